@@ -1,0 +1,135 @@
+// Events with handlers: an object with one of its operations.
+// Handlers run in the order added, also while their object is switched off; a destroyed object's are dropped.
+// Raising walks a snapshot: one removed meanwhile still runs, one added waits for the next raise.
+#pragma once
+
+#include <array>
+#include <cstring>
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "engine/core/ref.h"
+
+namespace engine {
+
+class Component;
+class Data;
+
+// Logs the exception being handled; the frame goes on.
+void LogException(const char* where);
+
+// An operation of a component wired to an event in a template, with an optional fixed argument.
+struct WiredCall {
+  Ref<Component> target;
+  std::string operation;
+  std::shared_ptr<const Data> argument;
+};
+
+// What an event hands to wired operations: pointers to its arguments with their types.
+struct Arguments {
+  const void* const* values = nullptr;
+  const std::type_info* const* types = nullptr;
+  int count = 0;
+};
+void CallWired(const WiredCall& call, const Arguments& arguments);
+
+template <class... Args>
+class Event {
+ public:
+  // The same handler may be added twice; removing takes one away.
+  template <class T, class Base, class... Params>
+  void Add(T* object, void (Base::*operation)(Params...)) {
+    Handler handler = Make(object, operation);
+    handler.run = [object, operation](const Args&... args) {
+      if constexpr (sizeof...(Params) == 0)
+        (object->*operation)();
+      else
+        (object->*operation)(args...);
+    };
+    Edit().push_back(std::move(handler));
+  }
+  template <class T, class Base, class... Params>
+  void Remove(T* object, void (Base::*operation)(Params...)) {
+    Handler wanted = Make(object, operation);
+    for (size_t i = 0; handlers && i < handlers->size(); ++i) {
+      if (!(*handlers)[i].Same(wanted)) continue;
+      Edit().erase(Edit().begin() + i);
+      return;
+    }
+  }
+  // A handler without a name of its own; it ends with `object`, or by RemoveAll(object).
+  template <class T>
+  void Add(T* object, std::function<void(Args...)> run) {
+    Handler handler = Make(object, static_cast<void (T::*)()>(nullptr));
+    handler.run = std::move(run);
+    Edit().push_back(std::move(handler));
+  }
+  void RemoveAll(const void* object) {
+    if (handlers) std::erase_if(Edit(), [&](const Handler& h) { return h.object == object; });
+  }
+  // Takes away what code added. Calls wired in a template stay.
+  void Clear() { handlers.reset(); }
+
+  bool HasHandlers() const { return !wired.empty() || (handlers && !handlers->empty()); }
+
+  void Raise(const Args&... args) const {
+    if (!wired.empty()) RaiseWired(args...);
+    if (!handlers) return;
+    auto snapshot = handlers;
+    for (const Handler& handler : *snapshot) {
+      if (handler.life && handler.life->destroyed != handler.count) continue;
+      try {
+        handler.run(args...);
+      } catch (...) {
+        LogException("event handler");
+      }
+    }
+  }
+
+  std::vector<WiredCall> wired;  // set by the template
+
+ private:
+  struct Handler {
+    const void* object = nullptr;
+    std::array<char, 2 * sizeof(void*)> operation{};
+    const Life* life = nullptr;
+    uint32_t count = 0;
+    std::function<void(const Args&...)> run;
+
+    bool Same(const Handler& other) const { return object == other.object && operation == other.operation; }
+  };
+
+  template <class T, class Operation>
+  static Handler Make(T* object, Operation operation) {
+    Handler handler;
+    handler.object = object;
+    static_assert(sizeof operation <= sizeof handler.operation);
+    std::memcpy(handler.operation.data(), &operation, sizeof operation);
+    if constexpr (std::is_convertible_v<T*, const Referable*>) {
+      handler.life = object->GetLife();
+      handler.count = handler.life->destroyed;
+    }
+    return handler;
+  }
+
+  // The list to change: a fresh copy while a raise walks the old one.
+  std::vector<Handler>& Edit() {
+    if (!handlers)
+      handlers = std::make_shared<std::vector<Handler>>();
+    else if (handlers.use_count() > 1)
+      handlers = std::make_shared<std::vector<Handler>>(*handlers);
+    return *handlers;
+  }
+
+  void RaiseWired(const Args&... args) const {
+    const void* values[] = {static_cast<const void*>(&args)..., nullptr};
+    const std::type_info* types[] = {&typeid(Args)..., nullptr};
+    auto calls = wired;
+    for (const WiredCall& call : calls) CallWired(call, {values, types, sizeof...(Args)});
+  }
+
+  std::shared_ptr<std::vector<Handler>> handlers;
+};
+
+}  // namespace engine

@@ -1,0 +1,35 @@
+#include "engine/core/log.h"
+
+#include <cstdio>
+#include <map>
+#include <set>
+
+namespace engine {
+
+namespace {
+std::map<int, LogListener::Hear>& Listeners() {
+  static std::map<int, LogListener::Hear> listeners;
+  return listeners;
+}
+}  // namespace
+
+void Log(ELog level, std::string_view text) {
+  static const char* const NAMES[] = {"", "warning: ", "error: "};
+  std::fprintf(stderr, "%s%.*s\n", NAMES[static_cast<int>(level)], static_cast<int>(text.size()), text.data());
+  for (const auto& [id, hear] : Listeners()) hear(level, text);
+}
+
+void LogOnce(ELog level, std::string_view text) {
+  static std::set<std::string, std::less<>> said;
+  if (said.emplace(text).second) Log(level, text);
+}
+
+LogListener::LogListener(Hear hear) {
+  static int next = 0;
+  id = next++;
+  Listeners().emplace(id, std::move(hear));
+}
+
+LogListener::~LogListener() { Listeners().erase(id); }
+
+}  // namespace engine

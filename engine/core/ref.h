@@ -1,0 +1,104 @@
+// Checked references: they read as none once their target is gone.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <type_traits>
+
+namespace engine {
+
+[[noreturn]] void ThrowMissing(const char* type);
+
+// Counts the ends of what a slot stands for. Slots are never freed, only used again.
+struct Life {
+  uint32_t destroyed = 0;  // raised when the target is destroyed
+  uint32_t pooled = 0;     // raised also when a pool takes the target back
+};
+
+// Base of all that references can follow: objects and components.
+class Referable {
+ public:
+  Referable(const Referable&) = delete;
+  Referable& operator=(const Referable&) = delete;
+  const Life* GetLife() const { return life; }
+
+ protected:
+  Referable();
+  ~Referable();
+  void EndReferences();      // destroyed: all references read as none
+  void EndLifeReferences();  // given back to a pool: those to this life do
+
+ private:
+  Life* life;
+};
+
+// Follows its target until that is destroyed. Using an empty one throws.
+template <class T>
+class Ref {
+ public:
+  Ref() = default;
+  Ref(std::nullptr_t) {}
+  Ref(T* target) : target(target) {
+    if (target) {
+      life = target->GetLife();
+      count = life->destroyed;
+    }
+  }
+  Ref(T& target) : Ref(&target) {}
+  template <class U>
+    requires std::is_convertible_v<U*, T*> && (!std::is_same_v<U, T>)
+  Ref(const Ref<U>& other) : Ref(other.Get()) {}
+
+  T* Get() const { return life && life->destroyed == count ? target : nullptr; }
+  explicit operator bool() const { return Get() != nullptr; }
+  T& operator*() const { return Use(); }
+  T* operator->() const { return &Use(); }
+  bool operator==(const Ref& other) const { return Get() == other.Get(); }
+  bool operator==(const T* other) const { return Get() == other; }
+  bool operator==(std::nullptr_t) const { return Get() == nullptr; }
+
+ private:
+  T& Use() const {
+    T* found = Get();
+    if (!found) ThrowMissing(__PRETTY_FUNCTION__);
+    return *found;
+  }
+
+  T* target = nullptr;
+  const Life* life = nullptr;
+  uint32_t count = 0;
+};
+
+// Follows one life of a pooled object: reads as none also after the pool took it back, because the next
+// life is another object. For every pooled object that is kept over frames.
+template <class T>
+class LifeRef {
+ public:
+  LifeRef() = default;
+  LifeRef(std::nullptr_t) {}
+  LifeRef(T* target) : target(target), pooled(target ? target->GetLife()->pooled : 0) {}
+  LifeRef(T& target) : LifeRef(&target) {}
+
+  T* Get() const {
+    T* found = target.Get();
+    return found && found->GetLife()->pooled == pooled ? found : nullptr;
+  }
+  explicit operator bool() const { return Get() != nullptr; }
+  T& operator*() const { return Use(); }
+  T* operator->() const { return &Use(); }
+  bool operator==(const LifeRef& other) const { return Get() == other.Get(); }
+  bool operator==(const T* other) const { return Get() == other; }
+  bool operator==(std::nullptr_t) const { return Get() == nullptr; }
+
+ private:
+  T& Use() const {
+    T* found = Get();
+    if (!found) ThrowMissing(__PRETTY_FUNCTION__);
+    return *found;
+  }
+
+  Ref<T> target;
+  uint32_t pooled = 0;
+};
+
+}  // namespace engine
