@@ -1,0 +1,53 @@
+// Sounds and the voices that play them. They sound on while the game stands still (time scale 0); when the
+// application is paused they wait, and go on where they were.
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/core/asset.h"
+
+struct Mix_Chunk;
+
+namespace engine {
+
+// A sound in memory, as Asset<Sound>("sounds/shot_mail_gun").
+class Sound {
+ public:
+  static std::shared_ptr<Sound> Load(const std::string& path);
+  ~Sound();
+  float Length() const { return length; }  // seconds
+
+ private:
+  friend class Mixer;
+  Sound() = default;
+  Mix_Chunk* chunk = nullptr;
+  float length = 0;
+};
+
+// Plays one sound at a time and falls silent when it is destroyed.
+class Voice {
+ public:
+  Voice() = default;
+  ~Voice() { Stop(); }
+  Voice(const Voice&) = delete;
+  Voice& operator=(const Voice&) = delete;
+
+  void Play(const Asset<Sound>& sound, bool loop = false);  // from its beginning; none just stops
+  void Stop();
+  void Pause();
+  void Resume();           // where it was paused
+  bool IsPlaying() const;  // neither paused nor at its end
+  float Volume() const { return volume; }
+  void SetVolume(float to);  // 0 to 1, heard at once
+
+ private:
+  friend class Mixer;
+  float volume = 1;
+  int channel = -1;
+};
+
+// For a sound that nobody asks about again.
+void PlayOnce(const Asset<Sound>& sound, float volume = 1);
+
+}  // namespace engine

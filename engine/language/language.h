@@ -1,0 +1,57 @@
+// The texts that players read, by key, in the language they chose.
+// They stand in assets/languages/CODE/*.json, one file a feature: { "garage_title": "Garage" }.
+#pragma once
+
+#include <span>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/core/event.h"
+#include "engine/time/format.h"
+
+namespace engine {
+
+class World;
+
+struct LanguageInfo {
+  std::string_view code, name, ownName;  // "de", "German", "Deutsch"
+  bool rightToLeft = false;
+};
+
+// Reached by World::Current().Part<Language>().
+class Language {
+ public:
+  explicit Language(World& world);
+
+  static std::span<const LanguageInfo> All();
+  static const LanguageInfo& ByCode(std::string_view code);  // English for an unknown code
+  static const LanguageInfo& ByName(std::string_view name);  // English for an unknown name
+
+  const LanguageInfo& Current() const { return *current; }
+  void Set(const LanguageInfo& language);
+  Event<> Changed;
+
+  // In the current language, else in English, else the key itself.
+  std::string_view Text(std::string_view key);
+  bool Has(std::string_view key) const;
+  const std::vector<std::string>& MissingKeys() const { return missing; }  // asked for, but without a text
+
+ private:
+  using Texts = std::unordered_map<std::string, std::string>;
+  const LanguageInfo* current;
+  Texts english, texts;
+  std::vector<std::string> missing;
+};
+
+std::string_view Translate(std::string_view key);
+
+// With {0}, {1} ... filled in; too few or too many arguments do no harm.
+template <class... Args>
+  requires(sizeof...(Args) > 0)
+std::string Translate(std::string_view key, const Args&... args) {
+  return Format(Translate(key), args...);
+}
+
+}  // namespace engine
