@@ -1,0 +1,103 @@
+// The shapes by which objects touch. A trigger reports what enters it; a solid collider also stops and pushes
+// others. Switching a collider on over something enters it at the next step; switching it off exits at once.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/component.h"
+#include "engine/core/math.h"
+
+namespace engine {
+
+class Body;
+class Physics;
+struct Shape;
+
+class Collider : public Component {
+ public:
+  bool IsTrigger() const { return trigger; }
+  void SetTrigger(bool on);
+  Vec2 Offset() const { return offset; }
+  void SetOffset(Vec2 place);
+
+  // The body that carries it, on its own object or above. None for what stands or is moved by position alone.
+  Body* GetBody() const;
+
+  // As it stands now, also while it is switched off.
+  Box Bounds() const;
+  Vec2 Center() const { return Bounds().Center(); }
+  Vec2 ClosestPoint(Vec2 point) const;  // the point itself when it is inside
+  bool Covers(Vec2 point) const;
+
+  void Fields(FieldList& f) override;
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+ protected:
+  // The shape in the object's own coordinates, before its scale.
+  virtual void Outline(Shape& shape) const = 0;
+  void Changed();  // to be called after each change of the outline
+
+  Vec2 offset;
+
+ private:
+  friend class Physics;
+  bool trigger = false;
+  int place = -1;  // in the physics world; -1 while switched off
+};
+
+class CircleCollider : public Collider {
+ public:
+  float Radius() const { return radius; }
+  void SetRadius(float length);
+  void Fields(FieldList& f) override;
+
+ protected:
+  void Outline(Shape& shape) const override;
+
+ private:
+  float radius = 0.5f;
+};
+
+class BoxCollider : public Collider {
+ public:
+  Vec2 Size() const { return size; }
+  void SetSize(Vec2 lengths);
+  void Fields(FieldList& f) override;
+
+ protected:
+  void Outline(Shape& shape) const override;
+
+ private:
+  Vec2 size{1, 1};
+};
+
+// A box with round ends at its short sides.
+class CapsuleCollider : public Collider {
+ public:
+  Vec2 Size() const { return size; }
+  void SetSize(Vec2 lengths);
+  void Fields(FieldList& f) override;
+
+ protected:
+  void Outline(Shape& shape) const override;
+
+ private:
+  Vec2 size{1, 2};
+};
+
+// Any outline that does not cross itself, also a hollow-sided one.
+class PolygonCollider : public Collider {
+ public:
+  const std::vector<Vec2>& Points() const { return points; }
+  void SetPoints(std::vector<Vec2> outline);
+  void Fields(FieldList& f) override;
+
+ protected:
+  void Outline(Shape& shape) const override;
+
+ private:
+  std::vector<Vec2> points{{-0.5f, -0.5f}, {0.5f, -0.5f}, {0, 0.5f}};
+};
+
+}  // namespace engine
