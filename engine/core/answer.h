@@ -1,0 +1,51 @@
+// Answers that come later: from the network, the shop, ads, loading. They run with the input of a frame,
+// never inside the call that asked.
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "engine/core/ref.h"
+
+namespace engine {
+
+class World;
+
+// What to do with an answer, and who asked: once the asker is destroyed the answer is dropped.
+//   web.Ask(request, {this, [this](const WebAnswer& answer) { Show(answer.body); }});
+template <class... Args>
+class Reply {
+ public:
+  Reply() = default;
+  Reply(const Referable* asker, std::function<void(Args...)> run)
+      : life(asker->GetLife()), count(life->destroyed), run(std::move(run)) {}
+  template <class Run>
+    requires std::is_invocable_v<Run, Args...>
+  Reply(Run run) : run(std::move(run)) {}  // for who lives as long as the game
+
+  bool IsWanted() const { return !life || life->destroyed == count; }
+  void operator()(Args... args) const {
+    if (run && IsWanted()) run(args...);
+  }
+
+ private:
+  const Life* life = nullptr;
+  uint32_t count = 0;
+  std::function<void(Args...)> run;
+};
+
+// The queue of answers that wait for the next frame: World::Current().Part<Answers>().
+class Answers {
+ public:
+  explicit Answers(World& world);
+  ~Answers();
+  void Post(std::function<void()> run);  // from any thread
+  // Holds a test until something has been posted; false when nothing was in that time.
+  bool Wait(double seconds);
+
+ private:
+  struct Inside;
+  std::unique_ptr<Inside> inside;
+};
+
+}  // namespace engine

@@ -1,0 +1,54 @@
+// Requests to web addresses. Only http and https, certificates checked, size and time limited. The log names
+// no more of an address than its host.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/core/answer.h"
+
+namespace engine {
+
+class World;
+
+struct WebRequest {
+  using Pairs = std::vector<std::pair<std::string, std::string>>;
+
+  std::string url;
+  Pairs form;        // sent as a form post when there is any
+  std::string body;  // sent as a post when not empty
+  Pairs headers;
+  double seconds = 15;            // for the whole answer
+  size_t size = 8 * 1024 * 1024;  // the largest answer taken
+};
+
+struct WebAnswer {
+  int status = 0;  // 0 when no server answered
+  std::string body;
+  std::string error;  // why there is no good answer
+
+  bool IsGood() const { return error.empty(); }
+};
+
+// World::Current().Part<Web>()
+class Web {
+ public:
+  explicit Web(World& world);
+  ~Web();  // drops what is under way
+
+  // Given up at once when the asker is destroyed.
+  void Ask(WebRequest request, Reply<const WebAnswer&> reply);
+
+ private:
+  class Worker;
+  std::unique_ptr<Worker> worker;
+};
+
+// "https://host/..." without user, path and query, for the log.
+std::string HostOf(std::string_view url);
+// A text as part of an address: all but letters, digits and "-_.~" as %XX.
+std::string EscapeUrl(std::string_view text);
+
+}  // namespace engine

@@ -1,0 +1,14 @@
+// Where the game keeps what it remembers between runs.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// Empty until the game opens one: then nothing is kept on disk, as in tests.
+const std::string& DataFolder();
+// The folder of this name among the user's data ($XDG_DATA_HOME, else ~/.local/share), made when missing.
+void OpenDataFolder(std::string_view name);
+
+}  // namespace engine
