@@ -81,6 +81,7 @@ class World {
 
   // The application went to the background, lost the focus, ends.
   void Pause(bool paused);
+  Event<bool> Paused;  // for parts of the engine; raised by Pause, before the components hear of it
   void Focus(bool focused);
   void Quit();
 
