@@ -84,6 +84,7 @@ class World {
   Event<bool> Paused;  // for parts of the engine; raised by Pause, before the components hear of it
   void Focus(bool focused);
   void Quit();
+  Event<> Left;  // after the components heard that the application was paused, lost the focus or ends
 
   // Watched transforms that changed since the last call, each once.
   void TakeMoved(std::vector<Transform*>& into);
