@@ -1,0 +1,27 @@
+// What has a place in the drawing order: sprites, lines, texts, particles, widgets. An object has one at most.
+// Switching the component off hides it.
+#pragma once
+
+#include "engine/core/component.h"
+#include "engine/render/sorting.h"
+
+namespace engine {
+
+class Painter;
+
+class Drawable : public Component {
+ public:
+  Drawable();
+  ~Drawable() override;
+
+  // Called each frame in drawing order, in the units of the object.
+  virtual void Draw(Painter& painter) = 0;
+
+  Sorting sorting;
+  Color color;
+
+  void Fields(FieldList& f) override;
+  void OnTaken(const Component& original) override;  // colour and sorting of the template come back
+};
+
+}  // namespace engine

@@ -1,0 +1,52 @@
+// The order of drawing: sorting layers by name, then order, then place in the hierarchy; groups sort as one.
+#pragma once
+
+#include <span>
+#include <string>
+#include <string_view>
+
+#include "engine/core/component.h"
+
+namespace engine {
+
+class Painter;
+
+// One of the names in assets/layers.json. An unknown name is logged once and reads as "Default".
+class SortingLayer {
+ public:
+  SortingLayer();  // "Default"
+  SortingLayer(std::string_view name);
+  SortingLayer(const char* name) : SortingLayer(std::string_view(name)) {}
+  static std::span<const std::string> Names();  // in the order of drawing
+
+  const std::string& Name() const;
+  int Number() const { return number; }
+  bool operator==(const SortingLayer&) const = default;
+
+ private:
+  int number;
+};
+
+struct Sorting {
+  SortingLayer layer;
+  int order = 0;
+  bool operator==(const Sorting&) const = default;
+};
+
+// Its object and all below are drawn as one, at this place among the others; inside they sort among themselves.
+class SortingGroup : public Component {
+ public:
+  SortingGroup();
+  ~SortingGroup() override;
+
+  Sorting sorting;
+
+  // Around the drawing of the group: a place to push and pop a clip or a tint for all that is in it.
+  virtual void Begin(Painter&) {}
+  virtual void End(Painter&) {}
+
+  void Fields(FieldList& f) override;
+  void OnTaken(const Component& original) override;
+};
+
+}  // namespace engine

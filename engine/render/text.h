@@ -1,0 +1,87 @@
+// Text of any language: shaped, right to left where it must be, with markup, outline and line breaks.
+// Markup: <color=#RRGGBB>, #RRGGBBAA, #RGB, #RGBA or a name, <b> (black weight), <size=120%>, each with its </end>;
+// a line break or <br>. What is no markup is shown as it stands.
+#pragma once
+
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/math.h"
+#include "engine/render/drawable.h"
+
+namespace engine {
+
+enum class EWeight { Bold, Black };
+// Start and End follow the direction of the text; Left and Right don't.
+enum class EAlign { Start, Middle, End, Left, Right };
+enum class EAlignHeight { Top, Middle, Bottom };
+
+struct TextStyle {
+  float size = 28;  // letter height in drawing units; 22 at least for what must be read
+  EWeight weight = EWeight::Bold;
+  Color color;
+  float outline = 0;  // width in units
+  Color outlineColor{0.106f, 0.133f, 0.2f, 1};
+  float lineHeight = 1.15f;  // of the size
+  EAlign align = EAlign::Start;
+
+  void Fields(FieldList& f);
+  bool operator==(const TextStyle&) const = default;
+};
+
+// A text laid out once and drawn often. Places are in drawing units, y upward, from the upper left corner.
+class TextLayout {
+ public:
+  // Lines are broken to fit a width; 0 breaks only where the text does.
+  TextLayout(std::string_view markup, const TextStyle& style, float width = 0);
+  TextLayout();
+  ~TextLayout();
+  TextLayout(TextLayout&&) noexcept;
+  TextLayout& operator=(TextLayout&&) noexcept;
+
+  Vec2 Size() const { return size; }  // what the letters take; the width may be below the given one
+  int LineCount() const { return lineCount; }
+
+  // What a reader counts as one letter, in reading order: a typewriter shows them one by one, a caret stands between.
+  struct Letter {
+    Box box;
+    int byte;  // where it begins in the text without markup
+    bool rightToLeft;
+  };
+  std::span<const Letter> Letters() const { return letters; }
+  int shown = -1;  // how many letters are drawn; -1 for all
+
+ private:
+  friend class Painter;
+  struct Glyph;
+  std::vector<Glyph> glyphs;
+  std::vector<Letter> letters;
+  Vec2 size;
+  int lineCount = 0;
+};
+
+// Text without its markup.
+std::string PlainText(std::string_view markup);
+
+// A text in the world, around its object's place.
+class WorldText : public Drawable {
+ public:
+  TextStyle style;
+  float width = 0;  // of its lines in drawing units; 0 breaks only where the text does
+
+  const std::string& Text() const { return text; }
+  void SetText(std::string_view markup);
+  Vec2 Size();  // in world units
+
+  void Draw(Painter& painter) override;
+  void Fields(FieldList& f) override;
+
+ private:
+  std::string text;
+  TextLayout layout;
+};
+
+}  // namespace engine

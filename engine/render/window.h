@@ -1,0 +1,43 @@
+// The window and what draws into it. Without one (tests, tools on a server) the game runs the same, unseen.
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/core/math.h"
+
+union SDL_Event;
+
+namespace engine {
+
+class World;
+
+struct WindowSettings {
+  std::string title;
+  int width = 720, height = 1280;
+  bool offscreen = false;  // no display needed; the pixels can be saved
+  bool fullscreen = false;
+};
+
+class Window {
+ public:
+  explicit Window(const WindowSettings& settings);  // throws when there is no way to draw
+  ~Window();
+  static Window* Current();  // none without a window
+
+  // Follows size changes. The application hands on every event.
+  void Handle(const SDL_Event& event);
+  // Pointer events count in points, which on a high-resolution display are several pixels.
+  Vec2 ToPixels(Vec2 points) const;
+
+  // Draws the running world and shows it.
+  void Draw(World& world);
+  // What was last drawn, as a PNG. False when the file can't be written.
+  bool SaveScreenshot(const std::string& file);
+
+ private:
+  struct Inside;
+  std::unique_ptr<Inside> inside;
+};
+
+}  // namespace engine
