@@ -11,6 +11,8 @@
 
 namespace engine {
 
+class Drawable;
+class SortingGroup;
 class World;
 
 class Object final : public Referable {
@@ -90,6 +92,9 @@ class Object final : public Referable {
     for (const Object* child : children) child->Collect(into, inactiveToo);
   }
   std::span<const std::unique_ptr<Component>> Components() const { return components; }
+  // What of it is drawn, and what makes it and all below one in the drawing order. They enter themselves.
+  Drawable* drawable = nullptr;
+  SortingGroup* sortingGroup = nullptr;
 
   // Takes effect at once: disabled and destroyed have run, references read as none. The memory stays until
   // the end of the frame, so an object may destroy itself in any callback of its own.

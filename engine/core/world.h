@@ -76,6 +76,7 @@ class World {
     for (Object* root : roots) root->Collect(all);
     return all;
   }
+  std::span<Object* const> Roots() const { return roots; }
   Object* FindObject(std::string_view name) const;
   Object* FindTagged(std::string_view tag) const;
 
