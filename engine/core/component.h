@@ -38,6 +38,8 @@ class Component : public Referable {
   virtual void OnLateFrame() {}  // each frame, after all OnFrame
   virtual void OnDisabled() {}
   virtual void OnDestroyed() {}
+  virtual void OnParentChanged() {}
+  virtual void OnChildrenChanged() {}  // one came, went, was switched on or off, or took another place among them
   virtual void OnPause(bool /*paused*/) {}   // the application went to the background or came back
   virtual void OnFocus(bool /*focused*/) {}  // the window lost the focus or regained it
   virtual void OnQuit() {}                   // before anything is disabled

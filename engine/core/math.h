@@ -75,6 +75,12 @@ struct Box {
   }
 };
 
+// Widths along the four sides of a box.
+struct Margins {
+  float left = 0, bottom = 0, right = 0, top = 0;
+  constexpr bool operator==(const Margins&) const = default;
+};
+
 inline constexpr float PI = 3.14159265358979f;
 
 inline float Radians(float degrees) { return degrees * (PI / 180); }

@@ -47,6 +47,7 @@ class Pointers {
 
  private:
   void HandOn();
+  void Follow(const PointerEvent& event);
 
   std::vector<PointerEvent> waiting;
   std::vector<Pointer> held;

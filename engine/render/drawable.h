@@ -8,6 +8,7 @@
 namespace engine {
 
 class Painter;
+class World;
 
 class Drawable : public Component {
  public:
@@ -23,5 +24,8 @@ class Drawable : public Component {
   void Fields(FieldList& f) override;
   void OnTaken(const Component& original) override;  // colour and sorting of the template come back
 };
+
+// All that is drawn, the lowest first. Touches go by it, with or without a window.
+std::span<Drawable* const> DrawingOrder(World& world);
 
 }  // namespace engine

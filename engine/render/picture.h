@@ -14,10 +14,6 @@
 
 namespace engine {
 
-struct Margins {
-  float left = 0, bottom = 0, right = 0, top = 0;
-};
-
 class Picture {
  public:
   static std::shared_ptr<Picture> Load(const std::string& path);

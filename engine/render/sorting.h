@@ -40,6 +40,7 @@ class SortingGroup : public Component {
   ~SortingGroup() override;
 
   Sorting sorting;
+  bool lifted = false;  // sorts among the outermost, whatever groups it stands in: a popup over its own screen
 
   // Around the drawing of the group: a place to push and pop a clip or a tint for all that is in it.
   virtual void Begin(Painter&) {}

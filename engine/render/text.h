@@ -35,8 +35,9 @@ struct TextStyle {
 // A text laid out once and drawn often. Places are in drawing units, y upward, from the upper left corner.
 class TextLayout {
  public:
-  // Lines are broken to fit a width; 0 breaks only where the text does.
-  TextLayout(std::string_view markup, const TextStyle& style, float width = 0);
+  // Lines are broken to fit a width; 0 breaks only where the text does. What players wrote is laid out without
+  // markup: it stands as it is.
+  TextLayout(std::string_view text, const TextStyle& style, float width = 0, bool markup = true);
   TextLayout();
   ~TextLayout();
   TextLayout(TextLayout&&) noexcept;

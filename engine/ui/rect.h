@@ -15,12 +15,6 @@ struct Anchors {
   bool operator==(const Anchors&) const = default;
 };
 
-// How far the sides stand inside the parent's.
-struct Margins {
-  float left = 0, right = 0, top = 0, bottom = 0;
-  bool operator==(const Margins&) const = default;
-};
-
 class Rect : public Component {
  public:
   void Fields(FieldList& f) override;
