@@ -16,6 +16,7 @@ class Component;
 class Object;
 class Routine;
 class RoutineHandle;
+class RoutineRun;
 class Transform;
 struct Contact;
 
@@ -68,6 +69,7 @@ class Component : public Referable {
   friend class Object;
   friend class World;
   const ComponentType* type = nullptr;
+  RoutineRun* routines = nullptr;  // the first of those it runs
   bool enabled = true, created = false, started = false, running = false;
 };
 
