@@ -40,7 +40,7 @@ class Asset {
   std::shared_ptr<T> asset;
 };
 
-// The content folder, and files in it. `path` has its ending: "art/hero.svg".
+// Files of the content, and of what the build made from it. `path` has its ending: "art/hero.svg".
 std::string AssetFile(std::string_view path);
 bool ReadAsset(std::string_view path, std::string& into);
 
