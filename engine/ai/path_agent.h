@@ -1,0 +1,51 @@
+// Walks its object along paths over the map's grid to a destination.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/component.h"
+#include "engine/core/event.h"
+#include "engine/core/math.h"
+
+namespace engine {
+
+class PathAgent : public Component {
+ public:
+  bool searching = true;       // off: keeps the path it has and asks for no other
+  bool stopped = false;        // on: stands still and keeps destination and path
+  float speed = 1;             // at most, in units a second
+  float acceleration = 0;      // units a second squared; 0 is at once
+  float slowDownDistance = 0;  // from here to the end it brakes
+  float endDistance = 0.2f;    // this near it has arrived
+  float repathRate = 0.5f;     // seconds between paths while it walks
+  bool turns = true;           // towards where it walks, its up axis ahead
+  float turnSpeed = 360;       // degrees a second
+
+  void Fields(FieldList& f) override;
+  void OnFrame() override;
+  void OnDisabled() override;
+
+  void SetDestination(Vec2 point);
+  Vec2 Destination() const { return destination; }
+  void SearchNow();  // a new path to the destination
+  void Halt();       // forgets destination and path
+
+  bool IsWalking() const;
+  float RemainingDistance() const;  // along the path; 0 without one
+
+  // Once for each destination: at its end, or as near as one can get when it can't be reached.
+  Event<> Reached;
+  Event<> Unreachable;
+
+ private:
+  void TakePath(const struct PathAnswer& answer);
+
+  Vec2 destination;
+  bool hasDestination = false, reachesGoal = false;
+  std::vector<Vec2> corners;
+  size_t next = 0;
+  float pace = 0, sinceSearch = 0;
+  int request = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,105 @@
+// Moves an object and those below it by clips, from state to state. Its states stand in
+// assets/anim/NAME.anim:
+//
+//   mix 0.1                           // seconds from one state into the next; none without this line
+//   Idle loop 1.2                     // the first state is where it begins
+//     Body y 0 0.03 0
+//   Run loop 0.5 when Speed > 0.1     // goes there by itself while the condition holds
+//     Wheel turn linear 0 -360
+//   Attack 0.3 then Idle              // plays once; without `then` it holds its last moment
+//     Gun x 0 -0.15@0.05 0
+//     @0.05 Shot                      // calls the operation Shot of a component on the animator's object
+//   Land 0.8 firm then Idle           // triggers wait until it has ended
+//   layer Face                        // states below play beside those above
+//   ...
+//
+// A trigger leads to the state of its name. A looping state goes on when it is asked for again, another
+// starts over. One that already leads there by `then` ends first.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/anim/clip_player.h"
+#include "engine/core/asset.h"
+#include "engine/core/component.h"
+
+namespace engine {
+
+class AnimatorStates;
+class AnimatorTargets;
+
+// A state, trigger or number: by its name, or by the name's id, worked out once. 0 is none.
+class AnimName {
+ public:
+  constexpr AnimName(int id) : id(id) {}
+  constexpr AnimName(const char* name) : AnimName(std::string_view(name)) {}
+  constexpr AnimName(std::string_view name) : name(name) {
+    uint32_t hash = 2166136261u;
+    for (char c : name) hash = (hash ^ static_cast<uint8_t>(c)) * 16777619u;
+    id = name.empty() ? 0 : static_cast<int>(hash);
+  }
+  AnimName(const std::string& name) : AnimName(std::string_view(name)) {}
+
+  int id = 0;
+  std::string_view name;  // for the log; empty when only the id is known
+};
+// Stable over runs and machines.
+constexpr int AnimId(std::string_view name) {
+  return AnimName(name).id;
+}
+
+// Names that the states lack are logged once and ignored, and so is every call while the object is inactive,
+// except Set. Activating the object starts its animator anew; switching the component off only holds it.
+class Animator : public Component {
+ public:
+  Animator();
+  ~Animator() override;
+
+  Asset<AnimatorStates> states;
+  float speed = 1;
+  bool realTime = false;  // always on for objects of the interface
+
+  void Fields(FieldList& f) override;
+  void OnCreated() override;
+  void OnEnabled() override;
+  void OnFrame() override;
+  void OnDisabled() override;
+
+  // Other states, at run time; begins with their first.
+  void Use(const Asset<AnimatorStates>& newStates);
+
+  void Play(AnimName state);  // at once and from its beginning, in each layer that has it
+  void Trigger(AnimName state);
+  void ResetTrigger(AnimName state);  // forgets one that still waits
+  // Whole numbers and switches too: what conditions read. 0 until set.
+  void Set(AnimName number, float value);
+  float Get(AnimName number) const;
+
+  // Right after Play or Trigger already the state asked for.
+  std::string_view State(int layer = 0) const;
+  bool IsIn(AnimName state, int layer = 0) const;
+  float StateLength(int layer = 0) const;  // seconds at speed 1
+  float LengthOf(AnimName state) const;    // 0 when there is none
+  void Rebind();                           // all parts back to their rest
+
+ private:
+  struct Layer;
+  struct Number {
+    int id;
+    float value;
+  };
+  void Start();
+  void Enter(Layer& layer, int state);
+  void Advance(Layer& layer, float seconds);
+  void Call(const ClipCall& call);
+
+  std::vector<Layer> layers;
+  std::vector<Number> numbers;
+  std::vector<PartPose> pose;
+  std::unique_ptr<AnimatorTargets> targets;
+};
+
+}  // namespace engine

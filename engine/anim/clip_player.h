@@ -1,0 +1,41 @@
+// Plays clips one after another and mixes from one into the next. Each layer of an animator and each track of
+// a skeleton has one.
+#pragma once
+
+#include <functional>
+#include <span>
+
+#include "engine/anim/clip.h"
+
+namespace engine {
+
+class ClipPlayer {
+ public:
+  // From its beginning; none plays nothing. `mix` is the time in seconds to pass from the clip before.
+  void Play(const Clip* clip, bool loop, float mix = 0);
+
+  const Clip* Current() const { return now.clip; }
+  bool IsLooping() const { return now.loop; }
+  // At the end of a clip that doesn't loop, it holds the last moment.
+  bool IsAtEnd() const { return now.clip && !now.loop && now.time >= now.clip->length; }
+  float Time() const { return now.time; }  // in the clip
+  void SetTime(float seconds);
+
+  // Moves on, at most to the clip's end, and takes the time used from `seconds`. Calls what it passes.
+  // Answers whether it reached the end; a loop then stands at its beginning again. Stops when a call plays
+  // another clip.
+  bool Advance(float& seconds, const std::function<void(const ClipCall&)>& call);
+  void Apply(std::span<PartPose> pose) const;
+
+ private:
+  struct Playing {
+    const Clip* clip = nullptr;
+    float time = 0;
+    bool loop = false;
+  };
+  Playing now, before;
+  float mix = 0, mixed = 0;  // how long the change takes, and how much of it is over
+  int plays = 0;
+};
+
+}  // namespace engine
