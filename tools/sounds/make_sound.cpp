@@ -1,0 +1,104 @@
+// Renders a recipe: make_sound RECIPE.txt SOUND.wav  With -v it prints length, loudness and peak.
+#include <algorithm>
+#include <cmath>
+#include <cstdint>
+#include <cstdio>
+#include <cstring>
+#include <fstream>
+#include <stdexcept>
+
+#include "tools/sounds/recipe.h"
+
+namespace sounds {
+namespace {
+
+// How loud the loudest twentieth of a second is, in dB. Deep tones count less, as in the ear.
+float Loudness(const Stereo& sound) {
+  const int window = static_cast<int>(RATE / 20);
+  float smooth[2] = {0, 0}, loudest = 1e-9f;
+  double sum = 0;
+  for (size_t i = 0; i < sound.left.size(); ++i) {
+    float samples[2] = {sound.left[i], sound.right[i]};
+    for (int side = 0; side < 2; ++side) {
+      smooth[side] += 0.03f * (samples[side] - smooth[side]);
+      float high = samples[side] - 0.8f * smooth[side];
+      sum += 0.5 * high * high;
+    }
+    if ((i + 1) % window == 0 || i + 1 == sound.left.size()) {
+      loudest = std::max(loudest, static_cast<float>(sum / window));
+      sum = 0;
+    }
+  }
+  return 10 * std::log10(loudest);
+}
+
+// Brings the sound to its loudness. Peaks above 0.7 are bent, so that none is cut off.
+float Level(Stereo& sound, float loudness) {
+  float gain = std::pow(10.0f, (loudness - Loudness(sound)) / 20), peak = 0;
+  for (Channel* channel : {&sound.left, &sound.right})
+    for (float& sample : *channel) {
+      sample *= gain;
+      float size = std::abs(sample);
+      if (size > 0.7f) sample = std::copysign(0.7f + 0.28f * std::tanh((size - 0.7f) / 0.28f), sample);
+      peak = std::max(peak, size);
+    }
+  return peak;
+}
+
+void FadeEnds(Channel& samples) {
+  size_t count = std::min<size_t>(samples.size(), 200);
+  for (size_t i = 0; i < count; ++i) samples[samples.size() - 1 - i] *= static_cast<float>(i) / count;
+}
+
+void WriteWav(const std::string& file, const Stereo& sound, bool stereo) {
+  std::vector<int16_t> samples;
+  for (size_t i = 0; i < sound.left.size(); ++i) {
+    samples.push_back(static_cast<int16_t>(sound.left[i] * 32767));
+    if (stereo) samples.push_back(static_cast<int16_t>(sound.right[i] * 32767));
+  }
+  uint16_t channels = stereo ? 2 : 1;
+  uint32_t rate = static_cast<uint32_t>(RATE), size = samples.size() * 2;
+  std::ofstream out(file, std::ios::binary);
+  auto number = [&](auto value) { out.write(reinterpret_cast<const char*>(&value), sizeof value); };
+  out << "RIFF";
+  number(size + 36);
+  out << "WAVEfmt ";
+  number(uint32_t{16});
+  number(uint16_t{1});
+  number(channels);
+  number(rate);
+  number(rate * channels * 2);
+  number(static_cast<uint16_t>(channels * 2));
+  number(uint16_t{16});
+  out << "data";
+  number(size);
+  out.write(reinterpret_cast<const char*>(samples.data()), size);
+  if (!out) throw std::runtime_error(file + ": cannot be written");
+}
+
+void Make(const std::string& from, const std::string& to, bool verbose) {
+  Recipe recipe = ReadRecipe(from);
+  Stereo sound = Render(recipe);
+  float peak = Level(sound, recipe.loudness);
+  bool music = recipe.tempo > 0;
+  if (!music && !recipe.loop)
+    for (Channel* channel : {&sound.left, &sound.right}) FadeEnds(*channel);
+  WriteWav(to, sound, music);
+  if (verbose)
+    std::printf("%-40s %6.2f s %6.1f dB, peak %.2f\n", from.c_str(), sound.left.size() / RATE,
+                recipe.loudness, peak);
+}
+
+}  // namespace
+}  // namespace sounds
+
+int main(int argc, char** argv) {
+  bool verbose = argc > 1 && !std::strcmp(argv[1], "-v");
+  if (argc != 3 + verbose) return std::fputs("usage: make_sound [-v] RECIPE.txt SOUND.wav\n", stderr), 2;
+  try {
+    sounds::Make(argv[1 + verbose], argv[2 + verbose], verbose);
+  } catch (const std::exception& mistake) {
+    std::fprintf(stderr, "%s\n", mistake.what());
+    return 1;
+  }
+}

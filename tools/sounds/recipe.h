@@ -1,0 +1,44 @@
+// Reads recipes of sounds and music. README.md in this folder explains how they are written.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "tools/sounds/synth.h"
+
+namespace sounds {
+
+struct Instrument {
+  std::vector<Layer> layers;
+  float volume = 1;
+  float strum = 0;  // seconds between the notes of a chord
+};
+
+// One row of a pattern: a cell is "." (silence), "-" (the last note goes on), "x" or notes: "C4", "C4+E4!".
+using Row = std::vector<std::string>;
+using Pattern = std::map<std::string, Row>;  // by instrument
+
+struct Recipe {
+  Instrument sound;  // what is no music is one note of this
+  float length = 0;  // seconds; 0 for as long as it rings
+  float loudness = -18, room = 0, roomSize = 1;
+  bool loop = false;
+
+  float tempo = 0;  // beats a minute; music has one
+  int cells = 4;    // a beat
+  float swing = 0;  // how much later every second cell comes, as a share of a cell
+  std::map<std::string, Instrument> instruments;
+  std::map<std::string, Pattern> patterns;
+  std::vector<std::string> song;  // names of patterns, "drums+tune" for several at once
+};
+
+// Throws std::runtime_error, which names the line and what is wrong in it.
+Recipe ReadRecipe(const std::string& file);
+
+// "C4", "F#3", "Bb5" in Hz.
+float Pitch(const std::string& note);
+
+Stereo Render(const Recipe& recipe);
+
+}  // namespace sounds
