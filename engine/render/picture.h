@@ -5,35 +5,57 @@
 //   data-border="16 16 16 16"    left, bottom, right and top edge of a nine-sliced picture; one number for all
 #pragma once
 
+#include <array>
 #include <memory>
 #include <span>
 #include <string>
 
 #include "engine/core/asset.h"
-#include "engine/core/math.h"
+#include "engine/render/atlas.h"
+#include "engine/render/forms.h"
 
 namespace engine {
+
+struct PictureJob;
+struct PictureSource;
 
 class Picture {
  public:
   static std::shared_ptr<Picture> Load(const std::string& path);
   // From a PNG, a JPEG or an SVG in memory (downloaded faces and banners); none when it is not readable.
-  static std::shared_ptr<Picture> FromBytes(std::span<const char> bytes);
+  static std::shared_ptr<Picture> FromBytes(std::string bytes);
   ~Picture();
+
+  // What is to be drawn for an asset: none when nobody set one, a striking placeholder when its path holds nothing.
+  static const Picture* Shown(const Asset<Picture>& asset);
 
   // In drawing units; known at once, also while the pixels are being made.
   Vec2 Size() const { return size; }
-  Vec2 Pivot() const { return pivot; }  // from the lower left corner
-  const Margins& Border() const { return border; }
+  Vec2 Pivot() const { return pivot; }         // from the lower left corner
+  const Margins& Border() const { return border; }  // of a nine-sliced one
 
-  // How many pictures are still being made; a loading screen waits for 0.
+  // Where it stands in the atlas. Waits a little for one that isn't made yet, and answers none if that was not enough.
+  const Region* Find(ELook look = ELook::Normal) const;
+
+  // Puts what is made into the atlas and answers how many pictures are still being made: a loading screen waits for 0.
   static int Pending();
+  // A fresh frame has time to wait for pictures again.
+  static void SetPatience(double seconds);
 
  private:
-  friend class Atlas;
-  Picture() = default;
+  struct Copy {
+    Region region;
+    int version = -1;  // of the atlas
+    std::shared_ptr<PictureJob> job;
+  };
+  explicit Picture(std::shared_ptr<const PictureSource> source);
+  void Order(ELook look) const;
+  bool Take(Copy& copy) const;
+
+  std::shared_ptr<const PictureSource> source;
   Vec2 size, pivot;
   Margins border;
+  mutable std::array<Copy, 3> copies;
 };
 
 }  // namespace engine

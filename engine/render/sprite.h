@@ -3,7 +3,7 @@
 
 #include "engine/core/asset.h"
 #include "engine/render/drawable.h"
-#include "engine/render/painter.h"
+#include "engine/render/forms.h"
 #include "engine/render/picture.h"
 
 namespace engine {
@@ -17,7 +17,8 @@ class SpriteRenderer : public Drawable {
   Asset<Picture> picture;
   bool flipX = false, flipY = false;
   ESpriteMode mode = ESpriteMode::Plain;
-  Fill fill;
+  EFill from = EFill::Left;  // of a filled one
+  float fill = 1;            // 0 to 1
   Vec2 offset;  // of a tiled picture, in its own units: belts and beams run by it
   ELook look = ELook::Normal;
   bool glow = false;              // adds light instead of covering

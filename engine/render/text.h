@@ -16,8 +16,7 @@ namespace engine {
 
 enum class EWeight { Bold, Black };
 // Start and End follow the direction of the text; Left and Right don't.
-enum class EAlign { Start, Middle, End, Left, Right };
-enum class EAlignHeight { Top, Middle, Bottom };
+enum class ELineAlign { Start, Middle, End, Left, Right };
 
 struct TextStyle {
   float size = 28;  // letter height in drawing units; 22 at least for what must be read
@@ -26,7 +25,7 @@ struct TextStyle {
   float outline = 0;  // width in units
   Color outlineColor{0.106f, 0.133f, 0.2f, 1};
   float lineHeight = 1.15f;  // of the size
-  EAlign align = EAlign::Start;
+  ELineAlign align = ELineAlign::Start;
 
   void Fields(FieldList& f);
   bool operator==(const TextStyle&) const = default;

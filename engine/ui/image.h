@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/core/asset.h"
+#include "engine/render/forms.h"
 #include "engine/ui/graphic.h"
 
 namespace engine {
@@ -14,7 +15,6 @@ enum class EImage {
   Tiled,   // repeated
   Filled   // the part that `fill` and `from` say
 };
-enum class EFill { Left, Right, Bottom, Top, Clockwise, CounterClockwise };  // where the filled part begins
 
 class Image : public Graphic {
  public:

@@ -1,0 +1,14 @@
+// How pictures can be shown, in the world and in the interface.
+#pragma once
+
+#include <cstdint>
+
+namespace engine {
+
+// Copies of a picture: as drawn, without colours (closed, disabled), all white (hit).
+enum class ELook : uint8_t { Normal, Grey, White };
+
+// Where the filled part of a picture begins; the last two run around its middle from the top.
+enum class EFill : uint8_t { Left, Right, Bottom, Top, Clockwise, CounterClockwise };
+
+}  // namespace engine
