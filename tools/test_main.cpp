@@ -6,7 +6,7 @@
 #include <string>
 
 int main(int argc, char** argv) {
-  setenv("GTEST_BRIEF", "1", 0);  // only failures speak; GTEST_BRIEF=0 shows all
+  GTEST_FLAG_SET(brief, std::getenv("GTEST_BRIEF") == nullptr);  // only failures speak; GTEST_BRIEF=0 shows all
   testing::InitGoogleTest(&argc, argv);
   auto& all = *testing::UnitTest::GetInstance();
   if (argc > 1) {

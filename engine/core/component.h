@@ -5,7 +5,10 @@
 
 #include <string_view>
 #include <type_traits>
+#include <utility>
+#include <vector>
 
+#include "engine/core/class_name.h"
 #include "engine/core/fields.h"
 #include "engine/core/ref.h"
 
@@ -29,6 +32,9 @@ class Component : public Referable {
   Transform& transform;
 
   virtual void Fields(FieldList&) {}
+  // These and what every component has: its switch, and the operations SetEnabled, SetActive and DestroyObject.
+  void ListAll(FieldList& fields);
+  Listed All() const;
 
   // Callbacks. They are public: registering a class looks which ones it overrides, and only those are visited.
   virtual void OnCreated() {}
@@ -39,7 +45,7 @@ class Component : public Referable {
   virtual void OnLateFrame() {}  // each frame, after all OnFrame
   virtual void OnDisabled() {}
   virtual void OnDestroyed() {}
-  virtual void OnParentChanged() {}
+  virtual void OnParentChanged() {}    // hung elsewhere, itself or something above it
   virtual void OnChildrenChanged() {}  // one came, went, was switched on or off, or took another place among them
   virtual void OnPause(bool /*paused*/) {}   // the application went to the background or came back
   virtual void OnFocus(bool /*focused*/) {}  // the window lost the focus or regained it
@@ -66,16 +72,38 @@ class Component : public Referable {
   const struct ComponentType& Type() const { return *type; }
 
  private:
+  friend class CallList;
   friend class Object;
+  friend class ObjectCopier;
   friend class World;
+  void SetActive(bool on);
+  void DestroyObject();
+  void BeginRunning();
+  void EndRunning();
+
+  static Object* maker;  // whose component is being constructed
   const ComponentType* type = nullptr;
   RoutineRun* routines = nullptr;  // the first of those it runs
+  int places[3] = {-1, -1, -1};    // in the world's lists of steps, frames and late frames
   bool enabled = true, created = false, started = false, running = false;
 };
 
+// Logs the exception being handled with the component's path; the frame goes on.
+void LogException(const Component& component);
+
+// Runs a callback. An exception ends only that.
+template <class... Params, class... Args>
+void Call(Component& component, void (Component::*callback)(Params...), Args&&... args) {
+  try {
+    (component.*callback)(std::forward<Args>(args)...);
+  } catch (...) {
+    LogException(component);
+  }
+}
+
 // Which optional callbacks a class overrides.
 struct Overrides {
-  bool step, frame, lateFrame, enter, stay, exit, hit, taken;
+  bool step, frame, lateFrame, enter, stay, exit, hit, taken, parentChanged, childrenChanged;
 };
 
 struct ComponentType {
@@ -86,13 +114,6 @@ struct ComponentType {
 
 namespace detail {
 
-template <class T>
-constexpr std::string_view ClassName() {
-  std::string_view text = __PRETTY_FUNCTION__;
-  text.remove_suffix(1);
-  text.remove_prefix(text.rfind("T = ") + 4);
-  return text.substr(text.rfind(':') + 1);
-}
 // A callback that nobody overrides keeps Component in its type.
 template <class Operation>
 constexpr bool Overridden(Operation) {
@@ -108,11 +129,12 @@ constexpr bool Overridden(void (Component::*)(Params...)) {
 template <class T>
 const ComponentType& TypeOf() {
   static const ComponentType type{
-      detail::ClassName<T>(),
+      ClassName<T>(),
       [] { return static_cast<Component*>(new T); },
       {detail::Overridden(&T::OnStep), detail::Overridden(&T::OnFrame), detail::Overridden(&T::OnLateFrame),
        detail::Overridden(&T::OnEnter), detail::Overridden(&T::OnStay), detail::Overridden(&T::OnExit),
-       detail::Overridden(&T::OnHit), detail::Overridden(&T::OnTaken)}};
+       detail::Overridden(&T::OnHit), detail::Overridden(&T::OnTaken),
+       detail::Overridden(&T::OnParentChanged), detail::Overridden(&T::OnChildrenChanged)}};
   return type;
 }
 
@@ -120,6 +142,7 @@ const ComponentType& TypeOf() {
 //   static const engine::Registered<WaveSpawner> registered;
 void RegisterComponent(const ComponentType& type);
 const ComponentType* FindComponent(std::string_view name);
+std::vector<std::string_view> ComponentNames();
 
 template <class T>
 struct Registered {

@@ -45,6 +45,7 @@ class Data {
   const Data* Find(std::string_view member) const;
   const Data& operator[](std::string_view member) const;  // null when there is none
   void Set(std::string_view member, Data value);          // in place, or at the end
+  bool Remove(std::string_view member);                   // false when there is none
   void Add(Data element);
 
   bool operator==(const Data&) const = default;

@@ -7,6 +7,8 @@
 #include <cstring>
 #include <functional>
 #include <memory>
+#include <string>
+#include <typeinfo>
 #include <vector>
 
 #include "engine/core/ref.h"
@@ -25,6 +27,7 @@ struct WiredCall {
   std::string operation;
   std::shared_ptr<const Data> argument;
 };
+using WiredCalls = std::vector<WiredCall>;
 
 // What an event hands to wired operations: pointers to its arguments with their types.
 struct Arguments {
@@ -71,10 +74,10 @@ class Event {
   // Takes away what code added. Calls wired in a template stay.
   void Clear() { handlers.reset(); }
 
-  bool HasHandlers() const { return !wired.empty() || (handlers && !handlers->empty()); }
+  bool HasHandlers() const { return wired || (handlers && !handlers->empty()); }
 
   void Raise(const Args&... args) const {
-    if (!wired.empty()) RaiseWired(args...);
+    if (wired) RaiseWired(args...);
     if (!handlers) return;
     auto snapshot = handlers;
     for (const Handler& handler : *snapshot) {
@@ -87,7 +90,7 @@ class Event {
     }
   }
 
-  std::vector<WiredCall> wired;  // set by the template
+  std::shared_ptr<const WiredCalls> wired;  // set by the template
 
  private:
   struct Handler {
@@ -125,8 +128,8 @@ class Event {
   void RaiseWired(const Args&... args) const {
     const void* values[] = {static_cast<const void*>(&args)..., nullptr};
     const std::type_info* types[] = {&typeid(Args)..., nullptr};
-    auto calls = wired;
-    for (const WiredCall& call : calls) CallWired(call, {values, types, sizeof...(Args)});
+    auto calls = wired;  // they outlive an event that a handler takes away
+    for (const WiredCall& call : *calls) CallWired(call, {values, types, sizeof...(Args)});
   }
 
   std::shared_ptr<std::vector<Handler>> handlers;

@@ -41,3 +41,13 @@ class FieldList {
 }  // namespace engine
 
 #include "engine/core/field_types.h"
+
+namespace engine {
+
+template <class C, class Result, class... Params>
+FieldList& FieldList::operator()(std::string_view name, Result (C::*operation)(Params...)) {
+  Call(name, detail::MakeOperation(operation));
+  return *this;
+}
+
+}  // namespace engine

@@ -15,6 +15,24 @@ class Drawable;
 class SortingGroup;
 class World;
 
+// A pool, to which objects go back when what they hang on is destroyed or given back itself.
+class PoolHome {
+ public:
+  virtual void GiveBack(Object& object) = 0;
+
+ protected:
+  PoolHome() : anchor(*this) {}
+  ~PoolHome() = default;
+
+ private:
+  friend class Object;
+  struct Anchor : Referable {  // tells guests whether their pool still stands
+    explicit Anchor(PoolHome& home) : home(home) {}
+    PoolHome& home;
+  };
+  Anchor anchor;
+};
+
 class Object final : public Referable {
  public:
   Object(World& world, std::string_view name);
@@ -103,16 +121,23 @@ class Object final : public Referable {
   // A template is an object that never lives: it is copied.
   bool IsTemplate() const { return isTemplate; }
 
+  // After that time of game time, unless a pool has taken the object back by then.
+  void DestroyAfter(float seconds);
+
   // For pools. Taken: the template's transform, colours and sorting come back, then the object is placed and
-  // activated. Given back: it is deactivated, its routines, timers and tweens end without completing, and
-  // references to this life read as none.
-  void TakeFromPool(const Object& original, const Vec3& position, float angle, Object* newParent);
-  void GiveToPool();
+  // activated. Given back: pooled objects below it go to their homes first, then it is deactivated, its routines,
+  // timers and tweens end without completing, and references to this life read as none.
+  void TakeFromPool(PoolHome& home, const Object& original, const Vec3& position, float angle = 0,
+                    Object* newParent = nullptr);
+  void GiveToPool();  // again does no harm
+  bool IsTaken() const { return taken; }
 
  private:
   friend class Component;
-  friend class World;
+  friend class ObjectCopier;
+  friend class Templates;
   friend class Transform;
+  friend class World;
 
   template <class T>
   static T* As(Component* component) {
@@ -121,13 +146,34 @@ class Object final : public Referable {
     else
       return dynamic_cast<T*>(component);
   }
+  Component& Attach(const ComponentType& type);
+  void Remove(Component& component);
   void UpdateActive();
+  void TellParentChanged();
+  void TellChildrenChanged();
+  void Activate();
+  void Deactivate();
+  void CollectActive(bool on);
+  void CreateComponents();
+  void EnableComponents();
+  void Link(Object* newParent);
+  void Unlink();
+  std::vector<Object*>& Siblings() const;
+  void TakeLooks(const Object& original);
+  void SendGuestsHome();
+  void MarkDestroyed();
+  void EndLife();
 
   std::string name;
   int id;
   int layer = 0, tag = 0;
+  mutable int place = 0;  // near its index among its siblings
   bool active = true, activeInScene = false, destroyed = false, isTemplate = false;
+  bool kept = false;   // over scene changes
+  bool taken = false;  // from a pool
   Object* parent = nullptr;
+  Ref<PoolHome::Anchor> home;
+  mutable Object* twin = nullptr;  // its copy, while that is being made
   std::vector<Object*> children;
   std::vector<std::unique_ptr<Component>> components;
 };

@@ -39,19 +39,21 @@ class Transform {
   Vec3 ToLocal(const Vec3& world) const;
 
   // Raised by every change of the place in the world; whoever caches something of it compares this.
-  uint32_t Version() const { return version; }
+  uint32_t Version() const { return Updated().version; }
   // From now on World::TakeMoved lists the object once after each change.
-  void Watch() { watched = true; }
+  void Watch();
 
   Object& object;
 
  private:
   friend class Object;
+  friend class ObjectCopier;
   friend class World;
   const Transform& Updated() const {
     if (stale) const_cast<Transform*>(this)->Update();
     return *this;
   }
+  void TakeLocal(const Transform& from);
   void Update();   // the world values from the parent's
   void Changed();  // marks this and all below as stale, and lists the watched ones
 

@@ -2,18 +2,44 @@
 // steps it and asks it questions.
 #pragma once
 
+#include <array>
+#include <deque>
 #include <functional>
 #include <memory>
 #include <string>
 #include <typeindex>
+#include <unordered_map>
 #include <vector>
 
+#include "engine/core/call_list.h"
 #include "engine/core/object.h"
 
 namespace engine {
 
 // The order of a frame. Physics steps run zero to several times a frame.
 enum class EPhase { Input, Step, Tweens, Frame, Routines, LateFrame, LateRoutines, EndOfFrame, Removal, Draw };
+
+class Clock;
+class Templates;
+
+// A template or scene that loads a little in each frame. Ask it, or co_await it.
+class Load {
+ public:
+  struct State {
+    float progress = 0;
+    bool done = false;
+    Object* object = nullptr;
+  };
+  Load() = default;
+  explicit Load(std::shared_ptr<const State> state) : state(std::move(state)) {}
+  float Progress() const { return state ? state->progress : 0; }  // 0 to 1
+  bool IsDone() const { return state && state->done; }
+  // The template, or the scene's root; none when the path holds nothing.
+  Object* Result() const { return state ? state->object : nullptr; }
+
+ private:
+  std::shared_ptr<const State> state;
+};
 
 class World {
  public:
@@ -43,25 +69,24 @@ class World {
   }
 
   Object& Create(std::string_view name, Object* parent = nullptr, const Vec3& position = {});
-  // The template at a path ("Enemies/Buggy"), loaded once. None when the path holds nothing: quiet asks without
-  // a complaint.
-  Object* Template(std::string_view path, bool quiet = false);
+  // The template at a path ("Enemies/Buggy"), loaded once. None, without a complaint, when the path holds nothing.
+  Object* Template(std::string_view path);
   // A copy of a template or of a living object. Created and enabled have run when it returns.
   Object& Copy(const Object& original, const Vec3& position, float angle = 0, Object* parent = nullptr);
   Object& Copy(const Object& original, Object* parent = nullptr);  // where the original stands in its parent
 
-  // Scenes are templates below scenes/. Loading replaces all objects but those kept.
-  class SceneLoad {
-   public:
-    float Progress() const;  // 0 to 1
-    bool IsDone() const;
-  };
-  SceneLoad& LoadScene(std::string_view name);
+  Load LoadTemplate(std::string_view path);
+  // A template that stands in no file, for tests and tools.
+  void DefineTemplate(std::string_view path, std::string_view json);
+
+  // Scenes are templates below assets/scenes/. When one is loaded it replaces all objects but those kept.
+  Load LoadScene(std::string_view name);
   const std::string& SceneName() const { return sceneName; }
-  void Keep(Object& root);  // survives scene changes
-  bool IsKept(const Object& object) const;
-  Event<const std::string&> SceneLoaded;
-  void UnloadUnused();  // templates and assets that nothing refers to
+  void Keep(Object& object);  // survives scene changes, as a root
+  Event<const std::string&> SceneLoaded, SceneUnloaded;
+  // Lets go of templates and assets that nothing refers to. Who keeps a template over a scene change does so in a
+  // field that it lists, or asks for it again.
+  void UnloadUnused();
 
   // Searches of the loaded scenes, active objects only, in the order of the hierarchy.
   template <class T>
@@ -91,15 +116,51 @@ class World {
   void TakeMoved(std::vector<Transform*>& into);
 
  private:
-  friend class Object;
   friend class Component;
+  friend class Object;
+  friend class Templates;
   friend class Transform;
+
+  void BeginRunning(Component& component);
+  void EndRunning(Component& component);
+  void StartNew();
+  void Visit(CallList& list, void (Component::*callback)());
+  void Run(EPhase phase);
+  void FreeDead();
+  void DestroyAfter(Object& object, float seconds);
+  void DestroyDue();
+  void ContinueLoading();
+  Object& ReplaceScene(const std::string& name, const Object& scene);
+  template <class... Params, class... Args>
+  void CallAll(void (Component::*callback)(Params...), Args... args);
+
+  World* previous;
   std::vector<Object*> roots;
   std::string sceneName;
+  std::unique_ptr<Clock> clock;
+  std::unique_ptr<Templates> templates;
   std::unordered_map<std::type_index, std::shared_ptr<void>> parts;
   std::vector<std::shared_ptr<void>> partOrder;
-  struct Inside;
-  std::unique_ptr<Inside> inside;
+  std::array<std::vector<std::function<void()>>, 10> hooks;  // by phase
+
+  CallList steps, frames, lateFrames;
+  std::vector<Ref<Component>> unstarted;
+  std::vector<Object*> switching;  // those being activated or deactivated, a segment for each nested call
+  std::vector<Transform*> moved;
+  std::vector<std::unique_ptr<Object>> deadObjects;  // destroyed in this frame
+  std::vector<std::unique_ptr<Component>> deadComponents;
+  struct Doomed {
+    LifeRef<Object> object;
+    double time;
+  };
+  std::vector<Doomed> doomed;
+  struct Loading {
+    std::string name;
+    bool isScene;
+    std::shared_ptr<Load::State> state;
+    bool begun = false;
+  };
+  std::deque<Loading> loading;
 };
 
 }  // namespace engine

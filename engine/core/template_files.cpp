@@ -1,0 +1,145 @@
+#include "engine/core/template_files.h"
+
+#include <algorithm>
+#include <filesystem>
+
+#include "engine/core/asset.h"
+#include "engine/core/log.h"
+#include "engine/core/nearest.h"
+
+namespace engine {
+
+namespace {
+
+const std::string FOLDER = "templates/";
+
+std::string_view BaseOf(const Data& form) {
+  const Data* base = form.Find("use");
+  if (!base) base = form.Find("extends");
+  return base ? std::string_view(base->AsText()) : std::string_view();
+}
+
+// Members of records merge, all else is replaced.
+void MergeFields(Data& into, const Data& over) {
+  if (!into.IsObject() || !over.IsObject()) {
+    into = over;
+    return;
+  }
+  for (const auto& [name, value] : over.AsObject()) {
+    Data merged = into[name];
+    MergeFields(merged, value);
+    into.Set(name, std::move(merged));
+  }
+}
+
+}  // namespace
+
+void TemplateFiles::Define(const std::string& file, std::string_view json) {
+  Data form;
+  std::string error;
+  if (!ParseJson(json, form, &error)) {
+    Complain(file, error);
+    form = Data::Members();
+  }
+  defined[file] = std::move(form);
+}
+
+const Data* TemplateFiles::Document(const std::string& file) {
+  if (auto found = defined.find(file); found != defined.end()) return &found->second;
+  if (auto found = documents.find(file); found != documents.end()) return &found->second;
+  std::string text, error;
+  if (!ReadAsset(file + ".json", text)) return nullptr;
+  Data form;
+  if (!ParseJson(text, form, &error)) {
+    Complain(file, error);
+    form = Data::Members();
+  }
+  return &(documents[file] = std::move(form));
+}
+
+std::string TemplateFiles::Origin(const std::string& file, std::span<const std::string> keys) {
+  const Data* node = Document(file);
+  std::string_view base;
+  size_t below = 0;
+  for (size_t i = 0; node && i < keys.size(); ++i) {
+    if (std::string_view nearer = BaseOf(*node); !nearer.empty()) {
+      base = nearer;
+      below = i;
+    }
+    node = node->Find(keys[i]);
+  }
+  return node || base.empty() ? file : Origin(FOLDER + std::string(base), keys.subspan(below));
+}
+
+// Puts one form over what it extends. `chain` holds the files that are being followed.
+void TemplateFiles::Merge(Data& into, const Data& form, const std::string& file, std::vector<std::string>& chain) {
+  if (!form.IsObject()) return Complain(file, "expected an object that describes a template");
+  if (std::string_view base = BaseOf(form); !base.empty()) {
+    std::string baseFile = FOLDER + std::string(base);
+    into = Data::Members();
+    if (std::find(chain.begin(), chain.end(), baseFile) != chain.end()) {
+      Complain(file, "extends itself by way of '" + std::string(base) + "'");
+    } else if (const Data* document = Document(baseFile)) {
+      chain.push_back(baseFile);
+      Merge(into, *document, baseFile, chain);
+      chain.pop_back();
+    } else {
+      ComplainMissing(file, std::string(base));
+    }
+  }
+  for (const auto& [name, value] : form.AsObject()) {
+    if (name == "extends" || name == "use") continue;
+    if (name != "children" && name != "components") {
+      into.Set(name, value);
+      continue;
+    }
+    Data all = into[name].IsObject() ? into[name] : Data(Data::Members());
+    if (!value.IsObject()) Complain(file, "expected an object of " + name);
+    for (const auto& [key, one] : value.AsObject()) {
+      if (one.IsNull()) {
+        if (!all.Remove(key)) Complain(file, "there is no '" + key + "' to take away from the " + name);
+        continue;
+      }
+      Data merged = all[key];
+      if (name == "components")
+        MergeFields(merged, one);
+      else
+        Merge(merged, one, file, chain);
+      all.Set(key, std::move(merged));
+    }
+    into.Set(name, std::move(all));
+  }
+}
+
+Data TemplateFiles::Merged(const std::string& file) {
+  Data form = Data::Members();
+  std::vector<std::string> chain{file};
+  Merge(form, *Document(file), file, chain);
+  return form;
+}
+
+void TemplateFiles::Complain(const std::string& file, const std::string& what) {
+  std::string text = (defined.contains(file) ? file : "assets/" + file + ".json") + ": " + what;
+  if (said.insert(text).second) LogError(text);
+}
+
+std::vector<std::string> TemplateFiles::Names(const std::string& folder) const {
+  std::vector<std::string> names;
+  for (const auto& [file, form] : defined)
+    if (file.starts_with(folder)) names.push_back(file.substr(folder.size()));
+  std::error_code none;
+  std::filesystem::path top = AssetFile(folder);
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(top, none)) {
+    std::filesystem::path file = entry.path().lexically_relative(top);
+    if (file.extension() == ".json") names.push_back(file.replace_extension().generic_string());
+  }
+  std::sort(names.begin(), names.end());
+  return names;
+}
+
+void TemplateFiles::ComplainMissing(const std::string& file, const std::string& path) {
+  std::vector<std::string> names = Names(FOLDER);
+  Complain(file, "there is no template '" + path + "'" + DidYouMean(path, {names.begin(), names.end()}));
+}
+
+}  // namespace engine
