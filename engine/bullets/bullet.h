@@ -4,22 +4,26 @@
 
 #include "engine/core/component.h"
 #include "engine/core/math.h"
+#include "engine/core/object.h"
 
 namespace engine {
 
-class Bullets;
-class Object;
+enum class ECourse {
+  Turning,  // by `turn` degrees a second; 0 flies straight
+  Waving,   // swings around a base angle, which turns by `turn`
+  Homing,   // turns towards the target while that is active
+};
 
 struct Flight {
   float speed = 0;         // units a second
   float angle = 0;         // degrees; 0 flies to +y
   float acceleration = 0;  // units a second, each second
   float turn = 0;          // degrees a second
-  // Homing turns towards the target, by at most so many degrees a second, while the target is active.
-  Object* target = nullptr;
-  float homing = 0;
-  // Waving swings over `waveRange` degrees around the base angle. Homing goes before it.
-  float waveSpeed = 0, waveRange = 0;
+  ECourse course = ECourse::Turning;
+  LifeRef<Object> target;
+  float homingSpeed = 0;  // degrees a second at most
+  float waveSpeed = 0;    // radians in 100 frames
+  float waveRange = 0;    // degrees from side to side
   // Seconds after the launch between which the bullet stands still.
   float pauseTime = 0, resumeTime = 0;
 };
@@ -29,22 +33,21 @@ class BulletBase : public Component {
   // Faces the angle and makes the first move at once; the rest follows once a frame until the bullet is
   // disabled.
   void Launch(const Flight& flight);
-  bool IsShooting() const { return place >= 0; }
-  void Stop();
-
+  bool IsShooting() const { return isShooting; }
   float bulletSpeed = 0;  // the current one; may be written in flight
 
-  // OnFar is called once the bullet is farther from the start than the distance, launched or moved otherwise.
-  // None at 0 or less.
+  // OnFar is called in each frame in which the bullet is farther from the start than the distance, however it
+  // is moved. There is no limit at 0 or less.
   void LimitDistance(const Vec3& start, float distance);
   virtual void OnFar() {}
 
-  // Extend them by calling these.
+  // Extend it by calling this one: it ends the flight and the limit.
   void OnDisabled() override;
 
  private:
   friend class Bullets;
-  int place = -1, limitPlace = -1;  // in the lists of those in flight and of those with a limit
+  bool isShooting = false;
+  int place = -1;  // among those that are looked after
 };
 
 }  // namespace engine

@@ -16,10 +16,8 @@ class ShotBase : public Component {
   float pauseTime = 0, resumeTime = 0;  // seconds after the launch
   bool isShooting = false;
 
-  // A flight with these settings; homing and waves are the caller's to add.
+  // A flight with these settings, for BulletBase::Launch. Homing and waves are the caller's to add.
   Flight MakeFlight(float speed, float angle) const;
-  // Launches a bullet that stands ready. Does nothing without one, and leaves its damage alone.
-  void ShotBullet(BulletBase* bullet, const Flight& flight) const;
 
   void Fields(FieldList& f) override;
   // Extend it by calling this one: it clears the shooting flag.
@@ -31,7 +29,7 @@ class ShotBase : public Component {
 float FanAngle(int index, float base, float step);
 // A fan from its most counter-clockwise bullet to the other side.
 float SortedFanAngle(int index, int count, float base, float step);
-// From one place to another, in [0, 360].
+// From one place to another.
 float AngleTo(Vec2 from, Vec2 to);
 
 }  // namespace engine

@@ -1,5 +1,5 @@
 // A solid body: walls and other bodies stop it, and it pushes them. There is no gravity and no drag: it keeps
-// the velocity it was given until something is in its way.
+// the velocity it was given until something is in its way. All its fields may be written at any time.
 #pragma once
 
 #include "engine/core/component.h"
@@ -7,37 +7,26 @@
 
 namespace engine {
 
-class Collider;
-class Physics;
-
 enum class EMotion {
   Free,   // moves by its velocity, is stopped and pushed
-  Moved,  // moves by its velocity or by written positions, pushes others and is never pushed
+  Moved,  // moves by its velocity and by written positions, pushes others and is never pushed
 };
 
 class Body : public Component {
  public:
-  EMotion Motion() const { return motion; }
-  void SetMotion(EMotion kind);
-
-  Vec2 Velocity() const { return velocity; }  // units a second
-  void SetVelocity(Vec2 speed);
-  float TurnSpeed() const { return turnSpeed; }  // degrees a second
-  void SetTurnSpeed(float speed);
-  // Whether touches may turn it. Written angles and turn speeds always do.
+  EMotion motion = EMotion::Free;
+  Vec2 velocity;        // units a second; what is in the way changes that of a free body
+  float turnSpeed = 0;  // degrees a second
+  float mass = 1;       // against other free bodies
   bool turnedByTouch = false;
-  float mass = 1;  // against other free bodies
 
   void Fields(FieldList& f) override;
   void OnEnabled() override;
   void OnDisabled() override;
 
  private:
-  friend class Physics;
-  EMotion motion = EMotion::Free;
-  Vec2 velocity;
-  float turnSpeed = 0;
-  int place = -1;
+  friend class Solids;
+  int place = -1;  // among the moving bodies; -1 while switched off
 };
 
 // The first touch of two solid colliders, told to both sides.

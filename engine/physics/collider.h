@@ -5,21 +5,23 @@
 #include <vector>
 
 #include "engine/core/component.h"
-#include "engine/core/math.h"
+#include "engine/physics/shape.h"
 
 namespace engine {
 
 class Body;
-class Physics;
-struct Shape;
 
 class Collider : public Component {
  public:
-  bool IsTrigger() const { return trigger; }
+  Collider();
+
+  bool IsTrigger() const { return isTrigger; }
   void SetTrigger(bool on);
   Vec2 Offset() const { return offset; }
   void SetOffset(Vec2 place);
 
+  // Rises with each collider made: of two, the older one has the lower age.
+  int Age() const { return age; }
   // The body that carries it, on its own object or above. None for what stands or is moved by position alone.
   Body* GetBody() const;
 
@@ -30,6 +32,7 @@ class Collider : public Component {
   bool Covers(Vec2 point) const;
 
   void Fields(FieldList& f) override;
+  void OnCreated() override;
   void OnEnabled() override;
   void OnDisabled() override;
 
@@ -37,13 +40,25 @@ class Collider : public Component {
   // The shape in the object's own coordinates, before its scale.
   virtual void Outline(Shape& shape) const = 0;
   void Changed();  // to be called after each change of the outline
+  // A value that is not finite is logged and not taken.
+  bool Accepts(Vec2 value) const;
 
   Vec2 offset;
 
  private:
   friend class Physics;
-  bool trigger = false;
-  int place = -1;  // in the physics world; -1 while switched off
+  friend class Solids;
+  // The shape around the object's position, scaled and turned as the object is now.
+  const Shape& Placed() const;
+
+  mutable Shape placed;
+  mutable Vec2 placedScale;
+  mutable float placedAngle = 0;
+  mutable bool isPlaced = false;
+  bool isTrigger = false;
+  int place = -1;               // in the physics world; -1 while switched off
+  int age;                      // the order in which colliders were made
+  Collider* sibling = nullptr;  // the next one on the same object that is switched on
 };
 
 class CircleCollider : public Collider {
@@ -86,18 +101,22 @@ class CapsuleCollider : public Collider {
   Vec2 size{1, 2};
 };
 
-// Any outline that does not cross itself, also a hollow-sided one.
+// Any outline that does not cross itself, also with hollow sides.
 class PolygonCollider : public Collider {
  public:
   const std::vector<Vec2>& Points() const { return points; }
   void SetPoints(std::vector<Vec2> outline);
   void Fields(FieldList& f) override;
+  void OnCreated() override;
 
  protected:
   void Outline(Shape& shape) const override;
 
  private:
-  std::vector<Vec2> points{{-0.5f, -0.5f}, {0.5f, -0.5f}, {0, 0.5f}};
+  void Cut();
+
+  std::vector<Vec2> points;
+  Shape pieces;
 };
 
 }  // namespace engine

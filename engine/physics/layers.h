@@ -7,9 +7,10 @@
 
 namespace engine {
 
-class FieldType;
+class Data;
+class FieldReader;
 template <class T>
-const FieldType& FieldTypeOf();
+struct Format;
 
 // A set of layers. Content writes it as a list of names.
 struct LayerMask {
@@ -25,7 +26,11 @@ struct LayerMask {
   constexpr LayerMask operator~() const { return LayerMask(~bits); }
 };
 template <>
-const FieldType& FieldTypeOf<LayerMask>();
+struct Format<LayerMask> {
+  static void Read(LayerMask& mask, const Data& from, FieldReader& reader);
+  static Data Write(const LayerMask& mask);
+  static Data Schema(Data& definitions);
+};
 
 int LayerNumber(std::string_view name);  // -1 when there is none
 std::string_view LayerName(int number);  // empty when there is none

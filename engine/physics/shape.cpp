@@ -83,8 +83,8 @@ bool RayToCircle(Vec2 way, float radius, Vec2 direction, float& distance) {
   return true;
 }
 
-// A circle against a piece is a ray against that piece with a wider rim. The sides moved out by the rim and the
-// circles around the corners make up its outline; what else they hold lies inside and is reached later.
+// A circle against a piece is a ray against that piece with a wider rim. The sides moved out by the rim and
+// the circles around the corners make up its outline; what else they hold lies inside and is reached later.
 bool CastTo(const Convex& shape, Vec2 origin, float radius, Vec2 direction, float length, Touched& touched) {
   float rim = shape.rim + radius;
   if (OnCore(shape, origin).squared <= rim * rim) {
@@ -131,11 +131,26 @@ Box Convex::Bounds() const {
   return {box.min - Vec2{rim, rim}, box.max + Vec2{rim, rim}};
 }
 
-Convex MakeCircle(Vec2 center, float radius) { return {.corners = {center}, .count = 1, .rim = radius}; }
+Convex MakeCircle(Vec2 center, float radius) {
+  return {.corners = {center}, .count = 1, .rim = radius};
+}
 
 Convex MakeBox(Vec2 center, Vec2 size) {
-  Vec2 half = size / 2, other{half.x, -half.y};
-  return {.corners = {center - half, center + other, center + half, center - other}, .count = 4, .upright = true};
+  Vec2 half{std::abs(size.x) / 2, std::abs(size.y) / 2}, other{half.x, -half.y};
+  return {
+      .corners = {center - half, center + other, center + half, center - other}, .count = 4, .upright = true};
+}
+
+Convex Placed(Convex shape, Vec2 scale, float angle) {
+  Vec2 right = angle == 0 ? Vec2{1, 0} : Direction(angle);
+  for (int i = 0; i < shape.count; ++i) {
+    Vec2 c{shape.corners[i].x * scale.x, shape.corners[i].y * scale.y};
+    shape.corners[i] = {c.x * right.x - c.y * right.y, c.x * right.y + c.y * right.x};
+  }
+  if (scale.x * scale.y < 0) std::reverse(shape.corners.begin(), shape.corners.begin() + shape.count);
+  shape.rim *= std::max(std::abs(scale.x), std::abs(scale.y));
+  shape.upright = shape.upright && angle == 0 && scale.x > 0 && scale.y > 0;
+  return shape;
 }
 
 void Shape::Clear() {
@@ -156,25 +171,15 @@ void Shape::Add(const Convex& part) {
 
 void Shape::Place(const Shape& original, Vec2 scale, float angle) {
   Clear();
-  Vec2 right = angle == 0 ? Vec2{1, 0} : Direction(angle);
-  float widest = std::max(std::abs(scale.x), std::abs(scale.y));
-  for (Convex part : original.parts) {
-    for (int i = 0; i < part.count; ++i) {
-      Vec2 c{part.corners[i].x * scale.x, part.corners[i].y * scale.y};
-      part.corners[i] = {c.x * right.x - c.y * right.y, c.x * right.y + c.y * right.x};
-    }
-    if (scale.x * scale.y < 0) std::reverse(part.corners.begin(), part.corners.begin() + part.count);
-    part.rim *= widest;
-    part.upright = part.upright && angle == 0 && scale.x > 0 && scale.y > 0;
-    Add(part);
-  }
+  for (const Convex& part : original.parts) Add(Placed(part, scale, angle));
+}
+
+bool Shape::Touches(const Convex& other, Vec2 otherPlace) const {
+  return std::ranges::any_of(parts, [&](const Convex& part) { return Touch(part, other, otherPlace); });
 }
 
 bool Shape::Touches(const Shape& other, Vec2 otherPlace) const {
-  for (const Convex& a : parts)
-    for (const Convex& b : other.parts)
-      if (Touch(a, b, otherPlace)) return true;
-  return false;
+  return std::ranges::any_of(other.parts, [&](const Convex& part) { return Touches(part, otherPlace); });
 }
 
 Vec2 Shape::ClosestPoint(Vec2 point) const {

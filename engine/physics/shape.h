@@ -1,5 +1,5 @@
-// The geometry under colliders: convex pieces with a round rim. A circle is one corner with a rim, a capsule two.
-// All functions take places relative to the shape's own origin.
+// The geometry under colliders: convex pieces with a round rim. A circle is one corner with a rim, a capsule
+// two. All functions take places relative to the shape's own origin.
 #pragma once
 
 #include <array>
@@ -25,6 +25,8 @@ struct Convex {
 
 Convex MakeCircle(Vec2 center, float radius);
 Convex MakeBox(Vec2 center, Vec2 size);
+// Scaled, then turned around the origin. Scales of 0 and mirrors are fine.
+Convex Placed(Convex shape, Vec2 scale, float angle);
 
 struct Touched {
   float distance = 0;
@@ -40,13 +42,14 @@ class Shape {
   void Clear();
   // Pieces without an area and a rim are left out: they can't be touched.
   void Add(const Convex& part);
-  // Another shape scaled, then turned. Scales of 0 and mirrors are fine.
+  // Another shape, scaled and turned.
   void Place(const Shape& original, Vec2 scale, float angle);
 
   bool IsEmpty() const { return parts.empty(); }
   std::span<const Convex> Parts() const { return parts; }
   const Box& Bounds() const { return bounds; }
 
+  bool Touches(const Convex& other, Vec2 otherPlace) const;
   bool Touches(const Shape& other, Vec2 otherPlace) const;
   Vec2 ClosestPoint(Vec2 point) const;  // the point itself when it is inside
   // The first touch of a circle on its way; at distance 0 when it begins inside.
@@ -57,8 +60,8 @@ class Shape {
   Box bounds;
 };
 
-// Cuts an outline into convex pieces. On a mistake (corners without an area, sides that cross) answers false and says
-// which.
+// Cuts an outline into convex pieces. On a mistake (corners without an area, sides that cross) answers false
+// and says which.
 bool AddPolygon(std::span<const Vec2> outline, Shape& into, std::string* mistake = nullptr);
 
 }  // namespace engine

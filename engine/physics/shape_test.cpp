@@ -126,12 +126,7 @@ TEST(Shape, CutsAnyOutline) {
       if ((star[a].y > p.y) != (star[b].y > p.y) &&
           p.x < star[b].x + (star[a].x - star[b].x) * (p.y - star[b].y) / (star[a].y - star[b].y))
         inside = !inside;
-    bool covered = (shape.ClosestPoint(p) - p).Length() < 1e-3f;
-    EXPECT_TRUE(covered == inside || covered) << p.x << " " << p.y;
-    if (covered && !inside) {  // on the rim
-      float step = 1e-2f;
-      EXPECT_TRUE(shape.ClosestPoint(p * (1 + step)) != p * (1 + step)) << p.x << " " << p.y;
-    }
+    EXPECT_EQ(shape.ClosestPoint(p) == p, inside) << p.x << " " << p.y;
   }
 }
 

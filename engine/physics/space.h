@@ -1,6 +1,6 @@
-// All colliders that are switched on, found by place. A uniform grid without borders holds them: far places share its
-// cells, which their bounds tell apart. Areas over many cells stand in a list beside it, and so do the swarms of
-// bullets: they look into the grid, nothing looks for them there.
+// All colliders that are switched on, found by place. A uniform grid without borders holds them: far places
+// share its cells, which their bounds tell apart. Areas over many cells stand in a list beside it, and so do
+// the swarms of bullets: they look into the grid, nothing looks for them there.
 #pragma once
 
 #include <array>

@@ -1,0 +1,21 @@
+#include "engine/physics/body.h"
+
+#include "engine/physics/physics.h"
+
+namespace engine {
+
+static const Registered<Body> registered;
+
+void Body::Fields(FieldList& f) {
+  f("motion", motion)("velocity", velocity)("turnSpeed", turnSpeed)("mass", mass)("turnedByTouch",
+                                                                                  turnedByTouch);
+}
+
+void Body::OnEnabled() {
+  Physics::Of(*this).GetSolids().Add(*this);
+}
+void Body::OnDisabled() {
+  Physics::Of(*this).GetSolids().Remove(*this);
+}
+
+}  // namespace engine
