@@ -53,8 +53,7 @@ void Bullets::Launch(BulletBase& bullet, const Flight& flight) {
   Flying& flying = Find(bullet);
   flying.acceleration = flight.acceleration;
   flying.launchFrame = FrameCount();
-  bool isPlain =
-      flight.course == ECourse::Turning && flight.turn == 0 && !(flight.pauseTime < flight.resumeTime);
+  bool isPlain = flight.course == ECourse::Turning && flight.turn == 0 && !(flight.pauseTime < flight.resumeTime);
   flying.course = isPlain ? nullptr : std::make_unique<Course>(Course{flight, flight.angle});
   bullet.isShooting = true;
   bullet.bulletSpeed = flight.speed;
@@ -75,13 +74,11 @@ bool Bullets::Steer(Course& course, Transform& transform, float seconds) {
     course.baseAngle += flight.turn * seconds;
     if (flight.waveSpeed > 0 && flight.waveRange > 0)
       transform.SetAngle(course.baseAngle +
-                         flight.waveRange / 2 *
-                             std::sin(flight.waveSpeed * static_cast<float>(course.frames) / 100));
+                         flight.waveRange / 2 * std::sin(flight.waveSpeed * static_cast<float>(course.frames) / 100));
     ++course.frames;
   } else if (flight.target && flight.target->IsActiveInScene()) {
     float most = std::max(flight.homingSpeed, 0.0f) * seconds;
-    float turn =
-        AngleBetween(transform.Angle(), AngleTo(transform.Position(), flight.target->transform.Position()));
+    float turn = AngleBetween(transform.Angle(), AngleTo(transform.Position(), flight.target->transform.Position()));
     transform.SetAngle(transform.Angle() + std::clamp(turn, -most, most));
   }
   return true;

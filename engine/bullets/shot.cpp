@@ -17,9 +17,7 @@ void ShotBase::Fields(FieldList& f) {
   f("pausesAndResumes", pausesAndResumes)("pauseTime", pauseTime)("resumeTime", resumeTime);
 }
 
-void ShotBase::OnDisabled() {
-  isShooting = false;
-}
+void ShotBase::OnDisabled() { isShooting = false; }
 
 float FanAngle(int index, float base, float step) {
   int outwards = (index + 1) / 2;
@@ -30,8 +28,6 @@ float SortedFanAngle(int index, int count, float base, float step) {
   return base + static_cast<float>(count / 2 - index) * step;
 }
 
-float AngleTo(Vec2 from, Vec2 to) {
-  return Angle360(AngleOf(to - from) - 90);
-}
+float AngleTo(Vec2 from, Vec2 to) { return Angle360(AngleOf(to - from) - 90); }
 
 }  // namespace engine

@@ -21,7 +21,11 @@ Object::~Object() {
 
 std::string Object::Path() const { return parent ? parent->Path() + "/" + name : name; }
 
-void Object::SetLayer(int number) { layer = number; }
+void Object::SetLayer(int number) {
+  if (layer == number) return;
+  layer = number;
+  transform.Changed();  // for physics, which follows what changes
+}
 
 bool Object::HasTag(std::string_view text) const { return TagNumber(text) == tag; }
 

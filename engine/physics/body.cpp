@@ -7,15 +7,10 @@ namespace engine {
 static const Registered<Body> registered;
 
 void Body::Fields(FieldList& f) {
-  f("motion", motion)("velocity", velocity)("turnSpeed", turnSpeed)("mass", mass)("turnedByTouch",
-                                                                                  turnedByTouch);
+  f("motion", motion)("velocity", velocity)("turnSpeed", turnSpeed)("mass", mass)("turnedByTouch", turnedByTouch);
 }
 
-void Body::OnEnabled() {
-  Physics::Of(*this).GetSolids().Add(*this);
-}
-void Body::OnDisabled() {
-  Physics::Of(*this).GetSolids().Remove(*this);
-}
+void Body::OnEnabled() { Physics::Of(*this).GetSolids().Add(*this); }
+void Body::OnDisabled() { Physics::Of(*this).GetSolids().Remove(*this); }
 
 }  // namespace engine

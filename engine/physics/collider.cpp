@@ -17,9 +17,7 @@ Collider::Collider() {
   age = ++count;
 }
 
-void Collider::Fields(FieldList& f) {
-  f("isTrigger", isTrigger)("offset", offset);
-}
+void Collider::Fields(FieldList& f) { f("isTrigger", isTrigger)("offset", offset); }
 
 void Collider::OnCreated() {
   Shape shape;
@@ -27,12 +25,8 @@ void Collider::OnCreated() {
   if (shape.IsEmpty()) LogError(object.Path() + ":" + std::string(Type().name) + " has no size");
 }
 
-void Collider::OnEnabled() {
-  Physics::Of(*this).SwitchOn(*this);
-}
-void Collider::OnDisabled() {
-  Physics::Of(*this).SwitchOff(*this);
-}
+void Collider::OnEnabled() { Physics::Of(*this).SwitchOn(*this); }
+void Collider::OnDisabled() { Physics::Of(*this).SwitchOff(*this); }
 
 void Collider::SetTrigger(bool on) {
   if (isTrigger == on) return;
@@ -56,9 +50,7 @@ void Collider::Changed() {
   if (place >= 0) Physics::Of(*this).Changed(*this);
 }
 
-Body* Collider::GetBody() const {
-  return object.GetInParents<Body>();
-}
+Body* Collider::GetBody() const { return object.GetInParents<Body>(); }
 
 const Shape& Collider::Placed() const {
   Vec2 scale = transform.Scale();
@@ -85,9 +77,7 @@ Vec2 Collider::ClosestPoint(Vec2 point) const {
   return position + Placed().ClosestPoint(point - position);
 }
 
-bool Collider::Covers(Vec2 point) const {
-  return !Placed().IsEmpty() && ClosestPoint(point) == point;
-}
+bool Collider::Covers(Vec2 point) const { return !Placed().IsEmpty() && ClosestPoint(point) == point; }
 
 void CircleCollider::Fields(FieldList& f) {
   Collider::Fields(f);
@@ -98,9 +88,7 @@ void CircleCollider::SetRadius(float length) {
   radius = length;
   Changed();
 }
-void CircleCollider::Outline(Shape& shape) const {
-  shape.Add(MakeCircle(offset, radius));
-}
+void CircleCollider::Outline(Shape& shape) const { shape.Add(MakeCircle(offset, radius)); }
 
 void BoxCollider::Fields(FieldList& f) {
   Collider::Fields(f);
@@ -111,9 +99,7 @@ void BoxCollider::SetSize(Vec2 lengths) {
   size = lengths;
   Changed();
 }
-void BoxCollider::Outline(Shape& shape) const {
-  shape.Add(MakeBox(offset, size));
-}
+void BoxCollider::Outline(Shape& shape) const { shape.Add(MakeBox(offset, size)); }
 
 void CapsuleCollider::Fields(FieldList& f) {
   Collider::Fields(f);
@@ -136,9 +122,7 @@ void PolygonCollider::Fields(FieldList& f) {
   Collider::Fields(f);
   f("points", points);
 }
-void PolygonCollider::OnCreated() {
-  Cut();
-}
+void PolygonCollider::OnCreated() { Cut(); }
 void PolygonCollider::SetPoints(std::vector<Vec2> outline) {
   if (points == outline) return;
   points = std::move(outline);

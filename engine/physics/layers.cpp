@@ -56,8 +56,7 @@ struct Tables {
     return mask;
   }
   void Meet(int a, int b) {
-    if (swarms.Has(a) && swarms.Has(b))
-      Complain(layers[a] + " and " + layers[b] + " are swarms and can't meet");
+    if (swarms.Has(a) && swarms.Has(b)) Complain(layers[a] + " and " + layers[b] + " are swarms and can't meet");
     meeting[a].bits |= 1u << b;
     meeting[b].bits |= 1u << a;
   }
@@ -94,35 +93,17 @@ LayerMask::LayerMask(std::initializer_list<std::string_view> names) {
     if (int number = LayerNumber(name); number >= 0) bits |= 1u << number;
 }
 
-int LayerNumber(std::string_view name) {
-  return Find(Get().layers, name);
-}
-std::string_view LayerName(int number) {
-  return NameIn(Get().layers, number);
-}
-LayerMask LayersMeeting(int layer) {
-  return Get().meeting[layer & 31];
-}
-LayerMask SolidLayers() {
-  return ~Get().areas;
-}
-LayerMask SwarmLayers() {
-  return Get().swarms;
-}
+int LayerNumber(std::string_view name) { return Find(Get().layers, name); }
+std::string_view LayerName(int number) { return NameIn(Get().layers, number); }
+LayerMask LayersMeeting(int layer) { return Get().meeting[layer & 31]; }
+LayerMask SolidLayers() { return ~Get().areas; }
+LayerMask SwarmLayers() { return Get().swarms; }
 
-int TagNumber(std::string_view name) {
-  return Find(Get().tags, name);
-}
-std::string_view TagName(int number) {
-  return NameIn(Get().tags, number);
-}
+int TagNumber(std::string_view name) { return Find(Get().tags, name); }
+std::string_view TagName(int number) { return NameIn(Get().tags, number); }
 
-int SortingNumber(std::string_view name) {
-  return Find(Get().sorting, name);
-}
-std::string_view SortingName(int number) {
-  return NameIn(Get().sorting, number);
-}
+int SortingNumber(std::string_view name) { return Find(Get().sorting, name); }
+std::string_view SortingName(int number) { return NameIn(Get().sorting, number); }
 
 void Format<LayerMask>::Read(LayerMask& mask, const Data& from, FieldReader& reader) {
   if (!from.IsList()) return reader.Complain("expected a list of layers");
@@ -132,8 +113,7 @@ void Format<LayerMask>::Read(LayerMask& mask, const Data& from, FieldReader& rea
     if (number >= 0)
       mask.bits |= 1u << number;
     else
-      reader.Complain("there is no layer '" + entry.AsText() + "'" +
-                      DidYouMean(entry.AsText(), KnownLayers()));
+      reader.Complain("there is no layer '" + entry.AsText() + "'" + DidYouMean(entry.AsText(), KnownLayers()));
   }
 }
 

@@ -117,8 +117,7 @@ size_t Physics::FindTouches() {
   touches.clear();
   found.clear();
   space.FindTouches(found);
-  for (Space::Pair pair : found)
-    touches.push_back(MakeTouch(*space[pair.a].collider, *space[pair.b].collider));
+  for (Space::Pair pair : found) touches.push_back(MakeTouch(*space[pair.a].collider, *space[pair.b].collider));
   auto rests = [&](const Collider* c) { return !space[c->place].isSwarm && !space[c->place].hasChanged; };
   for (const Touch& touch : before)
     if (rests(touch.older) && rests(touch.younger)) touches.push_back(touch);
@@ -147,8 +146,7 @@ void Physics::TellTouches(size_t count) {
     auto tell = [&](Collider& own, Collider& other, bool Overrides::*overrides, auto callback) {
       if (touch.state != EState::Inside) return;
       ForListeners(own, [&](Component& component) {
-        if (touch.state == EState::Inside && component.Type().overrides.*overrides)
-          Call(component, callback, other);
+        if (touch.state == EState::Inside && component.Type().overrides.*overrides) Call(component, callback, other);
       });
     };
     if (touch.state == EState::Inside && !touch.isOwn) {

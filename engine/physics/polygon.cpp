@@ -12,9 +12,7 @@ namespace {
 using Outline = std::vector<Vec2>;
 constexpr float TINY = 1e-6f;
 
-float Turn(Vec2 a, Vec2 b, Vec2 c) {
-  return (b - a).Cross(c - b);
-}
+float Turn(Vec2 a, Vec2 b, Vec2 c) { return (b - a).Cross(c - b); }
 
 float Area(const Outline& corners) {
   float twice = 0;
@@ -117,8 +115,7 @@ bool AddPolygon(std::span<const Vec2> outline, Shape& into, std::string* mistake
     if (mistake) *mistake = what;
     return false;
   };
-  if (!std::ranges::all_of(outline, [](Vec2 p) { return IsFinite(p); }))
-    return refuse("a corner is not finite");
+  if (!std::ranges::all_of(outline, [](Vec2 p) { return IsFinite(p); })) return refuse("a corner is not finite");
   Outline corners = Cleaned(outline);
   if (corners.size() < 3 || std::abs(Area(corners)) <= TINY) return refuse("the outline has no area");
   if (CrossesItself(corners)) return refuse("the outline crosses itself");

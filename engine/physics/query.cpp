@@ -69,9 +69,7 @@ bool IsBefore(const Hit& a, const Hit& b) {
   return a.distance != b.distance ? a.distance < b.distance : a.collider->Age() < b.collider->Age();
 }
 
-Hit First(const std::vector<Hit>& hits) {
-  return hits.empty() ? Hit{} : *std::ranges::min_element(hits, IsBefore);
-}
+Hit First(const std::vector<Hit>& hits) { return hits.empty() ? Hit{} : *std::ranges::min_element(hits, IsBefore); }
 
 Found<Collider*> Sorted(std::vector<Hit>& hits) {
   std::ranges::sort(hits, IsBefore);
@@ -90,8 +88,7 @@ Hit CastLine(Vec2 from, Vec2 to, LayerMask mask, const Object* except) {
   return CastRay(from, to - from, (to - from).Length(), mask, except);
 }
 
-Hit CastCircle(Vec2 origin, float radius, Vec2 direction, float length, LayerMask mask,
-               const Object* except) {
+Hit CastCircle(Vec2 origin, float radius, Vec2 direction, float length, LayerMask mask, const Object* except) {
   Found<Hit> hits;
   CastAll({origin, direction, length, radius}, mask, except, hits.items);
   return First(hits.items);

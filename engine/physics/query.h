@@ -51,24 +51,21 @@ class Found {
 
 // A cast that begins inside a collider hits it at distance 0. One without a direction is a test of its
 // origin. An endless length is fine.
-Hit CastRay(Vec2 origin, Vec2 direction, float length, LayerMask mask = SolidLayers(),
-            const Object* except = nullptr);
+Hit CastRay(Vec2 origin, Vec2 direction, float length, LayerMask mask = SolidLayers(), const Object* except = nullptr);
 Hit CastLine(Vec2 from, Vec2 to, LayerMask mask = SolidLayers(), const Object* except = nullptr);
 Hit CastCircle(Vec2 origin, float radius, Vec2 direction, float length, LayerMask mask = SolidLayers(),
                const Object* except = nullptr);
 Found<Hit> CastRayAll(Vec2 origin, Vec2 direction, float length, LayerMask mask = SolidLayers(),
                       const Object* except = nullptr);
-Found<Hit> CastCircleAll(Vec2 origin, float radius, Vec2 direction, float length,
-                         LayerMask mask = SolidLayers(), const Object* except = nullptr);
+Found<Hit> CastCircleAll(Vec2 origin, float radius, Vec2 direction, float length, LayerMask mask = SolidLayers(),
+                         const Object* except = nullptr);
 
 // One entry a collider; distances are measured from the centre to the collider's closest point.
-Found<Collider*> InCircle(Vec2 center, float radius, LayerMask mask = SolidLayers(),
-                          const Object* except = nullptr);
+Found<Collider*> InCircle(Vec2 center, float radius, LayerMask mask = SolidLayers(), const Object* except = nullptr);
 Found<Collider*> InBox(Vec2 center, Vec2 size, float angle = 0, LayerMask mask = SolidLayers(),
                        const Object* except = nullptr);
 // The first of them, or none.
-Collider* FirstInCircle(Vec2 center, float radius, LayerMask mask = SolidLayers(),
-                        const Object* except = nullptr);
+Collider* FirstInCircle(Vec2 center, float radius, LayerMask mask = SolidLayers(), const Object* except = nullptr);
 Collider* FirstInBox(Vec2 center, Vec2 size, float angle = 0, LayerMask mask = SolidLayers(),
                      const Object* except = nullptr);
 Collider* AtPoint(Vec2 point, LayerMask mask = SolidLayers(), const Object* except = nullptr);

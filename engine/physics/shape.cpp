@@ -131,14 +131,11 @@ Box Convex::Bounds() const {
   return {box.min - Vec2{rim, rim}, box.max + Vec2{rim, rim}};
 }
 
-Convex MakeCircle(Vec2 center, float radius) {
-  return {.corners = {center}, .count = 1, .rim = radius};
-}
+Convex MakeCircle(Vec2 center, float radius) { return {.corners = {center}, .count = 1, .rim = radius}; }
 
 Convex MakeBox(Vec2 center, Vec2 size) {
   Vec2 half{std::abs(size.x) / 2, std::abs(size.y) / 2}, other{half.x, -half.y};
-  return {
-      .corners = {center - half, center + other, center + half, center - other}, .count = 4, .upright = true};
+  return {.corners = {center - half, center + other, center + half, center - other}, .count = 4, .upright = true};
 }
 
 Convex Placed(Convex shape, Vec2 scale, float angle) {

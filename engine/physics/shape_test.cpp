@@ -14,9 +14,7 @@ Shape Polygon(std::vector<Vec2> corners) {
   EXPECT_TRUE(AddPolygon(corners, shape));
   return shape;
 }
-Shape Capsule(Vec2 from, Vec2 to, float rim) {
-  return Shape(Convex{.corners = {from, to}, .count = 2, .rim = rim});
-}
+Shape Capsule(Vec2 from, Vec2 to, float rim) { return Shape(Convex{.corners = {from, to}, .count = 2, .rim = rim}); }
 Shape Placed(const Shape& shape, Vec2 scale, float angle) {
   Shape placed;
   placed.Place(shape, scale, angle);

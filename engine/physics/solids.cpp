@@ -22,12 +22,8 @@ constexpr float STEP = static_cast<float>(Clock::STEP);
 constexpr float SMALLEST = 0.01f;  // two corners closer than this are one
 constexpr float LEAP = 1.5f;       // farther in one step is no push but another place
 
-b2Vec2 To(Vec2 v) {
-  return {v.x, v.y};
-}
-Vec2 From(const b2Vec2& v) {
-  return {v.x, v.y};
-}
+b2Vec2 To(Vec2 v) { return {v.x, v.y}; }
+Vec2 From(const b2Vec2& v) { return {v.x, v.y}; }
 
 struct Pose {
   Vec2 place;
@@ -35,9 +31,7 @@ struct Pose {
   bool operator==(const Pose&) const = default;
 };
 
-Pose PoseOf(const Transform& transform) {
-  return {transform.Position(), transform.Angle()};
-}
+Pose PoseOf(const Transform& transform) { return {transform.Position(), transform.Angle()}; }
 
 // Answers the pose as it reads back, which rounding may have changed.
 Pose Write(Transform& transform, const Pose& pose) {
@@ -157,8 +151,7 @@ struct Solids::Inside : b2ContactFilter, b2ContactListener {
     hits.push_back({a, b, From(where.points[0]), From(where.normal)});
   }
   void EndContact(b2Contact* contact) override {
-    auto touch =
-        pieces.find(std::minmax(&ColliderOf(contact->GetFixtureA()), &ColliderOf(contact->GetFixtureB())));
+    auto touch = pieces.find(std::minmax(&ColliderOf(contact->GetFixtureA()), &ColliderOf(contact->GetFixtureB())));
     if (--touch->second == 0) pieces.erase(touch);
   }
   static Collider& ColliderOf(b2Fixture* fixture) {
@@ -237,8 +230,7 @@ void Solids::Remove(Collider& collider) {
     std::erase(inside->moved, &collider);
   }
   inside->standing.erase(found);
-  std::erase_if(inside->hits,
-                [&](const Inside::Hit& hit) { return hit.a == &collider || hit.b == &collider; });
+  std::erase_if(inside->hits, [&](const Inside::Hit& hit) { return hit.a == &collider || hit.b == &collider; });
 }
 
 // Where a collider is in its body. One that stands alone has a body that never turns: its shape does.
@@ -281,8 +273,7 @@ void Solids::Follow(Collider& collider) {
 
 void Solids::Step() {
   for (auto& mover : inside->movers) inside->Prepare(mover);
-  for (Collider* collider : inside->moved)
-    Push(*inside->standing.at(collider).body, {collider->transform.Position()});
+  for (Collider* collider : inside->moved) Push(*inside->standing.at(collider).body, {collider->transform.Position()});
   inside->solid.Step(STEP, 8, 3);
   for (auto& mover : inside->movers) inside->Finish(mover);
   for (Collider* collider : inside->moved) {
@@ -310,7 +301,8 @@ void Solids::Inside::Prepare(Mover& mover) {
   body.SetType(b2_dynamicBody);
   body.SetFixedRotation(!owner.turnedByTouch);
   SetMass(body, owner.mass);
-  if (pose != mover.now) body.SetTransform(To(pose.place), Radians(pose.angle));
+  if (From(body.GetPosition()) != pose.place || body.GetAngle() != Radians(pose.angle))
+    body.SetTransform(To(pose.place), Radians(pose.angle));
   mover.now = pose;
   body.SetLinearVelocity(To(owner.velocity));
   body.SetAngularVelocity(Radians(owner.turnSpeed));
@@ -320,8 +312,7 @@ void Solids::Inside::Finish(Mover& mover) {
   Body& owner = *mover.owner;
   if (owner.motion == EMotion::Free) {
     mover.now.place = From(mover.body->GetPosition());
-    if (owner.turnedByTouch || owner.turnSpeed != 0)
-      mover.now.angle = Angle360(Degrees(mover.body->GetAngle()));
+    if (owner.turnedByTouch || owner.turnSpeed != 0) mover.now.angle = Angle360(Degrees(mover.body->GetAngle()));
     owner.velocity = From(mover.body->GetLinearVelocity());
     if (owner.turnedByTouch) owner.turnSpeed = Degrees(mover.body->GetAngularVelocity());
   }
@@ -348,8 +339,8 @@ void Solids::Inside::Show() {
     mover.shown = mover.now;
     if (mover.before == mover.now) continue;
     float turn = AngleBetween(mover.before.angle, mover.now.angle);
-    mover.shown = Write(transform, {Lerp(mover.before.place, mover.now.place, share),
-                                    Angle360(mover.before.angle + turn * share)});
+    mover.shown = Write(
+        transform, {Lerp(mover.before.place, mover.now.place, share), Angle360(mover.before.angle + turn * share)});
   }
 }
 

@@ -9,9 +9,7 @@ namespace {
 
 constexpr float CELL = 2;
 
-int Line(float at) {
-  return static_cast<int>(std::floor(std::clamp(at, -1e6f, 1e6f) / CELL));
-}
+int Line(float at) { return static_cast<int>(std::floor(std::clamp(at, -1e6f, 1e6f) / CELL)); }
 
 void Take(std::vector<int>& list, int place) {
   auto found = std::ranges::find(list, place);
@@ -21,9 +19,7 @@ void Take(std::vector<int>& list, int place) {
 
 }  // namespace
 
-int Space::Cells::Count() const {
-  return (right - left + 1) * (top - bottom + 1);
-}
+int Space::Cells::Count() const { return (right - left + 1) * (top - bottom + 1); }
 
 Space::Cells Space::CellsOf(const Box& box) {
   return {Line(box.min.x), Line(box.min.y), Line(box.max.x), Line(box.max.y)};
@@ -42,7 +38,6 @@ int Space::Add(const Item& item) {
   items[place].hasChanged = false;
   if (item.isSwarm) {
     swarm.push_back(place);
-    swarmLayers |= item.layer;
     return place;
   }
   Link(place);
@@ -62,7 +57,10 @@ void Space::Remove(int place) {
 
 void Space::Moved(int place) {
   Item& item = items[place];
-  if (item.isSwarm) return;
+  if (item.isSwarm) {
+    swarmLayers |= item.layer;
+    return;
+  }
   if (CellsOf(item.bounds) != cellsOf[place]) {
     Unlink(place);
     Link(place);
@@ -106,8 +104,7 @@ void Space::Near(const Box& box, Visit visit) const {
       for (int place : grid[Index(column, row)]) {
         // The first cell that both share counts.
         const Cells& cells = cellsOf[place];
-        if (column == std::max(own.left, cells.left) && row == std::max(own.bottom, cells.bottom))
-          visit(place);
+        if (column == std::max(own.left, cells.left) && row == std::max(own.bottom, cells.bottom)) visit(place);
       }
 }
 
