@@ -192,6 +192,12 @@ Object& World::Copy(const Object& original, Object* parent) {
   return copy;
 }
 
+Object& World::CopyAsleep(const Object& original) {
+  Object& copy = ObjectCopier().Copy(original, nullptr);
+  copy.active = false;
+  return copy;
+}
+
 Object* World::FindObject(std::string_view name) const {
   return FindIn(roots, [&](const Object& object) { return object.Name() == name; });
 }
