@@ -75,10 +75,12 @@ void World::Frame(double realSeconds) {
   ContinueLoading();
   Run(EPhase::Input);
   while (clock->NextStep()) {
+    Transform::BeginStep(clock->StepCount());
     Visit(steps, &Component::OnStep);
     StartNew();  // what touches something in this step has been started
     Run(EPhase::Step);
   }
+  Transform::EndSteps();
   Run(EPhase::Tweens);
   Visit(frames, &Component::OnFrame);
   Run(EPhase::Frame);
