@@ -40,8 +40,6 @@ class Answers {
   explicit Answers(World& world);
   ~Answers();
   void Post(std::function<void()> run);  // from any thread
-  // Holds a test until something has been posted; false when nothing was in that time.
-  bool Wait(double seconds);
 
  private:
   struct Inside;
