@@ -3,38 +3,31 @@
 #include <mutex>
 #include <vector>
 
-#include "engine/core/event.h"
 #include "engine/core/world.h"
 
 namespace engine {
 
 struct Answers::Inside {
   std::mutex mutex;
-  std::vector<std::function<void()>> waiting;
+  std::vector<Reply<>> waiting;
 };
 
 Answers::Answers(World& world) : inside(std::make_unique<Inside>()) {
   world.At(EPhase::Input, [this] {
-    std::vector<std::function<void()>> now;
+    std::vector<Reply<>> now;
     {
       std::lock_guard lock(inside->mutex);
       now.swap(inside->waiting);
     }
-    for (const auto& run : now) {
-      try {
-        run();
-      } catch (...) {
-        LogException("answer");
-      }
-    }
+    for (const Reply<>& answer : now) answer();
   });
 }
 
 Answers::~Answers() = default;
 
-void Answers::Post(std::function<void()> run) {
+void Answers::Post(Reply<> answer) {
   std::lock_guard lock(inside->mutex);
-  inside->waiting.push_back(std::move(run));
+  inside->waiting.push_back(std::move(answer));
 }
 
 }  // namespace engine

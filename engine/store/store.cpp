@@ -1,5 +1,6 @@
 #include "engine/store/store.h"
 
+#include <atomic>
 #include <chrono>
 #include <cmath>
 #include <condition_variable>
@@ -25,18 +26,17 @@ class Store::Writer {
     }
     wake.notify_one();
     thread.join();
+    TellTrouble();
   }
 
   void EndStep() {
-    std::string said;
-    {
+    if (!step.empty()) {
       std::lock_guard lock(mutex);
       queue.insert(queue.end(), std::make_move_iterator(step.begin()), std::make_move_iterator(step.end()));
-      said.swap(trouble);
+      step.clear();
+      wake.notify_one();
     }
-    if (!said.empty()) LogError("progress could not be saved: " + said);
-    if (!step.empty()) wake.notify_one();
-    step.clear();
+    if (inTrouble) TellTrouble();
   }
 
   bool Sync() {
@@ -55,12 +55,19 @@ class Store::Writer {
 
   void Work() {
     std::unique_lock lock(mutex);
-    while (!ending) {
-      auto urgent = [this] { return ending || syncsAsked > syncsDone; };
+    auto urgent = [this] { return ending || syncsAsked > syncsDone; };
+    for (bool last = false; !last;) {
       wake.wait(lock, [&] { return urgent() || !queue.empty(); });
       wake.wait_for(lock, GATHER, urgent);
+      last = ending;
       WriteQueue(lock);
     }
+  }
+
+  // On the game's thread, where the log is heard.
+  void TellTrouble() {
+    std::lock_guard lock(mutex);
+    if (inTrouble.exchange(false)) LogOnce(ELog::Error, "progress could not be saved: " + trouble);
   }
 
   void WriteQueue(std::unique_lock<std::mutex>& lock) {
@@ -75,7 +82,10 @@ class Store::Writer {
     if (written && !changes.empty()) file->CopyIfOld();
     lock.lock();
     if (!written) queue.insert(queue.begin(), changes.begin(), changes.end());  // tried again with the next
-    if (!good) trouble = error;
+    if (!good) {
+      trouble = error;
+      inTrouble = true;
+    }
     syncedWell = good;
     syncsDone = syncs;
     synced.notify_all();
@@ -86,6 +96,7 @@ class Store::Writer {
   std::condition_variable wake, synced;
   std::vector<StoreChange> queue;
   std::string trouble;
+  std::atomic<bool> inTrouble = false;
   int syncsAsked = 0, syncsDone = 0;
   bool syncedWell = true, ending = false;
   std::thread thread;
@@ -96,7 +107,7 @@ Store& Store::Current() {
 }
 
 Store::Store(World& world) : Store(DataFolder().empty() ? "" : DataFolder() + "/player.db") {
-  world.At(EPhase::Removal, [this] { EndStep(); });
+  world.At(EPhase::Removal, [this, &answers = world.Part<Answers>()] { EndFrame(answers); });
   world.Left.Add(&world, [this] { Sync(); });
 }
 
@@ -117,8 +128,7 @@ void Store::Open(const std::string& path) {
   auto take = [this](std::string key, Data value) { values.emplace(std::move(key), std::move(value)); };
   StoreFile::EOpened opened;
   while ((opened = file->Open(take)) == StoreFile::EOpened::Damaged) {
-    LogError("the saved progress is damaged: " + file->Error());
-    file->SetAside();
+    LogError("the saved progress is damaged; what is left of it is in " + file->SetAside());
     values.clear();
     found = file->TakeCopy() ? EFound::Restored : EFound::Lost;
   }
@@ -184,6 +194,13 @@ void Store::Delete(std::string_view key) {
 
 void Store::DeleteAll() {
   while (!values.empty()) Delete(values.begin()->first);
+}
+
+void Store::EndFrame(Answers& answers) {
+  if (syncs.empty()) return EndStep();
+  bool good = Sync();
+  for (const Reply<bool>& reply : syncs) answers.Post([reply, good] { reply(good); });
+  syncs.clear();
 }
 
 void Store::EndStep() {

@@ -8,7 +8,9 @@
 #include <string>
 #include <string_view>
 #include <unordered_map>
+#include <vector>
 
+#include "engine/core/answer.h"
 #include "engine/core/data.h"
 #include "engine/core/event.h"
 
@@ -52,9 +54,12 @@ class Store {
 
   // What changed since the last step is written together.
   void EndStep();
-  // Ends the step and waits until everything is on the disk itself, safe even from a power cut: for
-  // purchases, before they are granted. False when the disk refuses.
+  // Ends the step and waits until everything is on the disk itself, safe even from a power cut. False when
+  // the disk refuses.
   bool Sync();
+  // The same at the end of this frame, so that its changes stay together: for purchases, before they are
+  // granted.
+  void SyncFrame(Reply<bool> reply) { syncs.push_back(std::move(reply)); }
 
  private:
   struct Hash : std::hash<std::string_view> {
@@ -63,9 +68,11 @@ class Store {
   class Writer;
 
   void Open(const std::string& file);
+  void EndFrame(Answers& answers);
 
   std::unordered_map<std::string, Data, Hash, std::equal_to<>> values;
   std::unique_ptr<Writer> writer;  // none when nothing is kept
+  std::vector<Reply<bool>> syncs;
   EFound found = EFound::New;
 };
 

@@ -74,7 +74,7 @@ StoreFile::EOpened StoreFile::Open(const Take& take) {
   Close();
   sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX,
                   nullptr);
-  sqlite3_busy_timeout(database, 1000);  // an earlier run may still be closing it
+  sqlite3_busy_timeout(database, 300);  // an earlier run may still be closing it
   // Held alone: two running games would write over each other.
   if (!Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
            "CREATE TABLE IF NOT EXISTS entry (key TEXT PRIMARY KEY, value) WITHOUT ROWID;"))
@@ -102,15 +102,15 @@ StoreFile::EOpened StoreFile::Check() {
   }
 }
 
-void StoreFile::SetAside() {
+std::string StoreFile::SetAside() {
   Close();
-  auto now =
-      std::chrono::duration_cast<std::chrono::seconds>(std::chrono::system_clock::now().time_since_epoch());
-  std::string ending = ".damaged-" + std::to_string(now.count());
+  fs::path aside;
+  for (int i = 1; aside.empty() || fs::exists(aside); ++i) aside = Beside((".damaged" + std::to_string(i)).c_str());
   std::error_code missing;
-  fs::rename(path, Beside(ending.c_str()), missing);
+  fs::rename(path, aside, missing);
   // Left in place, the log would be played into the copy that comes next.
-  fs::rename(Beside("-wal"), Beside((ending + "-wal").c_str()), missing);
+  fs::rename(Beside("-wal"), aside.native() + "-wal", missing);
+  return aside;
 }
 
 bool StoreFile::TakeCopy() {
@@ -155,7 +155,7 @@ void StoreFile::CopyIfOld() {
   fs::path unfinished = Beside(UNFINISHED_COPY);
   fs::remove(unfinished, missing);
   Statement copy = Prepare(database, "VACUUM INTO ?");
-  BindText(copy.get(), 1, unfinished.string());
+  BindText(copy.get(), 1, unfinished.native());
   if (sqlite3_step(copy.get()) != SQLITE_DONE) return;
   SyncPath(unfinished);
   fs::rename(Beside(COPY), Beside(OLDER_COPY), missing);

@@ -29,8 +29,8 @@ class StoreFile {
   bool Exists() const { return std::filesystem::exists(path); }
   // Makes the file when it is missing, and reads all values.
   EOpened Open(const Take& take);
-  // Renames a damaged file, so that nothing of it is lost to whoever can read it.
-  void SetAside();
+  // Renames a damaged file, for whoever can still read something of it. Answers its new name.
+  std::string SetAside();
   // Moves the newest copy into the file's place. Asked again, the one before it.
   bool TakeCopy();
 
