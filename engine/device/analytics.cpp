@@ -79,14 +79,10 @@ void ReportFile::Write(std::string_view kind, const std::string& text) {
   file << std::put_time(std::gmtime(&now), "%F %T ") << kind << ": " << text << std::endl;
 }
 
-std::unique_ptr<Analytics> Analytics::MakeLocal(World& world) {
-  return std::make_unique<LocalAnalytics>(world);
-}
+std::unique_ptr<Analytics> Analytics::MakeLocal(World& world) { return std::make_unique<LocalAnalytics>(world); }
 std::unique_ptr<CrashReports> CrashReports::MakeLocal(World& world) {
   return std::make_unique<LocalCrashReports>(world);
 }
-std::unique_ptr<Attribution> Attribution::MakeLocal(World& world) {
-  return std::make_unique<LocalAttribution>(world);
-}
+std::unique_ptr<Attribution> Attribution::MakeLocal(World& world) { return std::make_unique<LocalAttribution>(world); }
 
 }  // namespace engine

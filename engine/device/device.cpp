@@ -34,8 +34,7 @@ std::string FirstLine(const std::string& file) {
 // The system's own number must not leave the device, so the game has one made from it.
 std::string MakeId() {
   std::string machine = FirstLine("/etc/machine-id");
-  if (!machine.empty())
-    return to_string(boost::uuids::name_generator_sha1(boost::uuids::ns::oid())("game:" + machine));
+  if (!machine.empty()) return to_string(boost::uuids::name_generator_sha1(boost::uuids::ns::oid())("game:" + machine));
   std::string file = DataFolder() + "/device.id";
   std::string id = DataFolder().empty() ? "" : FirstLine(file);
   if (!id.empty()) return id;
@@ -101,9 +100,7 @@ class Desktop : public Device {
 
 }  // namespace
 
-std::unique_ptr<Device> Device::MakeLocal(World& world) {
-  return std::make_unique<Desktop>(world);
-}
+std::unique_ptr<Device> Device::MakeLocal(World& world) { return std::make_unique<Desktop>(world); }
 
 std::string MailLink(std::string_view address, std::string_view subject, std::string_view text) {
   return "mailto:" + std::string(address) + "?subject=" + EscapeUrl(subject) + "&body=" + EscapeUrl(text);

@@ -9,9 +9,7 @@ namespace {
 constexpr double WATCH_SECONDS = 5;
 }
 
-std::unique_ptr<Ads> Ads::MakeLocal(World& world) {
-  return std::make_unique<LocalAds>(world);
-}
+std::unique_ptr<Ads> Ads::MakeLocal(World& world) { return std::make_unique<LocalAds>(world); }
 
 LocalAds::LocalAds(World& world) : answers(world.Part<Answers>()) {
   world.At(EPhase::Input, [this] { Count(); });

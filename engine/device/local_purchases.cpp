@@ -11,9 +11,7 @@ namespace {
 const std::string PAID = "purchases.paid.";
 }  // namespace
 
-std::unique_ptr<Purchases> Purchases::MakeLocal(World& world) {
-  return std::make_unique<LocalPurchases>(world);
-}
+std::unique_ptr<Purchases> Purchases::MakeLocal(World& world) { return std::make_unique<LocalPurchases>(world); }
 
 LocalPurchases::LocalPurchases(World& world) : answers(world.Part<Answers>()), store(world.Part<Store>()) {}
 

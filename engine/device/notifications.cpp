@@ -61,8 +61,7 @@ class DesktopNotes : public Notifications {
   // On another thread, because each command takes a while; the one before is done first.
   void Apply() {
     if (!std::exchange(changed, false) || game.empty()) return;
-    if (running.valid() && !running.get())
-      LogOnce(ELog::Info, "no notes while the game is closed: systemd is missing");
+    if (running.valid() && !running.get()) LogOnce(ELog::Info, "no notes while the game is closed: systemd is missing");
     running = std::async(std::launch::async, [game = game, notes = notes] { return Replace(game, notes); });
   }
 
@@ -85,8 +84,6 @@ class DesktopNotes : public Notifications {
 
 }  // namespace
 
-std::unique_ptr<Notifications> Notifications::MakeLocal(World& world) {
-  return std::make_unique<DesktopNotes>(world);
-}
+std::unique_ptr<Notifications> Notifications::MakeLocal(World& world) { return std::make_unique<DesktopNotes>(world); }
 
 }  // namespace engine

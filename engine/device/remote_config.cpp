@@ -54,9 +54,7 @@ class LocalConfig : public RemoteConfig {
 
 }  // namespace
 
-std::unique_ptr<RemoteConfig> RemoteConfig::MakeLocal(World& world) {
-  return std::make_unique<LocalConfig>(world);
-}
+std::unique_ptr<RemoteConfig> RemoteConfig::MakeLocal(World& world) { return std::make_unique<LocalConfig>(world); }
 
 bool RemoteConfig::GetBool(const std::string& key) const {
   std::string text = GetText(key);
@@ -66,11 +64,7 @@ bool RemoteConfig::GetBool(const std::string& key) const {
   return false;
 }
 
-int64_t RemoteConfig::GetLong(const std::string& key) const {
-  return NumberIn<int64_t>(GetText(key));
-}
-double RemoteConfig::GetDouble(const std::string& key) const {
-  return NumberIn<double>(GetText(key));
-}
+int64_t RemoteConfig::GetLong(const std::string& key) const { return NumberIn<int64_t>(GetText(key)); }
+double RemoteConfig::GetDouble(const std::string& key) const { return NumberIn<double>(GetText(key)); }
 
 }  // namespace engine

@@ -15,12 +15,10 @@ class SignedOut : public Social {
   const std::optional<SocialToken>& Token() const override { return none; }
   void Get(const std::string&, Answer reply) override { Refuse(reply); }
   void Delete(const std::string&, Answer reply) override { Refuse(reply); }
-  void Invite(const std::string&, const std::vector<std::string>&, const std::string&,
-              Answer reply) override {
+  void Invite(const std::string&, const std::vector<std::string>&, const std::string&, Answer reply) override {
     Refuse(reply);
   }
-  void Share(const std::string&, const std::string&, const std::string&, const std::string&,
-             Answer reply) override {
+  void Share(const std::string&, const std::string&, const std::string&, const std::string&, Answer reply) override {
     Refuse(reply);
   }
   void LaunchLink(Answer reply) override { Refuse(reply); }
@@ -36,8 +34,6 @@ class SignedOut : public Social {
 
 }  // namespace
 
-std::unique_ptr<Social> Social::MakeLocal(World& world) {
-  return std::make_unique<SignedOut>(world);
-}
+std::unique_ptr<Social> Social::MakeLocal(World& world) { return std::make_unique<SignedOut>(world); }
 
 }  // namespace engine

@@ -35,8 +35,7 @@ struct Web::Transfer {
 Web::Transfer::Transfer(WebRequest asked) : request(std::move(asked)) {
   for (const auto& [name, value] : request.form)
     request.body += (request.body.empty() ? "" : "&") + EscapeUrl(name) + "=" + EscapeUrl(value);
-  for (const auto& [name, value] : request.headers)
-    headers = curl_slist_append(headers, (name + ": " + value).c_str());
+  for (const auto& [name, value] : request.headers) headers = curl_slist_append(headers, (name + ": " + value).c_str());
 
   bool secure = request.url.starts_with("https:");
   curl_easy_setopt(curl, CURLOPT_URL, request.url.c_str());
@@ -162,8 +161,7 @@ void Web::TakeAnswers() {
   });
   for (const Waiting& asked : answered) {
     const WebAnswer& answer = asked.transfer->answer;
-    if (!answer.IsGood())
-      LogWarning(HostOf(asked.transfer->request.url) + " gave no good answer: " + answer.error);
+    if (!answer.IsGood()) LogWarning(HostOf(asked.transfer->request.url) + " gave no good answer: " + answer.error);
     asked.reply(answer);
   }
 }

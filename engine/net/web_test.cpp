@@ -61,8 +61,7 @@ class Server {
   std::thread thread;
 };
 
-std::string Page(const std::string& body, const std::string& status = "200 OK",
-                 const std::string& headers = "") {
+std::string Page(const std::string& body, const std::string& status = "200 OK", const std::string& headers = "") {
   return "HTTP/1.1 " + status + "\r\n" + headers +
          "Connection: close\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
 }
@@ -95,8 +94,7 @@ TEST_F(WebTest, FormsArriveAndAnswersComeBack) {
 
 TEST_F(WebTest, BadAnswersSayWhyAndTheLogKeepsSecrets) {
   Server server([](const std::string& request) {
-    if (request.find("/file") != request.npos)
-      return Page("", "302 Found", "Location: file:///etc/passwd\r\n");
+    if (request.find("/file") != request.npos) return Page("", "302 Found", "Location: file:///etc/passwd\r\n");
     if (request.find("/large") != request.npos) return Page(std::string(5000, 'x'));
     return Page("no such page", "404 Not Found");
   });

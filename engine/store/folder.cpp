@@ -17,9 +17,7 @@ std::filesystem::path UserData() {
 }
 }  // namespace
 
-const std::string& DataFolder() {
-  return folder;
-}
+const std::string& DataFolder() { return folder; }
 
 void OpenDataFolder(std::string_view name) {
   std::filesystem::path path = UserData() / name;

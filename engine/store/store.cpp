@@ -102,9 +102,7 @@ class Store::Writer {
   std::thread thread;
 };
 
-Store& Store::Current() {
-  return World::Current().Part<Store>();
-}
+Store& Store::Current() { return World::Current().Part<Store>(); }
 
 Store::Store(World& world) : Store(DataFolder().empty() ? "" : DataFolder() + "/player.db") {
   world.At(EPhase::Removal, [this, &answers = world.Part<Answers>()] { EndFrame(answers); });
@@ -160,9 +158,7 @@ float Store::GetFloat(std::string_view key, float fallback) const {
   return value && value->IsNumber() ? static_cast<float>(value->AsNumber()) : fallback;
 }
 
-bool Store::GetBool(std::string_view key, bool fallback) const {
-  return GetLong(key, fallback) != 0;
-}
+bool Store::GetBool(std::string_view key, bool fallback) const { return GetLong(key, fallback) != 0; }
 
 std::string Store::GetText(std::string_view key, std::string_view fallback) const {
   const Data* value = Find(key);
@@ -207,8 +203,6 @@ void Store::EndStep() {
   if (writer) writer->EndStep();
 }
 
-bool Store::Sync() {
-  return !writer || writer->Sync();
-}
+bool Store::Sync() { return !writer || writer->Sync(); }
 
 }  // namespace engine

@@ -28,8 +28,8 @@ class Store {
     Closed,    // another running game holds it, or the disk refuses it: nothing of this run is kept
   };
 
-  static Store& Current();       // the running world's
-  explicit Store(World& world);  // in the data folder; each frame is a step, and leaving the game a Sync
+  static Store& Current();                  // the running world's
+  explicit Store(World& world);             // in the data folder; each frame is a step, and leaving the game a Sync
   explicit Store(const std::string& file);  // an empty name keeps nothing on disk
   ~Store();
 

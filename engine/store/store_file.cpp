@@ -72,8 +72,7 @@ void SyncPath(const fs::path& path) {
 
 StoreFile::EOpened StoreFile::Open(const Take& take) {
   Close();
-  sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX,
-                  nullptr);
+  sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
   sqlite3_busy_timeout(database, 300);  // an earlier run may still be closing it
   // Held alone: two running games would write over each other.
   if (!Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
@@ -143,9 +142,7 @@ bool StoreFile::WriteAll(const std::vector<StoreChange>& changes) {
   return true;
 }
 
-bool StoreFile::Sync() {
-  return Run("PRAGMA wal_checkpoint(TRUNCATE)");
-}
+bool StoreFile::Sync() { return Run("PRAGMA wal_checkpoint(TRUNCATE)"); }
 
 void StoreFile::CopyIfOld() {
   std::error_code missing;
@@ -163,13 +160,9 @@ void StoreFile::CopyIfOld() {
   SyncPath(path.parent_path());
 }
 
-std::string StoreFile::Error() const {
-  return sqlite3_errmsg(database);
-}
+std::string StoreFile::Error() const { return sqlite3_errmsg(database); }
 
-bool StoreFile::Run(const char* sql) {
-  return sqlite3_exec(database, sql, nullptr, nullptr, nullptr) == SQLITE_OK;
-}
+bool StoreFile::Run(const char* sql) { return sqlite3_exec(database, sql, nullptr, nullptr, nullptr) == SQLITE_OK; }
 
 void StoreFile::Close() {
   sqlite3_close(database);

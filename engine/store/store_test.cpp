@@ -62,8 +62,7 @@ TEST_F(StoreTest, OnlyADifferentValueIsAnnounced) {
   Store store("");
   std::vector<std::string> announced;
   store.Changing.Add(this, [&](std::string_view key, const Data& value) {
-    announced.push_back(std::string(key) + "=" + ToJson(value) + " was " +
-                        std::to_string(store.GetInt(key, -1)));
+    announced.push_back(std::string(key) + "=" + ToJson(value) + " was " + std::to_string(store.GetInt(key, -1)));
   });
   store.Set("coin", 5);
   store.Set("coin", 5);
@@ -77,8 +76,8 @@ TEST_F(StoreTest, OnlyADifferentValueIsAnnounced) {
 // Each step moves coins from one key to another. Killed at any moment, the sum stays, and nothing synced is
 // lost.
 TEST_F(StoreTest, KilledWhileWritingItKeepsWholeSteps) {
-  auto* synced = static_cast<volatile int*>(
-      mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+  auto* synced =
+      static_cast<volatile int*>(mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
   std::mt19937 random(7);
   for (int run = 0; run < 200; ++run) {
     pid_t child = fork();
@@ -120,8 +119,7 @@ TEST_F(StoreTest, ADamagedFileIsSetAsideAndTheNewestGoodCopyUsed) {
     SCOPED_TRACE(c.what);
     folder.Clear();
     MakeStore();
-    for (const char* name : c.damaged)
-      std::ofstream(folder / name) << "this was a store once, before the disk failed";
+    for (const char* name : c.damaged) std::ofstream(folder / name) << "this was a store once, before the disk failed";
     {
       Store store(file);
       EXPECT_EQ(store.Found(), c.found);
