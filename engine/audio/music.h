@@ -14,6 +14,7 @@ class Music {
 
   void Play(const Asset<Sound>& piece, bool loop = true);  // none changes nothing
   void Stop();
+  bool IsPlaying() const { return voices[current].IsPlaying(); }
   float Volume() const { return volume; }
   void SetVolume(float to);  // 0 pauses the music, more lets it go on where it was
 
@@ -22,7 +23,9 @@ class Music {
 
   Voice voices[2];
   int current = 0;
-  float volume = 1, fade = 1;  // how far the current voice has come in, 0 to 1
+  float volume = 1;
+  float fade = 1;     // how far the current voice has come in, 0 to 1
+  float leaving = 1;  // how loud the last one was when it began to go
 };
 
 }  // namespace engine

@@ -1,0 +1,154 @@
+#include "engine/audio/mixer.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <algorithm>
+
+#include "engine/core/log.h"
+#include "engine/core/world.h"
+#include "engine/time/clock.h"
+
+namespace engine {
+
+namespace {
+
+constexpr int RATE = 44100;
+constexpr int SAME_AT_ONCE = 4;        // more of one sound only gets louder and clips
+constexpr int FADE_MILLISECONDS = 15;  // a sound cut off at once clicks
+constexpr double TAIL = 0.5;           // the sound card is a little behind the clock
+
+bool OpenCard() {
+  return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
+         Mix_OpenAudioDevice(RATE, AUDIO_S16SYS, 2, 1024, nullptr, SDL_AUDIO_ALLOW_FREQUENCY_CHANGE) == 0;
+}
+
+// Opens the sound card at first use. Without one, sounds go nowhere but keep their lengths.
+void NeedCard() {
+  static const bool open = [] {
+    if (OpenCard()) return true;
+    LogWarning(std::string("no sound: ") + SDL_GetError());
+    SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
+    return OpenCard();
+  }();
+  (void)open;
+}
+
+int CardVolume(float volume) { return static_cast<int>(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME + 0.5f); }
+
+}  // namespace
+
+std::shared_ptr<Sound> Sound::Load(const std::string& path) {
+  NeedCard();
+  std::shared_ptr<Sound> sound(new Sound);
+  sound->chunk = Mix_LoadWAV(AssetFile(path + ".wav").c_str());
+  if (!sound->chunk) return nullptr;
+  int rate = 0, channels = 0;
+  Uint16 format = 0;
+  Mix_QuerySpec(&rate, &format, &channels);
+  sound->length = static_cast<float>(sound->chunk->alen) / (rate * channels * SDL_AUDIO_BITSIZE(format) / 8);
+  return sound;
+}
+
+Sound::~Sound() {
+  if (chunk) Mix_FreeChunk(chunk);
+}
+
+Mixer::Mixer(World& world) {
+  NeedCard();
+  Mix_AllocateChannels(channels.size());
+  world.At(EPhase::Input, [this] { Frame(); });
+  world.Paused.Add(this, &Mixer::PauseAll);
+}
+
+Mixer::~Mixer() {
+  Mix_HaltChannel(-1);
+  Mix_Resume(-1);
+  for (Channel& channel : channels) Leave(channel);
+}
+
+void Mixer::Play(Voice* voice, const Asset<Sound>& sound, bool loop, float volume) {
+  int number = FindChannel(sound);
+  if (number < 0) return;
+  Channel& channel = channels[number];
+  Leave(channel);
+  channel = {voice, sound, sound->Length(), loop, false, ++played};
+  if (voice) voice->channel = number;
+  Mix_HaltChannel(number);
+  Mix_Volume(number, CardVolume(volume));
+  Mix_PlayChannel(number, sound->chunk, loop ? -1 : 0);
+  if (allPaused) Mix_Pause(number);
+}
+
+// A free channel, else that of the oldest sound that plays once; sounds of one kind make way for each other.
+int Mixer::FindChannel(const Asset<Sound>& sound) const {
+  int free = -1, oldest = -1, oldestSame = -1, same = 0;
+  for (int i = 0; i < static_cast<int>(channels.size()); ++i) {
+    const Channel& channel = channels[i];
+    if (!channel.IsBusy()) {
+      if (free < 0 || channel.started < channels[free].started) free = i;
+      continue;
+    }
+    if (channel.loop || channel.paused) continue;
+    if (oldest < 0 || channel.started < channels[oldest].started) oldest = i;
+    if (!(channel.sound == sound)) continue;
+    ++same;
+    if (oldestSame < 0 || channel.started < channels[oldestSame].started) oldestSame = i;
+  }
+  if (same >= SAME_AT_ONCE) return oldestSame;
+  return free >= 0 ? free : oldest;
+}
+
+void Mixer::Leave(Channel& channel) {
+  if (channel.voice) channel.voice->channel = -1;
+  channel.voice = nullptr;
+}
+
+void Mixer::Stop(Voice& voice) {
+  Channel& channel = channels[voice.channel];
+  if (channel.paused)
+    Mix_HaltChannel(voice.channel);
+  else
+    Mix_FadeOutChannel(voice.channel, FADE_MILLISECONDS);
+  channel.loop = channel.paused = false;
+  channel.left = 0;
+  Leave(channel);
+}
+
+void Mixer::Pause(Voice& voice, bool paused) {
+  channels[voice.channel].paused = paused;
+  if (paused)
+    Mix_Pause(voice.channel);
+  else if (!allPaused)
+    Mix_Resume(voice.channel);
+}
+
+bool Mixer::IsPlaying(const Voice& voice) const { return !channels[voice.channel].paused; }
+
+void Mixer::SetVolume(const Voice& voice) { Mix_Volume(voice.channel, CardVolume(voice.volume)); }
+
+void Mixer::Frame() {
+  // The first frame after a pause brings the time of the whole pause.
+  if (allPaused || std::exchange(justResumed, false)) return;
+  for (Channel& channel : channels) {
+    if (!channel.sound || channel.loop || channel.paused) continue;
+    channel.left -= RealDeltaTime();
+    if (channel.left <= 0) Leave(channel);
+    if (channel.left < -TAIL) channel.sound = {};
+  }
+}
+
+void Mixer::PauseAll(bool paused) {
+  if (paused == allPaused) return;
+  allPaused = paused;
+  justResumed = !paused;
+  for (size_t i = 0; i < channels.size(); ++i) {
+    if (channels[i].paused) continue;
+    if (paused)
+      Mix_Pause(i);
+    else
+      Mix_Resume(i);
+  }
+}
+
+}  // namespace engine

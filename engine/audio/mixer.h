@@ -1,0 +1,46 @@
+// What stands between voices and the sound card. Whether a sound still plays is counted on the engine's
+// clock, so that the game goes the same way with a sound card, without one and in tests.
+#pragma once
+
+#include <array>
+
+#include "engine/audio/sound.h"
+
+namespace engine {
+
+class World;
+
+class Mixer {
+ public:
+  explicit Mixer(World& world);
+  ~Mixer();
+
+  // Gives the voice a channel, or none when all are taken by loops. A sound without a voice plays unattended.
+  void Play(Voice* voice, const Asset<Sound>& sound, bool loop, float volume);
+  void Stop(Voice& voice);
+  void Pause(Voice& voice, bool paused);
+  bool IsPlaying(const Voice& voice) const;
+  void SetVolume(const Voice& voice);
+
+ private:
+  struct Channel {
+    Voice* voice = nullptr;
+    Asset<Sound> sound;
+    double left = 0;  // seconds
+    bool loop = false, paused = false;
+    unsigned started = 0;
+
+    bool IsBusy() const { return loop || left > 0; }
+  };
+
+  void Frame();
+  void PauseAll(bool paused);
+  int FindChannel(const Asset<Sound>& sound) const;
+  void Leave(Channel& channel);
+
+  std::array<Channel, 48> channels;
+  unsigned played = 0;
+  bool allPaused = false, justResumed = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,92 @@
+#include "engine/audio/sound.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/audio/music.h"
+#include "engine/audio/sound_source.h"
+#include "engine/core/world.h"
+
+namespace engine {
+namespace {
+
+class SoundTest : public testing::Test {
+ protected:
+  // Lets the world run for a share of the sound's length.
+  void Wait(double share) {
+    for (int i = 0; i < 10; ++i) world.Frame(tick->Length() * share / 10);
+  }
+  World world;
+  Asset<Sound> tick{"sounds/ui/button"};
+};
+
+TEST_F(SoundTest, AVoiceKeepsItsPlaceWhilePaused) {
+  ASSERT_TRUE(tick);
+  Voice once, round;
+  once.Play(tick);
+  round.Play(tick, true);
+  Wait(0.6);
+  once.Pause();
+  EXPECT_FALSE(once.IsPlaying());
+  Wait(5);
+  once.Resume();
+  Wait(0.3);
+  EXPECT_TRUE(once.IsPlaying());
+  Wait(0.2);
+  EXPECT_FALSE(once.IsPlaying());
+  EXPECT_TRUE(round.IsPlaying());
+  round.Stop();
+  EXPECT_FALSE(round.IsPlaying());
+}
+
+TEST_F(SoundTest, NothingIsLostWhileTheApplicationIsAway) {
+  Voice voice;
+  voice.Play(tick);
+  Wait(0.5);
+  world.Pause(true);
+  world.Pause(false);
+  world.Frame(60);  // a minute in the background
+  EXPECT_TRUE(voice.IsPlaying());
+  Wait(0.6);
+  EXPECT_FALSE(voice.IsPlaying());
+}
+
+TEST_F(SoundTest, LoopsKeepTheirChannelInTheLoudestFight) {
+  Voice siren, shot;
+  siren.Play(tick, true);
+  shot.Play(tick);
+  for (int i = 0; i < 200; ++i) PlayOnce(tick);
+  EXPECT_TRUE(siren.IsPlaying());
+  EXPECT_FALSE(shot.IsPlaying());  // newer ones of its kind took its place
+}
+
+TEST_F(SoundTest, ASourceFallsSilentWithItsObject) {
+  SoundSource& source = world.Create("siren").Add<SoundSource>();
+  source.sound = tick;
+  source.loop = true;
+  source.Play();
+  EXPECT_TRUE(source.IsPlaying());
+  source.object.SetActive(false);
+  source.object.SetActive(true);
+  EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(SoundTest, MusicAtVolumeZeroWaitsAndGoesOn) {
+  Music& music = world.Part<Music>();
+  music.Play(tick, false);
+  Wait(0.5);
+  music.SetVolume(0);
+  Wait(5);
+  music.SetVolume(1);
+  EXPECT_TRUE(music.IsPlaying());
+  Wait(0.6);
+  EXPECT_FALSE(music.IsPlaying());
+}
+
+TEST_F(SoundTest, MissingSoundsAreSilent) {
+  Voice voice;
+  voice.Play(Asset<Sound>("sounds/nowhere", true));
+  EXPECT_FALSE(voice.IsPlaying());
+}
+
+}  // namespace
+}  // namespace engine
