@@ -5,7 +5,6 @@
 #include <functional>
 #include <memory>
 
-#include "engine/core/event.h"
 #include "engine/core/ref.h"
 
 namespace engine {
@@ -26,12 +25,7 @@ class Reply {
 
   bool IsWanted() const { return !life || life->destroyed == count; }
   void operator()(Args... args) const {
-    if (!run || !IsWanted()) return;
-    try {
-      run(args...);
-    } catch (...) {
-      LogException("answer");
-    }
+    if (run && IsWanted()) run(args...);
   }
 
  private:
@@ -40,12 +34,14 @@ class Reply {
   std::function<void(Args...)> run;
 };
 
-// The queue of answers that wait for the next frame.
+// The queue of answers that wait for the next frame: World::Current().Part<Answers>().
 class Answers {
  public:
   explicit Answers(World& world);
   ~Answers();
-  void Post(Reply<> answer);  // from any thread
+  void Post(std::function<void()> run);  // from any thread
+  // Holds a test until something has been posted; false when nothing was in that time.
+  bool Wait(double seconds);
 
  private:
   struct Inside;

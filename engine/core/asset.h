@@ -40,6 +40,9 @@ class Asset {
   std::shared_ptr<T> asset;
 };
 
+// Lets go of those that nobody uses.
+void UnloadAssets();
+
 // Files of the content, and of what the build made from it. `path` has its ending: "art/hero.svg".
 std::string AssetFile(std::string_view path);
 bool ReadAsset(std::string_view path, std::string& into);

@@ -29,7 +29,9 @@ std::shared_ptr<void> FindAsset(const void* kind, LoadAsset load, const std::str
 }  // namespace detail
 
 void UnloadAssets() {
-  std::erase_if(Cache(), [](const auto& entry) { return entry.second.use_count() <= 1; });
+  auto isFree = [](const auto& entry) { return entry.second.use_count() <= 1; };
+  while (std::erase_if(Cache(), isFree) > 0) {  // tables let go of others
+  }
 }
 
 }  // namespace engine

@@ -30,7 +30,8 @@ void Component::ListAll(FieldList& f) {
 }
 
 Listed Component::All() const {
-  return {const_cast<Component*>(this), [](void* component, FieldList& f) { static_cast<Component*>(component)->ListAll(f); }};
+  return {const_cast<Component*>(this),
+          [](void* component, FieldList& f) { static_cast<Component*>(component)->ListAll(f); }};
 }
 
 void Component::SetActive(bool on) { object.SetActive(on); }
@@ -85,6 +86,13 @@ std::vector<std::string_view> ComponentNames() {
 }
 
 namespace detail {
+
+Data TemplatePath(const Object* object) {
+  while (object && object->Parent()) object = object->Parent();
+  return object && object->IsTemplate() ? Data(object->world.PathOf(*object)) : Data();
+}
+
+const Object* ObjectOf(const Component* component) { return component ? &component->object : nullptr; }
 
 Component* ComponentIf(Object& object, bool (*fits)(Component& component)) {
   for (const auto& component : object.Components())

@@ -45,8 +45,8 @@ class Component : public Referable {
   virtual void OnLateFrame() {}  // each frame, after all OnFrame
   virtual void OnDisabled() {}
   virtual void OnDestroyed() {}
-  virtual void OnParentChanged() {}    // hung elsewhere, itself or something above it
-  virtual void OnChildrenChanged() {}  // one came, went, was switched on or off, or took another place among them
+  virtual void OnParentChanged() {}          // hung elsewhere, itself or something above it
+  virtual void OnChildrenChanged() {}        // one came, went, was switched on or off, or took another place among them
   virtual void OnPause(bool /*paused*/) {}   // the application went to the background or came back
   virtual void OnFocus(bool /*focused*/) {}  // the window lost the focus or regained it
   virtual void OnQuit() {}                   // before anything is disabled
@@ -133,8 +133,8 @@ const ComponentType& TypeOf() {
       [] { return static_cast<Component*>(new T); },
       {detail::Overridden(&T::OnStep), detail::Overridden(&T::OnFrame), detail::Overridden(&T::OnLateFrame),
        detail::Overridden(&T::OnEnter), detail::Overridden(&T::OnStay), detail::Overridden(&T::OnExit),
-       detail::Overridden(&T::OnHit), detail::Overridden(&T::OnTaken),
-       detail::Overridden(&T::OnParentChanged), detail::Overridden(&T::OnChildrenChanged)}};
+       detail::Overridden(&T::OnHit), detail::Overridden(&T::OnTaken), detail::Overridden(&T::OnParentChanged),
+       detail::Overridden(&T::OnChildrenChanged)}};
   return type;
 }
 

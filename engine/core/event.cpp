@@ -33,7 +33,7 @@ bool Fits(const Operation& operation, const std::vector<const std::type_info*>& 
   for (size_t i = 0; i < operation.parameterCount; ++i) {
     const std::type_info& wanted = *operation.parameters[i];
     bool fits = i < given.size() && (*given[i] == wanted || (detail::NumberOf(*given[i], nullptr, unused) &&
-                                                              detail::NumberOf(wanted, nullptr, unused)));
+                                                             detail::NumberOf(wanted, nullptr, unused)));
     if (!fits) return false;
   }
   return true;

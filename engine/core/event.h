@@ -3,6 +3,7 @@
 // Raising walks a snapshot: one removed meanwhile still runs, one added waits for the next raise.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <cstring>
 #include <functional>
@@ -43,14 +44,21 @@ class Event {
   // The same handler may be added twice; removing takes one away.
   template <class T, class Base, class... Params>
   void Add(T* object, void (Base::*operation)(Params...)) {
-    Handler handler = Make(object, operation);
-    handler.run = [object, operation](const Args&... args) {
+    AddAs(object, operation, [object, operation](const Args&... args) {
       if constexpr (sizeof...(Params) == 0)
         (object->*operation)();
       else
         (object->*operation)(args...);
-    };
-    Edit().push_back(std::move(handler));
+    });
+  }
+  // Runs something else under the operation's name, by which it is removed.
+  template <class T, class Operation>
+  void AddAs(T* object, Operation operation, std::function<void(const Args&...)> run) {
+    Handler handler = Make(object, operation);
+    handler.run = std::move(run);
+    auto& list = Edit();
+    std::erase_if(list, [](const Handler& h) { return h.IsGone(); });
+    list.push_back(std::move(handler));
   }
   template <class T, class Base, class... Params>
   void Remove(T* object, void (Base::*operation)(Params...)) {
@@ -64,9 +72,7 @@ class Event {
   // A handler without a name of its own; it ends with `object`, or by RemoveAll(object).
   template <class T>
   void Add(T* object, std::function<void(Args...)> run) {
-    Handler handler = Make(object, static_cast<void (T::*)()>(nullptr));
-    handler.run = std::move(run);
-    Edit().push_back(std::move(handler));
+    AddAs(object, static_cast<void (T::*)()>(nullptr), std::move(run));
   }
   void RemoveAll(const void* object) {
     if (handlers) std::erase_if(Edit(), [&](const Handler& h) { return h.object == object; });
@@ -74,14 +80,16 @@ class Event {
   // Takes away what code added. Calls wired in a template stay.
   void Clear() { handlers.reset(); }
 
-  bool HasHandlers() const { return wired || (handlers && !handlers->empty()); }
+  bool HasHandlers() const {
+    return wired || (handlers && std::any_of(handlers->begin(), handlers->end(), [](auto& h) { return !h.IsGone(); }));
+  }
 
   void Raise(const Args&... args) const {
     if (wired) RaiseWired(args...);
     if (!handlers) return;
     auto snapshot = handlers;
     for (const Handler& handler : *snapshot) {
-      if (handler.life && handler.life->destroyed != handler.count) continue;
+      if (handler.IsGone()) continue;
       try {
         handler.run(args...);
       } catch (...) {
@@ -100,6 +108,7 @@ class Event {
     uint32_t count = 0;
     std::function<void(const Args&...)> run;
 
+    bool IsGone() const { return life && life->destroyed != count; }
     bool Same(const Handler& other) const { return object == other.object && operation == other.operation; }
   };
 

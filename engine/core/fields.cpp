@@ -57,13 +57,13 @@ void ReadFields(const Data& from, FieldReader& reader, const Listed& into) {
   Fields fields(into);
   for (const auto& [name, data] : from.AsObject()) {
     const Field* found = fields.Find(name);
-    if (!found) {
-      if (reader.IsStrict()) reader.Complain("unknown field '" + name + "'" + DidYouMean(name, fields.Names()));
-      continue;
-    }
-    Field field = *found;  // the stack moves when a value lists fields of its own
     reader.Enter(name);
-    field.type->Read(field.value, data, reader);
+    if (found) {
+      Field field = *found;  // the stack moves when a value lists fields of its own
+      field.type->Read(field.value, data, reader);
+    } else if (reader.IsStrict()) {
+      reader.Complain("unknown field" + DidYouMean(name, fields.Names()));
+    }
     reader.Leave();
   }
 }
@@ -101,9 +101,7 @@ void FieldReader::Complain(const std::string& what) {
   Log(strict ? ELog::Error : ELog::Warning, text);
 }
 
-void FieldReader::Refer(const std::string&, std::string_view, Bind) {
-  Complain("references stand in templates only");
-}
+void FieldReader::Refer(const std::string&, std::string_view, Bind) { Complain("references stand in templates only"); }
 
 void FieldReader::Enter(std::string_view member) {
   lengths.push_back(place.size());
@@ -217,9 +215,7 @@ Data SchemaOf(std::string_view type) { return Data::Members{{"type", std::string
 
 Data SchemaOfList(Data elements) { return Data::Members{{"type", "array"}, {"items", std::move(elements)}}; }
 
-Data SchemaOfMap(Data values) {
-  return Data::Members{{"type", "object"}, {"additionalProperties", std::move(values)}};
-}
+Data SchemaOfMap(Data values) { return Data::Members{{"type", "object"}, {"additionalProperties", std::move(values)}}; }
 
 Data SchemaOfNames(const EnumName* names, size_t count) {
   Data::List list;

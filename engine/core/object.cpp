@@ -56,7 +56,6 @@ void Object::UpdateActive() {
 // The objects being switched stand on one growing stack, because callbacks switch others.
 void Object::CollectActive(bool on) {
   activeInScene = on;
-  if (on) transform.Jump();
   world.switching.push_back(this);
   for (Object* child : children)
     if (on ? child->active && !child->isTemplate : child->activeInScene) child->CollectActive(on);
@@ -222,7 +221,6 @@ void Object::SetParent(Object* newParent, bool keepPlace) {
     auto within = [](float size, float by) { return by == 0 ? size : size / by; };
     transform.SetLocalScale({within(scale.x, above.x), within(scale.y, above.y), within(scale.z, above.z)});
   }
-  transform.Jump();
   UpdateActive();
   TellParentChanged();
   if (before) before->TellChildrenChanged();
@@ -260,8 +258,10 @@ void Object::Destroy() {
 void Object::MarkDestroyed() {
   destroyed = true;
   taken = false;
-  for (size_t i = 0; i < components.size(); ++i)
+  for (size_t i = 0; i < components.size(); ++i) {
+    components[i]->EndRunning();  // when it happens while the object is being switched off
     if (components[i]->created) Call(*components[i], &Component::OnDestroyed);
+  }
   for (size_t i = 0; i < children.size(); ++i) children[i]->MarkDestroyed();
   for (const auto& component : components) component->EndReferences();
   EndReferences();

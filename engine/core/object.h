@@ -43,7 +43,7 @@ class Object final : public Referable {
 
   const std::string& Name() const { return name; }
   void SetName(std::string_view text) { name = text; }
-  std::string Path() const;     // "Root/Body/Gun", for the log
+  std::string Path() const;      // "Root/Body/Gun", for the log
   int Id() const { return id; }  // never used again in a run
   // Layers and tags by name stand in assets/layers.json.
   int Layer() const { return layer; }

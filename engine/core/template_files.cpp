@@ -35,13 +35,8 @@ void MergeFields(Data& into, const Data& over) {
 }  // namespace
 
 void TemplateFiles::Define(const std::string& file, std::string_view json) {
-  Data form;
-  std::string error;
-  if (!ParseJson(json, form, &error)) {
-    Complain(file, error);
-    form = Data::Members();
-  }
-  defined[file] = std::move(form);
+  Data& form = defined[file] = Data::Members();
+  if (std::string error; !ParseJson(json, form, &error)) Complain(file, error);
 }
 
 const Data* TemplateFiles::Document(const std::string& file) {
@@ -49,12 +44,9 @@ const Data* TemplateFiles::Document(const std::string& file) {
   if (auto found = documents.find(file); found != documents.end()) return &found->second;
   std::string text, error;
   if (!ReadAsset(file + ".json", text)) return nullptr;
-  Data form;
-  if (!ParseJson(text, form, &error)) {
-    Complain(file, error);
-    form = Data::Members();
-  }
-  return &(documents[file] = std::move(form));
+  Data& form = documents[file] = Data::Members();
+  if (!ParseJson(text, form, &error)) Complain(file, error);
+  return &form;
 }
 
 std::string TemplateFiles::Origin(const std::string& file, std::span<const std::string> keys) {
@@ -74,6 +66,7 @@ std::string TemplateFiles::Origin(const std::string& file, std::span<const std::
 // Puts one form over what it extends. `chain` holds the files that are being followed.
 void TemplateFiles::Merge(Data& into, const Data& form, const std::string& file, std::vector<std::string>& chain) {
   if (!form.IsObject()) return Complain(file, "expected an object that describes a template");
+  if (!into.IsObject()) into = Data::Members();
   if (std::string_view base = BaseOf(form); !base.empty()) {
     std::string baseFile = FOLDER + std::string(base);
     into = Data::Members();
@@ -84,7 +77,7 @@ void TemplateFiles::Merge(Data& into, const Data& form, const std::string& file,
       Merge(into, *document, baseFile, chain);
       chain.pop_back();
     } else {
-      ComplainMissing(file, std::string(base));
+      Complain(file, Missing(std::string(base)));
     }
   }
   for (const auto& [name, value] : form.AsObject()) {
@@ -137,9 +130,9 @@ std::vector<std::string> TemplateFiles::Names(const std::string& folder) const {
   return names;
 }
 
-void TemplateFiles::ComplainMissing(const std::string& file, const std::string& path) {
+std::string TemplateFiles::Missing(const std::string& path) const {
   std::vector<std::string> names = Names(FOLDER);
-  Complain(file, "there is no template '" + path + "'" + DidYouMean(path, {names.begin(), names.end()}));
+  return "there is no template '" + path + "'" + DidYouMean(path, {names.begin(), names.end()});
 }
 
 }  // namespace engine

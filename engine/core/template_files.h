@@ -26,7 +26,8 @@ class TemplateFiles {
   std::string Origin(const std::string& file, std::span<const std::string> keys);
   // Each complaint once, though many may extend the file.
   void Complain(const std::string& file, const std::string& what);
-  void ComplainMissing(const std::string& file, const std::string& path);  // a template that is nowhere
+  // "there is no template 'Bugy'; did you mean 'Buggy'?"
+  std::string Missing(const std::string& path) const;
 
  private:
   const Data* Document(const std::string& file);

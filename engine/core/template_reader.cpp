@@ -36,11 +36,16 @@ Vec3 ReadScale(const Data& from, FieldReader& reader) {
   return scale;
 }
 
-int ReadNumber(const Data& name, int (*number)(std::string_view), const char* what, FieldReader& reader) {
-  if (name.IsNull()) return 0;
-  int found = number(name.AsText());
-  if (found < 0) reader.Complain("there is no " + std::string(what) + " " + ToJson(name));
-  return std::max(found, 0);
+int ReadNumber(std::string_view what, const Data& name, int (*number)(std::string_view), std::string_view (*text)(int),
+               FieldReader& reader) {
+  int found = name.IsNull() ? 0 : number(name.AsText());
+  if (found >= 0) return found;
+  std::vector<std::string_view> known;
+  for (int i = 0; i < 32; ++i) known.push_back(text(i));
+  reader.Enter(what);
+  reader.Complain("there is no " + ToJson(name) + DidYouMean(name.AsText(), known));
+  reader.Leave();
+  return 0;
 }
 
 std::string_view ClassOf(std::string_view name) { return name.substr(0, name.find('#')); }
@@ -54,8 +59,8 @@ TemplateReader::TemplateReader(TemplateFiles& files, const std::string& file, st
 void TemplateReader::ReadObject(const Data& data) {
   Form form;
   ReadValue(form, data, *this);
-  object.SetLayer(ReadNumber(form.layer, LayerNumber, "layer", *this));
-  if (int tag = ReadNumber(form.tag, TagNumber, "tag", *this)) object.SetTag(TagName(tag));
+  object.SetLayer(ReadNumber("layer", form.layer, LayerNumber, LayerName, *this));
+  if (int tag = ReadNumber("tag", form.tag, TagNumber, TagName, *this)) object.SetTag(TagName(tag));
   object.SetActive(form.active);
   object.transform.SetLocalPosition(form.position);
   object.transform.SetLocalAngle(form.angle);
@@ -88,7 +93,8 @@ void TemplateReader::Complain(const std::string& what) {
 
 void TemplateReader::Refer(const std::string& text, std::string_view wanted, Bind bind) {
   if (text.empty()) return;
-  found.push_back({&object, source, keys, place, text, std::string(wanted), std::move(bind)});
+  auto reader = std::make_unique<TemplateReader>(*this);
+  found.push_back({&object, text, std::string(wanted), std::move(bind), std::move(reader), nullptr});
 }
 
 Object* FollowPath(Object& from, std::string_view path) {

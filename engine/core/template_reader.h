@@ -1,6 +1,7 @@
 // Reads the description of one object of a template into it, and says where its mistakes are.
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -13,11 +14,11 @@ class TemplateFiles;
 
 // A reference waits until the object that it leads to exists.
 struct TemplateReference {
-  Object* from;
-  std::string file;
-  std::vector<std::string> keys;
-  std::string place, text, wanted;
+  Object* from;  // none in a table
+  std::string text, wanted;
   FieldReader::Bind bind;
+  std::unique_ptr<FieldReader> reader;  // as it was at that place
+  std::shared_ptr<void> owner;          // of the value, in a table
 };
 
 class TemplateReader final : public FieldReader {

@@ -2,7 +2,6 @@
 
 #include <chrono>
 
-#include "engine/core/nearest.h"
 #include "engine/core/object.h"
 #include "engine/core/world.h"
 
@@ -12,9 +11,14 @@ Templates::~Templates() = default;
 
 Object* Templates::Get(const std::string& file) {
   Object* found = Begin(file);
-  while (!Continue(1)) {
-  }
+  if (found) asked.insert(found);
+  Settle();
   return found;
+}
+
+void Templates::Settle() {
+  while (busy == 0 && !Continue(1)) {
+  }
 }
 
 Object* Templates::Begin(const std::string& file) {
@@ -29,7 +33,9 @@ bool Templates::Continue(double seconds) {
     TemplateReference next = std::move(references.front());
     references.pop_front();
     ++followed;
+    ++busy;
     Follow(next);
+    --busy;
     if (Time::now() > until) return references.empty();
   }
   followed = 0;
@@ -47,6 +53,7 @@ Object* Templates::Compile(const std::string& file) {
   auto& root = compiled[file];
   root.reset(new Object(world, std::string_view(file).substr(file.rfind('/') + 1)));
   std::vector<TemplateReference> found;
+  ++busy;
   Build(*root, files.Merged(file), file, {}, found);
   for (TemplateReference& reference : found) {
     if (reference.text[0] == '@')
@@ -54,6 +61,7 @@ Object* Templates::Compile(const std::string& file) {
     else
       references.push_back(std::move(reference));
   }
+  --busy;
   return root.get();
 }
 
@@ -73,24 +81,48 @@ void Templates::Build(Object& object, const Data& form, const std::string& file,
 
 // "@../Door:LevelDoor" leads from the object that holds it, "Enemies/Buggy:Unit" to another template.
 void Templates::Follow(const TemplateReference& reference) {
-  std::vector<TemplateReference> none;
-  TemplateReader reader(files, reference.file, reference.keys, *reference.from, none);
-  reader.Enter(reference.place);
+  FieldReader& reader = *reference.reader;
   std::string_view text = reference.text;
   size_t colon = text.find(':');
-  std::string_view path = text.substr(0, colon);
-  bool inside = path[0] == '@';
-  Object* object = inside ? FollowPath(*reference.from, path.substr(1)) : Begin("templates/" + std::string(path));
-  if (!object && inside) return reader.Complain("there is no object at '" + std::string(path) + "'");
-  if (!object) return files.ComplainMissing(reference.file, std::string(path));
+  std::string path(text.substr(0, colon));
+  bool inside = path[0] == '@' && reference.from;
+  Object* object = inside ? FollowPath(*reference.from, path.substr(1)) : Begin("templates/" + path);
+  if (!object) return reader.Complain(inside ? "there is no object at '" + path + "'" : files.Missing(path));
   Component* component = nullptr;
   if (colon != std::string_view::npos) {
     std::string name(text.substr(colon + 1));
     component = FindByName(*object, name);
-    if (!component) return reader.Complain("there is no " + name + " on '" + std::string(path) + "'");
+    if (!component) return reader.Complain("there is no " + name + " on '" + path + "'");
   }
   if (!reference.bind({*object, component, reader}))
     reader.Complain("'" + reference.text + "' is no " + reference.wanted);
+}
+
+std::string Templates::PathOf(const Object& object) const {
+  for (const auto& [file, root] : compiled)
+    if (root.get() == &object) return file.substr(file.find('/') + 1);
+  return {};
+}
+
+// Any text in a field that is a template's path counts as a use, so whoever keeps only the path is served too.
+void Templates::Use(const Data& data, std::set<const Object*>& used) const {
+  for (const Data& element : data.AsList()) Use(element, used);
+  for (const auto& [name, member] : data.AsObject()) Use(member, used);
+  if (!data.IsText()) return;
+  auto found = compiled.find("templates/" + data.AsText());
+  if (found != compiled.end() && used.insert(found->second.get()).second) Use(*found->second, used);
+}
+
+void Templates::Use(const Object& object, std::set<const Object*>& used) const {
+  for (const auto& component : object.Components()) Use(WriteFields(component->All()), used);
+  for (const Object* child : object.Children()) Use(*child, used);
+}
+
+void Templates::Unload(std::span<Object* const> living) {
+  std::set<const Object*> used = asked;
+  for (const Object* root : asked) Use(*root, used);
+  for (const Object* root : living) Use(*root, used);
+  std::erase_if(compiled, [&](const auto& entry) { return !used.contains(entry.second.get()); });
 }
 
 }  // namespace engine

@@ -4,9 +4,10 @@
 #include <deque>
 #include <map>
 #include <memory>
+#include <set>
+#include <span>
 #include <string>
 #include <string_view>
-#include <unordered_set>
 #include <vector>
 
 #include "engine/core/template_files.h"
@@ -25,25 +26,34 @@ class Templates {
 
   // With all that it refers to. None when the file ("templates/Enemies/Buggy") holds nothing.
   Object* Get(const std::string& file);
+  // Follows all references, unless a caller further up is at it.
+  void Settle();
+  void Add(TemplateReference reference) { references.push_back(std::move(reference)); }
 
   // The same a little at a time: compiles the template, then goes on with what it refers to for about that time.
   Object* Begin(const std::string& file);
   bool Continue(double seconds);  // true when nothing is left
   float Progress() const;
 
-  // Those that are neither asked for since the last call nor reached from `used` go.
-  void Unload(std::unordered_set<const Object*> used);
+  // Lets go of those that nobody asked for since Forget and that no living object names, also by way of others.
+  void Forget() { asked.clear(); }
+  void Unload(std::span<Object* const> living);
+  std::string PathOf(const Object& object) const;  // empty when it is not a template's root
 
  private:
   Object* Compile(const std::string& file);
   void Build(Object& object, const Data& form, const std::string& file, std::vector<std::string> keys,
              std::vector<TemplateReference>& found);
   void Follow(const TemplateReference& reference);
+  void Use(const Object& object, std::set<const Object*>& used) const;
+  void Use(const Data& data, std::set<const Object*>& used) const;
 
   World& world;
   std::map<std::string, std::unique_ptr<Object>, std::less<>> compiled;
   std::deque<TemplateReference> references;  // to other templates
+  std::set<const Object*> asked;
   size_t followed = 0;
+  int busy = 0;
 };
 
 }  // namespace engine

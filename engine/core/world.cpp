@@ -55,9 +55,7 @@ bool World::Exists() { return current != nullptr; }
 
 // --- Frame
 
-void World::At(EPhase phase, std::function<void()> run) {
-  hooks[static_cast<size_t>(phase)].push_back(std::move(run));
-}
+void World::At(EPhase phase, std::function<void()> run) { hooks[static_cast<size_t>(phase)].push_back(std::move(run)); }
 
 void World::Run(EPhase phase) {
   auto& all = hooks[static_cast<size_t>(phase)];
@@ -75,12 +73,10 @@ void World::Frame(double realSeconds) {
   ContinueLoading();
   Run(EPhase::Input);
   while (clock->NextStep()) {
-    Transform::BeginStep(clock->StepCount());
     Visit(steps, &Component::OnStep);
     StartNew();  // what touches something in this step has been started
     Run(EPhase::Step);
   }
-  Transform::EndSteps();
   Run(EPhase::Tweens);
   Visit(frames, &Component::OnFrame);
   Run(EPhase::Frame);
@@ -92,6 +88,7 @@ void World::Frame(double realSeconds) {
   DestroyDue();
   Run(EPhase::Removal);
   FreeDead();
+  if (unloading) Unload();
   Run(EPhase::Draw);
 }
 
@@ -176,8 +173,14 @@ Object& World::Create(std::string_view name, Object* parent, const Vec3& positio
 
 Object* World::Template(std::string_view path) { return templates->Get("templates/" + std::string(path)); }
 
+std::string World::PathOf(const Object& original) const { return templates->PathOf(original); }
+
 void World::DefineTemplate(std::string_view path, std::string_view json) {
   templates->files.Define("templates/" + std::string(path), json);
+}
+
+void World::DefineScene(std::string_view name, std::string_view json) {
+  templates->files.Define("scenes/" + std::string(name), json);
 }
 
 Object& World::Copy(const Object& original, const Vec3& position, float angle, Object* parent) {
@@ -191,12 +194,6 @@ Object& World::Copy(const Object& original, const Vec3& position, float angle, O
 Object& World::Copy(const Object& original, Object* parent) {
   Object& copy = ObjectCopier().Copy(original, parent);
   copy.UpdateActive();
-  return copy;
-}
-
-Object& World::CopyAsleep(const Object& original) {
-  Object& copy = ObjectCopier().Copy(original, nullptr);
-  copy.active = false;
   return copy;
 }
 
@@ -245,6 +242,7 @@ void World::ContinueLoading() {
 }
 
 Object& World::ReplaceScene(const std::string& name, const Object& scene) {
+  templates->Forget();
   auto old = roots;
   for (Object* root : old)
     if (!root->kept) root->Destroy();
@@ -260,7 +258,13 @@ void World::Keep(Object& object) {
   object.kept = true;
 }
 
-void World::UnloadUnused() {}
+void World::UnloadUnused() { unloading = true; }
+
+void World::Unload() {
+  unloading = false;
+  templates->Unload(roots);
+  UnloadAssets();
+}
 
 // --- The application
 

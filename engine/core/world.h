@@ -74,11 +74,12 @@ class World {
   // A copy of a template or of a living object. Created and enabled have run when it returns.
   Object& Copy(const Object& original, const Vec3& position, float angle = 0, Object* parent = nullptr);
   Object& Copy(const Object& original, Object* parent = nullptr);  // where the original stands in its parent
-  Object& CopyAsleep(const Object& original);  // switched off, for a pool: its first taker wakes it
 
   Load LoadTemplate(std::string_view path);
-  // A template that stands in no file, for tests and tools.
+  std::string PathOf(const Object& original) const;  // of a template; empty for any other object
+  // Ones that stand in no file, for tests and tools.
   void DefineTemplate(std::string_view path, std::string_view json);
+  void DefineScene(std::string_view name, std::string_view json);
 
   // Scenes are templates below assets/scenes/. When one is loaded it replaces all objects but those kept.
   Load LoadScene(std::string_view name);
@@ -119,6 +120,7 @@ class World {
  private:
   friend class Component;
   friend class Object;
+  friend class TableReader;
   friend class Templates;
   friend class Transform;
 
@@ -130,6 +132,7 @@ class World {
   void FreeDead();
   void DestroyAfter(Object& object, float seconds);
   void DestroyDue();
+  void Unload();
   void ContinueLoading();
   Object& ReplaceScene(const std::string& name, const Object& scene);
   template <class... Params, class... Args>
@@ -162,6 +165,7 @@ class World {
     bool begun = false;
   };
   std::deque<Loading> loading;
+  bool unloading = false;
 };
 
 }  // namespace engine

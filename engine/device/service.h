@@ -10,21 +10,19 @@ namespace engine {
 
 template <class T>
 struct ServicePlace {
-  explicit ServicePlace(World&) {}
+  explicit ServicePlace(World& world) : service(T::MakeLocal(world)) {}
   std::unique_ptr<T> service;
 };
 
 template <class T>
 T& Service() {
-  std::unique_ptr<T>& service = World::Current().Part<ServicePlace<T>>().service;
-  if (!service) service = T::MakeLocal(World::Current());
-  return *service;
+  return *World::Current().Part<ServicePlace<T>>().service;
 }
 
 // At the start, before anybody uses the service.
 template <class T>
-void SetService(std::unique_ptr<T> own) {
-  World::Current().Part<ServicePlace<T>>().service = std::move(own);
+void SetService(std::unique_ptr<T> other) {
+  World::Current().Part<ServicePlace<T>>().service = std::move(other);
 }
 
 }  // namespace engine
