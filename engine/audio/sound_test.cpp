@@ -16,7 +16,7 @@ class SoundTest : public testing::Test {
     for (int i = 0; i < 10; ++i) world.Frame(tick->Length() * share / 10);
   }
   World world;
-  Asset<Sound> tick{"sounds/button"};
+  Asset<Sound> tick{"sounds/ui/button"};
 };
 
 TEST_F(SoundTest, AVoiceKeepsItsPlaceWhilePaused) {

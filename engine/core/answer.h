@@ -5,6 +5,7 @@
 #include <functional>
 #include <memory>
 
+#include "engine/core/event.h"
 #include "engine/core/ref.h"
 
 namespace engine {
@@ -25,7 +26,12 @@ class Reply {
 
   bool IsWanted() const { return !life || life->destroyed == count; }
   void operator()(Args... args) const {
-    if (run && IsWanted()) run(args...);
+    if (!run || !IsWanted()) return;
+    try {
+      run(args...);
+    } catch (...) {
+      LogException("answer");
+    }
   }
 
  private:
@@ -34,14 +40,12 @@ class Reply {
   std::function<void(Args...)> run;
 };
 
-// The queue of answers that wait for the next frame: World::Current().Part<Answers>().
+// The queue of answers that wait for the next frame.
 class Answers {
  public:
   explicit Answers(World& world);
   ~Answers();
-  void Post(std::function<void()> run);  // from any thread
-  // Holds a test until something has been posted; false when nothing was in that time.
-  bool Wait(double seconds);
+  void Post(Reply<> answer);  // from any thread
 
  private:
   struct Inside;

@@ -56,6 +56,7 @@ void Object::UpdateActive() {
 // The objects being switched stand on one growing stack, because callbacks switch others.
 void Object::CollectActive(bool on) {
   activeInScene = on;
+  if (on) transform.Jump();
   world.switching.push_back(this);
   for (Object* child : children)
     if (on ? child->active && !child->isTemplate : child->activeInScene) child->CollectActive(on);
@@ -221,6 +222,7 @@ void Object::SetParent(Object* newParent, bool keepPlace) {
     auto within = [](float size, float by) { return by == 0 ? size : size / by; };
     transform.SetLocalScale({within(scale.x, above.x), within(scale.y, above.y), within(scale.z, above.z)});
   }
+  transform.Jump();
   UpdateActive();
   TellParentChanged();
   if (before) before->TellChildrenChanged();

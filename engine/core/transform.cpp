@@ -34,6 +34,8 @@ void Transform::SetAngle(float degrees) {
 
 void Transform::SetLocalPosition(const Vec3& position) {
   if (Refused(object, IsFinite(position)) || position == localPosition) return;
+  if (positionStep != runningStep) positionBefore = localPosition;
+  positionStep = runningStep;
   localPosition = position;
   Changed();
 }
@@ -42,6 +44,8 @@ void Transform::SetLocalAngle(float degrees) {
   if (Refused(object, std::isfinite(degrees))) return;
   degrees = Angle360(degrees);
   if (degrees == localAngle) return;
+  if (angleStep != runningStep) angleBefore = localAngle;
+  angleStep = runningStep;
   localAngle = degrees;
   Changed();
 }

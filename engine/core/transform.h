@@ -43,6 +43,16 @@ class Transform {
   // From now on World::TakeMoved lists the object once after each change.
   void Watch();
 
+  // What moves in physics steps is drawn between its local places before and after the last one.
+  bool MovedInStep() const { return positionStep == lastStep || angleStep == lastStep; }
+  const Vec3& PositionBeforeStep() const { return positionStep == lastStep ? positionBefore : localPosition; }
+  float AngleBeforeStep() const { return angleStep == lastStep ? angleBefore : localAngle; }
+  // A jump to another place in a step: drawn there at once. Appearing and changing the parent are jumps, too.
+  void Jump() { positionStep = angleStep = 0; }
+  // The world says which step runs, then that none does.
+  static void BeginStep(int number) { runningStep = lastStep = number; }
+  static void EndSteps() { runningStep = 0; }
+
   Object& object;
 
  private:
@@ -60,6 +70,10 @@ class Transform {
   Vec3 localPosition, worldPosition;
   Vec3 localScale{1, 1, 1}, worldScale{1, 1, 1};
   float localAngle = 0, worldAngle = 0;
+  Vec3 positionBefore;
+  float angleBefore = 0;
+  int positionStep = 0, angleStep = 0;  // of their last change; 0 outside of steps
+  static inline int runningStep = 0, lastStep = -1;
   uint32_t version = 0;
   bool stale = false, watched = false, listed = false;
 };

@@ -1,8 +1,13 @@
-// What the core needs of its neighbours until their own code is here; theirs replaces it by itself.
+// What is needed of neighbours until their own code is here; theirs replaces it by itself.
 #include "engine/core/component.h"
+#include "engine/store/folder.h"
 
 namespace engine {
 
+[[gnu::weak]] const std::string& DataFolder() {
+  static const std::string none;
+  return none;
+}
 [[gnu::weak]] void Component::StopRoutines() {}
 
 }  // namespace engine

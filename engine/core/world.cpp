@@ -73,10 +73,12 @@ void World::Frame(double realSeconds) {
   ContinueLoading();
   Run(EPhase::Input);
   while (clock->NextStep()) {
+    Transform::BeginStep(clock->StepCount());
     Visit(steps, &Component::OnStep);
     StartNew();  // what touches something in this step has been started
     Run(EPhase::Step);
   }
+  Transform::EndSteps();
   Run(EPhase::Tweens);
   Visit(frames, &Component::OnFrame);
   Run(EPhase::Frame);
@@ -194,6 +196,12 @@ Object& World::Copy(const Object& original, const Vec3& position, float angle, O
 Object& World::Copy(const Object& original, Object* parent) {
   Object& copy = ObjectCopier().Copy(original, parent);
   copy.UpdateActive();
+  return copy;
+}
+
+Object& World::CopyAsleep(const Object& original) {
+  Object& copy = ObjectCopier().Copy(original, nullptr);
+  copy.active = false;
   return copy;
 }
 

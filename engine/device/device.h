@@ -17,7 +17,7 @@ class Device {
   virtual ~Device() = default;
 
   virtual int MemoryMb() const = 0;
-  virtual std::string Language() const = 0;  // "en", "pt-BR"; empty when unknown
+  virtual std::string Language() const = 0;  // "en" or "pt_BR"; empty when unknown
   virtual std::string Model() const = 0;
   virtual std::string System() const = 0;
   virtual std::string Id() const = 0;             // the same in every run on this device
@@ -25,15 +25,15 @@ class Device {
   virtual bool IsOnline() const = 0;
 
   virtual void CopyText(const std::string& text) = 0;  // to the clipboard
-  // Opens a web page, a mail to write or a link of another application. False when nothing takes it.
+  // Opens a web page, a mail to write or a link of another application. False when nothing here takes it.
   virtual bool OpenLink(const std::string& link) = 0;
-  // Offers a text to other applications. A desktop has no such sheet: the text goes to the clipboard.
+  // Offers a text to other applications. A desktop has no list of them: the text goes to the clipboard.
   virtual void Share(const std::string& subject, const std::string& text) = 0;
-  // Asks the player for a review within the game. False when the device can't.
+  // Asks for a review inside the game. The answer is false where the device can't.
   virtual void AskForReview(Reply<bool> reply) = 0;
 };
 
-// "mailto:..." with subject and text written as mail programs expect them.
+// "mailto:..." with subject and text as mail programs expect them.
 std::string MailLink(std::string_view address, std::string_view subject, std::string_view text);
 
 }  // namespace engine

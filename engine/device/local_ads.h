@@ -1,4 +1,4 @@
-// A desktop has no ad network. In an ad's place stands a picture that counts down.
+// A desktop has no ad network: in an ad's place stands a picture that counts down.
 #pragma once
 
 #include <optional>
@@ -12,7 +12,7 @@ class LocalAds : public Ads {
   struct Placeholder {
     EAd kind;
     std::string placement;
-    double seconds;  // left until it has been watched
+    double seconds;  // until it has been watched
   };
 
   explicit LocalAds(World& world);
@@ -20,18 +20,18 @@ class LocalAds : public Ads {
   void AskConsent(Reply<const std::string&> reply) override;
   void Start(const std::string& userId) override;
   void Load(EAd kind) override;
-  bool IsReady(EAd kind) const override;
+  bool IsReady(EAd kind) const override { return ready[static_cast<int>(kind)]; }
   void Show(EAd kind, const std::string& placement) override;
 
-  // For the screen that draws it. Without one an ad closes by itself once it has been watched.
+  // For the screen that draws it and sets hasScreen. Without one an ad closes once it has been watched.
   const std::optional<Placeholder>& OnScreen() const { return onScreen; }
-  void Close();  // the player may close early, and is not paid then
   bool hasScreen = false;
+  void Close();  // at any time; closed early it pays nothing
 
  private:
   void Count();
 
-  World& world;
+  Answers& answers;
   std::optional<Placeholder> onScreen;
   bool ready[2] = {};
 };

@@ -21,21 +21,22 @@ struct Product {
   std::string currency;  // "EUR"
 };
 
-enum class EPurchaseFailure { Cancelled, Refused, Unknown };
+enum class EPurchaseFailure { Cancelled, Refused, UnknownProduct };
 
 class Purchases {
  public:
   static std::unique_ptr<Purchases> MakeLocal(World& world);
   virtual ~Purchases() = default;
 
-  // What the game sells, with its own prices; the shop's answer puts in those of the player's country.
+  // What the game sells, with its own prices; the shop puts in those of the player's country. Asked once the
+  // game can grant what an earlier run left over.
   virtual void Offer(std::vector<Product> products) = 0;         // raises PricesKnown
-  virtual const Product* Find(const std::string& id) const = 0;  // none until the shop has answered
+  virtual const Product* Find(const std::string& id) const = 0;  // none until prices are known
   virtual void Buy(const std::string& id) = 0;                   // raises Bought or Failed
 
   Event<> PricesKnown;
-  // Once for each purchase, also for one that an earlier run left over. What its handlers write to the store
-  // is kept together with the note that it was delivered, so that a killed game neither loses nor doubles it.
+  // Once for each purchase, on the disk before. What the handlers write to the store is kept together with
+  // the note that they ran, so that a killed game neither loses nor doubles a purchase.
   Event<const Product&> Bought;
   Event<const std::string&, EPurchaseFailure> Failed;
 };

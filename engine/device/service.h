@@ -10,19 +10,21 @@ namespace engine {
 
 template <class T>
 struct ServicePlace {
-  explicit ServicePlace(World& world) : service(T::MakeLocal(world)) {}
+  explicit ServicePlace(World&) {}
   std::unique_ptr<T> service;
 };
 
 template <class T>
 T& Service() {
-  return *World::Current().Part<ServicePlace<T>>().service;
+  std::unique_ptr<T>& service = World::Current().Part<ServicePlace<T>>().service;
+  if (!service) service = T::MakeLocal(World::Current());
+  return *service;
 }
 
 // At the start, before anybody uses the service.
 template <class T>
-void SetService(std::unique_ptr<T> other) {
-  World::Current().Part<ServicePlace<T>>().service = std::move(other);
+void SetService(std::unique_ptr<T> own) {
+  World::Current().Part<ServicePlace<T>>().service = std::move(own);
 }
 
 }  // namespace engine

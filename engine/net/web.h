@@ -4,6 +4,7 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -38,17 +39,25 @@ class Web {
   explicit Web(World& world);
   ~Web();  // drops what is under way
 
-  // Given up at once when the asker is destroyed.
+  // Given up when the asker is destroyed.
   void Ask(WebRequest request, Reply<const WebAnswer&> reply);
 
  private:
   class Worker;
+  struct Transfer;
+  struct Waiting {
+    std::shared_ptr<Transfer> transfer;
+    Reply<const WebAnswer&> reply;
+  };
+  void TakeAnswers();
+
+  std::vector<Waiting> waiting;
   std::unique_ptr<Worker> worker;
 };
 
-// "https://host/..." without user, path and query, for the log.
+// "https://host" without user, path and query, for the log.
 std::string HostOf(std::string_view url);
-// A text as part of an address: all but letters, digits and "-_.~" as %XX.
+// A text as a part of an address: all but letters, digits and "-_.~" as %XX.
 std::string EscapeUrl(std::string_view text);
 
 }  // namespace engine

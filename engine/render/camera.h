@@ -12,10 +12,11 @@ namespace engine {
 
 class Camera : public Component {
  public:
-  // The first running one of the scene; none when there is none.
+  // The scene's: the running one that was switched on first. None when there is none.
   static Camera* Main();
 
-  // Half the visible height in world units. The design area keeps fitting when the screen changes.
+  // Half the visible height in world units. The design area keeps its size when the screen changes shape, so that it
+  // always fits.
   float Size() const;
   void SetSize(float halfHeight);
   float Aspect() const;
@@ -26,29 +27,17 @@ class Camera : public Component {
   Vec2 ScreenToWorld(Vec2 pixels) const;
   Vec2 WorldToScreen(Vec2 world) const;
 
-  // Where it really looks from while it shakes and glides between physics steps: drawing alone uses it.
-  Vec2 DrawnPosition() const;
+  Vec2 shake;  // moves the picture, and nothing that reckons with the camera's place
 
+  void OnEnabled() override;
+  void OnDisabled() override;
   void Fields(FieldList& f) override;
 
  private:
   float designSize = 6.4f;  // half the height of the design area
 };
 
-// Moves its camera: behind a target, inside a polygon, shaken, zoomed.
-class CameraFollow : public Component {
- public:
-  Ref<Object> target;
-  float damping = 0;                  // seconds until it has nearly caught up; 0 sticks to the target
-  std::vector<Vec2> confiner;         // a polygon in the world that the view stays in; empty for none
-  bool confineEdges = true;           // the edges of the view stay inside, else only its middle
-  float amplitude = 0, frequency = 1; // of the steady shake
-
-  void Shake(float seconds, float amplitude, float frequency = 1);
-  void Zoom(float size, float seconds);  // game time; 0 at once
-
-  void OnLateFrame() override;
-  void Fields(FieldList& f) override;
-};
+// Where the world lies on the screen, seen by a camera or, without one, from above the origin.
+Affine WorldToPixels(const Camera* camera);
 
 }  // namespace engine

@@ -2,6 +2,8 @@
 // Switching the component off hides it.
 #pragma once
 
+#include <span>
+
 #include "engine/core/component.h"
 #include "engine/render/sorting.h"
 
@@ -24,6 +26,9 @@ class Drawable : public Component {
   void Fields(FieldList& f) override;
   void OnTaken(const Component& original) override;  // colour and sorting of the template come back
 };
+
+// Where an object is drawn now: what physics steps move, between its places in the last two of them.
+Vec2 DrawnPosition(const Transform& transform);
 
 // All that is drawn, the lowest first. Touches go by it, with or without a window.
 std::span<Drawable* const> DrawingOrder(World& world);

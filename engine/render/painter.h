@@ -61,6 +61,7 @@ class Painter {
   void PushMove(const Affine& inWorld);
   void PopMove();
 
+  const Affine& Units() const { return used; }
   // The units in use, on the screen. What lies outside `Seen` need not be drawn.
   const Affine& ToScreen() const { return toScreen; }
   Box Seen() const;

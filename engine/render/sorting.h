@@ -1,8 +1,6 @@
 // The order of drawing: sorting layers by name, then order, then place in the hierarchy; groups sort as one.
 #pragma once
 
-#include <span>
-#include <string>
 #include <string_view>
 
 #include "engine/core/component.h"
@@ -11,20 +9,26 @@ namespace engine {
 
 class Painter;
 
-// One of the names in assets/layers.json. An unknown name is logged once and reads as "Default".
+// One of the sorting names in assets/layers.json. An unknown one is logged once and reads as "Default".
 class SortingLayer {
  public:
-  SortingLayer();  // "Default"
+  SortingLayer() : SortingLayer("Default") {}
   SortingLayer(std::string_view name);
   SortingLayer(const char* name) : SortingLayer(std::string_view(name)) {}
-  static std::span<const std::string> Names();  // in the order of drawing
 
-  const std::string& Name() const;
-  int Number() const { return number; }
+  std::string_view Name() const;
+  int Number() const { return number; }  // its place in the order
   bool operator==(const SortingLayer&) const = default;
 
  private:
   int number;
+};
+
+template <>
+struct Format<SortingLayer> {
+  static void Read(SortingLayer& value, const Data& from, FieldReader& reader);
+  static Data Write(const SortingLayer& value) { return std::string(value.Name()); }
+  static Data Schema(Data&);
 };
 
 struct Sorting {

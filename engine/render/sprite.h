@@ -8,27 +8,33 @@
 
 namespace engine {
 
-// Plain stretches to the size, Tiled repeats, Sliced keeps the corners, Filled shows a part.
-enum class ESpriteMode { Plain, Tiled, Sliced, Filled };
+enum class ESprite {
+  Plain,   // stretched to the size
+  Sliced,  // corners keep their size; the picture says where they end
+  Tiled,   // repeated
+  Filled   // the part that `fill` and `from` say
+};
 enum class EMasked { No, Inside, Outside };
 
 class SpriteRenderer : public Drawable {
  public:
   Asset<Picture> picture;
   bool flipX = false, flipY = false;
-  ESpriteMode mode = ESpriteMode::Plain;
-  EFill from = EFill::Left;  // of a filled one
-  float fill = 1;            // 0 to 1
-  Vec2 offset;  // of a tiled picture, in its own units: belts and beams run by it
   ELook look = ELook::Normal;
-  bool glow = false;              // adds light instead of covering
-  EMasked masked = EMasked::No;   // by the SpriteMasks above it in the hierarchy or anywhere in the scene
+  // Laid over the picture's shape: white for the blink of a hit, red while it burns. Alpha says how much.
+  Color cover{1, 1, 1, 0};
+  bool glow = false;  // adds light instead of covering
 
-  // In world units before the object's scale. Never set, it is the picture's own. A negative height grows downward.
+  ESprite form = ESprite::Plain;
+  EFill from = EFill::Left;
+  float fill = 1;  // 0 to 1
+  Vec2 offset;     // of a tiled picture, in parts of one: belts and beams run by it
+  EMasked masked = EMasked::No;  // by all SpriteMasks of the scene
+
+  // In world units, before the object's scale; the picture's own until it is set. A negative height hangs down.
   Vec2 Size() const;
   void SetSize(Vec2 newSize) { size = newSize; }
   void UseNativeSize() { size = {}; }
-
   Box LocalBounds() const;
   Box Bounds() const;  // in the world
 
@@ -37,18 +43,27 @@ class SpriteRenderer : public Drawable {
   void OnTaken(const Component& original) override;
 
  private:
+  Box PlainBounds() const;
+  void DrawLook(Painter& painter, const Picture& shown, Color tint, ELook as) const;
   Vec2 size;
 };
 
-// A box or ellipse that shows or hides the sprites that ask for a mask.
+// A box or ellipse around its object that shows or hides what is below it of the sprites that ask for a mask.
 class SpriteMask : public Component {
  public:
   Vec2 size{1, 1};
   bool round = false;
-  void Fields(FieldList& f) override;
+
+  std::vector<Vec2> Outline() const;  // in the object's units
+
+  void OnEnabled() override;
+  void OnDisabled() override;
+  void Fields(FieldList& f) override { f("size", size)("round", round); }
 };
 
-// Gives all sprites of an object and below a look: grey while closed, white for the blink of a hit.
+// Gives all sprites of an object and below a look: grey while closed.
 void SetLook(Object& root, ELook look);
+// Lays a colour over all sprites of an object and below.
+void SetCover(Object& root, Color cover);
 
 }  // namespace engine

@@ -1,6 +1,6 @@
 // The player's progress: values under keys, in one file.
 // A change reads back at once and costs the frame nothing: a worker writes it. All changes of a frame are
-// kept together or not at all; a killed game loses half a second at most.
+// kept together or not at all, and a killed game loses half a second at most.
 #pragma once
 
 #include <cstdint>
@@ -10,6 +10,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/core/answer.h"
 #include "engine/core/data.h"
 #include "engine/core/event.h"
 
@@ -19,25 +20,29 @@ class World;
 
 class Store {
  public:
-  // How the file was found. Restored: it was damaged, and the newest good copy took its place. Lost: there
-  // was none. Busy: another running game holds it, and nothing of this run is kept.
-  enum class EFound { New, Good, Restored, Lost, Busy };
+  enum class EFound {
+    New,
+    Good,
+    Restored,  // the file was damaged, and the newest good copy took its place
+    Lost,      // it was damaged, and there was no good copy
+    Closed,    // another running game holds it, or the disk refuses it: nothing of this run is kept
+  };
 
-  static Store& Current();                  // of the running world
-  explicit Store(World& world);             // in the data folder; changes go out at the end of each frame
+  static Store& Current();                  // the running world's
+  explicit Store(World& world);             // in the data folder; each frame is a step, and leaving the game a Sync
   explicit Store(const std::string& file);  // an empty name keeps nothing on disk
-  ~Store();                                 // writes what is left
+  ~Store();
 
   EFound Found() const { return found; }
 
   // Each answers the fallback when the key is absent or holds a value of another kind.
   int GetInt(std::string_view key, int fallback = 0) const;
   int64_t GetLong(std::string_view key, int64_t fallback = 0) const;
-  float GetFloat(std::string_view key, float fallback = 0) const;   // whole numbers too
+  float GetFloat(std::string_view key, float fallback = 0) const;   // takes whole numbers too
   bool GetBool(std::string_view key, bool fallback = false) const;  // kept as 0 and 1
   std::string GetText(std::string_view key, std::string_view fallback = {}) const;
   bool Has(std::string_view key) const { return Find(key) != nullptr; }
-  const Data* Find(std::string_view key) const;  // none when absent
+  const Data* Find(std::string_view key) const;
 
   // A number, a text or a bool. Raises Changing first when it differs from what is there.
   void Set(std::string_view key, Data value);
@@ -45,27 +50,29 @@ class Store {
   void Delete(std::string_view key);
   void DeleteAll();
 
-  Event<const std::string&, const Data&> Changing;
+  Event<std::string_view, const Data&> Changing;
 
-  // Ends a step: what changed since the last one is written together. The world calls it each frame.
+  // What changed since the last step is written together.
   void EndStep();
-  // Ends a step and waits until everything is on the disk itself, safe from a power cut as well. For
-  // purchases, before they are granted; pause, focus loss and quit do it too.
-  void Sync();
+  // Ends the step and waits until everything is on the disk itself, safe even from a power cut. False when
+  // the disk refuses.
+  bool Sync();
+  // The same at the end of this frame, so that its changes stay together: for purchases, before they are
+  // granted.
+  void SyncFrame(Reply<bool> reply) { syncs.push_back(std::move(reply)); }
 
  private:
   struct Hash : std::hash<std::string_view> {
     using is_transparent = void;
   };
-  struct Change {
-    std::string key;
-    Data value;  // null deletes
-  };
   class Writer;
 
+  void Open(const std::string& file);
+  void EndFrame(Answers& answers);
+
   std::unordered_map<std::string, Data, Hash, std::equal_to<>> values;
-  std::vector<Change> step;
-  std::unique_ptr<Writer> writer;
+  std::unique_ptr<Writer> writer;  // none when nothing is kept
+  std::vector<Reply<bool>> syncs;
   EFound found = EFound::New;
 };
 

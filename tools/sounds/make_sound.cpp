@@ -85,8 +85,7 @@ void Make(const std::string& from, const std::string& to, bool verbose) {
     for (Channel* channel : {&sound.left, &sound.right}) FadeEnds(*channel);
   WriteWav(to, sound, music);
   if (verbose)
-    std::printf("%-40s %6.2f s %6.1f dB, peak %.2f\n", from.c_str(), sound.left.size() / RATE,
-                recipe.loudness, peak);
+    std::printf("%-40s %6.2f s %6.1f dB, peak %.2f\n", from.c_str(), sound.left.size() / RATE, recipe.loudness, peak);
 }
 
 }  // namespace

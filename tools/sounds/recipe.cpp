@@ -60,11 +60,10 @@ const std::map<std::string, float Layer::*> NUMBERS{{"at", &Layer::at},
                                                     {"fm_decay", &Layer::fmDecay},
                                                     {"drive", &Layer::drive},
                                                     {"spread", &Layer::spread},
-                                                    {"every", &Layer::every}};
-const std::map<std::string, Glide Layer::*> GLIDES{{"pitch", &Layer::pitch},
-                                                   {"tune", &Layer::tune},
-                                                   {"lowpass", &Layer::lowpass},
-                                                   {"highpass", &Layer::highpass}};
+                                                    {"every", &Layer::every},
+                                                    {"scatter", &Layer::scatter}};
+const std::map<std::string, Glide Layer::*> GLIDES{
+    {"pitch", &Layer::pitch}, {"tune", &Layer::tune}, {"lowpass", &Layer::lowpass}, {"highpass", &Layer::highpass}};
 const std::map<std::string, int Layer::*> COUNTS{{"voices", &Layer::voices}, {"repeat", &Layer::repeat}};
 
 template <class T>
@@ -132,14 +131,32 @@ class Reader {
     } else if (first == "cells") {
       recipe.cells = static_cast<int>(Number(Next(words, first)));
     } else if (pattern && recipe.instruments.contains(first)) {
-      for (std::string cell; words >> cell;)
-        if (cell != "|") (*pattern)[first].push_back(cell);
+      ReadRow(words, (*pattern)[first]);
     } else {
       static const std::map<std::string, float Recipe::*> settings{
           {"length", &Recipe::length},      {"loudness", &Recipe::loudness}, {"room", &Recipe::room},
           {"room_size", &Recipe::roomSize}, {"tempo", &Recipe::tempo},       {"swing", &Recipe::swing}};
       recipe.*Named(settings, first, "setting or instrument") = Number(Next(words, first));
     }
+  }
+
+  // Bars are only marked to find mistakes: all of a row are equally long.
+  static void ReadRow(Words& words, Row& row) {
+    size_t begin = row.size(), bar = 0;
+    auto end = [&] {
+      size_t length = row.size() - begin;
+      if (bar > 0 && length > 0 && length != bar)
+        throw std::runtime_error("a bar has " + std::to_string(length) + " cells, the one before " +
+                                 std::to_string(bar));
+      if (length > 0) bar = length;
+      begin = row.size();
+    };
+    for (std::string cell; words >> cell;)
+      if (cell == "|")
+        end();
+      else
+        row.push_back(cell);
+    end();
   }
 
   std::string file;
@@ -150,9 +167,7 @@ class Reader {
 
 }  // namespace
 
-Recipe ReadRecipe(const std::string& file) {
-  return Reader(file).Read();
-}
+Recipe ReadRecipe(const std::string& file) { return Reader(file).Read(); }
 
 float Pitch(const std::string& note) {
   static const std::string LETTERS = "C D EF G A B";

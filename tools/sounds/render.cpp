@@ -19,8 +19,7 @@ void Resize(Stereo& sound, float seconds) {
 }
 
 void Play(Stereo& into, const Instrument& instrument, float start, float note, float held, float volume) {
-  for (const Layer& layer : instrument.layers)
-    AddNote(into, layer, start, note, held, volume * instrument.volume);
+  for (const Layer& layer : instrument.layers) AddNote(into, layer, start, note, held, volume * instrument.volume);
 }
 
 float Ringing(const Layer& layer) {
@@ -50,6 +49,17 @@ void CloseLoop(Channel& samples, float length) {
   samples = std::move(loop);
 }
 
+// What nobody hears any more at the end would only keep a voice busy.
+void CutSilence(Stereo& sound) {
+  float peak = 0;
+  size_t end = 0;
+  for (size_t i = 0; i < sound.left.size(); ++i) peak = std::max(peak, std::abs(sound.left[i]));
+  for (size_t i = 0; i < sound.left.size(); ++i)
+    if (std::abs(sound.left[i]) > 0.002f * peak) end = i + 1;
+  sound.left.resize(end);
+  sound.right.resize(end);
+}
+
 class Player {
  public:
   explicit Player(const Recipe& recipe) : recipe(recipe), cell(60 / recipe.tempo / recipe.cells) {}
@@ -66,13 +76,14 @@ class Player {
     for (const auto& part : parts) {
       size_t length = Length(part);
       for (const Pattern* pattern : part)
-        for (const auto& [instrument, row] : *pattern)
-          PlayRow(recipe.instruments.at(instrument), row, at, length);
+        for (const auto& [instrument, row] : *pattern) PlayRow(recipe.instruments.at(instrument), row, at, length);
       at += length;
     }
     AddRoom(music, recipe.room, recipe.roomSize);
-    Wrap(music.left, cells * cell);
-    Wrap(music.right, cells * cell);
+    if (recipe.loop) {
+      Wrap(music.left, cells * cell);
+      Wrap(music.right, cells * cell);
+    }
     return std::move(music);
   }
 
@@ -81,8 +92,7 @@ class Player {
     std::vector<const Pattern*> found;
     std::istringstream words(names);
     for (std::string name; std::getline(words, name, '+');) {
-      if (!recipe.patterns.contains(name))
-        throw std::runtime_error("the song has no pattern \"" + name + "\"");
+      if (!recipe.patterns.contains(name)) throw std::runtime_error("the song has no pattern \"" + name + "\"");
       found.push_back(&recipe.patterns.at(name));
     }
     return found;
@@ -102,11 +112,14 @@ class Player {
       if (notes == "." || notes == "-") continue;
       size_t held = 1;
       while (i + held < length && row[(i + held) % row.size()] == "-") ++held;
-      PlayCell(instrument, notes, Time(at + i), held * cell);
+      float parts = 1 + std::ranges::count(notes, ','), part = 0;
+      std::istringstream words(notes);
+      for (std::string note; std::getline(words, note, ','); ++part)
+        PlayNotes(instrument, note, Time(at + i) + part * cell / parts, held * cell / parts);
     }
   }
 
-  void PlayCell(const Instrument& instrument, std::string notes, float time, float held) {
+  void PlayNotes(const Instrument& instrument, std::string notes, float time, float held) {
     float volume = 1;
     if (notes.back() == '!') volume = 1.4f;
     if (notes.back() == '?') volume = 0.55f;
@@ -133,9 +146,11 @@ class Player {
 }  // namespace
 
 Stereo Render(const Recipe& recipe) {
-  if (recipe.tempo > 0) return Player(recipe).Play();
-  Stereo sound = RenderSound(recipe);
-  if (recipe.loop) {
+  bool music = recipe.tempo > 0;
+  Stereo sound = music ? Player(recipe).Play() : RenderSound(recipe);
+  if (!recipe.loop) {
+    CutSilence(sound);
+  } else if (!music) {
     float length = (sound.left.size() / RATE - SEAM) / 2;
     CloseLoop(sound.left, length);
     CloseLoop(sound.right, length);

@@ -41,26 +41,34 @@ float Corner(float phase, float step) {
   return 0;
 }
 
-// A string: a burst of noise runs round a loop that is a period long and loses its brightness.
+// A string: a burst of noise runs round a loop that is a period long and loses its brightness. An all-pass delays it
+// by the part of a sample that the loop cannot hold, or high notes would be out of tune.
 class String {
  public:
-  String(float frequency, Noise& noise) : loop(std::max(2, static_cast<int>(RATE / frequency - 0.5f))) {
+  String(float frequency, Noise& noise) {
+    float period = RATE / frequency - 0.5f;
+    int whole = std::max(2, static_cast<int>(period - 0.3f));
+    float rest = period - whole;
+    allpass = (1 - rest) / (1 + rest);
+    loop.resize(whole);
     for (float& sample : loop) sample = noise.Next();
-    fraction = RATE / frequency - 0.5f - loop.size();
   }
   float Next() {
-    size_t next = (at + 1) % loop.size();
     float now = loop[at];
-    loop[at] = 0.998f * (0.5f * now + 0.5f * loop[next]);
-    float tuned = now + fraction * (loop[next] - now);
-    at = next;
-    return tuned;
+    float dull = 0.499f * (now + last);
+    last = now;
+    float delayed = allpass * (dull - lastDelayed) + lastDull;
+    lastDull = dull;
+    lastDelayed = delayed;
+    loop[at] = delayed;
+    at = (at + 1) % loop.size();
+    return now;
   }
 
  private:
   std::vector<float> loop;
   size_t at = 0;
-  float fraction;
+  float allpass, last = 0, lastDull = 0, lastDelayed = 0;
 };
 
 // Low-pass and high-pass of one state-variable filter.
@@ -99,13 +107,22 @@ float Duration(const Layer& layer, float held) {
   return layer.sustain > 0 ? held + layer.release * 1.5f : ringing;
 }
 
-void AddVoice(Stereo& into, const Layer& layer, float start, float frequency, float held, float volume,
-              uint32_t seed) {
+// One of the voices side by side: a little out of tune, a little to its side.
+Layer Detuned(const Layer& layer, int number) {
+  Layer voice = layer;
+  if (layer.voices < 2) return voice;
+  float side = 2.0f * number / (layer.voices - 1) - 1;
+  voice.tune.from *= 1 + layer.spread * side;
+  voice.tune.to *= 1 + layer.spread * side;
+  voice.pan = std::clamp(layer.pan + 0.5f * side, -1.0f, 1.0f);
+  return voice;
+}
+
+void AddVoice(Stereo& into, const Layer& layer, float start, float note, float held, float volume, uint32_t seed) {
   Noise noise(seed);
-  String string(layer.wave == EWave::Pluck ? frequency : 1000, noise);
+  String string(layer.wave == EWave::Pluck ? note * layer.tune.from : 1000, noise);
   Filter lowpass, highpass;
-  float phase = layer.wave == EWave::Noise ? 0 : 0.25f * (seed % 4), fmPhase = 0, step = 0, level = 0,
-        levelStep = 0;
+  float phase = layer.wave == EWave::Noise ? 0 : 0.25f * (seed % 4), fmPhase = 0, step = 0, level = 0, levelStep = 0;
   float left = std::sqrt(0.5f * (1 - layer.pan)), right = std::sqrt(0.5f * (1 + layer.pan));
   size_t first = static_cast<size_t>(start * RATE);
   size_t count = static_cast<size_t>(Duration(layer, held) * RATE);
@@ -113,8 +130,7 @@ void AddVoice(Stereo& into, const Layer& layer, float start, float frequency, fl
     float time = i / RATE;
     if (i % BLOCK == 0) {
       float bend = 1 + layer.vibrato * std::sin(TURN * layer.vibratoRate * time) * std::min(1.0f, time * 4);
-      step = frequency * layer.tune.At(time) * bend / RATE;
-      if (layer.pitch.from > 0) step = layer.pitch.At(time) * layer.tune.At(time) * bend / RATE;
+      step = (layer.pitch.from > 0 ? layer.pitch.At(time) : note) * layer.tune.At(time) * bend / RATE;
       if (layer.lowpass.from > 0) lowpass.Set(layer.lowpass.At(time), layer.resonance);
       if (layer.highpass.from > 0) highpass.Set(layer.highpass.At(time), 0);
       float next = time + BLOCK / RATE;
@@ -180,18 +196,13 @@ float Glide::At(float time) const {
 
 void AddNote(Stereo& into, const Layer& layer, float start, float note, float held, float volume) {
   uint32_t seed = layer.seed + static_cast<uint32_t>(start * 1000);
-  for (int r = 0; r < layer.repeat; ++r)
-    for (int v = 0; v < layer.voices; ++v) {
-      float detune = layer.voices > 1 ? 1 + layer.spread * (2.0f * v / (layer.voices - 1) - 1) : 1;
-      float frequency = (layer.pitch.from > 0 ? layer.pitch.from : note) * detune;
-      Layer voice = layer;
-      voice.pitch.from *= detune;
-      voice.pitch.to *= detune;
-      if (layer.voices > 1)
-        voice.pan = std::clamp(layer.pan + 0.5f * (2.0f * v / (layer.voices - 1) - 1), -1.0f, 1.0f);
-      AddVoice(into, voice, start + layer.at + r * layer.every, frequency, held,
-               volume * layer.volume / std::sqrt(static_cast<float>(layer.voices)), ++seed);
-    }
+  Noise chance(seed);
+  volume *= layer.volume / std::sqrt(static_cast<float>(layer.voices));
+  for (int r = 0; r < layer.repeat; ++r) {
+    float at = start + layer.at + layer.every * (r + layer.scatter * chance.Next());
+    for (int v = 0; v < layer.voices; ++v)
+      AddVoice(into, Detuned(layer, v), std::max(0.0f, at), note, held, volume, ++seed);
+  }
 }
 
 // Four delays that feed each other, each side hearing two of them.

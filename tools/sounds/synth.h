@@ -31,8 +31,8 @@ struct Layer {
   int voices = 1;                             // side by side, slightly out of tune
   float spread = 0.006f;
   int repeat = 1;
-  float every = 0.1f;
-  unsigned seed = 0;  // of its noise
+  float every = 0.1f, scatter = 0;  // scatter: share of `every` by which repeats come early or late
+  unsigned seed = 0;                // of its noise
 };
 
 using Channel = std::vector<float>;

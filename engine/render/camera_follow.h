@@ -1,0 +1,41 @@
+// Moves its camera: behind a target, inside a polygon, shaken, zoomed.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/component.h"
+#include "engine/core/math.h"
+#include "engine/core/object.h"
+
+namespace engine {
+
+class Camera;
+
+class CameraFollow : public Component {
+ public:
+  Ref<Object> target;
+  float delay = 0;              // seconds in which most of the way to the target is made; 0 sticks to it
+  std::vector<Vec2> confiner;   // a polygon in the world; empty for none
+  bool confinesEdges = true;    // the whole view stays inside, else its middle
+  float amplitude = 0, frequency = 1;  // of a steady shake, in world units and swings a second
+
+  // For a while, on top of the steady one, fading out.
+  void Shake(float seconds, float amplitude, float frequency = 12);
+  // To half the visible height, in game time.
+  void Zoom(float size, float seconds);
+
+  void OnLateFrame() override;
+  void Fields(FieldList& f) override;
+
+ private:
+  struct Swing {
+    float left = 0, seconds = 1, amplitude = 0, frequency = 0;
+  };
+  void Follow();
+  Vec2 Confined(Vec2 middle, const Camera& camera) const;
+
+  Swing shaking;
+  float zoomFrom = 0, zoomTo = 0, zoomSeconds = 0, zoomed = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,107 @@
+#include "engine/render/picture.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cmath>
+#include <vector>
+
+#include "engine/core/log.h"
+#include "engine/render/picture_maker.h"
+#include "engine/render/screen.h"
+
+namespace engine {
+namespace {
+
+const char* PLACEHOLDER =
+    "<svg viewBox='0 0 100 100'><path fill='#ff00d0' d='M0 0h100v100H0z'/>"
+    "<path fill='#ffee00' d='M0 0h50v50H0zM50 50h50v50H50z'/></svg>";
+
+std::vector<const Picture*>& Unfinished() {
+  static std::vector<const Picture*> pictures;
+  return pictures;
+}
+
+double patience = 0;
+
+}  // namespace
+
+Picture::Picture(std::shared_ptr<const PictureSource> source)
+    : source(source), size(source->root.size), pivot(source->root.pivot), border(source->root.border) {
+  if (Atlas::Current().IsOpen()) Order(ELook::Normal);
+}
+
+Picture::~Picture() { std::erase(Unfinished(), this); }
+
+std::shared_ptr<Picture> Picture::Load(const std::string& path) {
+  auto source = std::make_shared<PictureSource>();
+  source->path = path;
+  if (!ReadAsset("art/" + path + ".svg", source->bytes)) return nullptr;
+  if (!ReadSize(*source)) {
+    LogError("art/" + path + ".svg: no drawing with a size (viewBox=\"0 0 width height\")");
+    return FromBytes(PLACEHOLDER);
+  }
+  return std::shared_ptr<Picture>(new Picture(source));
+}
+
+std::shared_ptr<Picture> Picture::FromBytes(std::string bytes) {
+  auto source = std::make_shared<PictureSource>();
+  source->bytes = std::move(bytes);
+  if (!ReadSize(*source)) return nullptr;
+  return std::shared_ptr<Picture>(new Picture(source));
+}
+
+const Picture* Picture::Shown(const Asset<Picture>& asset) {
+  if (asset || asset.Path().empty()) return asset.Get();
+  static const std::shared_ptr<Picture> placeholder = FromBytes(PLACEHOLDER);
+  return placeholder.get();
+}
+
+void Picture::Order(ELook look) const {
+  auto job = std::make_shared<PictureJob>();
+  job->source = source;
+  job->look = look;
+  job->version = Atlas::Current().Version();
+  float most = Atlas::Current().PageSize() - 2;
+  float scale = std::min({Screen::Current().PixelsPerUnit(), most / size.x, most / size.y});
+  job->width = std::max(1, int(std::lround(size.x * scale)));
+  job->height = std::max(1, int(std::lround(size.y * scale)));
+  copies[size_t(look)].job = job;
+  Unfinished().push_back(this);
+  engine::Order(std::move(job));
+}
+
+// Puts the pixels of a finished job into the atlas. One that was made for another resolution is forgotten.
+bool Picture::Take(Copy& copy) const {
+  if (!copy.job || !copy.job->isDone) return false;
+  auto job = std::move(copy.job);
+  if (job->version != Atlas::Current().Version()) return false;
+  copy.region = Atlas::Current().Add(std::move(job->pixels));
+  copy.version = job->version;
+  return true;
+}
+
+const Region* Picture::Find(ELook look) const {
+  Copy& copy = copies[size_t(look)];
+  if (copy.version == Atlas::Current().Version()) return &copy.region;
+  if (!Atlas::Current().IsOpen()) return nullptr;
+  if (!copy.job || copy.job->version != Atlas::Current().Version()) Order(look);
+  if (!copy.job->isDone && patience > 0) {
+    auto begin = std::chrono::steady_clock::now();
+    WaitFor(*copy.job, patience);
+    patience -= std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+  }
+  return Take(copy) ? &copy.region : nullptr;
+}
+
+int Picture::Pending() {
+  std::erase_if(Unfinished(), [](const Picture* picture) {
+    bool isDone = true;
+    for (Copy& copy : picture->copies) isDone &= !copy.job || picture->Take(copy) || !copy.job;
+    return isDone;
+  });
+  return static_cast<int>(Unfinished().size());
+}
+
+void Picture::SetPatience(double seconds) { patience = seconds; }
+
+}  // namespace engine

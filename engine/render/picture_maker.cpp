@@ -1,0 +1,202 @@
+#include "engine/render/picture_maker.h"
+
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <chrono>
+#include <condition_variable>
+#include <cstring>
+#include <deque>
+#include <filesystem>
+#include <fstream>
+#include <mutex>
+#include <thread>
+
+#include "engine/core/log.h"
+#include "engine/store/folder.h"
+
+namespace engine {
+namespace {
+
+uint64_t Hash(std::string_view text, uint64_t hash = 14695981039346656037ull) {
+  for (unsigned char c : text) hash = (hash ^ c) * 1099511628211ull;
+  return hash;
+}
+
+// A file for each picture, overwritten when the drawing or the screen's resolution has changed.
+class CacheFile {
+ public:
+  CacheFile(const PictureSource& source, int width, int height) : head{VERSION ^ Hash(source.bytes), width, height} {
+    if (DataFolder().empty() || source.path.empty()) return;
+    char name[17];
+    snprintf(name, sizeof name, "%016llx", static_cast<unsigned long long>(Hash(source.path)));
+    file = DataFolder() + "/pictures/" + name;
+  }
+  bool Read(Pixels& pixels) const {
+    Head found;
+    std::ifstream in(file, std::ios::binary);
+    if (file.empty() || !in.read(reinterpret_cast<char*>(&found), sizeof found) || std::memcmp(&found, &head, sizeof head))
+      return false;
+    pixels = Pixels(head.width, head.height);
+    return bool(in.read(reinterpret_cast<char*>(pixels.colors.data()), pixels.colors.size() * 4));
+  }
+  void Write(const Pixels& pixels) const {
+    if (file.empty()) return;
+    std::error_code ignored;
+    std::filesystem::create_directories(DataFolder() + "/pictures", ignored);
+    std::string fresh = file + "." + std::to_string(std::hash<std::thread::id>()(std::this_thread::get_id()));
+    std::ofstream out(fresh, std::ios::binary);
+    out.write(reinterpret_cast<const char*>(&head), sizeof head);
+    out.write(reinterpret_cast<const char*>(pixels.colors.data()), pixels.colors.size() * 4);
+    out.close();
+    if (out) std::filesystem::rename(fresh, file, ignored);
+    else std::filesystem::remove(fresh, ignored);
+  }
+
+ private:
+  static constexpr uint64_t VERSION = 1;  // raise it when the same drawing gives other pixels
+  struct Head {
+    uint64_t hash;
+    int32_t width, height;
+  };
+  Head head;
+  std::string file;
+};
+
+uint32_t Premultiplied(uint32_t color) {
+  uint32_t alpha = color >> 24;
+  auto times = [&](int shift) { return ((color >> shift & 255) * alpha + 127) / 255 << shift; };
+  return alpha << 24 | times(0) | times(8) | times(16);
+}
+
+uint32_t Looking(ELook look, uint32_t color) {
+  uint32_t alpha = color >> 24;
+  if (look == ELook::White) return alpha * 0x01010101;
+  uint32_t grey = ((color & 255) * 77 + (color >> 8 & 255) * 150 + (color >> 16 & 255) * 29) >> 8;
+  return alpha << 24 | grey * 0x010101;
+}
+
+// One more pixel on each side, the same as its neighbour.
+Pixels Edged(const Pixels& inner) {
+  Pixels out(inner.width + 2, inner.height + 2);
+  for (int y = 0; y < out.height; ++y) {
+    const uint32_t* from = &inner.colors[size_t(std::clamp(y - 1, 0, inner.height - 1)) * inner.width];
+    uint32_t* to = &out.At(0, y);
+    std::copy(from, from + inner.width, to + 1);
+    to[0] = from[0];
+    to[out.width - 1] = from[inner.width - 1];
+  }
+  return out;
+}
+
+void Make(PictureJob& job) {
+  Pixels pixels;
+  CacheFile cache(*job.source, job.width, job.height);
+  if (!cache.Read(pixels)) {
+    pixels = MakePixels(*job.source, job.width, job.height);
+    if (pixels.width == job.width && pixels.height == job.height) cache.Write(pixels);
+  }
+  if (pixels.width == 0) pixels = Pixels(1, 1);
+  if (job.look != ELook::Normal)
+    for (uint32_t& color : pixels.colors) color = Looking(job.look, color);
+  job.pixels = Edged(pixels);
+}
+
+class Workers {
+ public:
+  static Workers& Current() {
+    static Workers workers;
+    return workers;
+  }
+  void Add(std::shared_ptr<PictureJob> job) {
+    {
+      std::lock_guard hold(lock);
+      jobs.push_back(std::move(job));
+    }
+    added.notify_one();
+  }
+  bool WaitFor(const PictureJob& job, double seconds) {
+    std::unique_lock hold(lock);
+    auto found = std::find_if(jobs.begin(), jobs.end(), [&](const auto& other) { return other.get() == &job; });
+    if (found != jobs.end()) std::rotate(jobs.begin(), found, found + 1);
+    return finished.wait_for(hold, std::chrono::duration<double>(seconds), [&] { return job.isDone.load(); });
+  }
+
+ private:
+  Workers() {
+    unsigned count = std::clamp(std::thread::hardware_concurrency(), 2u, 5u) - 1;
+    while (threads.size() < count) threads.emplace_back([this] { Run(); });
+  }
+  ~Workers() {
+    {
+      std::lock_guard hold(lock);
+      ending = true;
+    }
+    added.notify_all();
+    for (std::thread& thread : threads) thread.join();
+  }
+  void Run() {
+    std::unique_lock hold(lock);
+    while (true) {
+      added.wait(hold, [this] { return ending || !jobs.empty(); });
+      if (ending) return;
+      auto job = std::move(jobs.front());
+      jobs.pop_front();
+      hold.unlock();
+      Make(*job);
+      hold.lock();
+      job->isDone = true;
+      finished.notify_all();
+    }
+  }
+
+  std::mutex lock;
+  std::condition_variable added, finished;
+  std::deque<std::shared_ptr<PictureJob>> jobs;
+  std::vector<std::thread> threads;
+  bool ending = false;
+};
+
+struct FreeSurface {
+  void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+};
+using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
+
+Surface Read(const std::string& bytes, bool isSvg) {
+  SDL_RWops* file = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+  Surface read(isSvg ? IMG_LoadSVG_RW(file) : IMG_Load_RW(file, 0));
+  SDL_RWclose(file);
+  return read;
+}
+
+}  // namespace
+
+bool ReadSize(PictureSource& source) {
+  source.isSvg = ReadSvgRoot(source.bytes, source.root);
+  if (source.isSvg) return true;
+  Surface image = Read(source.bytes, false);
+  if (!image) return false;
+  source.root.size = {float(image->w), float(image->h)};
+  source.root.pivot = source.root.size / 2;
+  return true;
+}
+
+Pixels MakePixels(const PictureSource& source, int width, int height) {
+  Surface image = Read(source.isSvg ? Resized(source.bytes, source.root, width, height) : source.bytes, source.isSvg);
+  if (image) image.reset(SDL_ConvertSurfaceFormat(image.get(), SDL_PIXELFORMAT_RGBA32, 0));
+  if (!image) {
+    LogError("picture " + source.path + ": " + SDL_GetError());
+    return {};
+  }
+  Pixels pixels(image->w, image->h);
+  for (int y = 0; y < image->h; ++y) {
+    auto row = reinterpret_cast<const uint32_t*>(static_cast<const char*>(image->pixels) + y * image->pitch);
+    std::transform(row, row + image->w, &pixels.At(0, y), Premultiplied);
+  }
+  return pixels;
+}
+
+void Order(std::shared_ptr<PictureJob> job) { Workers::Current().Add(std::move(job)); }
+bool WaitFor(const PictureJob& job, double seconds) { return Workers::Current().WaitFor(job, seconds); }
+
+}  // namespace engine

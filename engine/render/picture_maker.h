@@ -1,0 +1,39 @@
+// Makes the pixels of pictures on worker threads, from their files or from the cache on disk.
+#pragma once
+
+#include <atomic>
+#include <memory>
+#include <string>
+
+#include "engine/render/atlas.h"
+#include "engine/render/picture.h"
+#include "engine/render/svg_root.h"
+
+namespace engine {
+
+struct PictureSource {
+  std::string path;  // empty when it came from memory: such a one isn't cached on disk
+  std::string bytes;
+  bool isSvg = false;
+  SvgRoot root;
+};
+
+struct PictureJob {
+  std::shared_ptr<const PictureSource> source;
+  int width = 0, height = 0;
+  ELook look = ELook::Normal;
+  int version = 0;  // of the atlas it is made for
+  Pixels pixels;  // with one more on each side; there once it is done
+  std::atomic<bool> isDone = false;
+};
+
+// The same pixels as all threads would make them. Empty when the file is broken.
+Pixels MakePixels(const PictureSource& source, int width, int height);
+// An image file's own size, without the pixels of an SVG. False when it can't be read.
+bool ReadSize(PictureSource& source);
+
+void Order(std::shared_ptr<PictureJob> job);
+// Makes a job the next one and waits for it. False when the time ran out.
+bool WaitFor(const PictureJob& job, double seconds);
+
+}  // namespace engine

@@ -1,0 +1,46 @@
+#include "engine/render/ribbon.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+namespace {
+
+// To the left of the way at a point, long enough for a corner to keep the width of the strip.
+Vec2 Across(const std::vector<Ribbon::Point>& points, size_t i) {
+  Vec2 in = i > 0 ? (points[i].at - points[i - 1].at).Normalized() : Vec2{};
+  Vec2 out = i + 1 < points.size() ? (points[i + 1].at - points[i].at).Normalized() : Vec2{};
+  if (in == Vec2{}) in = out;
+  if (out == Vec2{}) out = in;
+  Vec2 way = (in + out).Normalized();
+  if (way == Vec2{}) way = in;  // it turns back
+  return Vec2{-way.y, way.x} / std::max(way.Dot(in), 0.5f);
+}
+
+}  // namespace
+
+void Ribbon::Draw(Painter& painter, const Picture* picture) const {
+  static const uint16_t TWO_TRIANGLES[] = {0, 1, 2, 0, 2, 3};
+  for (size_t i = 0; i + 1 < points.size(); ++i) {
+    const Point &a = points[i], &b = points[i + 1];
+    Vec2 acrossA = Across(points, i) * (a.width / 2), acrossB = Across(points, i + 1) * (b.width / 2);
+    // Cut where the picture begins anew, for a page has no repeats.
+    float length = b.along - a.along, begin = a.along;
+    do {
+      float end = length > 0 ? std::min(std::floor(begin) + 1, b.along) : b.along;
+      float from = length > 0 ? (begin - a.along) / length : 0, to = length > 0 ? (end - a.along) / length : 1;
+      float u = begin - std::floor(begin), v = length > 0 ? u + end - begin : u;
+      Vec2 start = Lerp(a.at, b.at, from), stop = Lerp(a.at, b.at, to);
+      Vec2 startAcross = Lerp(acrossA, acrossB, from), stopAcross = Lerp(acrossA, acrossB, to);
+      Color startColor = engine::Lerp(a.color, b.color, from), stopColor = engine::Lerp(a.color, b.color, to);
+      MeshPoint corners[] = {{start - startAcross, {u, 0}, startColor},
+                             {stop - stopAcross, {v, 0}, stopColor},
+                             {stop + stopAcross, {v, 1}, stopColor},
+                             {start + startAcross, {u, 1}, startColor}};
+      painter.DrawMesh(picture, corners, TWO_TRIANGLES);
+      begin = end;
+    } while (begin < b.along);
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,179 @@
+#include "engine/render/window.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+#include <vector>
+
+#include "engine/core/log.h"
+#include "engine/core/world.h"
+#include "engine/render/atlas.h"
+#include "engine/render/camera.h"
+#include "engine/render/drawing.h"
+#include "engine/render/painter.h"
+#include "engine/render/picture.h"
+#include "engine/render/screen.h"
+
+namespace engine {
+namespace {
+
+Window* current = nullptr;
+
+constexpr SDL_Color SIDES{12, 15, 22, 255};
+constexpr double PATIENCE = 0.008;  // seconds of a frame that may pass waiting for pictures
+constexpr int RESIZED_WAIT = 300;   // milliseconds without another size before the pictures are made anew
+
+[[noreturn]] void Fail(const char* what) { throw std::runtime_error(std::string(what) + ": " + SDL_GetError()); }
+
+// Colours come multiplied by their alpha. One whose alpha is 0 adds its light.
+SDL_BlendMode Multiplied() {
+  return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
+                                    SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+}
+
+}  // namespace
+
+struct Window::Inside {
+  SDL_Window* window = nullptr;
+  SDL_Renderer* renderer = nullptr;
+  std::vector<SDL_Texture*> pages;
+  DrawList list;
+  double patience = PATIENCE;
+  float picturesFor = 0;  // pixels per unit that the atlas was opened for
+  Uint32 resizedAt = 0;
+
+  ~Inside() {
+    ForgetPages();
+    if (renderer) SDL_DestroyRenderer(renderer);
+    if (window) SDL_DestroyWindow(window);
+  }
+  void Open(const WindowSettings& settings);
+  void FollowSize();
+  void OpenAtlas();
+  void ForgetPages();
+  void SendPictures();
+  void Submit();
+};
+
+void Window::Inside::Open(const WindowSettings& settings) {
+  if (settings.offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO)) Fail("no display");
+  SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+  Uint32 flags = settings.offscreen ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+  if (settings.fullscreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
+  window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width,
+                            settings.height, flags);
+  if (!window) Fail("no window");
+  renderer = SDL_CreateRenderer(window, -1, settings.offscreen ? 0 : SDL_RENDERER_PRESENTVSYNC);
+  if (!renderer) Fail("no way to draw");
+  if (settings.offscreen) patience = 60;
+  FollowSize();
+  OpenAtlas();
+}
+
+void Window::Inside::FollowSize() {
+  int width, height;
+  if (SDL_GetRendererOutputSize(renderer, &width, &height)) return;
+  Screen::Current().SetSize({float(width), float(height)});
+  resizedAt = SDL_GetTicks();
+}
+
+// For the screen's present resolution: pictures are made anew when they are drawn next.
+void Window::Inside::OpenAtlas() {
+  SDL_RendererInfo info;
+  SDL_GetRendererInfo(renderer, &info);
+  picturesFor = Screen::Current().PixelsPerUnit();
+  int wanted = picturesFor > 1.25f ? 4096 : 2048;
+  ForgetPages();
+  Atlas::Current().Open(info.max_texture_width > 0 ? std::min(wanted, info.max_texture_width) : wanted);
+}
+
+void Window::Inside::ForgetPages() {
+  for (SDL_Texture* page : pages) SDL_DestroyTexture(page);
+  pages.clear();
+}
+
+void Window::Inside::SendPictures() {
+  Atlas& atlas = Atlas::Current();
+  while (int(pages.size()) < atlas.PageCount()) {
+    SDL_Texture* page = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, atlas.PageSize(),
+                                          atlas.PageSize());
+    if (!page || SDL_SetTextureBlendMode(page, Multiplied())) Fail("no texture");
+    pages.push_back(page);
+  }
+  for (const Atlas::Upload& upload : atlas.TakeUploads()) {
+    SDL_Rect place{upload.x, upload.y, upload.pixels.width, upload.pixels.height};
+    SDL_UpdateTexture(pages[upload.page], &place, upload.pixels.colors.data(), place.w * 4);
+  }
+}
+
+void Window::Inside::Submit() {
+  SDL_SetRenderDrawColor(renderer, SIDES.r, SIDES.g, SIDES.b, SIDES.a);
+  SDL_RenderSetClipRect(renderer, nullptr);
+  SDL_RenderClear(renderer);
+  Box view = Screen::Current().View();
+  SDL_Rect clip{int(std::lround(view.min.x)), 0, int(std::lround(view.Size().x)), int(view.max.y)};
+  SDL_RenderSetClipRect(renderer, &clip);
+  static_assert(sizeof(Vertex) == sizeof(SDL_Vertex) && offsetof(Vertex, onPage) == offsetof(SDL_Vertex, tex_coord));
+  for (size_t i = 0; i < list.batches.size(); ++i) {
+    const DrawList::Batch& batch = list.batches[i];
+    SDL_RenderGeometry(renderer, pages[std::max(batch.page, 0)],
+                       reinterpret_cast<const SDL_Vertex*>(&list.vertices[batch.firstVertex]),
+                       list.VertexEnd(i) - batch.firstVertex, &list.indices[batch.firstIndex],
+                       list.IndexEnd(i) - batch.firstIndex);
+  }
+}
+
+Window::Window(const WindowSettings& settings) : inside(std::make_unique<Inside>()) {
+  inside->Open(settings);
+  current = this;
+}
+
+Window::~Window() {
+  current = nullptr;
+  Atlas::Current().Close();
+}
+
+Window* Window::Current() { return current; }
+
+void Window::Handle(const SDL_Event& event) {
+  if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) inside->FollowSize();
+  if (event.type == SDL_RENDER_DEVICE_RESET) inside->OpenAtlas();  // phones lose all textures in the background
+}
+
+Vec2 Window::ToPixels(Vec2 points) const {
+  int width, height;
+  SDL_GetWindowSize(inside->window, &width, &height);
+  Vec2 pixels = Screen::Current().Size();
+  return {points.x * pixels.x / std::max(width, 1), points.y * pixels.y / std::max(height, 1)};
+}
+
+void Window::Draw(World& world) {
+  float resolution = Screen::Current().PixelsPerUnit();
+  if (std::abs(resolution / inside->picturesFor - 1) > 0.01f && SDL_GetTicks() - inside->resizedAt > RESIZED_WAIT)
+    inside->OpenAtlas();
+  Picture::SetPatience(inside->patience);
+  Picture::Pending();
+  inside->list.Clear();
+  Painter painter(inside->list, WorldToPixels(Camera::Main()), Screen::Current().View());
+  world.Part<Drawing>().Draw(painter);
+  inside->SendPictures();
+  inside->Submit();
+  SDL_RenderPresent(inside->renderer);
+}
+
+bool Window::SaveScreenshot(const std::string& file) {
+  inside->Submit();
+  Vec2 size = Screen::Current().Size();
+  SDL_Surface* shot = SDL_CreateRGBSurfaceWithFormat(0, int(size.x), int(size.y), 32, SDL_PIXELFORMAT_RGBA32);
+  bool saved = shot && !SDL_RenderReadPixels(inside->renderer, nullptr, shot->format->format, shot->pixels, shot->pitch) &&
+               !IMG_SavePNG(shot, file.c_str());
+  SDL_FreeSurface(shot);
+  if (!saved) LogError("no screenshot in " + file + ": " + SDL_GetError());
+  return saved;
+}
+
+}  // namespace engine

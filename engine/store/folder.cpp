@@ -1,0 +1,32 @@
+#include "engine/store/folder.h"
+
+#include <cstdlib>
+#include <filesystem>
+
+#include "engine/core/log.h"
+
+namespace engine {
+
+namespace {
+std::string folder;
+
+std::filesystem::path UserData() {
+  if (const char* set = std::getenv("XDG_DATA_HOME"); set && *set == '/') return set;
+  const char* home = std::getenv("HOME");
+  return std::filesystem::path(home ? home : ".") / ".local/share";
+}
+}  // namespace
+
+const std::string& DataFolder() { return folder; }
+
+void OpenDataFolder(std::string_view name) {
+  std::filesystem::path path = UserData() / name;
+  std::error_code error;
+  std::filesystem::create_directories(path, error);
+  if (error)
+    LogError("nothing will be saved: can't make " + path.string() + ": " + error.message());
+  else
+    folder = path.string();
+}
+
+}  // namespace engine

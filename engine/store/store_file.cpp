@@ -1,0 +1,172 @@
+#include "engine/store/store_file.h"
+
+#include <fcntl.h>
+#include <sqlite3.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <memory>
+
+namespace engine {
+
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr const char* COPY = ".copy";
+constexpr const char* OLDER_COPY = ".copy2";
+constexpr const char* UNFINISHED_COPY = ".copying";
+constexpr auto COPY_AGE = std::chrono::minutes(10);
+
+struct Finish {
+  void operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
+};
+using Statement = std::unique_ptr<sqlite3_stmt, Finish>;
+
+Statement Prepare(sqlite3* database, const char* sql) {
+  sqlite3_stmt* statement = nullptr;
+  sqlite3_prepare_v2(database, sql, -1, &statement, nullptr);
+  return Statement(statement);
+}
+
+std::string TextAt(sqlite3_stmt* row, int column) {
+  const void* text = sqlite3_column_blob(row, column);
+  return {static_cast<const char*>(text), static_cast<size_t>(sqlite3_column_bytes(row, column))};
+}
+
+Data ValueAt(sqlite3_stmt* row, int column) {
+  switch (sqlite3_column_type(row, column)) {
+    case SQLITE_INTEGER:
+      return static_cast<int64_t>(sqlite3_column_int64(row, column));
+    case SQLITE_FLOAT:
+      return sqlite3_column_double(row, column);
+    case SQLITE_TEXT:
+      return TextAt(row, column);
+    default:
+      return nullptr;
+  }
+}
+
+void BindText(sqlite3_stmt* statement, int place, const std::string& text) {
+  sqlite3_bind_text(statement, place, text.data(), static_cast<int>(text.size()), SQLITE_STATIC);
+}
+
+void Bind(sqlite3_stmt* statement, int place, const Data& value) {
+  if (value.IsInt())
+    sqlite3_bind_int64(statement, place, value.AsInt());
+  else if (value.IsNumber())
+    sqlite3_bind_double(statement, place, value.AsNumber());
+  else
+    BindText(statement, place, value.AsText());
+}
+
+// Forces a file's content, or a folder's names, to the disk.
+void SyncPath(const fs::path& path) {
+  int file = open(path.c_str(), O_RDONLY);
+  if (file < 0) return;
+  fsync(file);
+  close(file);
+}
+
+}  // namespace
+
+StoreFile::EOpened StoreFile::Open(const Take& take) {
+  Close();
+  sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
+  sqlite3_busy_timeout(database, 300);  // an earlier run may still be closing it
+  // Held alone: two running games would write over each other.
+  if (!Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
+           "CREATE TABLE IF NOT EXISTS entry (key TEXT PRIMARY KEY, value) WITHOUT ROWID;"))
+    return Check();
+  Statement check = Prepare(database, "PRAGMA quick_check(1)");
+  if (sqlite3_step(check.get()) != SQLITE_ROW || TextAt(check.get(), 0) != "ok") return EOpened::Damaged;
+  Statement row = Prepare(database, "SELECT key, value FROM entry");
+  while (sqlite3_step(row.get()) == SQLITE_ROW) take(TextAt(row.get(), 0), ValueAt(row.get(), 1));
+  return Check();
+}
+
+StoreFile::EOpened StoreFile::Check() {
+  switch (sqlite3_errcode(database)) {
+    case SQLITE_OK:
+    case SQLITE_ROW:
+    case SQLITE_DONE:
+      return EOpened::Good;
+    case SQLITE_CORRUPT:
+    case SQLITE_NOTADB:
+    case SQLITE_IOERR:
+    case SQLITE_ERROR:  // another table layout
+      return EOpened::Damaged;
+    default:
+      return EOpened::Closed;
+  }
+}
+
+std::string StoreFile::SetAside() {
+  Close();
+  fs::path aside;
+  for (int i = 1; aside.empty() || fs::exists(aside); ++i) aside = Beside((".damaged" + std::to_string(i)).c_str());
+  std::error_code missing;
+  fs::rename(path, aside, missing);
+  // Left in place, the log would be played into the copy that comes next.
+  fs::rename(Beside("-wal"), aside.native() + "-wal", missing);
+  return aside;
+}
+
+bool StoreFile::TakeCopy() {
+  std::error_code missing;
+  fs::remove(Beside("-wal"), missing);
+  for (const char* copy : {COPY, OLDER_COPY}) {
+    fs::rename(Beside(copy), path, missing);
+    if (!missing) return true;
+  }
+  return false;
+}
+
+bool StoreFile::Write(const std::vector<StoreChange>& changes) {
+  if (changes.empty()) return true;
+  if (Run("BEGIN") && WriteAll(changes) && Run("COMMIT")) return true;
+  if (!sqlite3_get_autocommit(database)) Run("ROLLBACK");
+  return false;
+}
+
+bool StoreFile::WriteAll(const std::vector<StoreChange>& changes) {
+  Statement put = Prepare(database, "INSERT OR REPLACE INTO entry VALUES (?, ?)");
+  Statement remove = Prepare(database, "DELETE FROM entry WHERE key = ?");
+  for (const StoreChange& change : changes) {
+    sqlite3_stmt* statement = change.value.IsNull() ? remove.get() : put.get();
+    BindText(statement, 1, change.key);
+    if (!change.value.IsNull()) Bind(statement, 2, change.value);
+    if (sqlite3_step(statement) != SQLITE_DONE) return false;
+    sqlite3_reset(statement);
+  }
+  return true;
+}
+
+bool StoreFile::Sync() { return Run("PRAGMA wal_checkpoint(TRUNCATE)"); }
+
+void StoreFile::CopyIfOld() {
+  std::error_code missing;
+  auto age = fs::file_time_type::clock::now() - fs::last_write_time(Beside(COPY), missing);
+  if (!missing && age >= age.zero() && age < COPY_AGE) return;
+
+  fs::path unfinished = Beside(UNFINISHED_COPY);
+  fs::remove(unfinished, missing);
+  Statement copy = Prepare(database, "VACUUM INTO ?");
+  BindText(copy.get(), 1, unfinished.native());
+  if (sqlite3_step(copy.get()) != SQLITE_DONE) return;
+  SyncPath(unfinished);
+  fs::rename(Beside(COPY), Beside(OLDER_COPY), missing);
+  fs::rename(unfinished, Beside(COPY), missing);
+  SyncPath(path.parent_path());
+}
+
+std::string StoreFile::Error() const { return sqlite3_errmsg(database); }
+
+bool StoreFile::Run(const char* sql) { return sqlite3_exec(database, sql, nullptr, nullptr, nullptr) == SQLITE_OK; }
+
+void StoreFile::Close() {
+  sqlite3_close(database);
+  database = nullptr;
+}
+
+}  // namespace engine

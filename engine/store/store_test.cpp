@@ -1,0 +1,168 @@
+#include "engine/store/store.h"
+
+#include <gtest/gtest.h>
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+#include <random>
+
+#include "engine/store/test_folder.h"
+
+namespace engine {
+namespace {
+
+namespace fs = std::filesystem;
+
+struct StoreTest : testing::Test {
+  TestFolder folder;
+  std::string file = folder / "player.db";
+
+  // A store that had one value, and a copy of an older one.
+  void MakeStore() {
+    Store(file).Set("coin", 1);
+    Store(file).Set("coin", 2);
+  }
+};
+
+TEST_F(StoreTest, EveryKindReadsBackInTheNextRun) {
+  const int64_t LARGE = 9'007'199'254'740'993;  // no double holds it
+  {
+    Store store(file);
+    EXPECT_EQ(store.Found(), Store::EFound::New);
+    store.Set("int", -7);
+    store.Set("long", LARGE);
+    store.Set("float", 0.1f);
+    store.Set("text", std::string("a\0ü", 4));
+    store.Set("bool", true);
+    store.Set("gone", 1);
+    store.Delete("gone");
+  }
+  Store store(file);
+  EXPECT_EQ(store.Found(), Store::EFound::Good);
+  EXPECT_EQ(store.GetInt("int"), -7);
+  EXPECT_EQ(store.GetLong("long"), LARGE);
+  EXPECT_EQ(store.GetFloat("float"), 0.1f);
+  EXPECT_EQ(store.GetText("text"), std::string("a\0ü", 4));
+  EXPECT_TRUE(store.GetBool("bool"));
+  EXPECT_FALSE(store.Has("gone"));
+  // Another kind or size than asked for counts as absent.
+  EXPECT_EQ(store.GetInt("long", 5), 5);
+  EXPECT_EQ(store.GetInt("float", 5), 5);
+  EXPECT_EQ(store.GetText("int", "none"), "none");
+  EXPECT_EQ(store.GetFloat("int"), -7);
+
+  store.DeleteAll();
+  EXPECT_FALSE(store.Has("int"));
+}
+
+TEST_F(StoreTest, OnlyADifferentValueIsAnnounced) {
+  Store store("");
+  std::vector<std::string> announced;
+  store.Changing.Add(this, [&](std::string_view key, const Data& value) {
+    announced.push_back(std::string(key) + "=" + ToJson(value) + " was " + std::to_string(store.GetInt(key, -1)));
+  });
+  store.Set("coin", 5);
+  store.Set("coin", 5);
+  store.Set("coin", 6);
+  store.SetQuietly("coin", 7);
+  store.Set("seen", true);
+  store.Set("seen", true);
+  EXPECT_EQ(announced, (std::vector<std::string>{"coin=5 was -1", "coin=6 was 5", "seen=true was -1"}));
+}
+
+// Each step moves coins from one key to another. Killed at any moment, the sum stays, and nothing synced is
+// lost.
+TEST_F(StoreTest, KilledWhileWritingItKeepsWholeSteps) {
+  auto* synced =
+      static_cast<volatile int*>(mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+  std::mt19937 random(7);
+  for (int run = 0; run < 200; ++run) {
+    pid_t child = fork();
+    if (child == 0) {
+      Store store(file);
+      for (int step = store.GetInt("spent") + 1;; ++step) {
+        store.Set("spent", step);
+        store.Set("text", std::string(step * 37 % 9000, 'x'));
+        store.Set("left", 1'000'000 - step);
+        if (store.Sync()) *synced = step;
+      }
+    }
+    usleep(random() % 6000);
+    kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+
+    Store store(file);
+    ASSERT_NE(store.Found(), Store::EFound::Lost);
+    ASSERT_NE(store.Found(), Store::EFound::Restored);
+    int spent = store.GetInt("spent");
+    ASSERT_GE(spent, *synced);
+    if (spent > 0) ASSERT_EQ(store.GetInt("left") + spent, 1'000'000);
+    ASSERT_EQ(store.GetText("text").size(), static_cast<size_t>(spent * 37 % 9000));
+  }
+  EXPECT_GT(*synced, 100);
+}
+
+TEST_F(StoreTest, ADamagedFileIsSetAsideAndTheNewestGoodCopyUsed) {
+  struct {
+    const char* what;
+    std::vector<const char*> damaged;
+    Store::EFound found;
+    int coin;
+  } cases[] = {
+      {"the file", {"player.db"}, Store::EFound::Restored, 1},
+      {"the file and its copy", {"player.db", "player.db.copy"}, Store::EFound::Lost, 0},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.what);
+    folder.Clear();
+    MakeStore();
+    for (const char* name : c.damaged) std::ofstream(folder / name) << "this was a store once, before the disk failed";
+    {
+      Store store(file);
+      EXPECT_EQ(store.Found(), c.found);
+      EXPECT_EQ(store.GetInt("coin"), c.coin);
+      store.Set("coin", 9);
+    }
+    EXPECT_EQ(Store(file).GetInt("coin"), 9);
+    int kept = 0;
+    for (const auto& entry : fs::directory_iterator(folder.path))
+      kept += entry.path().string().find(".damaged") != std::string::npos;
+    EXPECT_EQ(kept, static_cast<int>(c.damaged.size()));
+  }
+}
+
+TEST_F(StoreTest, DamageAnywhereInTheFileIsFound) {
+  {
+    Store store(file);
+    for (int i = 0; i < 3000; ++i) store.Set("key" + std::to_string(i), std::string(40, 'v'));
+  }
+  std::mt19937 random(3);
+  std::string whole(fs::file_size(file), 0);
+  std::ifstream(file).read(whole.data(), static_cast<std::streamsize>(whole.size()));
+  for (size_t page = 0; page < whole.size(); page += 4096 * 7) {
+    std::string torn = whole;
+    for (size_t i = page; i < page + 4096 && i < torn.size(); ++i) torn[i] = static_cast<char>(random());
+    std::ofstream(file) << torn;
+    Store store(file);
+    EXPECT_EQ(store.Found(), Store::EFound::Restored) << "page at " << page;
+    EXPECT_EQ(store.GetText("key2999"), std::string(40, 'v'));
+    store.Set("page", static_cast<int>(page));  // the next copy
+  }
+}
+
+TEST_F(StoreTest, ASecondGameLeavesTheFirstOnesFileAlone) {
+  Store first(file);
+  first.Set("coin", 1);
+  first.Sync();
+  Store second(file);
+  EXPECT_EQ(second.Found(), Store::EFound::Closed);
+  second.Set("coin", 2);
+  EXPECT_EQ(second.GetInt("coin"), 2);
+  EXPECT_EQ(first.GetInt("coin"), 1);
+}
+
+}  // namespace
+}  // namespace engine

@@ -1,0 +1,29 @@
+// A folder of its own for a test, gone after it.
+#pragma once
+
+#include <stdlib.h>
+
+#include <filesystem>
+#include <string>
+
+namespace engine {
+
+struct TestFolder {
+  TestFolder() {
+    // In memory where there is such a place: tests need not wait for a disk.
+    std::filesystem::path memory = "/dev/shm";
+    std::string pattern = (exists(memory) ? memory : std::filesystem::temp_directory_path()) / "test-XXXXXX";
+    path = mkdtemp(pattern.data());
+  }
+  ~TestFolder() { std::filesystem::remove_all(path); }
+  TestFolder(const TestFolder&) = delete;
+  void Clear() {
+    std::filesystem::remove_all(path);
+    std::filesystem::create_directory(path);
+  }
+  std::string operator/(const char* name) const { return path / name; }
+
+  std::filesystem::path path;
+};
+
+}  // namespace engine
