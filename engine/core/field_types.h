@@ -95,22 +95,22 @@ Data SchemaOfFields(const Listed& example, Data& definitions);
 
 // Read, Write and Schema of a type; Copy only where assigning is not enough.
 template <class T>
-struct Format;
+struct FieldFormat;
 
 template <class T>
 const FieldType& FieldTypeOf() {
   struct Type final : FieldType {
     void Read(void* value, const Data& from, FieldReader& reader) const override {
-      Format<T>::Read(*static_cast<T*>(value), from, reader);
+      FieldFormat<T>::Read(*static_cast<T*>(value), from, reader);
     }
-    Data Write(const void* value) const override { return Format<T>::Write(*static_cast<const T*>(value)); }
+    Data Write(const void* value) const override { return FieldFormat<T>::Write(*static_cast<const T*>(value)); }
     void Copy(void* to, const void* from, FieldCopier& copier) const override {
-      if constexpr (requires(T& t) { Format<T>::Copy(t, t, copier); })
-        Format<T>::Copy(*static_cast<T*>(to), *static_cast<const T*>(from), copier);
+      if constexpr (requires(T& t) { FieldFormat<T>::Copy(t, t, copier); })
+        FieldFormat<T>::Copy(*static_cast<T*>(to), *static_cast<const T*>(from), copier);
       else
         *static_cast<T*>(to) = *static_cast<const T*>(from);
     }
-    Data Schema(Data& definitions) const override { return Format<T>::Schema(definitions); }
+    Data Schema(Data& definitions) const override { return FieldFormat<T>::Schema(definitions); }
   };
   static const Type type;
   return type;
@@ -176,12 +176,12 @@ Data Defined(Data& definitions, std::string_view name, const std::function<Data(
 
 // Whether assigning copies it.
 template <class T>
-concept IsPlain = requires { sizeof(Format<T>); } && !requires(T& t, FieldCopier& copier) { Format<T>::Copy(t, t, copier); };
+concept IsPlain = requires { sizeof(FieldFormat<T>); } && !requires(T& t, FieldCopier& copier) { FieldFormat<T>::Copy(t, t, copier); };
 
 }  // namespace detail
 
 template <>
-struct Format<bool> {
+struct FieldFormat<bool> {
   static void Read(bool& value, const Data& from, FieldReader& reader) {
     if (from.IsBool() || (!reader.IsStrict() && from.IsNumber()))
       value = from.IsBool() ? from.AsBool() : from.AsNumber() != 0;
@@ -193,7 +193,7 @@ struct Format<bool> {
 };
 
 template <std::integral T>
-struct Format<T> {
+struct FieldFormat<T> {
   static void Read(T& value, const Data& from, FieldReader& reader) {
     constexpr bool WIDE = sizeof(T) == 8;  // unsigned ones keep their bits
     int64_t whole;
@@ -206,7 +206,7 @@ struct Format<T> {
 };
 
 template <std::floating_point T>
-struct Format<T> {
+struct FieldFormat<T> {
   static void Read(T& value, const Data& from, FieldReader& reader) {
     double real;
     if (detail::ReadReal(from, reader, real)) value = static_cast<T>(real);
@@ -221,7 +221,7 @@ struct Format<T> {
 };
 
 template <>
-struct Format<std::string> {
+struct FieldFormat<std::string> {
   static void Read(std::string& value, const Data& from, FieldReader& reader) {
     if (from.IsText())
       value = from.AsText();
@@ -233,7 +233,7 @@ struct Format<std::string> {
 };
 
 template <>
-struct Format<Data> {
+struct FieldFormat<Data> {
   static void Read(Data& value, const Data& from, FieldReader&) { value = from; }
   static Data Write(const Data& value) { return value; }
   static Data Schema(Data&) { return Data::Members{}; }
@@ -242,7 +242,7 @@ struct Format<Data> {
 // Read by name or number, written as a number.
 template <class T>
   requires std::is_enum_v<T>
-struct Format<T> {
+struct FieldFormat<T> {
   static void Read(T& value, const Data& from, FieldReader& reader) {
     int number;
     if (detail::ReadEnum(from, reader, ENUM_NAMES<T>.data(), ENUM_NAMES<T>.size(), number))
@@ -253,7 +253,7 @@ struct Format<T> {
 };
 
 template <>
-struct Format<Vec2> {
+struct FieldFormat<Vec2> {
   static void Read(Vec2& value, const Data& from, FieldReader& reader) {
     float numbers[2];
     if (detail::ReadNumbers(from, reader, numbers, 2, 2)) value = {numbers[0], numbers[1]};
@@ -264,7 +264,7 @@ struct Format<Vec2> {
 
 // [x, y] or [x, y, z].
 template <>
-struct Format<Vec3> {
+struct FieldFormat<Vec3> {
   static void Read(Vec3& value, const Data& from, FieldReader& reader) {
     float numbers[3] = {};
     if (detail::ReadNumbers(from, reader, numbers, 2, 3)) value = {numbers[0], numbers[1], numbers[2]};
@@ -277,7 +277,7 @@ struct Format<Vec3> {
 
 // "#rrggbb", "#rrggbbaa" or [r, g, b] and [r, g, b, a] from 0 to 1.
 template <>
-struct Format<Color> {
+struct FieldFormat<Color> {
   static void Read(Color& value, const Data& from, FieldReader& reader) { detail::ReadColor(from, reader, value); }
   static Data Write(const Color& value) { return detail::ColorData(value); }
   static Data Schema(Data&) { return Data::Members{}; }
@@ -285,7 +285,7 @@ struct Format<Color> {
 
 template <class T>
   requires requires(T& value, FieldList& fields) { value.Fields(fields); }
-struct Format<T> {
+struct FieldFormat<T> {
   static void Read(T& value, const Data& from, FieldReader& reader) { ReadFields(from, reader, ListedOf(value)); }
   static Data Write(const T& value) { return WriteFields(ListedOf(value)); }
   static void Copy(T& to, const T& from, FieldCopier& copier) { CopyFields(ListedOf(to), ListedOf(from), copier); }
@@ -298,7 +298,7 @@ struct Format<T> {
 };
 
 template <class T>
-struct Format<std::vector<T>> {
+struct FieldFormat<std::vector<T>> {
   static void Read(std::vector<T>& value, const Data& from, FieldReader& reader) {
     if (!from.IsList()) return detail::ComplainKind(reader, "a list", from);
     const Data::List& list = from.AsList();
@@ -332,7 +332,7 @@ struct Format<std::vector<T>> {
 };
 
 template <class T, size_t N>
-struct Format<std::array<T, N>> {
+struct FieldFormat<std::array<T, N>> {
   static void Read(std::array<T, N>& value, const Data& from, FieldReader& reader) {
     if (!from.IsList()) return detail::ComplainKind(reader, "a list", from);
     const Data::List& list = from.AsList();
@@ -357,7 +357,7 @@ struct Format<std::array<T, N>> {
 };
 
 template <class T>
-struct Format<std::optional<T>> {
+struct FieldFormat<std::optional<T>> {
   static void Read(std::optional<T>& value, const Data& from, FieldReader& reader) {
     if (from.IsNull()) return value.reset();
     ReadValue(value.emplace(), from, reader);
@@ -374,7 +374,7 @@ struct Format<std::optional<T>> {
 
 // Keys are texts, numbers or enums.
 template <class K, class V>
-struct Format<Map<K, V>> {
+struct FieldFormat<Map<K, V>> {
   static void Read(Map<K, V>& value, const Data& from, FieldReader& reader) {
     if (!from.IsObject()) return detail::ComplainKind(reader, "an object", from);
     value.Clear();
@@ -424,7 +424,7 @@ struct Format<Map<K, V>> {
 
 template <template <class> class R, class T>
   requires std::same_as<R<T>, Ref<T>> || std::same_as<R<T>, LifeRef<T>>
-struct Format<R<T>> {
+struct FieldFormat<R<T>> {
   static constexpr bool TO_OBJECT = std::is_same_v<std::remove_const_t<T>, Object>;
 
   static void Read(R<T>& value, const Data& from, FieldReader& reader) {
@@ -462,7 +462,7 @@ struct Format<R<T>> {
 
 // By its path without ending.
 template <class T>
-struct Format<Asset<T>> {
+struct FieldFormat<Asset<T>> {
   static void Read(Asset<T>& value, const Data& from, FieldReader& reader) {
     value = {};
     if (from.IsNull()) return;
@@ -477,7 +477,7 @@ struct Format<Asset<T>> {
 
 // [ { "call": "@../Door:LevelDoor.Open", "with": 3 } ]. Calls that code added are neither written nor copied.
 template <class... Args>
-struct Format<Event<Args...>> {
+struct FieldFormat<Event<Args...>> {
   static void Read(Event<Args...>& value, const Data& from, FieldReader& reader) {
     value.wired = detail::ReadCalls(from, reader, {&typeid(Args)...});
   }

@@ -2,11 +2,11 @@
 // They stand in assets/languages/CODE/*.json, one file a feature: { "garage_title": "Garage" }.
 #pragma once
 
+#include <map>
+#include <set>
 #include <span>
 #include <string>
 #include <string_view>
-#include <unordered_map>
-#include <vector>
 
 #include "engine/core/event.h"
 #include "engine/time/format.h"
@@ -34,18 +34,26 @@ class Language {
   Event<> Changed;
 
   // In the current language, else in English, else the key itself.
-  std::string_view Text(std::string_view key);
+  const std::string& Text(std::string_view key);
   bool Has(std::string_view key) const;
-  const std::vector<std::string>& MissingKeys() const { return missing; }  // asked for, but without a text
+  const std::set<std::string, std::less<>>& MissingKeys() const { return missing; }  // asked for without a text
+
+  // More texts, as JSON; `source` names them in complaints.
+  void Add(const LanguageInfo& language, std::string_view json, const std::string& source);
 
  private:
-  using Texts = std::unordered_map<std::string, std::string>;
-  const LanguageInfo* current;
-  Texts english, texts;
-  std::vector<std::string> missing;
+  using Texts = std::map<std::string, std::string, std::less<>>;
+  Texts& TextsOf(const LanguageInfo& language);
+  const std::string* Find(std::string_view key) const;
+
+  std::map<const LanguageInfo*, Texts> sources;  // of the languages used so far
+  const LanguageInfo* current = nullptr;
+  const Texts* texts = nullptr;
+  const Texts* english = nullptr;
+  std::set<std::string, std::less<>> missing;
 };
 
-std::string_view Translate(std::string_view key);
+const std::string& Translate(std::string_view key);
 
 // With {0}, {1} ... filled in; too few or too many arguments do no harm.
 template <class... Args>

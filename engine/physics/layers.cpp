@@ -105,7 +105,7 @@ std::string_view TagName(int number) { return NameIn(Get().tags, number); }
 int SortingNumber(std::string_view name) { return Find(Get().sorting, name); }
 std::string_view SortingName(int number) { return NameIn(Get().sorting, number); }
 
-void Format<LayerMask>::Read(LayerMask& mask, const Data& from, FieldReader& reader) {
+void FieldFormat<LayerMask>::Read(LayerMask& mask, const Data& from, FieldReader& reader) {
   if (!from.IsList()) return reader.Complain("expected a list of layers");
   mask = {};
   for (const Data& entry : from.AsList()) {
@@ -117,14 +117,14 @@ void Format<LayerMask>::Read(LayerMask& mask, const Data& from, FieldReader& rea
   }
 }
 
-Data Format<LayerMask>::Write(const LayerMask& mask) {
+Data FieldFormat<LayerMask>::Write(const LayerMask& mask) {
   Data names(Data::List{});
   for (int i = 0; i < 32; ++i)
     if (mask.Has(i) && !LayerName(i).empty()) names.Add(std::string(LayerName(i)));
   return names;
 }
 
-Data Format<LayerMask>::Schema(Data&) {
+Data FieldFormat<LayerMask>::Schema(Data&) {
   Data names(Data::List{});
   for (std::string_view name : KnownLayers()) names.Add(std::string(name));
   return Data::Members{{"type", "array"}, {"items", Data::Members{{"enum", names}}}};

@@ -10,7 +10,7 @@ namespace engine {
 class Data;
 class FieldReader;
 template <class T>
-struct Format;
+struct FieldFormat;
 
 // A set of layers. Content writes it as a list of names.
 struct LayerMask {
@@ -26,7 +26,7 @@ struct LayerMask {
   constexpr LayerMask operator~() const { return LayerMask(~bits); }
 };
 template <>
-struct Format<LayerMask> {
+struct FieldFormat<LayerMask> {
   static void Read(LayerMask& mask, const Data& from, FieldReader& reader);
   static Data Write(const LayerMask& mask);
   static Data Schema(Data& definitions);

@@ -16,7 +16,7 @@ SortingLayer::SortingLayer(std::string_view name) : number(SortingNumber(name)) 
 
 std::string_view SortingLayer::Name() const { return SortingName(number); }
 
-void Format<SortingLayer>::Read(SortingLayer& value, const Data& from, FieldReader& reader) {
+void FieldFormat<SortingLayer>::Read(SortingLayer& value, const Data& from, FieldReader& reader) {
   if (!from.IsText())
     reader.Complain("expected the name of a sorting layer");
   else if (SortingNumber(from.AsText()) < 0)
@@ -25,7 +25,7 @@ void Format<SortingLayer>::Read(SortingLayer& value, const Data& from, FieldRead
     value = SortingLayer(from.AsText());
 }
 
-Data Format<SortingLayer>::Schema(Data&) {
+Data FieldFormat<SortingLayer>::Schema(Data&) {
   Data::List names;
   for (int number = 0; !SortingName(number).empty(); ++number) names.push_back(std::string(SortingName(number)));
   return Data::Members{{"enum", std::move(names)}};

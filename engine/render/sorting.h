@@ -25,7 +25,7 @@ class SortingLayer {
 };
 
 template <>
-struct Format<SortingLayer> {
+struct FieldFormat<SortingLayer> {
   static void Read(SortingLayer& value, const Data& from, FieldReader& reader);
   static Data Write(const SortingLayer& value) { return std::string(value.Name()); }
   static Data Schema(Data&);
