@@ -1,0 +1,25 @@
+#include "engine/time/random.h"
+
+#include <random>
+
+namespace engine {
+
+static std::mt19937_64 generator{std::random_device{}()};
+
+void SeedRandom(uint64_t seed) { generator.seed(seed); }
+
+int RandomInt(int from, int end) {
+  if (end <= from) return from;
+  uint64_t span = static_cast<uint64_t>(static_cast<int64_t>(end) - from);
+  return static_cast<int>(from + static_cast<int64_t>((generator() >> 32) * span >> 32));
+}
+
+float RandomFloat(float from, float to) {
+  return from + (to - from) * static_cast<float>(static_cast<double>(generator() >> 11) / ((1ull << 53) - 1));
+}
+
+Vec2 RandomInCircle(float radius) {
+  return Direction(RandomFloat(0, 360)) * radius * std::sqrt(RandomFloat(0, 1));
+}
+
+}  // namespace engine

@@ -1,0 +1,25 @@
+#include "engine/time/random.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+namespace engine {
+
+TEST(Random, IntegersExcludeTheirEndAndASeedRepeatsAll) {
+  std::set<int> drawn;
+  SeedRandom(7);
+  for (int i = 0; i < 1000; ++i) drawn.insert(RandomInt(-1, 3));
+  EXPECT_EQ(drawn, (std::set{-1, 0, 1, 2}));
+  EXPECT_EQ(RandomInt(5, 5), 5);
+  EXPECT_EQ(RandomInt(5, 2), 5);
+  for (int i = 0; i < 1000; ++i) EXPECT_LE(RandomInCircle(2).Length(), 2.0001f);
+  SeedRandom(7);
+  float first = RandomFloat(2, 3);
+  SeedRandom(7);
+  EXPECT_EQ(RandomFloat(2, 3), first);
+  EXPECT_GE(first, 2);
+  EXPECT_LE(first, 3);
+}
+
+}  // namespace engine

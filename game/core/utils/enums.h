@@ -1,0 +1,60 @@
+// Names and sizes of enums.
+#pragma once
+
+#include <algorithm>
+#include <cctype>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+#include "engine/core/enum_names.h"
+
+namespace ZD {
+
+namespace Utils {
+
+// The member of that very name; false, and the first value, when there is none.
+template <class E>
+bool TryToEnum(std::string_view name, E& value) {
+  value = {};
+  for (const engine::EnumName& member : engine::ENUM_NAMES<E>) {
+    if (member.name != name) continue;
+    value = static_cast<E>(member.value);
+    return true;
+  }
+  return false;
+}
+
+// In any letter case. Throws when there is none.
+template <class E>
+E ToEnum(std::string_view name) {
+  auto same = [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); };
+  for (const engine::EnumName& member : engine::ENUM_NAMES<E>)
+    if (std::ranges::equal(member.name, name, same)) return static_cast<E>(member.value);
+  throw std::invalid_argument("no such name: " + std::string(name));
+}
+
+template <class E>
+constexpr E GetMaxValueEnum() {
+  return static_cast<E>(engine::ENUM_NAMES<E>.back().value);
+}
+
+// How many values a loop from 0 visits.
+template <class E>
+constexpr int GetMaxEnum() {
+  return engine::ENUM_NAMES<E>.back().value + 1;
+}
+
+}  // namespace Utils
+
+namespace Helper {
+
+template <class E>
+bool IsDefined(std::string_view name) {
+  E value;
+  return Utils::TryToEnum(name, value);
+}
+
+}  // namespace Helper
+
+}  // namespace ZD
