@@ -13,6 +13,19 @@ namespace {
 
 const std::string FOLDER = "templates/";
 
+std::vector<const TemplateFormat*>& Formats() {
+  static std::vector<const TemplateFormat*> formats;
+  return formats;
+}
+
+// Of the file that holds the template; none when there is no such file.
+const char* EndingOf(const std::string& file) {
+  std::error_code none;
+  for (const TemplateFormat* format : Formats())
+    if (std::filesystem::exists(AssetFile(file + format->ending), none)) return format->ending;
+  return ".json";
+}
+
 std::string_view BaseOf(const Data& form) {
   const Data* base = form.Find("use");
   if (!base) base = form.Find("extends");
@@ -34,6 +47,10 @@ void MergeFields(Data& into, const Data& over) {
 
 }  // namespace
 
+TemplateFormat::TemplateFormat(const char* ending, Make make) : ending(ending), make(make) {
+  Formats().push_back(this);
+}
+
 void TemplateFiles::Define(const std::string& file, std::string_view json) {
   Data& form = defined[file] = Data::Members();
   if (std::string error; !ParseJson(json, form, &error)) Complain(file, error);
@@ -43,10 +60,15 @@ const Data* TemplateFiles::Document(const std::string& file) {
   if (auto found = defined.find(file); found != defined.end()) return &found->second;
   if (auto found = documents.find(file); found != documents.end()) return &found->second;
   std::string text, error;
-  if (!ReadAsset(file + ".json", text)) return nullptr;
-  Data& form = documents[file] = Data::Members();
-  if (!ParseJson(text, form, &error)) Complain(file, error);
-  return &form;
+  if (ReadAsset(file + ".json", text)) {
+    Data& form = documents[file] = Data::Members();
+    if (!ParseJson(text, form, &error)) Complain(file, error);
+    return &form;
+  }
+  for (const TemplateFormat* format : Formats())
+    if (ReadAsset(file + format->ending, text))
+      return &(documents[file] = format->make(text, [&](const std::string& what) { Complain(file, what); }));
+  return nullptr;
 }
 
 std::string TemplateFiles::Origin(const std::string& file, std::span<const std::string> keys) {
@@ -112,7 +134,7 @@ Data TemplateFiles::Merged(const std::string& file) {
 }
 
 void TemplateFiles::Complain(const std::string& file, const std::string& what) {
-  std::string text = (defined.contains(file) ? file : "assets/" + file + ".json") + ": " + what;
+  std::string text = (defined.contains(file) ? file : "assets/" + file + EndingOf(file)) + ": " + what;
   if (said.insert(text).second) LogError(text);
 }
 
@@ -124,7 +146,10 @@ std::vector<std::string> TemplateFiles::Names(const std::string& folder) const {
   std::filesystem::path top = AssetFile(folder);
   for (const auto& entry : std::filesystem::recursive_directory_iterator(top, none)) {
     std::filesystem::path file = entry.path().lexically_relative(top);
-    if (file.extension() == ".json") names.push_back(file.replace_extension().generic_string());
+    bool holdsTemplate =
+        file.extension() == ".json" || std::any_of(Formats().begin(), Formats().end(),
+                                                   [&](auto* format) { return file.extension() == format->ending; });
+    if (holdsTemplate) names.push_back(file.replace_extension().generic_string());
   }
   std::sort(names.begin(), names.end());
   return names;

@@ -2,6 +2,7 @@
 // assets/ without ending: "templates/Enemies/Buggy".
 #pragma once
 
+#include <functional>
 #include <map>
 #include <set>
 #include <span>
@@ -12,6 +13,16 @@
 #include "engine/core/data.h"
 
 namespace engine {
+
+// Templates may stand in files of another kind, made into a description when they are first asked for. A static one of
+// these joins them: `static const TemplateFormat maps{".map", MakeMap};`
+struct TemplateFormat {
+  using Complain = std::function<void(const std::string& what)>;
+  using Make = Data (*)(std::string_view text, const Complain& complain);
+  TemplateFormat(const char* ending, Make make);
+  const char* ending;
+  Make make;
+};
 
 class TemplateFiles {
  public:

@@ -1,0 +1,36 @@
+// What the letters of a zone's map texts stand for: assets/tables/maps/ZONE.json.
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/core/map.h"
+#include "engine/core/table.h"
+
+namespace ZD {
+
+enum class EMapRole { Thing, Start, BossStart, Target, Boss };
+
+struct MapThing {
+  std::string use;  // the template that is put there; a start needs none
+  EMapRole role = EMapRole::Thing;
+  bool solid = false;
+  int wide = 1, high = 1;  // cells, around the letter
+
+  void Fields(engine::FieldList& f) { f("use", use)("role", role)("solid", solid)("wide", wide)("high", high); }
+};
+
+struct MapLegend {
+  std::string base;                               // the template that the zone's maps extend
+  std::string walls;                              // letters of walls, which grow together
+  engine::Map<std::string, MapThing> things;      // by letter
+  engine::Map<std::string, MapThing> spawners;    // by the name that waves give them
+  engine::Map<std::string, std::string> enemies;  // templates, by the name that waves give them
+
+  void Fields(engine::FieldList& f) {
+    f("base", base)("walls", walls)("things", things)("spawners", spawners)("enemies", enemies);
+  }
+  static std::shared_ptr<MapLegend> Load(const std::string& path) { return engine::LoadTable<MapLegend>(path); }
+};
+
+}  // namespace ZD
