@@ -137,7 +137,7 @@ void Object::Remove(Component& component) {
   if (found == components.end()) return;  // destroyed already
   component.EndRunning();
   if (component.routines) component.StopRoutines();
-  if (component.created) Call(component, &Component::OnDestroyed);
+  if (std::exchange(component.created, false)) Call(component, &Component::OnDestroyed);
   component.EndReferences();
   found = std::find_if(components.begin(), components.end(), [&](const auto& c) { return c.get() == &component; });
   if (found == components.end()) return;  // by its own callbacks

@@ -1,5 +1,4 @@
 // What is needed of neighbours until their own code is here; theirs replaces it by itself.
-#include "engine/core/component.h"
 #include "engine/store/folder.h"
 
 namespace engine {
@@ -8,6 +7,5 @@ namespace engine {
   static const std::string none;
   return none;
 }
-[[gnu::weak]] void Component::StopRoutines() {}
 
 }  // namespace engine

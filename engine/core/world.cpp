@@ -60,8 +60,9 @@ void World::At(EPhase phase, std::function<void()> run) { hooks[static_cast<size
 void World::Run(EPhase phase) {
   auto& all = hooks[static_cast<size_t>(phase)];
   for (size_t i = 0; i < all.size(); ++i) {
+    const std::function<void()> run = all[i];  // it may add others, which moves the list
     try {
-      all[i]();
+      run();
     } catch (...) {
       LogException("frame");
     }

@@ -21,9 +21,7 @@ struct FreeBlock {
 };
 std::array<FreeBlock*, LARGEST / GRAIN + 1> freeBlocks;
 
-size_t ClassOf(size_t size) {
-  return (size + GRAIN - 1) / GRAIN;
-}
+size_t ClassOf(size_t size) { return (size + GRAIN - 1) / GRAIN; }
 
 }  // namespace
 

@@ -76,8 +76,7 @@ class ConditionWait : public Wait {
   bool await_ready() { return condition(); }
   void await_suspend(std::coroutine_handle<> frame) {
     Begin(
-        frame, [](void* condition) { return static_cast<bool>((*static_cast<Condition*>(condition))()); },
-        &condition);
+        frame, [](void* condition) { return static_cast<bool>((*static_cast<Condition*>(condition))()); }, &condition);
   }
 
  private:
@@ -119,7 +118,7 @@ class Routine::Call {
   Routine called;
 };
 
-class Routine::promise_type {
+class Routine::promise_type : public Pooled {
  public:
   Routine get_return_object(const char* function = __builtin_FUNCTION()) {
     name = function;
@@ -153,9 +152,6 @@ class Routine::promise_type {
     auto isDone = [&awaited] { return awaited.IsDone(); };  // what is awaited lives as long as the wait
     return detail::ConditionWait<decltype(isDone)>(*run, isDone);
   }
-
-  static void* operator new(size_t size) { return TakeBlock(size); }
-  static void operator delete(void* block, size_t size) { GiveBlock(block, size); }
 
   const char* name = "";
   RoutineRun* run = nullptr;

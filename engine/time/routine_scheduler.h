@@ -14,7 +14,7 @@ namespace engine {
 class World;
 
 // A started routine with those it has called. Only the innermost of them waits.
-class RoutineRun : public Referable {
+class RoutineRun : public Referable, public Pooled {
  public:
   // `chain` begins the list of those that can be stopped together: a component's, or all that run apart.
   RoutineRun(Routine routine, ERoutinePhase phase, RoutineRun*& chain);
@@ -25,14 +25,12 @@ class RoutineRun : public Referable {
   bool IsOver() const { return ended || (isTied && !tiedTo); }
   std::string Name(const char* function) const;  // for the log
 
-  static void* operator new(size_t size) { return TakeBlock(size); }
-  static void operator delete(void* block, size_t size) { GiveBlock(block, size); }
-
  private:
   friend class RoutineScheduler;
   friend class detail::Wait;
   void GoOn();  // to the next wait or the end
-  bool IsDue(const Clock& clock) const;
+  bool IsDue(const Clock& clock);
+  bool IsMet();
 
   Routine routine;
   std::coroutine_handle<> waiting;
@@ -43,7 +41,7 @@ class RoutineRun : public Referable {
   void* condition = nullptr;
   int turn = 0;  // the frame or step in which the wait began
   bool running = false, ended = false, isTied = false;
-  LifeRef<Object> tiedTo;
+  LifeRef<const Referable> tiedTo;
   const Component* owner = nullptr;
   RoutineRun*& chain;
   RoutineRun *next, *previous = nullptr;
@@ -57,8 +55,8 @@ class RoutineScheduler {
   RoutineScheduler(const RoutineScheduler&) = delete;
 
   RoutineHandle Start(Routine routine, Component& owner, RoutineRun*& chain);
-  RoutineHandle StartApart(Routine routine, ERoutinePhase phase, Object* tiedTo = nullptr);
-  void StopTiedTo(const Object& object);
+  RoutineHandle StartApart(Routine routine, ERoutinePhase phase, const Referable* tiedTo = nullptr);
+  void StopTiedTo(const Referable& object);
 
   enum EMoment { Steps, Frames, LateFrames, EndsOfFrame, COUNT };
   void GoOn(EMoment moment);

@@ -1,0 +1,34 @@
+// A course over time that designers draw. In content the name of an ease ("OutBack") or a list of keys, each
+// [time, value] and, where the bend matters, the slope there: [[0, 0], [0.3, 1.2], [1, 1, 0]]. Where no slope is given
+// it runs smoothly from key to key and never beyond them. An empty one is a straight line from 0 to 1.
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "engine/time/ease.h"
+
+namespace engine {
+
+class Curve {
+ public:
+  struct Key {
+    float time = 0, value = 0;
+    std::optional<float> slope;
+  };
+
+  Curve() = default;
+  Curve(EEase ease) : ease(ease) {}
+  explicit Curve(std::vector<Key> keys);  // sorted by their times
+
+  bool IsEmpty() const { return !keys && ease == EEase::Linear; }
+  float At(float time) const;
+  float EndTime() const { return keys ? keys->back().time : 1; }  // of the last key
+
+ private:
+  EEase ease = EEase::Linear;
+  std::shared_ptr<const std::vector<Key>> keys;
+};
+
+}  // namespace engine

@@ -1,0 +1,20 @@
+#include "engine/time/watched.h"
+
+#include <gtest/gtest.h>
+
+namespace engine {
+
+TEST(Watched, TellsOfChangesOnly) {
+  struct Sign {
+    void Show(int number) { shown.push_back(number); }
+    std::vector<int> shown;
+  } sign;
+  Watched<int> enemies = 2;
+  enemies.Changed.Add(&sign, &Sign::Show);
+  enemies = 2;
+  enemies = enemies - 1;
+  enemies = 0;
+  EXPECT_EQ(sign.shown, (std::vector{1, 0}));
+}
+
+}  // namespace engine
