@@ -1,6 +1,4 @@
-// Text of any language: shaped, right to left where it must be, with markup, outline and line breaks.
-// Markup: <color=#RRGGBB>, #RRGGBBAA, #RGB, #RGBA or a name, <b> (black weight), <size=120%>, each with its </end>;
-// a line break or <br>. What is no markup is shown as it stands.
+// Text of any language: shaped, right to left where it must be, with colours, an outline and line breaks.
 #pragma once
 
 #include <memory>
@@ -19,12 +17,12 @@ enum class EWeight { Bold, Black };
 enum class ELineAlign { Start, Middle, End, Left, Right };
 
 struct TextStyle {
-  float size = 28;  // letter height in drawing units; 22 at least for what must be read
+  float size = 28;  // in drawing units; 22 at least for what must be read
   EWeight weight = EWeight::Bold;
   Color color;
-  float outline = 0;  // width in units
+  float outline = 0;  // width in drawing units
   Color outlineColor{0.106f, 0.133f, 0.2f, 1};
-  float lineHeight = 1.15f;  // of the size
+  float lineHeight = 1.2f;  // of the size; capital letters stand in its middle
   ELineAlign align = ELineAlign::Start;
 
   void Fields(FieldList& f);
@@ -34,8 +32,8 @@ struct TextStyle {
 // A text laid out once and drawn often. Places are in drawing units, y upward, from the upper left corner.
 class TextLayout {
  public:
-  // Lines are broken to fit a width; 0 breaks only where the text does. What players wrote is laid out without
-  // markup: it stands as it is.
+  // Lines are broken to fit a width; 0 breaks only where the text does. The marks are those of markup.h. What players
+  // wrote is laid out without markup: it stands as it is.
   TextLayout(std::string_view text, const TextStyle& style, float width = 0, bool markup = true);
   TextLayout();
   ~TextLayout();
@@ -56,14 +54,16 @@ class TextLayout {
 
  private:
   friend class Painter;
+  friend class TextSetter;
   struct Glyph;
   std::vector<Glyph> glyphs;
   std::vector<Letter> letters;
+  TextStyle style;
   Vec2 size;
   int lineCount = 0;
 };
 
-// Text without its markup.
+// A text without its marks.
 std::string PlainText(std::string_view markup);
 
 // A text in the world, around its object's place.
@@ -74,14 +74,18 @@ class WorldText : public Drawable {
 
   const std::string& Text() const { return text; }
   void SetText(std::string_view markup);
-  Vec2 Size();  // in world units
+  Vec2 Size() { return Layout().Size() / 100; }  // in world units
 
   void Draw(Painter& painter) override;
   void Fields(FieldList& f) override;
 
  private:
+  const TextLayout& Layout();
+
   std::string text;
   TextLayout layout;
+  TextStyle laidOutStyle;  // what the layout was made for
+  float laidOutWidth = -1;
 };
 
 }  // namespace engine

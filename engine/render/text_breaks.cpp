@@ -1,0 +1,66 @@
+#include "engine/render/text_breaks.h"
+
+#include <hb.h>
+
+namespace engine {
+namespace {
+
+hb_script_t Script(char32_t c) { return hb_unicode_script(hb_unicode_funcs_get_default(), c); }
+
+// Chinese and Japanese have no blanks: a line may end after each letter.
+bool IsDense(char32_t c) {
+  hb_script_t script = Script(c);
+  return script == HB_SCRIPT_HAN || script == HB_SCRIPT_HIRAGANA || script == HB_SCRIPT_KATAKANA ||
+         (c >= 0x3000 && c <= 0x303f) || (c >= 0xff00 && c <= 0xffef);
+}
+
+bool IsOneOf(char32_t c, std::u32string_view these) { return these.find(c) != std::u32string_view::npos; }
+bool NeverBegins(char32_t c) { return IsOneOf(c, U"、。，．・：；？！）」』】〉》〕ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%,.!?:;)]}…"); }
+bool NeverEnds(char32_t c) { return IsOneOf(c, U"（「『【〈《〔([{"); }
+
+// Between two characters.
+bool MayBreak(char32_t before, char32_t after) {
+  if (after == ' ') return false;
+  if (before == ' ' || before == 0x200b) return true;
+  if (before == '-') return Script(after) != HB_SCRIPT_COMMON;
+  if (after >= 0x0e40 && after <= 0x0e44) return true;  // Thai vowels that begin a syllable: it has no blanks either
+  return (IsDense(before) || IsDense(after)) && !NeverBegins(after) && !NeverEnds(before);
+}
+
+}  // namespace
+
+bool IsLoose(char32_t character) {
+  hb_script_t script = Script(character);
+  return script == HB_SCRIPT_COMMON || script == HB_SCRIPT_INHERITED;
+}
+
+int NextLine(std::u32string_view text, int begin, int end, const std::function<bool(int)>& fits,
+             const std::function<bool(int)>& isLetter) {
+  if (fits(end)) return end;
+  int good = begin, forced = begin;
+  for (int i = begin + 1; i < end; ++i) {
+    if (!isLetter(i)) continue;
+    if (!fits(i)) break;
+    forced = i;
+    if (MayBreak(text[i - 1], text[i])) good = i;
+  }
+  if (good > begin) return good;
+  if (forced > begin) return forced;
+  int next = begin + 1;  // not even one letter fits
+  while (next < end && !isLetter(next)) ++next;
+  return next;
+}
+
+void AppendUtf8(std::string& text, char32_t c) {
+  if (c < 0x80) {
+    text += char(c);
+  } else if (c < 0x800) {
+    text += {char(0xc0 | c >> 6), char(0x80 | (c & 0x3f))};
+  } else if (c < 0x10000) {
+    text += {char(0xe0 | c >> 12), char(0x80 | (c >> 6 & 0x3f)), char(0x80 | (c & 0x3f))};
+  } else {
+    text += {char(0xf0 | c >> 18), char(0x80 | (c >> 12 & 0x3f)), char(0x80 | (c >> 6 & 0x3f)), char(0x80 | (c & 0x3f))};
+  }
+}
+
+}  // namespace engine

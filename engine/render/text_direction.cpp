@@ -1,0 +1,85 @@
+#include "engine/render/text_direction.h"
+
+#include <hb.h>
+
+#include <algorithm>
+#include <numeric>
+
+namespace engine {
+namespace {
+
+enum class EReads : uint8_t { Neutral, FromLeft, FromRight, Number, Joined /* like the character before it */ };
+
+EReads Reads(char32_t c) {
+  hb_unicode_funcs_t* about = hb_unicode_funcs_get_default();
+  switch (hb_unicode_general_category(about, c)) {
+    case HB_UNICODE_GENERAL_CATEGORY_DECIMAL_NUMBER: return EReads::Number;
+    case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
+    case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK:
+    case HB_UNICODE_GENERAL_CATEGORY_FORMAT: return EReads::Joined;
+    case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK:
+    case HB_UNICODE_GENERAL_CATEGORY_LETTER_NUMBER:
+    case HB_UNICODE_GENERAL_CATEGORY_LOWERCASE_LETTER:
+    case HB_UNICODE_GENERAL_CATEGORY_MODIFIER_LETTER:
+    case HB_UNICODE_GENERAL_CATEGORY_OTHER_LETTER:
+    case HB_UNICODE_GENERAL_CATEGORY_TITLECASE_LETTER:
+    case HB_UNICODE_GENERAL_CATEGORY_UPPERCASE_LETTER: {
+      bool right = hb_script_get_horizontal_direction(hb_unicode_script(about, c)) == HB_DIRECTION_RTL;
+      return right ? EReads::FromRight : EReads::FromLeft;
+    }
+    default: return EReads::Neutral;
+  }
+}
+
+bool JoinsNumbers(char32_t c) { return c == '.' || c == ',' || c == ':' || c == '/'; }
+
+}  // namespace
+
+bool IsRightToLeft(std::u32string_view text) {
+  for (char32_t c : text)
+    if (EReads reads = Reads(c); reads == EReads::FromLeft || reads == EReads::FromRight)
+      return reads == EReads::FromRight;
+  return false;
+}
+
+std::vector<uint8_t> ReadingLevels(std::u32string_view text, bool rightToLeft) {
+  const EReads outside = rightToLeft ? EReads::FromRight : EReads::FromLeft;
+  std::vector<EReads> reads(text.size());
+  EReads letters = outside;  // of the last letter: numbers after Latin ones are a part of them
+  for (size_t i = 0; i < text.size(); ++i) {
+    reads[i] = Reads(text[i]);
+    if (reads[i] == EReads::Joined) reads[i] = i ? reads[i - 1] : EReads::Neutral;
+    if (reads[i] == EReads::FromLeft || reads[i] == EReads::FromRight) letters = reads[i];
+    if (reads[i] == EReads::Number && letters == EReads::FromLeft) reads[i] = EReads::FromLeft;
+    if (i > 1 && JoinsNumbers(text[i - 1]) && reads[i] == EReads::Number && reads[i - 2] == EReads::Number)
+      reads[i - 1] = EReads::Number;
+  }
+  // Blanks and signs go with what is on both sides of them, else with the whole text.
+  auto side = [](EReads r) { return r == EReads::Number ? EReads::FromRight : r; };
+  for (size_t i = 0; i < text.size();) {
+    size_t end = i;
+    while (end < text.size() && reads[end] == EReads::Neutral) ++end;
+    EReads before = i ? side(reads[i - 1]) : outside, after = end < text.size() ? side(reads[end]) : outside;
+    std::fill(reads.begin() + i, reads.begin() + end, before == after ? before : outside);
+    i = std::max(end, i + 1);
+  }
+  std::vector<uint8_t> levels(text.size());
+  for (size_t i = 0; i < text.size(); ++i)
+    levels[i] = reads[i] == EReads::FromRight ? 1 : reads[i] == EReads::Number || rightToLeft ? 2 : 0;
+  return levels;
+}
+
+std::vector<int> FromTheLeft(std::span<const uint8_t> levels) {
+  std::vector<int> order(levels.size());
+  std::iota(order.begin(), order.end(), 0);
+  for (int level = 2; level > 0; --level)  // turn round all stretches of this level or a higher one
+    for (size_t i = 0; i < order.size();) {
+      size_t end = i;
+      while (end < order.size() && levels[order[end]] >= level) ++end;
+      std::reverse(order.begin() + i, order.begin() + end);
+      i = std::max(end, i + 1);
+    }
+  return order;
+}
+
+}  // namespace engine

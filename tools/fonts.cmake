@@ -1,0 +1,11 @@
+# Copies the fonts of the texts from their packages to made/ beside the programs.
+foreach(script "" Arabic Thai Devanagari)
+  foreach(weight Bold Black)
+    list(APPEND fonts truetype/noto/NotoSans${script}-${weight}.ttf)
+  endforeach()
+endforeach()
+file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/made/fonts)
+foreach(font ${fonts} opentype/noto/NotoSansCJK-Bold.ttc)
+  get_filename_component(name ${font} NAME)
+  file(COPY_FILE /usr/share/fonts/${font} ${CMAKE_BINARY_DIR}/made/fonts/${name} ONLY_IF_DIFFERENT)
+endforeach()
