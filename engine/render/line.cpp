@@ -13,7 +13,7 @@ static const Registered<LineRenderer> registeredLine;
 static const Registered<Trail> registeredTrail;
 
 void LineRenderer::Draw(Painter& painter) {
-  if (inWorld) painter.Use(Affine{});
+  if (inWorld) painter.UseWorld();
   painter.SetGlow(glow);
   std::vector<Vec2> way = points;
   if (closed && way.size() > 2) way.push_back(way.front());
@@ -40,7 +40,7 @@ void Trail::OnFrame() {
   for (Point& point : points) point.age += DeltaTime();
   // The tip dries up between its last two points, so that it does not jump.
   while (points.size() > 1 && points[points.size() - 2].age >= seconds) points.pop_back();
-  Vec2 here = transform.Position();
+  Vec2 here = DrawnPosition(transform);
   if (points.size() < 2 || (points[1].at - here).Length() > width / 2)
     points.push_front({here, 0});
   else
@@ -48,7 +48,7 @@ void Trail::OnFrame() {
 }
 
 void Trail::Draw(Painter& painter) {
-  painter.Use(Affine{});
+  painter.UseWorld();
   painter.SetGlow(glow);
   Ribbon ribbon;
   for (const Point& point : points) {

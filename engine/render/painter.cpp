@@ -62,6 +62,11 @@ void Painter::Use(const Affine& toWorld) {
   toScreen = view * (moves.size() > 1 ? moves.back() * toWorld : toWorld);
 }
 
+void Painter::UseWorld() {
+  used = {};
+  toScreen = view;
+}
+
 void Painter::PushMove(const Affine& inWorld) {
   moves.push_back(moves.back() * inWorld);
   Use(used);
@@ -233,6 +238,17 @@ void Painter::Turned(const Region& region, const Box& box, float turns, uint32_t
     for (int i = 0; i < 3; ++i) corners[i] = Corner(region, Within(box, parts[i]), parts[i], color);
     Add(region.page, corners);
   }
+}
+
+void Painter::DrawQuad(const Picture* picture, const std::array<Vec2, 4>& corners, Color color) {
+  Vec2 white = Atlas::Current().White();
+  Region plain{-1, {white, white}};
+  const Region* region = picture ? picture->Find() : &plain;
+  uint32_t packed = Packed(color);
+  if (!region || packed == 0) return;
+  Vertex shape[] = {Corner(*region, corners[0], {0, 0}, packed), Corner(*region, corners[1], {1, 0}, packed),
+                    Corner(*region, corners[2], {1, 1}, packed), Corner(*region, corners[3], {0, 1}, packed)};
+  Add(region->page, shape);
 }
 
 void Painter::DrawMesh(const Picture* picture, std::span<const MeshPoint> points, std::span<const uint16_t> triangles,

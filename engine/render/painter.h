@@ -2,6 +2,7 @@
 // costs one draw call; repeats, fills and clips are cut as geometry.
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <span>
 #include <vector>
@@ -28,6 +29,8 @@ class Painter {
   // The units in which the following places are given. A Drawable begins in those of its object.
   void Use(const Affine& toWorld);
   void Use(const Transform& transform) { Use(Affine::Of(transform)); }
+  // Places in the world as it is now, while objects are drawn between their last two steps: trails, living particles.
+  void UseWorld();
   // Drawing units in one unit in use: 100 in the world, where a Drawable begins, 1 on a canvas. Borders, tiles and
   // letters keep their size by it.
   void SetPictureScale(float drawingUnits) { perUnit = drawingUnits; }
@@ -44,6 +47,8 @@ class Painter {
   // The part of it that `fill` (0 to 1) says.
   void DrawFilled(const Picture& picture, const Box& box, EFill from, float fill, Color color = {},
                   ELook look = ELook::Normal);
+  // Turned or leaning: its corners from the lower left, counter-clockwise. Without a picture in the plain colour.
+  void DrawQuad(const Picture* picture, const std::array<Vec2, 4>& corners, Color color = {});
   void DrawBox(const Box& box, Color color);
   // Three numbers a triangle. Without a picture in the points' plain colours.
   void DrawMesh(const Picture* picture, std::span<const MeshPoint> points, std::span<const uint16_t> triangles,

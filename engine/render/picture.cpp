@@ -8,6 +8,7 @@
 #include "engine/core/log.h"
 #include "engine/render/picture_maker.h"
 #include "engine/render/screen.h"
+#include "engine/render/svg_check.h"
 
 namespace engine {
 namespace {
@@ -40,6 +41,8 @@ std::shared_ptr<Picture> Picture::Load(const std::string& path) {
     LogError("art/" + path + ".svg: no drawing with a size (viewBox=\"0 0 width height\")");
     return FromBytes(PLACEHOLDER);
   }
+  if (std::string undrawn = UndrawnIn(source->bytes); !undrawn.empty())
+    LogError("art/" + path + ".svg: " + undrawn + " is not drawn");
   return std::shared_ptr<Picture>(new Picture(source));
 }
 

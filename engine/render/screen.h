@@ -23,9 +23,13 @@ class Screen {
   float Aspect() const;         // its width by its height
   float PixelsPerUnit() const;  // of the design
   Vec2 UnitsSize() const;       // what a canvas covers: 720 x 1280 or taller
+  // Notches and round corners, in pixels from the sides: nothing that must be seen or reached stands there.
+  const Margins& Notches() const { return notches; }
+  void SetNotches(const Margins& pixels) { notches = pixels; }
 
  private:
   Vec2 size = DESIGN_SIZE;
+  Margins notches;
 };
 
 }  // namespace engine

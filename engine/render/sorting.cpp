@@ -39,4 +39,11 @@ SortingGroup::~SortingGroup() {
 void SortingGroup::Fields(FieldList& f) { f("layer", sorting.layer)("order", sorting.order)("lifted", lifted); }
 void SortingGroup::OnTaken(const Component& original) { sorting = static_cast<const SortingGroup&>(original).sorting; }
 
+bool IsInInterface(const Object& object) {
+  static const int interface = SortingNumber("UI");
+  for (const Object* above = &object; above; above = above->Parent())
+    if (above->sortingGroup && above->sortingGroup->sorting.layer.Number() >= interface) return true;
+  return false;
+}
+
 }  // namespace engine

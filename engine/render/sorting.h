@@ -54,4 +54,7 @@ class SortingGroup : public Component {
   void OnTaken(const Component& original) override;
 };
 
+// Whether it stands in the interface. What moves by itself there runs in real time, for games are paused behind it.
+bool IsInInterface(const Object& object);
+
 }  // namespace engine

@@ -1,5 +1,5 @@
-// Ground made of tiles. A tile kind knows by its rules which picture fits between its neighbours, so that a map only
-// says what lies where: edges and corners come by themselves.
+// Ground made of tiles. A map only says what lies where; edges and corners come by themselves, from four pictures of a
+// quarter of a cell that are turned as needed.
 #pragma once
 
 #include <string>
@@ -12,42 +12,41 @@
 
 namespace engine {
 
-// Eight neighbours, row by row from the upper left, without the middle: '#' the same kind, '.' another one, anything
-// else does not matter. "?#?##?#?" is a tile with neighbours on all four sides.
-struct TileRule {
-  std::string around;
-  std::vector<Asset<Picture>> pictures;  // several take turns by place, always the same on the same cell
-  bool turned = false;                   // also fits when turned by 90, 180 and 270 degrees, picture and all
-  void Fields(FieldList& f) { f("around", around)("pictures", pictures)("turned", turned); }
-};
-
 struct TileKind {
-  std::vector<TileRule> rules;  // the first that fits holds
-  void Fields(FieldList& f) { f("rules", rules); }
+  std::vector<Asset<Picture>> pictures;  // several take turns by place, always the same on the same cell
+  // A kind that ends somewhere is made of quarters, its pictures too. These three end at the top, at the top and on
+  // the left, and only in the upper left corner.
+  Asset<Picture> edge, corner, inner;
+  std::string below;  // the letter of the kind that is seen around it
+
+  bool HasEdges() const { return !edge.Path().empty(); }
+  void Fields(FieldList& f) { f("pictures", pictures)("edge", edge)("corner", corner)("inner", inner)("below", below); }
 };
 
 class TileMap : public Drawable {
  public:
   Map<std::string, TileKind> kinds;  // by the letter that stands for them in the rows
   std::vector<std::string> rows;     // from the top; a blank is no tile
-  float cellSize = 1;                // world units
+  float cellSize = 0.64f;            // world units
 
   // Cells count from the lower left corner, which is the object's place.
   char TileAt(int column, int row) const;  // a blank outside
   void SetTile(int column, int row, char kind);
-  Vec2 CellAt(Vec2 world) const;
+  struct Cell {
+    int column, row;
+  };
+  Cell CellAt(Vec2 world) const;
+  int Columns() const;
+  int Rows() const { return static_cast<int>(rows.size()); }
   Box Bounds() const;  // in the world
 
   void Draw(Painter& painter) override;
   void Fields(FieldList& f) override;
 
  private:
-  struct Placed {
-    const Picture* picture = nullptr;
-    int turns = 0;
-  };
-  void Place();
-  std::vector<Placed> placed;  // empty after a change
+  using Kinds = const TileKind* [256];
+  void DrawCell(Painter& painter, const Kinds& kindOf, unsigned char letter, Cell cell, int depth) const;
+  bool GoesOn(const Kinds& kindOf, unsigned char letter, int column, int row) const;
 };
 
 }  // namespace engine

@@ -1,7 +1,6 @@
 #include "engine/render/window.h"
 
 #include <SDL.h>
-#include <SDL_image.h>
 
 #include <algorithm>
 #include <cmath>
@@ -165,15 +164,14 @@ void Window::Draw(World& world) {
   SDL_RenderPresent(inside->renderer);
 }
 
-bool Window::SaveScreenshot(const std::string& file) {
+Pixels Window::Screenshot() {
   inside->Submit();
   Vec2 size = Screen::Current().Size();
-  SDL_Surface* shot = SDL_CreateRGBSurfaceWithFormat(0, int(size.x), int(size.y), 32, SDL_PIXELFORMAT_RGBA32);
-  bool saved = shot && !SDL_RenderReadPixels(inside->renderer, nullptr, shot->format->format, shot->pixels, shot->pitch) &&
-               !IMG_SavePNG(shot, file.c_str());
-  SDL_FreeSurface(shot);
-  if (!saved) LogError("no screenshot in " + file + ": " + SDL_GetError());
-  return saved;
+  Pixels shot(int(size.x), int(size.y));
+  if (SDL_RenderReadPixels(inside->renderer, nullptr, SDL_PIXELFORMAT_RGBA32, shot.colors.data(), shot.width * 4))
+    LogError(std::string("no screenshot: ") + SDL_GetError());
+  for (uint32_t& color : shot.colors) color |= 0xff000000;
+  return shot;
 }
 
 }  // namespace engine

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/core/math.h"
+#include "engine/render/png.h"
 
 union SDL_Event;
 
@@ -32,8 +33,9 @@ class Window {
 
   // Draws the running world and shows it.
   void Draw(World& world);
-  // What was last drawn, as a PNG. False when the file can't be written.
-  bool SaveScreenshot(const std::string& file);
+  // What was last drawn, opaque.
+  Pixels Screenshot();
+  bool SaveScreenshot(const std::string& file) { return SavePng(Screenshot(), file); }
 
  private:
   struct Inside;

@@ -37,7 +37,7 @@ TEST(Window, Draws) {
     y -= 1.4f;
   }
   window.Draw(world);
-  EXPECT_TRUE(window.SaveScreenshot("/tmp/a.png"));
+  EXPECT_TRUE(window.SaveScreenshot("/tmp/render-text.png"));
 }
 
 }  // namespace

@@ -1,0 +1,41 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "engine/core/log.h"
+#include "engine/render/picture.h"
+#include "engine/render/svg_check.h"
+
+namespace engine {
+namespace {
+
+TEST(Art, EveryPictureIsDrawnWhole) {
+  LogListener complaints([](ELog, std::string_view text) { ADD_FAILURE() << text; });
+  for (const auto& file : std::filesystem::recursive_directory_iterator("assets/art"))
+    if (file.path().extension() == ".svg")
+      Picture::Load(std::filesystem::relative(file.path(), "assets/art").replace_extension().string());
+}
+
+TEST(Art, WhatIsNotDrawnHasAName) {
+  const std::pair<const char*, const char*> CASES[] = {
+      {"<?xml version='1.0'?><!-- <use> --><svg><g><path fill='#ffc840' d='M0 0'/></g></svg>", ""},
+      {"<svg><defs><clipPath id='a'/></defs></svg>", "<clipPath>"},
+      {"<svg><use href='#a'/></svg>", "<use>"},
+      {"<svg><path fill='url(#abcd)'/><path fill='#ffc84080'/></svg>", "#ffc84080"},
+      {"<svg><path style='fill:rgba(1,2,3,0.5)'/></svg>", "rgba()"},
+  };
+  for (auto [svg, undrawn] : CASES) EXPECT_EQ(UndrawnIn(svg), undrawn);
+}
+
+TEST(Picture, TellsItsPivotAndBorder) {
+  auto picture = Picture::FromBytes(
+      "<svg width='9' viewBox='10 20 200 100' data-pivot='60 100' data-border='16'><path d='M0 0h9'/></svg>");
+  ASSERT_TRUE(picture);
+  EXPECT_EQ(picture->Size(), Vec2(200, 100));
+  EXPECT_EQ(picture->Pivot(), Vec2(50, 20)) << "from the lower left corner";
+  EXPECT_EQ(picture->Border(), Margins(16, 16, 16, 16));
+  EXPECT_FALSE(Picture::FromBytes("no picture"));
+}
+
+}  // namespace
+}  // namespace engine

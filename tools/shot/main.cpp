@@ -1,0 +1,103 @@
+// Saves what a scene or template looks like when it has run for a while, as a PNG. Needs no display.
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <stdexcept>
+#include <string>
+
+#include "engine/core/world.h"
+#include "engine/render/camera.h"
+#include "engine/render/window.h"
+
+using namespace engine;
+
+namespace {
+
+const char* USAGE = R"(shot WHAT FILE.png [OPTION...]
+  WHAT             a template ("Enemies/Buggy") or a scene ("Home")
+  --size 1080x2340 of the screen; 720x1280 if not given
+  --at 2.5         seconds that it runs first; 0.1 if not given
+  --frames 12      so many pictures side by side, to look at a movement...
+  --every 0.1      ...and the seconds between them
+  --zoom 3         times larger, around the template
+  --in Kit/Canvas  a template that it hangs in
+)";
+
+struct Options {
+  std::string what, file, parent;
+  int width = 720, height = 1280, frames = 1;
+  float at = 0.1f, every = 0.1f, zoom = 1;
+};
+
+Options Read(int count, char** words) {
+  Options options;
+  if (count < 3 || count % 2 == 0) throw std::invalid_argument(USAGE);
+  options.what = words[1];
+  options.file = words[2];
+  for (int i = 3; i < count; i += 2) {
+    std::string name = words[i], value = words[i + 1];
+    float number = float(std::atof(value.c_str()));
+    if (name == "--size" && std::sscanf(value.c_str(), "%dx%d", &options.width, &options.height) == 2) continue;
+    if (name == "--at") options.at = number;
+    else if (name == "--frames") options.frames = std::max(1, int(number));
+    else if (name == "--every") options.every = number;
+    else if (name == "--zoom") options.zoom = number;
+    else if (name == "--in") options.parent = value;
+    else throw std::invalid_argument(USAGE);
+  }
+  return options;
+}
+
+void Run(World& world, float seconds) {
+  for (float passed = 0; passed < seconds; passed += 1.0f / 60) world.Frame(1.0 / 60);
+}
+
+void Open(World& world, const Options& options) {
+  const Object* original = world.Template(options.what);
+  if (!original) {
+    Load scene = world.LoadScene(options.what);
+    while (!scene.IsDone()) world.Frame(1.0 / 60);
+    if (!scene.Result()) throw std::invalid_argument("There is no template or scene '" + options.what + "'.");
+    return;
+  }
+  Object* parent = nullptr;
+  if (!options.parent.empty()) {
+    const Object* outer = world.Template(options.parent);
+    if (!outer) throw std::invalid_argument("There is no template '" + options.parent + "'.");
+    parent = &world.Copy(*outer);
+  }
+  world.Copy(*original, parent);
+  if (!Camera::Main()) world.Create("Camera").Add<Camera>();
+  Camera::Main()->SetSize(Camera::Main()->Size() / options.zoom);
+}
+
+void Place(const Pixels& shot, Pixels& sheet, int left, int top, int shrink) {
+  for (int y = 0; y < shot.height / shrink; ++y)
+    for (int x = 0; x < shot.width / shrink; ++x) sheet.At(left + x, top + y) = shot.At(x * shrink, y * shrink);
+}
+
+}  // namespace
+
+int main(int count, char** words) try {
+  Options options = Read(count, words);
+  Window window({"shot", options.width, options.height, true});
+  World world;
+  Open(world, options);
+  Run(world, options.at);
+  window.Draw(world);
+  if (options.frames == 1) return window.SaveScreenshot(options.file) ? 0 : 1;
+
+  int columns = std::min(options.frames, 6), rows = (options.frames + columns - 1) / columns;
+  int shrink = std::max(1, options.width * columns / 2160);
+  int width = options.width / shrink, height = options.height / shrink;
+  Pixels sheet(width * columns, height * rows);
+  for (int i = 0; i < options.frames; ++i) {
+    if (i) Run(world, options.every);
+    window.Draw(world);
+    Place(window.Screenshot(), sheet, i % columns * width, i / columns * height, shrink);
+  }
+  return SavePng(sheet, options.file) ? 0 : 1;
+} catch (const std::exception& error) {
+  std::fprintf(stderr, "%s\n", error.what());
+  return 1;
+}
