@@ -12,7 +12,7 @@ TEST(Particles, AreSentOutByBurstsAndRateAndEndByThemselves) {
   auto& smoke = world.Create("Smoke", nullptr, {5, 0}).Add<ParticleSystem>();
   smoke.rate = 10;
   smoke.bursts = {{0, 4}, {0.5f, 3}};
-  smoke.lifetime = 0.3f;
+  smoke.lifetime = 0.25f;
   smoke.speed = 0;
   world.Frames(12, 0.02);
   EXPECT_EQ(smoke.Particles().size(), 6u);

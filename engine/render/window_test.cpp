@@ -4,40 +4,51 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/world.h"
+#include "engine/render/camera.h"
 #include "engine/render/sprite.h"
-#include "engine/render/text.h"
 
 namespace engine {
 namespace {
 
-TEST(Window, Draws) {
-  Window window({"test", 720, 1280, true});
-  SDL_GL_LoadLibrary(nullptr);  // stays loaded, so that its leaks have a name
-  World world;
-  Object& object = world.Create("a", nullptr, {1, 2});
-  auto& sprite = object.Add<SpriteRenderer>();
-  sprite.picture = Asset<Picture>(Picture::FromBytes(
-      "<svg viewBox='0 0 200 100'><path fill='#f40' stroke='#123' stroke-width='8' d='M10 10h180v80H10z'/></svg>"));
-  const char* texts[] = {
-      "Level 12: <color=yellow>drive</color> <b>north!</b>",
-      "المستوى 12: قُد الشاحنة شمالاً! (حقاً) 1,250",
-      "レベル12:工場へ向かって北に走れ!注文を取り消すんだ。「急げ」",
-      "ด่าน 12: ขับรถไปทางเหนือเพื่อยกเลิกคำสั่งซื้อของโรงงานของเล่น",
-      "स्तर 12: उत्तर की ओर गाड़ी चलाओ और ऑर्डर रद्द करो",
-      "레벨 12: 북쪽으로 달려라",
-      "Wrapped text gets lines that fit in its width, and averyveryveryveryverylongwordwithoutanyblankinit is cut."};
-  float y = 5;
-  for (const char* text : texts) {
-    auto& t = world.Create("t", nullptr, {0, y}).Add<WorldText>();
-    t.SetText(text);
-    t.style.size = 36;
-    t.style.outline = 4;
-    t.width = 600;
-    t.style.align = ELineAlign::Start;
-    y -= 1.4f;
+constexpr uint32_t RED = 0xff0000ff, BLUE = 0xffff0000, WHITE = 0xffffffff;
+
+class WindowTest : public testing::Test {
+ protected:
+  WindowTest() {
+    SDL_GL_LoadLibrary(nullptr);  // stays loaded, so that its leaks have a name
   }
+  SpriteRenderer& Add(const char* color, Vec2 at, int order = 0) {
+    auto& sprite = world.Create("Sprite", nullptr, at).Add<SpriteRenderer>();
+    sprite.picture = Asset<Picture>(
+        Picture::FromBytes("<svg viewBox='0 0 200 200'><path fill='" + std::string(color) + "' d='M0 0h200v200H0z'/></svg>"));
+    sprite.sorting.order = order;
+    return sprite;
+  }
+  uint32_t ColorAt(Vec2 at) {
+    Vec2 pixel = WorldToPixels(nullptr)(at);
+    return shot.At(int(pixel.x), int(pixel.y));
+  }
+
+  Window window{{"test", 720, 1280, true}};
+  World world;
+  Pixels shot;
+};
+
+TEST_F(WindowTest, DrawsInOrderAndWithLooks) {
+  Add("#f00", {-2, 0}, 1);
+  Add("#00f", {-1, 0});
+  SpriteRenderer& hit = Add("#f00", {2, 0});
+  hit.cover.a = 1;
+  SpriteRenderer& masked = Add("#f00", {0, 4});
+  masked.masked = EMasked::Inside;
+  world.Create("Mask", nullptr, {0, 4}).Add<SpriteMask>();
   window.Draw(world);
-  EXPECT_TRUE(window.SaveScreenshot("/tmp/render-text.png"));
+  shot = window.Screenshot();
+  EXPECT_EQ(ColorAt({-1.5f, 0}), RED);
+  EXPECT_EQ(ColorAt({-0.5f, 0}), BLUE);
+  EXPECT_EQ(ColorAt({2, 0}), WHITE) << "a hit flashes";
+  EXPECT_EQ(ColorAt({0.3f, 4}), RED);
+  EXPECT_NE(ColorAt({0.7f, 4}), RED) << "beyond the mask";
 }
 
 }  // namespace
