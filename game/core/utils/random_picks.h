@@ -26,8 +26,10 @@ T GetRandomByPercent(const engine::Map<T, float>& percents) {
 
 // True with a chance of valueTrue in the sum of both.
 inline bool Random_Conditional(float valueFalse, float valueTrue) {
-  return GetRandomByPercent<bool>({{false, valueFalse}, {true, valueTrue}});
+  return valueTrue > 0 && engine::RandomFloat(0, valueFalse + valueTrue) >= valueFalse;
 }
+// True in that fraction of all cases.
+inline bool Chance(float fraction) { return Random_Conditional(1 - fraction, fraction); }
 
 template <class T>
 void Shuffle(std::vector<T>& list) {

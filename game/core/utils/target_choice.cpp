@@ -1,0 +1,75 @@
+#include "game/core/utils/target_choice.h"
+
+#include <algorithm>
+#include <limits>
+#include <vector>
+
+#include "engine/physics/collider.h"
+#include "engine/physics/query.h"
+#include "game/core/utils/constant.h"
+#include "game/units/game_unit.h"
+
+namespace ZD::Helper {
+
+using engine::Vec2;
+
+int GetPirority(ETypePirotity type, int basePrirotity) {
+  switch (type) {
+    case ETypePirotity::Enemy: return basePrirotity + 1000;
+    case ETypePirotity::Buildings: return basePrirotity + 200;
+    case ETypePirotity::Obstacle: return basePrirotity + 100;
+    case ETypePirotity::None: break;
+  }
+  return basePrirotity;
+}
+
+bool CanAttackUnit(const GameUnit* unit) {
+  return unit && unit->IsAlive() && unit->CanBeAttacked && unit->TakeDamageByPlayerBullet;
+}
+
+engine::LayerMask GetLayerMaskEnemy() {
+  static const engine::LayerMask mask{Constant::LAYER_ENEMY, Constant::LAYER_HITABLE,
+                                      Constant::LAYER_BLOCK_PLAYER_AND_ENEMY_HITABLE};
+  return mask;
+}
+
+GameUnit* GetNearestUnitPirority(std::span<GameUnit* const> units, const engine::Transform& owner, float range) {
+  std::vector<GameUnit*> ofClass;
+  for (ETypePirotity type :
+       {ETypePirotity::Enemy, ETypePirotity::Buildings, ETypePirotity::Obstacle, ETypePirotity::None}) {
+    ofClass.clear();
+    std::ranges::copy_if(units, std::back_inserter(ofClass),
+                         [type](const GameUnit* unit) { return unit && unit->typePirotity == type; });
+    if (GameUnit* found = GetNearestEnemy(ofClass, owner, range, type)) return found;
+  }
+  return nullptr;
+}
+
+GameUnit* GetNearestEnemy(std::span<GameUnit* const> units, const engine::Transform& owner, float range,
+                          ETypePirotity typeCheck) {
+  std::vector<std::pair<int, GameUnit*>> byPriority;
+  for (GameUnit* unit : units)
+    if (unit && unit->IsAlive()) byPriority.emplace_back(unit->Pirority(), unit);
+  std::ranges::stable_sort(byPriority, std::greater(), [](const auto& entry) { return entry.first; });
+
+  static const engine::LayerMask stopsShots = engine::LayersMeeting(engine::LayerNumber(Constant::LAYER_PLAYER_BULLET));
+  const Vec2 from = owner.Position();
+  GameUnit* nearest = nullptr;
+  float best = std::numeric_limits<float>::max();
+  for (size_t i = 0; i < byPriority.size(); ++i) {
+    auto [priority, unit] = byPriority[i];
+    if (nearest && priority != byPriority[i - 1].first) break;
+    const Vec2 way = unit->HitCenter() - from;
+    const engine::Hit hit = engine::CastRay(from, way, range, stopsShots);
+    GameUnit* reached = hit ? hit.collider->object.GetInParents<GameUnit>() : nullptr;
+    if (!reached || reached->typePirotity != typeCheck) continue;
+    const float distance = (reached->HitCenter() - from).Length();
+    if (distance < best || (reached == unit && distance == best)) {
+      nearest = reached;
+      best = distance;
+    }
+  }
+  return nearest;
+}
+
+}  // namespace ZD::Helper
