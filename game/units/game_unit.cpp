@@ -1,0 +1,92 @@
+#include "game/units/game_unit.h"
+
+#include "engine/core/bus.h"
+#include "engine/physics/collider.h"
+#include "engine/time/routine.h"
+#include "engine/time/timer.h"
+#include "game/core/pool/spawn.h"
+#include "game/core/utils/target_choice.h"
+
+namespace ZD {
+
+void GameUnit::Fields(engine::FieldList& f) {
+  f("InforType", InforType)("idEnemy", idEnemy)("idOther", idOther)("idBoss", idBoss);
+  f("unitType", unitType)("typePirotity", typePirotity)("pirority", pirority);
+  f("AutoActive", AutoActive)("IsSpawned", IsSpawned)("CanBeAttacked", CanBeAttacked);
+  f("TakeDamageByEnemyBullet", TakeDamageByEnemyBullet)("TakeDamageByPlayerBullet", TakeDamageByPlayerBullet);
+  f("isShowTextDamage", isShowTextDamage)("camShakeWhenDie", camShakeWhenDie);
+  f("Icon", Icon)("HitCollider2D", HitCollider2D)("Target", Target);
+  f("Die", &GameUnit::Die);
+}
+
+void GameUnit::OnDisabled() { isReceiveCritDamage = isReceiveEffectDamage = false; }
+
+bool GameUnit::IsAlive() const { return CurrentHp() >= 1 && std::isfinite(CurrentHp()); }
+
+void GameUnit::SetCurrentHp(float value) {
+  unitAttribute.CurrentHp.SetValueCount(value <= 0 ? 0 : std::min(value, HP()));
+  OnChangeHP.Raise(value, *this);
+}
+
+void GameUnit::AddCurrentHp(float addHp) { SetCurrentHp(CurrentHp() + addHp); }
+
+void GameUnit::Init() {
+  IsInitialize = false;
+  unitAttribute = UnitStats();
+  OnInitUnit.Raise(*this);
+}
+
+void GameUnit::TakeDamage(float value, bool /*needCalculateReduceDamage*/) {
+  float damage = value * (1 + unitAttribute.DamgeMultiplier);
+  SetCurrentHp(CurrentHp() - damage);
+  OnTakeDamage.Raise(damage, *this);
+  if (!IsAlive()) Die();
+  isReceiveCritDamage = isReceiveEffectDamage = false;
+}
+
+void GameUnit::TakeDamage(float value, GameUnit* /*owner*/) { TakeDamage(value, true); }
+
+void GameUnit::Die() {
+  OnUnitDie.Raise(*this);
+  engine::Bus::Current().Send("UnitDie", *this);
+}
+
+void GameUnit::Despawn(float delay) {
+  if (delay > 0)
+    Run(DespawnLater(delay));
+  else
+    Utils::Despawn(object);
+}
+
+engine::Routine GameUnit::DespawnLater(float delay) {
+  co_await engine::Seconds(delay);
+  Utils::Despawn(object);
+}
+
+void GameUnit::Pause(float secondUnpause) {
+  Pause();
+  engine::After(secondUnpause, {this, [this] {
+                                  if (IsAlive()) Resume();
+                                }});
+}
+
+int GameUnit::Pirority() const { return Helper::GetPirority(typePirotity, pirority); }
+
+engine::Vec2 GameUnit::HitCenter() const { 
+  return HitCollider2D ? HitCollider2D->Center() : engine::Vec2(transform.Position());
+}
+
+void GameUnit::SetLayerSortingGroup(engine::SortingLayer layer) {
+  if (!sortingGroup) {
+    sortingGroup = object.GetInChildren<engine::SortingGroup>(true);
+    if (!sortingGroup) return;
+    ownLayer = sortingGroup->sorting.layer;
+  }
+  sortingGroup->sorting.layer = layer;
+}
+
+void GameUnit::ResetLayer() {
+  if (sortingGroup) sortingGroup->sorting.layer = ownLayer;
+}
+
+}  // namespace ZD

@@ -1,0 +1,43 @@
+#include "game/units/stats/strike_stats.h"
+
+#include "game/core/utils/random_picks.h"
+#include "game/units/game_unit.h"
+
+namespace ZD {
+
+using Utils::Chance;
+
+bool PoisonStrike_Stats::CanExcute() const { return Chance(percentExcute); }
+bool FlameStrike_Stats::CanExcute() const { return Chance(percentExcute); }
+bool ThunderStrike_Stats::CanExcute() const { return Chance(percentExcute); }
+bool Terrorist_Stats::CanExcute() const { return Chance(percentExcute); }
+bool IceSkill_Stats::CanExcute() const { return Chance(percentRate); }
+
+void KillEnemy_OneShot::Excute(GameUnit& target) const {
+  if (rate <= 0 || (target.IsEnemy() && target.unitType == EEnemyType::Boss)) return;
+  if (target.CurrentHp() > target.HP() * hpLess) return;
+  // Rarer than the other chances: the weight against it is a hundredfold.
+  if (Utils::Random_Conditional((1 - rate) * 100, rate)) target.TakeDamage(target.CurrentHp(), nullptr);
+}
+
+float Substats_IncreaseDamage_Enemy_ConditionHPEnemy::GetValueIncrease(const GameUnit& unit,
+                                                                       float currentDamage) const {
+  const bool counts =
+      unit.unitType != EEnemyType::None && unit.unitType != EEnemyType::Boss && unit.unitType != EEnemyType::Animal;
+  if (percentCondition <= 0 || !counts || !unit.IsAlive() || unit.CurrentHp() > unit.HP() * percentCondition) return 0;
+  return Chance(percentRate) ? percentDamageIncrease * currentDamage : 0;
+}
+
+void Substats_IncreaseValue::Excute(float& value) const {
+  if (Chance(percentRate)) value += value * percentIncrease;
+}
+
+void SubStats_RecoverHp_EnemyDie::Excute(GameUnit& source) const {
+  if (Chance(percent)) source.AddCurrentHp(hpAdded * source.HP());
+}
+
+void SubStats_Damage_Shell::Excute(GameUnit& source, float value) const {
+  if (Chance(percentExcute)) source.AddCurrentHp(percentDamage * value);
+}
+
+}  // namespace ZD
