@@ -41,6 +41,7 @@ float Clock::StepShare() const { return static_cast<float>(std::min(untilFrame /
 void Clock::SetScale(double newScale) {
   if (!(newScale > 0) || !std::isfinite(newScale)) newScale = 0;
   scale = newScale;
+  ScaleChanged.Raise();
 }
 
 }  // namespace engine

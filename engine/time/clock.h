@@ -2,6 +2,8 @@
 // on in the background: the first frame after it brings all of it at once.
 #pragma once
 
+#include "engine/core/event.h"
+
 namespace engine {
 
 // The world drives it:
@@ -34,6 +36,7 @@ class Clock {
 
   double Scale() const { return scale; }
   void SetScale(double newScale);  // below 0 or not finite counts as 0
+  Event<> ScaleChanged;            // after each SetScale
 
  private:
   Clock* previous;

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 namespace engine {
 namespace {
 
@@ -37,6 +39,19 @@ TEST(Clock, StepsFollowGameTime) {
   SetTimeScale(2);
   clock.BeginFrame(0.05);
   EXPECT_EQ(Steps(clock), 5);
+}
+
+TEST(Clock, TellsOfItsScale) {
+  Clock clock;
+  struct Listener {
+    void Hear() { heard = TimeScale(); }
+    float heard = 1;
+  } listener;
+  clock.ScaleChanged.Add(&listener, &Listener::Hear);
+  for (double scale : {0.5, -1.0, double(NAN)}) {
+    SetTimeScale(static_cast<float>(scale));
+    EXPECT_EQ(listener.heard, scale > 0 ? scale : 0);
+  }
 }
 
 TEST(Clock, APauseInAStepHoldsBackTheNext) {

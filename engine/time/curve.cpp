@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/core/fields.h"
+
 namespace engine {
 
 namespace {
@@ -38,6 +40,41 @@ float Curve::At(float time) const {
   const float length = b.time - a.time, t = (time - a.time) / length, rest = 1 - t;
   return a.value * rest * rest * (1 + 2 * t) + b.value * t * t * (3 - 2 * t) +
          length * t * rest * (*a.slope * rest - *b.slope * t);
+}
+
+// --- Content
+
+void FieldFormat<Curve>::Read(Curve& curve, const Data& from, FieldReader& reader) {
+  if (!from.IsList()) {
+    EEase ease = EEase::Linear;
+    if (!from.IsNull()) ReadValue(ease, from, reader);
+    curve = ease;
+    return;
+  }
+  std::vector<Curve::Key> keys;
+  for (const Data& key : from.AsList()) {
+    reader.Enter(keys.size());
+    float numbers[3];
+    const bool isRead = detail::ReadNumbers(key, reader, numbers, 2, 3);
+    reader.Leave();
+    if (!isRead) return;
+    keys.push_back({numbers[0], numbers[1]});
+    if (key.AsList().size() == 3) keys.back().slope = numbers[2];
+  }
+  curve = Curve(std::move(keys));
+}
+
+Data FieldFormat<Curve>::Write(const Curve& curve) {
+  if (!curve.keys) return WriteValue(curve.ease);
+  Data keys(Data::List{});
+  for (const Curve::Key& key : *curve.keys)
+    keys.Add(Data::List{detail::RealData(key.time), detail::RealData(key.value), detail::RealData(*key.slope)});
+  return keys;
+}
+
+Data FieldFormat<Curve>::Schema(Data& definitions) {
+  const Data keys = detail::SchemaOfList(detail::SchemaOfList(detail::SchemaOf("number")));
+  return Data::Members{{"anyOf", Data::List{SchemaValue<EEase>(definitions), keys}}};
 }
 
 }  // namespace engine

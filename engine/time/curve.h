@@ -11,6 +11,11 @@
 
 namespace engine {
 
+class Data;
+class FieldReader;
+template <class T>
+struct FieldFormat;
+
 class Curve {
  public:
   struct Key {
@@ -27,8 +32,15 @@ class Curve {
   float EndTime() const { return keys ? keys->back().time : 1; }  // of the last key
 
  private:
+  friend struct FieldFormat<Curve>;
   EEase ease = EEase::Linear;
   std::shared_ptr<const std::vector<Key>> keys;
+};
+template <>
+struct FieldFormat<Curve> {
+  static void Read(Curve& curve, const Data& from, FieldReader& reader);
+  static Data Write(const Curve& curve);
+  static Data Schema(Data& definitions);
 };
 
 }  // namespace engine

@@ -6,6 +6,7 @@
 #include <cmath>
 #include <ctime>
 
+#include "engine/core/fields.h"
 #include "engine/time/clock.h"
 #include "engine/time/format.h"
 
@@ -218,9 +219,7 @@ struct DateParts {
   }
 };
 
-}  // namespace
-
-std::optional<Date> ParseDate(std::string_view text) {
+std::optional<Date> Read(std::string_view text, Date (*fromUtc)(const Date& utc)) {
   using namespace std::chrono;
   DateParts parts;
   if (!parts.Read(DateReader(text))) return {};
@@ -228,7 +227,23 @@ std::optional<Date> ParseDate(std::string_view text) {
   if (!day.ok() || parts.year < 1 || parts.hour > 23 || parts.minute > 59 || parts.second > 59) return {};
   const Date date = Date(parts.year, parts.month, parts.day, parts.hour, parts.minute, parts.second) +
                     TimeSpan::FromTicks(parts.ticks);
-  return parts.offset ? ToLocal(date - *parts.offset) : date;
+  return parts.offset ? fromUtc(date - *parts.offset) : date;
 }
+
+}  // namespace
+
+std::optional<Date> ParseDate(std::string_view text) { return Read(text, ToLocal); }
+
+void FieldFormat<Date>::Read(Date& date, const Data& from, FieldReader& reader) {
+  const auto read = engine::Read(from.AsText(), [](const Date& utc) { return utc; });
+  if (read)
+    date = *read;
+  else
+    detail::ComplainKind(reader, "a date like \"2023-07-03T21:05:07Z\"", from);
+}
+
+Data FieldFormat<Date>::Write(const Date& date) { return IsoText(date) + "Z"; }
+
+Data FieldFormat<Date>::Schema(Data&) { return detail::SchemaOf("string"); }
 
 }  // namespace engine

@@ -10,6 +10,11 @@
 
 namespace engine {
 
+class Data;
+class FieldReader;
+template <class T>
+struct FieldFormat;
+
 class TimeSpan {
  public:
   static constexpr int64_t SECOND = 10'000'000;  // ticks
@@ -102,5 +107,13 @@ std::string IsoText(const Date& date);
 // Reads both forms, the first also on a 24-hour clock and without seconds or time. With a Z or an offset behind it the
 // time is brought to the device's zone. None when it is no date.
 std::optional<Date> ParseDate(std::string_view text);
+
+// Records and messages hold UTC, in the second form.
+template <>
+struct FieldFormat<Date> {
+  static void Read(Date& date, const Data& from, FieldReader& reader);
+  static Data Write(const Date& date);
+  static Data Schema(Data& definitions);
+};
 
 }  // namespace engine

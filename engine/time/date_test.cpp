@@ -5,6 +5,7 @@
 #include <cstdlib>
 #include <ctime>
 
+#include "engine/core/fields.h"
 #include "engine/core/world.h"
 
 namespace engine {
@@ -71,6 +72,18 @@ TEST_F(DateTest, ReadsWhatItWritesAndWhatServersWrite) {
       {"", {}},
   };
   for (const auto& c : CASES) EXPECT_EQ(ParseDate(c.text), c.date) << c.text;
+}
+
+TEST_F(DateTest, IsKeptInRecordsAsUtc) {
+  struct Season {
+    Date end;
+    void Fields(FieldList& f) { f("end", end); }
+  } season{Date(2023, 7, 3, 21)}, read;
+  EXPECT_EQ(ToJson(season), R"({"end":"2023-07-03T21:00:00Z"})");
+  FromJson(ToJson(season), read);
+  EXPECT_EQ(read.end, season.end);
+  FromJson(R"({"end":"soon"})", read);
+  EXPECT_EQ(read.end, season.end);
 }
 
 TEST_F(DateTest, OfNowIsSetRightOnceByAServer) {

@@ -95,5 +95,26 @@ TEST(Interruption, HarmsNothingAtAnyStep) {
   }
 }
 
+TEST(Interruption, APoolTakesBackAllThatRuns) {
+  struct Home : PoolHome {
+    void GiveBack(Object& object) override { object.GiveToPool(); }
+  } home;
+  World world;
+  world.DefineTemplate("Bomb", "{}");
+  const Object& original = *world.Template("Bomb");
+  Object& bomb = world.CopyAsleep(original);
+  bomb.TakeFromPool(home, original, {});
+  int ended = 0;
+  auto end = [&] { ++ended; };
+  After(0.1, {&bomb, end});
+  MoveTo(bomb.transform, {9, 9}, 0.1).OnComplete(end);
+  RunApart([](int& ended) -> Routine { co_await Seconds(0.1), ++ended; }(ended), ERoutinePhase::Frame, &bomb);
+  bomb.GiveToPool();
+  bomb.TakeFromPool(home, original, {1, 2});
+  world.Frames(10, 0.02);
+  EXPECT_EQ(ended, 0);
+  EXPECT_EQ(bomb.transform.Position(), Vec3(1, 2));
+}
+
 }  // namespace
 }  // namespace engine

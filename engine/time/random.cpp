@@ -22,4 +22,11 @@ Vec2 RandomInCircle(float radius) {
   return Direction(RandomFloat(0, 360)) * radius * std::sqrt(RandomFloat(0, 1));
 }
 
+Vec3 RandomInSphere(float radius) {
+  for (;;) {
+    const Vec3 point(RandomFloat(-1, 1), RandomFloat(-1, 1), RandomFloat(-1, 1));
+    if (point.Length() <= 1) return point * radius;
+  }
+}
+
 }  // namespace engine

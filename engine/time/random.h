@@ -13,6 +13,7 @@ void SeedRandom(uint64_t seed);
 int RandomInt(int from, int end);         // without the end; `from` when there is nothing between
 float RandomFloat(float from, float to);  // with both
 Vec2 RandomInCircle(float radius = 1);
+Vec3 RandomInSphere(float radius = 1);
 
 template <class T>
 void RandomShuffle(std::vector<T>& list) {

@@ -13,7 +13,10 @@ TEST(Random, IntegersExcludeTheirEndAndASeedRepeatsAll) {
   EXPECT_EQ(drawn, (std::set{-1, 0, 1, 2}));
   EXPECT_EQ(RandomInt(5, 5), 5);
   EXPECT_EQ(RandomInt(5, 2), 5);
-  for (int i = 0; i < 1000; ++i) EXPECT_LE(RandomInCircle(2).Length(), 2.0001f);
+  for (int i = 0; i < 1000; ++i) {
+    EXPECT_LE(RandomInCircle(2).Length(), 2.0001f);
+    EXPECT_LE(RandomInSphere(2).Length(), 2.0001f);
+  }
   SeedRandom(7);
   float first = RandomFloat(2, 3);
   SeedRandom(7);

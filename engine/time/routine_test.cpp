@@ -78,6 +78,8 @@ TEST_F(RoutineTest, WaitsAsLongAsItSays) {
   EXPECT_EQ(FramesUntilTold(Until([frame = FrameCount() + 3] { return FrameCount() >= frame; })), 3);
   EXPECT_EQ(FramesUntilTold(MoveTo(object.transform, {1, 1}, 0.1)), 5);
   EXPECT_EQ(FramesUntilTold(teller.Run(teller.Tell("", 0))), 0);
+  world.DefineTemplate("Buggy", "{}");
+  EXPECT_EQ(FramesUntilTold(world.LoadTemplate("Buggy")), 1);
 
   SetTimeScale(0);
   EXPECT_EQ(FramesUntilTold(Seconds(0.1)), 100);

@@ -40,7 +40,9 @@ TEST_F(TweenTest, TakesItsTimeAndEndsExactly) {
   EXPECT_EQ(completed, 1);
 
   EXPECT_EQ(FramesUntilDone(MoveTo(transform, {0, 0}, AtSpeed(50))), 10);
-  EXPECT_EQ(FramesUntilDone(MoveTo(transform, {0, 0}, 0.1).Delay(0.1)), 10);
+  int startedAt = 0;
+  EXPECT_EQ(FramesUntilDone(MoveTo(transform, {0, 0}, 0.1).Delay(0.1).OnStart([&] { startedAt = FrameCount(); })), 10);
+  EXPECT_EQ(FrameCount() - startedAt, 5);
 }
 
 TEST_F(TweenTest, WithoutWayOrTimeEndsAtItsFirstUpdate) {
