@@ -1,4 +1,4 @@
-// Keys by what they mean here: the phone's back key and Escape are one. Games ask; nothing is sent around.
+// Keys by what they mean here: the phone's back key and Escape are one.
 #pragma once
 
 #include <bitset>
@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/event.h"
 #include "engine/core/math.h"
 
 namespace engine {
@@ -13,68 +14,10 @@ namespace engine {
 class World;
 
 enum class EKey {
-  None,
-  Back,
-  Enter,
-  Erase,
-  Delete,
-  Space,
-  Tab,
-  Left,
-  Right,
-  Up,
-  Down,
-  Home,
-  End,
-  A,
-  B,
-  C,
-  D,
-  E,
-  F,
-  G,
-  H,
-  I,
-  J,
-  K,
-  L,
-  M,
-  N,
-  O,
-  P,
-  Q,
-  R,
-  S,
-  T,
-  U,
-  V,
-  W,
-  X,
-  Y,
-  Z,
-  Digit0,
-  Digit1,
-  Digit2,
-  Digit3,
-  Digit4,
-  Digit5,
-  Digit6,
-  Digit7,
-  Digit8,
-  Digit9,
-  F1,
-  F2,
-  F3,
-  F4,
-  F5,
-  F6,
-  F7,
-  F8,
-  F9,
-  F10,
-  F11,
-  F12,
-  Count
+  None, Back, Enter, Erase, Delete, Space, Tab, Left, Right, Up, Down, Home, End,
+  A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+  Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9,
+  F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12, Count
 };
 
 class Keys {
@@ -92,8 +35,14 @@ class Keys {
   const std::string& Typed() const { return typed; }  // in this frame
   Vec2 Axes() const;                                  // arrows or WASD, each of -1, 0 and 1
 
-  // Whoever edits a text takes the keys for this frame, so that no game key fires while a player writes.
+  // Raised when keys or text came, before anybody else can ask. Who edits a text listens and takes them, so that no
+  // key of the game fires while a player writes.
+  Event<> Came;
   void TakeAll();
+
+  // The keyboard on the screen, for a text at this place in pixels.
+  void ShowKeyboard(const Box& forText);
+  void HideKeyboard();
 
  private:
   struct Change {

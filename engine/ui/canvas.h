@@ -1,38 +1,38 @@
-// The sheet that widgets stand on. The root one follows the camera and fills the screen, 100 units to a world
-// unit at the camera's usual size, so that widgets and battle share positions: at least 720 x 1280 units,
-// more on longer screens. A canvas below another lifts its widgets to an order of their own.
+// The sheet that the widgets of a screen stand on. It fills the screen and follows the camera, 100 units to a world
+// unit at the camera's usual size, so that widgets and battle share positions: 720 x 1280 units, more on longer
+// screens. A part of it that needs an order of its own is a lifted Group.
 #pragma once
 
-#include <string>
-
-#include "engine/core/component.h"
-#include "engine/core/math.h"
+#include "engine/ui/group.h"
 
 namespace engine {
 
-class Canvas : public Component {
- public:
-  std::string layer = "UI";  // sorting layer
-  int order = 0;
-  bool ownOrder = true;      // below another canvas: off to be drawn in its place among the siblings
-  bool takesTouches = true;  // off: everything on it lets touches through
+class Rect;
 
-  void Fields(FieldList& f) override;
+class Canvas : public Group {
+ public:
+  Canvas() { Lift("UI", 0); }
+
   void OnCreated() override;
 
-  bool IsRoot() const;
-  float UnitsPerPixel() const;
+  void FollowCamera();  // each frame before drawing
 
  private:
-  void FollowCamera();
+  Ref<Rect> rect;
 };
 
-// Keeps its rectangle out of notches and round corners: the parent of everything that must be seen or
-// reached.
+// Keeps its rectangle out of notches and round corners: the parent of all that must be seen or reached.
 class SafeArea : public Component {
  public:
-  void OnEnabled() override;
-  void OnLateFrame() override;
+  void OnEnabled() override { Fit(); }
+  void OnLateFrame() override { Fit(); }
+
+ private:
+  void Fit();
 };
+
+// Pixels of the screen in the world and back, as the player sees them.
+Vec2 ScreenToWorld(Vec2 pixels);
+Vec2 WorldToScreen(Vec2 world);
 
 }  // namespace engine

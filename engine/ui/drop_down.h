@@ -1,4 +1,4 @@
-// Shows the chosen one of several texts and opens a list of them.
+// A button that shows the chosen one of several texts and opens a list of them.
 #pragma once
 
 #include <string>
@@ -9,16 +9,15 @@
 
 namespace engine {
 
-class Label;
-
 class DropDown : public Component {
  public:
-  Event<int> OnChange;  // also when chosen from code, if it changed
+  Event<int> OnChange;  // also when chosen from code
 
   void Fields(FieldList& f) override;
   void OnCreated() override;
-  void SetOptions(std::vector<std::string> texts);
+
   const std::vector<std::string>& Options() const { return options; }
+  void SetOptions(std::vector<std::string> texts);
   int Chosen() const { return chosen; }
   void Choose(int index);
   void Open();
@@ -27,8 +26,9 @@ class DropDown : public Component {
  private:
   std::vector<std::string> options;
   int chosen = 0;
-  Ref<Label> shown;
-  Ref<Object> list, cell;
+  Ref<Object> opened;  // active while the list is open
+  Ref<Object> option;  // a button, copied beside itself for each text
+  std::vector<Ref<Object>> buttons;
 };
 
 }  // namespace engine

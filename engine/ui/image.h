@@ -1,32 +1,30 @@
-// A picture in a rectangle: stretched, cut in nine, repeated or filled in part.
+// A picture in a rectangle: stretched, with fixed corners, repeated or shown in part. Without one, a plain area.
 #pragma once
 
 #include "engine/core/asset.h"
 #include "engine/render/forms.h"
+#include "engine/render/picture.h"
 #include "engine/ui/graphic.h"
 
 namespace engine {
 
-class Picture;
-
-enum class EImage {
-  Plain,   // stretched to the rectangle
-  Sliced,  // corners keep their size; the picture says where they end
-  Tiled,   // repeated
-  Filled   // the part that `fill` and `from` say
-};
+// Sliced keeps the corners that the picture's file names.
+enum class EImage { Plain, Sliced, Tiled, Filled };
 
 class Image : public Graphic {
  public:
-  Asset<Picture> picture;  // none: a plain area of the colour
+  Asset<Picture> picture;
   EImage form = EImage::Plain;
-  EFill from = EFill::Left;
-  float fill = 1;           // 0 to 1
-  bool keepsShape = false;  // as large as fits without stretching
+  EFill from = EFill::Left;  // where a filled one begins
+  float fill = 1;            // 0 to 1
+  bool keepsShape = false;   // as large as fits without stretching
 
   void Fields(FieldList& f) override;
-  void Show(const Asset<Picture>& newPicture) { picture = newPicture; }
-  void SetNativeSize();  // the rectangle takes the picture's size
+  void Show(std::string_view path) { picture = Asset<Picture>(path); }
+  void UseNativeSize();  // the rectangle takes the picture's size
+
+ protected:
+  void Draw(Painter& painter, const Box& box) override;
 };
 
 }  // namespace engine

@@ -1,38 +1,46 @@
-// Pages side by side, each as wide as the window, swiped from one to the next. Only the current one and its
-// neighbours are active.
+// Pages side by side, swiped from one to the next: its children, each as large as its own rectangle. Only the
+// current one and its neighbours are active.
 #pragma once
 
-#include "engine/core/component.h"
 #include "engine/core/event.h"
+#include "engine/ui/group.h"
 #include "engine/ui/touch.h"
 
 namespace engine {
 
-class Pages : public Component, public TouchReceiver {
+class Pages : public Group, public TouchReceiver {
  public:
+  Pages() { clips = true; }
+
   Event<int> OnChange;     // another page became the current one
-  Event<int> OnChangeEnd;  // it stands still
+  Event<int> OnChangeEnd;  // and has come to rest
   bool canSwipe = true;
 
   void Fields(FieldList& f) override;
   void OnCreated() override;
+  void OnChildrenChanged() override { Place(); }
   void OnLateFrame() override;
 
   int Count() const;
   int Current() const { return current; }
   void GoTo(int page);  // slides there
   void JumpTo(int page);
-  Object& Page(int index) const;
 
-  bool TakesDrag(Vec2 direction) const override;
-  void OnDragBegin(const Touch& touch) override;
+  bool TakesDrag(Vec2 way) const override;
+  void OnDragBegin(const Touch&) override;
   void OnDrag(const Touch& touch) override;
-  void OnDragEnd(const Touch& touch) override;
+  void OnDragEnd(const Touch&) override;
 
  private:
+  float Width() const;
+  void SetCurrent(int page);
+  void Place();
+
   int current = 0;
-  float shift = 0;  // in pages
-  bool moving = false, dragged = false;
+  float at = 0;     // the place shown, in pages
+  float speed = 0;  // of the finger, in pages a second
+  float lastAt = 0;
+  bool dragged = false, moving = false, placing = false;
 };
 
 }  // namespace engine

@@ -1,48 +1,54 @@
 // A window onto a larger content, moved by dragging in the directions it allows, with momentum and soft ends.
-// What reaches beyond the window is cut off and can't be touched.
 #pragma once
 
-#include "engine/core/component.h"
 #include "engine/core/event.h"
+#include "engine/ui/group.h"
 #include "engine/ui/touch.h"
 
 namespace engine {
 
 class Rect;
 
-class Scroll : public Component, public TouchReceiver {
+// The content's rectangle must be anchored at its start: at the top, and at the left of a horizontal one.
+class Scroll : public Group, public TouchReceiver {
  public:
+  Scroll() { clips = true; }
+
   Event<> OnScroll;  // whenever the content has moved
   bool horizontal = false, vertical = true;
-  bool interactable = true;  // off: only code moves it
+  bool canDrag = true;  // off: only code moves it
 
   void Fields(FieldList& f) override;
   void OnCreated() override;
   void OnLateFrame() override;
 
   Rect& Content() const { return *content; }
-  // How far the content has moved from its start, in units: 0 to Range() in each direction.
+  // How far the content has moved from its start: 0 to Range() to the right and down.
   Vec2 Offset() const;
   void SetOffset(Vec2 offset);
   Vec2 Range() const;
-  // The same as a part of the range: 0 at the start (left, top), 1 at the end.
-  Vec2 Part() const;
+  Vec2 Part() const;  // of the range: 0 at the start, 1 at the end
   void SetPart(Vec2 part);
-  Vec2 Velocity() const { return velocity; }
-  void SetVelocity(Vec2 unitsPerSecond) { velocity = unitsPerSecond; }
+  void Show(const Rect& widget);  // moves as little as brings it into the window
+
+  Vec2 Velocity() const { return velocity; }  // units a second
+  void SetVelocity(Vec2 newVelocity) { velocity = newVelocity; }
   void Stop() { velocity = {}; }
   bool IsDragged() const { return dragged; }
-  void Show(const Rect& widget);  // moves as little as needed to have it in the window
 
-  bool TakesDrag(Vec2 direction) const override;
-  void OnDragBegin(const Touch& touch) override;
+  bool OnTouched() override;
+  bool TakesDrag(Vec2 way) const override;
+  void OnDragBegin(const Touch&) override;
   void OnDrag(const Touch& touch) override;
-  void OnDragEnd(const Touch& touch) override;
+  void OnDragEnd(const Touch&) override { dragged = false; }
   bool OnWheel(Vec2 notches) override;
 
  private:
-  Ref<Rect> content;  // the first child when the template names none
-  Vec2 velocity;
+  Vec2 Limited(Vec2 offset) const;  // into the range
+  void Glide(float seconds);
+
+  Ref<Rect> content;  // the first child if the template names none
+  Vec2 velocity, lastOffset;
   bool dragged = false;
 };
 

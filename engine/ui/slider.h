@@ -1,4 +1,4 @@
-// A value set by dragging a handle, or a bar that shows one when it isn't interactable.
+// A value set by dragging along a bar, or a bar that only shows one.
 #pragma once
 
 #include "engine/core/component.h"
@@ -11,27 +11,31 @@ class Rect;
 
 class Slider : public Component, public TouchReceiver {
  public:
-  Event<float> OnChange;  // also when set from code, if the value changed
+  Event<float> OnChange;  // also when set from code
   bool interactable = true;
   bool wholeNumbers = false;
 
   void Fields(FieldList& f) override;
-  void OnCreated() override;
+  void OnCreated() override { Show(); }
+
   float Value() const { return value; }
-  void SetValue(float value);
+  void SetValue(float newValue);
   float Min() const { return min; }
   float Max() const { return max; }
-  void SetRange(float min, float max);  // the value is kept in it
+  void SetRange(float newMin, float newMax);
 
   bool TakesTaps() const override { return interactable; }
-  bool TakesDrag(Vec2 direction) const override;
-  void OnPress(const Touch& touch) override;
-  void OnDrag(const Touch& touch) override;
+  bool TakesDrag(Vec2 way) const override { return interactable && std::abs(way.x) > std::abs(way.y); }
+  void OnPress(const Touch& touch) override { Follow(touch); }
+  void OnDrag(const Touch& touch) override { Follow(touch); }
 
  private:
+  float Fitting(float wanted) const;
+  void Follow(const Touch& touch);
   void Show();
+
   float value = 0, min = 0, max = 1;
-  Ref<Rect> filled, handle;  // the bar grows with the value, the handle stands at its end
+  Ref<Rect> filled, handle;  // one ends at the value, the other stands there
 };
 
 }  // namespace engine

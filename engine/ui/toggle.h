@@ -1,5 +1,7 @@
-// A switch, alone or one of a group of which at most one is on. Setting it from code raises its event too.
+// A switch, alone or below a ToggleGroup, of which at most one is on. Setting it from code raises its event too.
 #pragma once
+
+#include <vector>
 
 #include "engine/core/component.h"
 #include "engine/core/event.h"
@@ -7,30 +9,26 @@
 
 namespace engine {
 
-class ToggleGroup;
-
 class Toggle : public Component, public TouchReceiver {
  public:
   Event<bool> OnChange;
-  Ref<Object> shownWhenOn, shownWhenOff;
   bool interactable = true;
 
   void Fields(FieldList& f) override;
-  void OnCreated() override;
-  void OnDestroyed() override;
-  bool IsOn() const { return on; }
-  // In a group the one that was on goes off first, with its own event.
-  void SetOn(bool on);
-  void SetOnQuietly(bool on);  // raises nothing
+  void OnCreated() override { Show(); }
 
-  bool TakesTaps() const override { return true; }
-  void OnTap(const Touch& touch) override;
+  bool IsOn() const { return on; }
+  void SetOn(bool newOn);  // in a group, the one that was on goes off first, with its own event
+  void SetOnQuietly(bool newOn);  // raises nothing and leaves the group alone
+
+  bool TakesTaps() const override { return interactable; }
+  void OnTap(const Touch&) override;
 
  private:
-  friend class ToggleGroup;
   void Show();
+
   bool on = false;
-  Ref<ToggleGroup> group;  // named in the template, or the nearest above
+  Ref<Object> whenOn, whenOff;  // what is active then
 };
 
 class ToggleGroup : public Component {
@@ -38,13 +36,9 @@ class ToggleGroup : public Component {
   bool canBeOff = false;  // a tap on the one that is on turns it off
 
   void Fields(FieldList& f) override;
-  Toggle* Chosen() const;  // none when all are off
+  Toggle* Chosen() const;  // the first that is on; none when all are off
   void AllOff();
-  const std::vector<Ref<Toggle>>& Toggles() const { return toggles; }
-
- private:
-  friend class Toggle;
-  std::vector<Ref<Toggle>> toggles;
+  std::vector<Toggle*> Toggles() const;  // in the order of the hierarchy, inactive ones too
 };
 
 }  // namespace engine

@@ -1,0 +1,11 @@
+// Capital letters of any script, in UTF-8.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+std::string UpperCase(std::string_view text);
+
+}  // namespace engine

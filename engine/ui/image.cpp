@@ -1,0 +1,37 @@
+#include "engine/ui/image.h"
+
+#include <algorithm>
+
+#include "engine/core/object.h"
+#include "engine/ui/rect.h"
+
+namespace engine {
+
+static const Registered<Image> registered;
+
+void Image::Fields(FieldList& f) {
+  Graphic::Fields(f);
+  f("picture", picture)("form", form)("from", from)("fill", fill)("keepsShape", keepsShape);
+}
+
+void Image::UseNativeSize() {
+  if (picture) GetRect().SetSize(picture->Size());
+}
+
+static Box Fitted(const Box& box, Vec2 shape) {
+  Vec2 room = box.Size();
+  Vec2 half = shape * (std::min(room.x / shape.x, room.y / shape.y) / 2);
+  return {box.Center() - half, box.Center() + half};
+}
+
+void Image::Draw(Painter& painter, const Box& box) {
+  if (!picture) return picture.Path().empty() ? painter.DrawBox(box, color) : void();
+  switch (form) {
+    case EImage::Plain: return painter.Draw(*picture, keepsShape ? Fitted(box, picture->Size()) : box, color, look);
+    case EImage::Sliced: return painter.DrawSliced(*picture, box, color, look);
+    case EImage::Tiled: return painter.DrawTiled(*picture, box, color, look);
+    case EImage::Filled: return painter.DrawFilled(*picture, box, from, fill, color, look);
+  }
+}
+
+}  // namespace engine

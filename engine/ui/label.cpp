@@ -1,0 +1,146 @@
+#include "engine/ui/label.h"
+
+#include <algorithm>
+
+#include "engine/core/object.h"
+#include "engine/language/upper_case.h"
+#include "engine/ui/interface.h"
+#include "engine/ui/rect.h"
+
+namespace engine {
+
+static const Registered<Label> registered;
+
+void Label::Fields(FieldList& f) {
+  Graphic::Fields(f);
+  f("text", text)("markup", markup)("key", key)("upperCase", upperCase);
+  f("size", style.size)("weight", style.weight)("outline", style.outline)("outlineColor", style.outlineColor);
+  f("lineHeight", style.lineHeight)("align", align)("overflow", overflow);
+  f("fitWidth", fitWidth)("fitHeight", fitHeight);
+}
+
+void Label::OnCreated() {
+  Graphic::OnCreated();
+  if (!key.empty()) return SetKey(key);
+  Fit();
+}
+
+void Label::SetText(std::string_view plain) {
+  translated = nullptr;
+  Set(plain, false);
+}
+
+void Label::SetMarkup(std::string_view newText) {
+  translated = nullptr;
+  Set(newText, true);
+}
+
+void Label::Follow(std::function<std::string()> translation) {
+  translated = std::move(translation);
+  translations = Interface::Translations();
+  Set(translated(), true);
+}
+
+void Label::Set(std::string_view newText, bool isMarkup) {
+  if (text == newText && markup == isMarkup) return;
+  text = newText;
+  markup = isMarkup;
+  stale = true;
+  Fit();
+}
+
+const std::string& Label::Text() const {
+  if (translated && translations != Interface::Translations()) {
+    Label& self = const_cast<Label&>(*this);
+    self.Follow(translated);
+  }
+  return text;
+}
+
+// A label that has not been created yet fits its rectangle when it is.
+void Label::Fit() {
+  if ((!fitWidth && !fitHeight) || !HasRect()) return;
+  Rect& rect = GetRect();
+  Vec2 needed = NeededSize(fitWidth ? 0 : rect.Width());
+  rect.SetSize({fitWidth ? needed.x : rect.Width(), fitHeight ? needed.y : rect.Height()});
+}
+
+// Tags keep their letters.
+static std::string UpperCaseOutsideTags(std::string_view text) {
+  std::string upper;
+  while (!text.empty()) {
+    size_t tag = text.find('<'), end = text.find('>', tag);
+    if (end == std::string_view::npos) tag = end = text.size();
+    upper += UpperCase(text.substr(0, tag));
+    upper += text.substr(tag, end + 1 - tag);
+    text.remove_prefix(std::min(end + 1, text.size()));
+  }
+  return upper;
+}
+
+std::string Label::ShownText() const {
+  if (!upperCase) return Text();
+  return markup ? UpperCaseOutsideTags(Text()) : UpperCase(Text());
+}
+
+Vec2 Label::NeededSize(float width) const { return TextLayout(ShownText(), style, width, markup).Size(); }
+
+// The text up to the letter after which the dots still fit.
+static std::string CutOff(const TextLayout& whole, const std::string& plain, const TextStyle& style, float room) {
+  float dots = TextLayout("…", style).Size().x;
+  size_t end = 0;
+  for (const TextLayout::Letter& letter : whole.Letters()) {
+    if (letter.box.Size().x + letter.box.min.x + dots > room) break;
+    end = letter.byte;
+  }
+  return plain.substr(0, end) + "…";
+}
+
+static Color Grey(Color color) {
+  float light = 0.3f * color.r + 0.59f * color.g + 0.11f * color.b;
+  return Color{light, light, light, color.a} * Color{0.8f, 0.8f, 0.8f};
+}
+
+TextLayout Label::LayOutIn(Vec2 room) const {
+  constexpr ELineAlign LINES[] = {ELineAlign::Left, ELineAlign::Middle, ELineAlign::Right};
+  TextStyle lined = style;
+  lined.align = LINES[static_cast<int>(align) % 3];
+  constexpr float SMALLEST = 0.4f;  // of the wanted letters: below it nobody can read them
+  std::string shownText = ShownText();
+  bool isLine = overflow == EOverflow::Line || overflow == EOverflow::Cut;
+  TextLayout whole(shownText, lined, isLine ? 0 : room.x, markup);
+  if (overflow == EOverflow::Cut && whole.Size().x > room.x)
+    return TextLayout(CutOff(whole, markup ? PlainText(shownText) : shownText, style, room.x), style, 0, false);
+  if (overflow != EOverflow::Shrink) return whole;
+  while ((whole.Size().x > room.x || whole.Size().y > room.y) && lined.size > style.size * SMALLEST) {
+    lined.size *= 0.92f;
+    whole = TextLayout(shownText, lined, room.x, markup);
+  }
+  return whole;
+}
+
+const TextLayout& Label::Layout() const {
+  Shape wanted{style, GetRect().Size(), overflow, upperCase, align};
+  Text();  // a change of language makes it stale
+  if (stale || shape != wanted) {
+    layout = LayOutIn(wanted.room);
+    shape = wanted;
+    stale = false;
+  }
+  layout.shown = shown;
+  return layout;
+}
+
+Vec2 Label::LayoutCorner() const {
+  Box box = GetRect().LocalBox();
+  Vec2 free = box.Size() - Layout().Size();
+  Vec2 before = RoomBefore(align);
+  return {box.min.x + free.x * before.x, box.max.y - free.y * before.y};
+}
+
+void Label::Draw(Painter& painter, const Box&) {
+  const TextLayout& laidOut = Layout();
+  painter.DrawText(laidOut, LayoutCorner(), look == ELook::Grey ? Grey(color) : color);
+}
+
+}  // namespace engine

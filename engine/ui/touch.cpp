@@ -1,0 +1,149 @@
+#include "engine/ui/touch.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "engine/core/world.h"
+#include "engine/input/pointer.h"
+#include "engine/render/screen.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/graphic.h"
+#include "engine/ui/rect.h"
+
+namespace engine {
+namespace {
+
+constexpr float DRAG_BEGINS = 14;  // units: less is a tap of an unsteady finger
+
+// A component that answers touches, for as long as it lives and runs.
+struct Receiver {
+  Ref<Component> component;
+  TouchReceiver* face = nullptr;
+
+  TouchReceiver* Get() const {
+    Component* living = component.Get();
+    return living && living->IsRunning() ? face : nullptr;
+  }
+  bool operator==(const Receiver& other) const { return face == other.face; }
+};
+
+// The first one from an object upwards that fits.
+template <class Fits>
+Receiver FindReceiver(Object* from, Fits fits) {
+  for (Object* o = from; o; o = o->Parent())
+    for (const auto& component : o->Components())
+      if (auto* face = dynamic_cast<TouchReceiver*>(component.get()); face && component->IsRunning() && fits(*face))
+        return IsInteractable(*o) ? Receiver{component.get(), face} : Receiver{};
+  return {};
+}
+
+// One finger from its press to its release.
+struct Finger {
+  int id;
+  Vec2 start, previous, now;  // pixels
+  Ref<Object> widget;
+  Receiver pressed, dragged;
+
+  Touch Now() const { return {id, ScreenToWorld(now), ScreenToWorld(previous), ScreenToWorld(start), now}; }
+};
+
+}  // namespace
+
+class Touches {
+ public:
+  explicit Touches(World& world) { world.Part<Pointers>().Happened.Add(this, &Touches::Take); }
+
+ private:
+  void Take(const PointerEvent& event) {
+    if (event.button != 0) return;
+    if (event.what == EPointer::Press) return Press(event);
+    if (event.what == EPointer::Wheel) return Wheel(event);
+    auto found = std::ranges::find(fingers, event.id, &Finger::id);
+    if (found == fingers.end()) return;
+    found->previous = found->now;
+    found->now = event.position;
+    if (event.what == EPointer::Move) return Move(*found);
+    Finger finger = *found;
+    fingers.erase(found);
+    Release(finger, event.what == EPointer::Release);
+  }
+
+  void Press(const PointerEvent& event) {
+    std::vector<Object*> widgets = WidgetsAt(event.position);
+    if (widgets.empty()) return;
+    Finger finger{event.id, event.position, event.position, event.position, widgets[0], {}, {}};
+    bool stopped = false;
+    FindReceiver(widgets[0], [&](TouchReceiver& r) {
+      stopped |= r.OnTouched();
+      return false;
+    });
+    if (!stopped)
+      finger.pressed = FindReceiver(widgets[0], [](TouchReceiver& r) { return r.TakesTaps() || r.TakesDrag({}); });
+    TouchReceiver* receiver = finger.pressed.Get();
+    if (receiver && receiver->TakesDrag({})) finger.dragged = finger.pressed;
+    fingers.push_back(finger);
+    if (!receiver) return;
+    receiver->OnPress(finger.Now());
+    if (finger.dragged.face) receiver->OnDragBegin(finger.Now());
+  }
+
+  void Move(Finger& finger) {
+    if (!finger.dragged.face) BeginDrag(finger);
+    Receiver dragged = finger.dragged;  // the handler may end the finger
+    if (TouchReceiver* receiver = dragged.Get()) receiver->OnDrag(finger.Now());
+  }
+
+  void BeginDrag(Finger& finger) {
+    Vec2 way = (finger.now - finger.start) / Screen::Current().PixelsPerUnit();
+    if (way.Length() < DRAG_BEGINS || !finger.widget) return;
+    way.y = -way.y;
+    finger.dragged = FindReceiver(finger.widget.Get(), [way](TouchReceiver& r) { return r.TakesDrag(way); });
+    TouchReceiver* dragged = finger.dragged.Get();
+    if (!dragged) return;
+    Receiver pressed = finger.pressed;
+    Touch touch = finger.Now();
+    if (!(pressed == finger.dragged)) {
+      finger.pressed = {};
+      if (TouchReceiver* receiver = pressed.Get()) receiver->OnRelease(touch);
+    }
+    dragged->OnDragBegin(touch);
+  }
+
+  void Release(const Finger& finger, bool byPlayer) {
+    Touch touch = finger.Now();
+    if (TouchReceiver* dragged = finger.dragged.Get()) dragged->OnDragEnd(touch);
+    TouchReceiver* pressed = finger.pressed.Get();
+    if (!pressed) return;
+    const Object* target = &finger.pressed.component->object;
+    pressed->OnRelease(touch);
+    if (!byPlayer || !finger.pressed.Get() || !pressed->TakesTaps()) return;
+    std::vector<Object*> widgets = WidgetsAt(finger.now);
+    if (!widgets.empty() && (widgets[0] == target || widgets[0]->IsBelow(*target))) pressed->OnTap(touch);
+  }
+
+  void Wheel(const PointerEvent& event) {
+    std::vector<Object*> widgets = WidgetsAt(event.position);
+    if (!widgets.empty()) FindReceiver(widgets[0], [&](TouchReceiver& r) { return r.OnWheel(event.wheel); });
+  }
+
+  std::vector<Finger> fingers;
+};
+
+void ListenToTouches() { World::Current().Part<Touches>(); }
+
+Vec2 Touch::Moved(const Transform& inUnitsOf) const {
+  return inUnitsOf.ToLocal(position) - inUnitsOf.ToLocal(previous);
+}
+
+std::vector<Object*> WidgetsAt(Vec2 screen) {
+  Vec2 world = ScreenToWorld(screen);
+  std::vector<Object*> found;
+  for (Drawable* drawable : std::views::reverse(DrawingOrder(World::Current()))) {
+    auto* graphic = dynamic_cast<Graphic*>(drawable);
+    if (graphic && graphic->takesTouches && graphic->GetRect().Contains(world) && LetsTouch(graphic->object, world))
+      found.push_back(&graphic->object);
+  }
+  return found;
+}
+
+}  // namespace engine

@@ -1,0 +1,251 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/log.h"
+#include "engine/core/world.h"
+#include "engine/input/keys.h"
+#include "engine/input/pointer.h"
+#include "engine/render/screen.h"
+#include "engine/ui/button.h"
+#include "engine/ui/driver.h"
+#include "engine/ui/drop_down.h"
+#include "engine/ui/group.h"
+#include "engine/ui/image.h"
+#include "engine/ui/label.h"
+#include "engine/ui/layouts.h"
+#include "engine/ui/list.h"
+#include "engine/ui/pages.h"
+#include "engine/ui/rect.h"
+#include "engine/ui/scroll.h"
+#include "engine/ui/slider.h"
+#include "engine/ui/text_input.h"
+#include "engine/ui/toggle.h"
+#include "engine/ui/touch_area.h"
+
+namespace engine {
+namespace {
+
+// Writes down what happens, to compare the order.
+struct Notes : Referable {
+  ~Notes() { EndReferences(); }
+  std::string text;
+};
+
+class UiTest : public testing::Test {
+ protected:
+  ~UiTest() override {
+    EXPECT_EQ(complaints, std::vector<std::string>{});
+    Screen::Current().SetSize(DESIGN_SIZE);
+  }
+
+  // A screen whose canvas has these children.
+  Object& Show(const std::string& children) {
+    world.DefineTemplate("Screen", R"({ "extends": "Kit/Canvas", "children": {)" + children + "} }");
+    return world.Copy(*world.Template("Screen"));
+  }
+  static std::string OnClick(Button& button, Notes& notes, const std::string& text) {
+    button.OnClick.Add(&notes, [&notes, text] { notes.text += text; });
+    return text;
+  }
+  Rect& RectOf(std::string_view name) { return player.Find(name).Need<Rect>(); }
+
+  World world;
+  Driver player;
+  Notes notes;
+  std::vector<std::string> complaints;
+  LogListener listener{[this](ELog, std::string_view text) { complaints.emplace_back(text); }};
+};
+
+TEST_F(UiTest, WidgetsKeepTheirPlaceAtAnyScreenShape) {
+  Show(R"("Corner": { "components": { "Rect": { "anchors": "TopRight", "size": [100, 40], "position": [-50, -20] } } },
+          "Strip": { "components": { "Rect": { "anchors": "FillTop", "pivot": [0.5, 1], "size": [-40, 80] } }, "children": {
+            "End": { "components": { "Rect": { "anchors": "Right", "size": [20, 20] } } } } })");
+  struct Case {
+    Vec2 pixels, corner, strip, end;
+  };
+  for (const Case& c : {Case{{720, 1280}, {3.1f, 6.2f}, {680, 80}, {3.4f, 6.0f}},
+                        Case{{1080, 2340}, {3.1f, 7.6f}, {680, 80}, {3.4f, 7.4f}},
+                        Case{{1600, 1280}, {3.1f, 6.2f}, {680, 80}, {3.4f, 6.0f}}}) {
+    Screen::Current().SetSize(c.pixels);
+    world.Frame(0.01);
+    Vec2 corner = RectOf("Corner").transform.Position(), end = RectOf("End").transform.Position();
+    EXPECT_NEAR((corner - c.corner).Length(), 0, 0.001f) << corner.x << " " << corner.y;
+    EXPECT_NEAR((end - c.end).Length(), 0, 0.001f) << end.x << " " << end.y;
+    EXPECT_NEAR((RectOf("Strip").Size() - c.strip).Length(), 0, 0.01f);
+  }
+}
+
+TEST_F(UiTest, WhatATweenMovedStaysThereWhenTheScreenChanges) {
+  Show(R"("Corner": { "components": { "Rect": { "anchors": "Bottom", "size": [100, 40], "position": [0, 100] } } })");
+  Rect& corner = RectOf("Corner");
+  corner.transform.SetLocalPosition(corner.transform.LocalPosition() + Vec3{0, 50});
+  Screen::Current().SetSize({720, 1600});
+  world.Frame(0.01);
+  EXPECT_EQ(corner.Position(), Vec2(0, 150));
+  EXPECT_FLOAT_EQ(corner.transform.LocalPosition().y, -650);
+}
+
+TEST_F(UiTest, TapsGoToWhatIsDrawnOnTop) {
+  Show(R"("Lifted": { "use": "Kit/Button", "components": { "Group": {} } },
+          "Cover": { "components": { "Rect": { "size": [500, 500] }, "Image": {} } })");
+  OnClick(player.Find("Lifted").Need<Button>(), notes, "clicked ");
+  EXPECT_THROW(player.Tap("Lifted"), std::runtime_error);  // covered
+  Group& group = player.Find("Lifted").Need<Group>();
+  group.Lift("UI", 5);
+  player.Tap("Lifted");
+  EXPECT_EQ(notes.text, "clicked ");
+  group.Lower();
+  player.Find("Cover").Need<Image>().takesTouches = false;
+  player.Tap("Lifted");
+  EXPECT_EQ(notes.text, "clicked clicked ");
+  group.interactable = false;
+  player.Tap("Lifted");
+  group.interactable = true;
+  player.Find("Lifted").Need<Button>().SetInteractable(false);
+  player.Tap("Lifted");
+  EXPECT_EQ(notes.text, "clicked clicked ");
+}
+
+TEST_F(UiTest, DragsGoToTheScrollerThatFitsTheirDirection) {
+  const char* page = R"({ "components": { "Rect": { "anchors": "Fill" } }, "children": { "Scroll": { "use": "Kit/Scroll",
+      "components": { "Rect": { "size": [700, 800] } },
+      "children": { "Content": { "children": { "Tall": { "use": "Kit/Button", "components": { "Rect": { "size": [600, 3000] } } } } } } } } })";
+  Show(std::string(R"("Pages": { "components": { "Rect": { "anchors": "Fill" }, "Pages": {} }, "children": {
+      "One": )") + page + R"(, "Two": )" + page + R"(, "Three": )" + page + R"(, "Four": )" + page + "} }");
+  world.Frame(0.01);
+  Pages& pages = *world.Find<Pages>();
+  Scroll& scroll = player.Find("One/Scroll").Need<Scroll>();
+  OnClick(player.Find("One/Scroll/Content/Tall").Need<Button>(), notes, "clicked ");
+  player.Drag("One/Scroll", {10, 300}, 0.5f);
+  EXPECT_EQ(pages.Current(), 0);
+  EXPECT_GT(scroll.Offset().y, 200);
+  EXPECT_TRUE(player.Shows("Two"));
+  EXPECT_FALSE(player.Shows("Three"));
+  world.Frames(300);
+  float rest = scroll.Offset().y;
+  player.Drag("One/Scroll", {-300, 20});
+  EXPECT_EQ(pages.Current(), 1);
+  EXPECT_EQ(scroll.Offset().y, rest);
+  EXPECT_TRUE(player.Shows("Three"));
+  EXPECT_EQ(notes.text, "");
+  world.Frames(60);
+  EXPECT_FLOAT_EQ(RectOf("Two").Position().x, 0);
+  pages.JumpTo(0);
+  player.Tap("One/Scroll");
+  EXPECT_EQ(notes.text, "clicked ");
+}
+
+TEST_F(UiTest, WhatIsScrolledOutOfTheWindowCannotBeTouched) {
+  Show(R"("Scroll": { "use": "Kit/Scroll", "components": { "Rect": { "size": [400, 200] } }, "children": { "Content": { "children": {
+      "A": { "use": "Kit/Button" }, "B": { "use": "Kit/Button" }, "C": { "use": "Kit/Button" }, "D": { "use": "Kit/Button" } } } } })");
+  world.Frame(0.01);
+  player.Tap("A");
+  EXPECT_THROW(player.Tap("D"), std::runtime_error);
+  player.Find("Scroll").Need<Scroll>().Show(RectOf("D"));
+  player.Tap("D");
+  EXPECT_THROW(player.Tap("A"), std::runtime_error);
+}
+
+TEST_F(UiTest, AListOfThousandsNeedsAHandfulOfObjects) {
+  Show(R"("List": { "use": "Kit/List", "components": { "Rect": { "size": [400, 600] }, "List": { "cell": "Kit/Button", "spacing": 4 } } })");
+  List& list = *world.Find<List>();
+  list.Show<Button>(10000, [](Button& cell, int i) { cell.SetText(std::to_string(i)); });
+  EXPECT_EQ(list.CellAt(0)->Need<Button>().GetLabel().Text(), "0");
+  EXPECT_FALSE(list.CellAt(7));
+  for (int i = 0; i < 10000; i += 777) {
+    list.JumpTo(i);
+    world.Frame(0.01);
+    EXPECT_EQ(list.CellAt(i)->Need<Button>().GetLabel().Text(), std::to_string(i));
+  }
+  EXPECT_LE(world.Find<Scroll>()->Content().object.Children().size(), 8u);
+  list.SetCount(2);
+  world.Frames(120);
+  EXPECT_TRUE(player.Shows("List/Content/Button"));
+  EXPECT_FALSE(list.CellAt(2));
+  EXPECT_EQ(world.Find<Scroll>()->Offset().y, 0);
+}
+
+TEST_F(UiTest, LayoutsGrowWithTheirTextInTheSameFrame) {
+  Show(R"("Panel": { "components": { "Rect": { "size": [300, 10] }, "Column": { "fitHeight": true, "padding": 10, "spacing": 5 } }, "children": {
+      "Row": { "components": { "Rect": { "size": [280, 0] }, "Row": { "fitHeight": true } }, "children": {
+        "Text": { "use": "Kit/Text", "components": { "Rect": { "size": [280, 20] }, "Label": { "text": "a", "fitHeight": true, "overflow": "Wrap" } } } } },
+      "Last": { "components": { "Rect": { "size": [50, 50] } } } } })");
+  world.Frame(0.01);
+  Rect& panel = RectOf("Panel");
+  float line = RectOf("Text").Height(), before = panel.Height();
+  EXPECT_FLOAT_EQ(before, 10 + line + 5 + 50 + 10);
+  player.Find("Text").Need<Label>().SetText("as long as it takes to need a second line and even a third one");
+  EXPECT_GT(RectOf("Text").Height(), line);
+  panel.object.Need<Column>().LayOut();
+  EXPECT_FLOAT_EQ(panel.Height() - before, RectOf("Text").Height() - line);
+  player.Find("Row").SetActive(false);
+  world.Frame(0.01);
+  EXPECT_FLOAT_EQ(panel.Height(), 70);
+}
+
+TEST_F(UiTest, OneToggleOfAGroupGoesOffBeforeTheOtherGoesOn) {
+  Show(R"("Tabs": { "use": "Kit/Tabs", "components": { "Rect": { "anchors": "FillRow" } }, "children": {
+      "A": { "use": "Kit/Tab", "components": { "Toggle": { "on": true } } }, "B": { "use": "Kit/Tab" } } })");
+  world.Frame(0.01);
+  for (const char* name : {"A", "B"})
+    player.Find(name).Need<Toggle>().OnChange.Add(&notes, [&, name](bool on) { notes.text += name + std::string(on ? "+" : "-"); });
+  player.Tap("B");
+  player.Tap("B");
+  player.Find("Tabs").Need<ToggleGroup>().AllOff();
+  player.Find("A").Need<Toggle>().SetOn(true);
+  EXPECT_EQ(notes.text, "A-B+B-A+");
+}
+
+TEST_F(UiTest, PlayersWriteTextsWithoutPlayingTheGame) {
+  Show(R"("Name": { "use": "Kit/Input", "components": { "TextInput": { "maxLetters": 5 } } })");
+  TextInput& input = *world.Find<TextInput>();
+  input.OnSubmit.Add(&notes, [&](const std::string& text) { notes.text += "sent " + text; });
+  player.Type("Name", "<b>é世界");
+  EXPECT_EQ(input.Text(), "<b>é世");
+  Keys& keys = Keys::Current();
+  keys.Press(EKey::Erase);
+  keys.Press(EKey::Left);
+  world.Frame(0.01);
+  keys.Type("Q");
+  world.Frame(0.01);
+  EXPECT_EQ(input.Text(), "<b>Qé");
+  EXPECT_FALSE(keys.WentDown(EKey::Left));
+  player.Back();
+  EXPECT_FALSE(input.IsEditing());
+  EXPECT_EQ(notes.text, "");
+}
+
+TEST_F(UiTest, ADropDownChoosesOneOfItsTexts) {
+  Show(R"("Language": { "use": "Kit/DropDown", "components": { "DropDown": { "options": ["English", "Deutsch", "Türkçe"] } } })");
+  DropDown& languages = *world.Find<DropDown>();
+  EXPECT_EQ(player.Text("Language"), "English");
+  player.Tap("Language");
+  world.Frame(0.01);
+  world.Find<DropDown>()->OnChange.Add(&notes, [&](int index) { notes.text += std::to_string(index); });
+  Object& panel = player.Find("Opened/Panel");
+  EXPECT_EQ(panel.Children().size(), 4u);
+  languages.Choose(2);
+  EXPECT_EQ(player.Text("Language"), "Türkçe");
+  EXPECT_FALSE(player.Shows("Opened"));
+  EXPECT_EQ(notes.text, "2");
+}
+
+TEST_F(UiTest, AJoystickAreaFollowsItsOwnFinger) {
+  Show(R"("Area": { "components": { "Rect": { "anchors": "Fill" }, "Image": {}, "TouchArea": {} } })");
+  TouchArea& area = *world.Find<TouchArea>();
+  area.OnDown.Add(&notes, [&](const Touch& t) { notes.text += "down" + std::to_string(t.id) + " "; });
+  area.OnMove.Add(&notes, [&](const Touch& t) { notes.text += "by " + std::to_string(std::lround(t.Moved(area.transform).y)) + " "; });
+  area.OnUp.Add(&notes, [&](const Touch&) { notes.text += "up "; });
+  Pointers& pointers = Pointers::Current();
+  pointers.Press(3, {100, 100});
+  pointers.Press(4, {200, 100});
+  pointers.Move(4, {200, 300});
+  pointers.Move(3, {100, 98});
+  pointers.Release(4, {200, 300});
+  world.Frame(0.01);
+  EXPECT_EQ(notes.text, "down3 by 2 ");
+  area.object.SetActive(false);
+  EXPECT_EQ(notes.text, "down3 by 2 up ");
+}
+
+}  // namespace
+}  // namespace engine
