@@ -78,7 +78,7 @@ Tween ShakeTurn(Transform& transform, float degrees, double seconds, float swing
 Tween ScaleTo(Transform& transform, float scale, Pace pace);
 Tween ScaleTo(Transform& transform, const Vec3& scale, Pace pace);
 // Swells by a share of its size and springs back: for what was hit, won or pressed. Several add up, and each leaves
-// the size as it was.
+// the size as it was. To end a punch or shake early complete it: a killed one stops half-way, as all do.
 Tween PunchScale(Transform& transform, float share, double seconds);
 Tween ScaleXTo(Transform& transform, float scale, Pace pace);
 Tween ScaleYTo(Transform& transform, float scale, Pace pace);
