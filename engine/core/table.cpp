@@ -10,7 +10,7 @@ namespace engine {
 class TableReader final : public FieldReader {
  public:
   TableReader(const std::string& path, std::shared_ptr<void> table)
-      : FieldReader("assets/tables/" + path + ".json"), table(std::move(table)) {}
+      : FieldReader("assets/data/" + path + ".json"), table(std::move(table)) {}
 
   void Refer(const std::string& text, std::string_view wanted, Bind bind) override {
     if (text.empty()) return;
@@ -30,7 +30,7 @@ namespace detail {
 
 bool ReadTable(const std::string& path, const std::shared_ptr<void>& table, const FieldType& type) {
   std::string text, error;
-  if (!ReadAsset("tables/" + path + ".json", text)) return false;
+  if (!ReadAsset("data/" + path + ".json", text)) return false;
   TableReader reader(path, table);
   Data data;
   if (ParseJson(text, data, &error))

@@ -1,4 +1,4 @@
-// Tables: content that is no object, in files below assets/tables/. A type with a field list becomes one by this line,
+// Tables: content that is no object, in files below assets/data/. A type with a field list becomes one by this line,
 // and Asset<EnemyTable> loads it:
 //   static std::shared_ptr<EnemyTable> Load(const std::string& path) { return engine::LoadTable<EnemyTable>(path); }
 #pragma once

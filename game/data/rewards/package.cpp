@@ -1,0 +1,204 @@
+#include "game/data/rewards/package.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/log.h"
+#include "game/core/utils/brace_text.h"
+#include "game/data/rewards/load_package.h"
+#include "game/data/rewards/reward_kinds.h"
+#include "game/profile/player.h"
+
+namespace ZD {
+
+namespace {
+
+using enum EPackage;
+
+// The kinds from event items to captain pieces have another order for each purpose.
+using Middle = std::array<EPackage, 4>;
+constexpr Middle SHOWN{ResourceCaptain, CaptainPiece, Captain, EventGenerality};
+constexpr Middle MULTIPLIED{EventGenerality, Captain, CaptainPiece, ResourceCaptain};
+constexpr Middle GRANTED{EventGenerality, Captain, ResourceCaptain, CaptainPiece};
+
+PackageList Sorted(PackageList rewards, const Middle& middle) {
+  std::ranges::stable_sort(rewards, {}, [&](const std::shared_ptr<BasePackage>& reward) {
+    auto place = std::ranges::find(middle, reward->Kind());
+    return place == middle.end() ? static_cast<int>(reward->Kind())
+                                 : static_cast<int>(EventGenerality) + static_cast<int>(place - middle.begin());
+  });
+  return rewards;
+}
+
+template <class T>
+std::shared_ptr<BasePackage> Make() {
+  return std::make_shared<T>();
+}
+
+// The lists of a bundle, in the order of EPackage.
+struct KindList {
+  const char* name;
+  std::shared_ptr<BasePackage> (*make)();
+};
+constexpr KindList LISTS[] = {
+    {"currencyPackages", Make<CurrencyPackage>},
+    {"itemPackages", Make<ItemPackage>},
+    {"equipmentPacakges", Make<EquipmentPacakge>},
+    {"scrollPackages", Make<ScrollPackage>},
+    {"keyPackages", Make<KeyPackage>},
+    {"tankPackages", Make<TankPackage>},
+    {"enegyPackages", Make<EnegyPackage>},
+    {"titaniumPackages", Make<TitaniumPackage>},
+    {"vehicleFragmentPackages", Make<VehicleFragmentPackage>},
+    {"commonPackages", Make<CommonPackage>},
+    {"expPackage", Make<ExpPackage>},
+    {"pointPackage", Make<PointPackage>},
+    {"coinBonusCampaignPackages", Make<CoinBonusCampaignPackage>},
+    {"eventGeneralityPackages", Make<EventGeneralityPackage>},
+    {"resourceCaptainPackages", Make<ResourceCaptainPackage>},
+    {"captainPackages", Make<CaptainPackage>},
+    {"captainPiecePackages", Make<CaptainPiecePackage>},
+    {"captainSkinPackages", Make<CaptainSkinPackage>},
+    {"tankSkinPackages", Make<TankSkinPackage>},
+    {"avatarPackages", Make<AvatarPack>},
+    {"framePackages", Make<FramePack>},
+    {"chestLuckyChestPack", Make<LuckyChest_ChestPack>},
+    {"keyLuckyChestPack", Make<LuckyChest_KeyPack>},
+    {"adnCaptainPack", Make<ADNCaptainPack>},
+    {"ticketEventBoss", Make<TicketBossEvent>},
+};
+static_assert(std::size(LISTS) == static_cast<size_t>(BossTicket) + 1);
+
+engine::Listed ListedReward(BasePackage& reward) {
+  return {&reward, [](void* r, engine::FieldList& f) { static_cast<BasePackage*>(r)->Fields(f); }};
+}
+
+// Answers what could not be read.
+std::vector<std::string> ReadText(std::string_view text, Package& into) {
+  try {
+    std::vector<std::string> bad;
+    for (const auto& [name, value] : Helper::GetSubStats(text))
+      if (!LoadPackage::Load(into, name, value)) bad.push_back("there is no reward {" + name + ":" + value + "}");
+    return bad;
+  } catch (const std::exception& error) {
+    return {error.what()};
+  }
+}
+
+}  // namespace
+
+Package Package::FromText(std::string_view rewards) {
+  Package package;
+  for (const std::string& mistake : ReadText(rewards, package))
+    engine::LogWarning("reward text '" + std::string(rewards) + "': " + mistake);
+  return package;
+}
+
+PackageList Package::GetAvaiablePackages() const { return Sorted(rewards, SHOWN); }
+
+PackageList Package::GetAvaiablePackages(float bonus_x_times) const {
+  PackageList copies;
+  const int times = static_cast<int>(std::ceil(bonus_x_times));
+  const PackageList sorted = Sorted(rewards, MULTIPLIED);
+  for (auto reward = sorted.begin(); reward != sorted.end(); ++reward) {
+    if ((*reward)->Kind() == Equipment) {  // each piece so many times
+      for (int i = 0; i < times; ++i) copies.push_back((*reward)->GeneratePackage());
+    } else if ((*reward)->Kind() == Tank) {  // all vehicles, then all again
+      auto end = std::find_if(reward, sorted.end(), [](auto& r) { return r->Kind() != Tank; });
+      for (int i = 0; i < times; ++i)
+        for (auto tank = reward; tank != end; ++tank) copies.push_back((*tank)->GeneratePackage());
+      reward = end - 1;
+    } else {
+      copies.push_back((*reward)->GeneratePackage());
+      copies.back()->Multiply(bonus_x_times);
+    }
+  }
+  return copies;
+}
+
+PackageList Package::GetRandomizedPackages() const {
+  static constexpr EPackage LEFT_OUT[] = {Tank, Avatar, Frame, LuckyChestChest, LuckyChestKey, ADNCaptain};
+  PackageList drawn;
+  for (const std::shared_ptr<BasePackage>& reward : GetAvaiablePackages()) {
+    if (std::ranges::find(LEFT_OUT, reward->Kind()) != std::end(LEFT_OUT)) continue;
+    std::ranges::move(reward->GetRandomizedPackages(), std::back_inserter(drawn));
+  }
+  return drawn;
+}
+
+template <class Grant>
+void Package::ReceiveEach(Grant grant) const {
+  for (const std::shared_ptr<BasePackage>& reward : Sorted(rewards, GRANTED)) {
+    try {
+      grant(*reward);
+    } catch (...) {
+      engine::LogException(LISTS[static_cast<int>(reward->Kind())].name);
+    }
+  }
+  if (Player::Instance) Player::Instance->SaveData();
+}
+
+void Package::Receive(PlacementLog placement) const {
+  ReceiveEach([&](BasePackage& reward) { reward.Receive(placement); });
+}
+void Package::Receive(int quantityBonus, PlacementLog placement) const {
+  ReceiveEach([&](BasePackage& reward) { reward.Receive(quantityBonus, placement); });
+}
+
+}  // namespace ZD
+
+namespace engine {
+
+using ZD::LISTS;
+
+void FieldFormat<ZD::Package>::Read(ZD::Package& value, const Data& from, FieldReader& reader) {
+  value = {};
+  if (from.IsText()) {
+    for (const std::string& mistake : ZD::ReadText(from.AsText(), value)) reader.Complain(mistake);
+    return;
+  }
+  if (!from.IsObject()) return detail::ComplainKind(reader, "a reward text, or lists of rewards by kind", from);
+  for (const auto& [name, list] : from.AsObject()) {
+    reader.Enter(name);
+    auto kind = std::ranges::find(LISTS, name, [](const auto& k) { return std::string_view(k.name); });
+    if (kind == std::end(LISTS)) {
+      if (reader.IsStrict()) reader.Complain("there is no such kind of rewards");
+    } else if (!list.IsList()) {
+      if (!list.IsNull()) detail::ComplainKind(reader, "a list", list);
+    } else {
+      for (size_t i = 0; i < list.AsList().size(); ++i) {
+        reader.Enter(i);
+        std::shared_ptr<ZD::BasePackage> reward = kind->make();
+        ReadFields(list.AsList()[i], reader, ZD::ListedReward(*reward));
+        value.Add(std::move(reward));
+        reader.Leave();
+      }
+    }
+    reader.Leave();
+  }
+}
+
+Data FieldFormat<ZD::Package>::Write(const ZD::Package& value) {
+  Data lists = Data::Members{};
+  for (size_t kind = 0; kind < std::size(LISTS); ++kind) {
+    Data::List list;
+    for (const auto& reward : value.rewards)
+      if (static_cast<size_t>(reward->Kind()) == kind) list.push_back(WriteFields(ZD::ListedReward(*reward)));
+    if (!list.empty()) lists.Set(LISTS[kind].name, std::move(list));
+  }
+  return lists;
+}
+
+Data FieldFormat<ZD::Package>::Schema(Data& definitions) {
+  return detail::Defined(definitions, "Package", [&] {
+    Data properties = Data::Members{};
+    for (const auto& kind : LISTS)
+      properties.Set(kind.name, detail::SchemaOfList(SchemaOfFields(ZD::ListedReward(*kind.make()), definitions)));
+    Data lists = detail::SchemaOf("object");
+    lists.Set("properties", std::move(properties));
+    lists.Set("additionalProperties", false);
+    return Data(Data::Members{{"anyOf", Data::List{detail::SchemaOf("string"), std::move(lists)}}});
+  });
+}
+
+}  // namespace engine

@@ -1,0 +1,60 @@
+#include "game/data/tables/campaign_tables.h"
+
+#include "engine/core/log.h"
+#include "game/data/config/game_config_manager.h"
+#include "game/profile/player.h"
+
+namespace ZD {
+
+namespace {
+
+template <class T>
+const T& OfZone(const std::vector<T>& zones, int zone, const char* what) {
+  if (zone >= 1 && zone <= static_cast<int>(zones.size())) return zones[zone - 1];
+  engine::LogOnce(engine::ELog::Error, "no " + std::string(what) + " for zone " + std::to_string(zone));
+  static const T none;
+  return none;
+}
+
+}  // namespace
+
+void ZoneResource::Fields(engine::FieldList& f) {
+  f("zoneID", zoneID)("QuantityCoin", coins)("RateTitanium", rateTitanium)("RateBlueprint", rateBlueprint);
+  f("RateEquipmentConmon", rateEquipment)("maxDropTitanium", maxTitanium)("maxDropBlueprint", maxBlueprint);
+  f("maxDropEquipmentConmon", maxEquipment);
+}
+int ZoneResource::GetMaxDropTitanium(int level, EModeCampaign mode) const {
+  const bool hasPlenty =
+      Player::Instance && Player::Instance->TitaniumMaterial() >= GameConfigManager::MAX_TITANIUM_CHECK;
+  return hasPlenty ? 0 : maxTitanium.Get(level, mode);
+}
+
+const ZoneResource& DataDropResources_Campaign::GetZoneResource(int zone) const {
+  return OfZone(zoneResources, zone, "drops");
+}
+
+const NewZoneResource& DropResourceData::GetDogTagZoneResource(int zone) const {
+  return OfZone(zoneResourceDogTags, zone, "dog tags");
+}
+const NewZoneResource& DropResourceData::GetMedalZoneResource(int zone) const {
+  return OfZone(zoneResourceMedals, zone, "medals");
+}
+
+void LevelRewards::Fields(engine::FieldList& f) {
+  f("id", id)("mission_1_rewards", missions[0])("mission_2_rewards", missions[1])("mission_3_rewards", missions[2]);
+}
+void ZoneRewards::Fields(engine::FieldList& f) {
+  f("id", id)("lstStageRewards_Normal", lstStageRewards_Normal)("lstStageRewards_Easy", lstStageRewards_Easy);
+  f("lstStageRewards_Hard", lstStageRewards_Hard);
+}
+
+const Package* DataReward_Campaign::GetPackage(int zone, int level, EModeCampaign mode, int mission) const {
+  static constexpr std::vector<LevelRewards> ZoneRewards::* STAGES[] = {
+      &ZoneRewards::lstStageRewards_Easy, &ZoneRewards::lstStageRewards_Normal, &ZoneRewards::lstStageRewards_Hard};
+  const size_t z = static_cast<size_t>(zone - 1), l = static_cast<size_t>(level - 1), m = static_cast<size_t>(mode);
+  if (z >= lstZoneRewards.size() || m >= std::size(STAGES) || mission < 0 || mission > 2) return nullptr;
+  const std::vector<LevelRewards>& levels = lstZoneRewards[z].*STAGES[m];
+  return l < levels.size() ? &levels[l].missions[mission] : nullptr;
+}
+
+}  // namespace ZD

@@ -1,0 +1,65 @@
+#include "game/data/tables/equipment.h"
+
+#include "engine/language/language.h"
+#include "engine/render/picture.h"
+#include "engine/time/format.h"
+
+namespace ZD::Data {
+
+void BaseEquipment::Fields(engine::FieldList& f) {
+  f("id", id)("spriteRefrence", spriteRefrence)("stats", stats)("subStats", subStats);
+}
+void BaseWeapon::Fields(engine::FieldList& f) {
+  BaseEquipment::Fields(f);
+  f("BulletSpeed", BulletSpeed)("AttackSpeed", AttackSpeed)("AttackRange", AttackRange)("dataWeapon", dataWeapon);
+}
+void BaseDrone::Fields(engine::FieldList& f) {
+  BaseEquipment::Fields(f);
+  f("BulletSpeed", BulletSpeed)("AttackSpeed", AttackSpeed)("AttackRange", AttackRange)("prefDrone", prefDrone);
+  f("dataDrones", dataDrones);
+}
+
+float BaseEquipment::GetStatsValue(int level, ERarity rarity) const {
+  return stats ? stats->GetValue(level, rarity) : 0;
+}
+int BaseEquipment::MaxLevel(ERarity rarity) const { return stats ? stats->GetMaxLevel(rarity) : 0; }
+
+namespace {
+
+// One drone's texts stand under a name with a single blank.
+std::string TextKey(const char* prefix, const std::string& id) {
+  return prefix + (id == "Light  Gun Drone ship" ? "Light Gun Drone ship" : id);
+}
+
+}  // namespace
+
+std::string BaseEquipment::Name() const { return std::string(engine::Translate(TextKey("name_", id))); }
+std::string BaseEquipment::Desc() const { return std::string(engine::Translate(TextKey("desc_", id))); }
+
+std::string BaseEquipment::DescAttributeEquipment(int level, ERarity rarity, bool canShowUpgrade,
+                                                  EEquipment type) const {
+  const BaseAttribute main = GetAttribute(level, rarity);
+  std::string text(engine::Translate(main.type == EAttribute::Hp ? "title_hp" : "title_damage"));
+  if (type == EEquipment::DroneChip) text += " " + std::string(engine::Translate("title_drone"));
+  text += ": " + engine::NumberText(main.value, "0.##");
+  if (canShowUpgrade && MaxLevel(rarity) > level)
+    text += engine::Format(" <color=#00ff00ff>(+{0:0.##})</color>", GetStatsValue(level + 1, rarity) - main.value);
+  return text;
+}
+
+std::vector<std::string> BaseEquipment::GetDataSubStats(ERarity rarity) const {
+  std::vector<std::string> unlocked;
+  const size_t count = static_cast<size_t>(rarity) + 1;
+  if (count > subStats.size()) return unlocked;
+  for (size_t i = 0; i < count; ++i)
+    if (!subStats[i].empty() && !subStats[i].starts_with("None")) unlocked.push_back(subStats[i]);
+  return unlocked;
+}
+
+}  // namespace ZD::Data
+
+namespace ZD {
+
+void DatabaseWeapon::Fields(engine::FieldList& f) { Database::Fields(f); }
+
+}  // namespace ZD

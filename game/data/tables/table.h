@@ -1,0 +1,55 @@
+// The tables that designers fill, one file each in assets/data/. A table joins by one line beside its type:
+//   namespace Tables { inline Table<DataExp> playerExp("playerExp"); }
+// All are loaded when the game starts; one that is used before that loads then. They never change afterwards.
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/core/table.h"
+
+namespace ZD {
+
+class TableEntry {
+ public:
+  virtual void Load() = 0;
+  const char* Name() const { return name; }
+  static const std::vector<TableEntry*>& All();
+
+ protected:
+  explicit TableEntry(const char* name);
+  ~TableEntry() = default;
+  void LogMissing() const;
+
+  const char* const name;
+};
+
+template <class T>
+class Table final : public TableEntry {
+ public:
+  explicit Table(const char* name) : TableEntry(name) {}
+
+  T& operator*() {
+    if (!content) Load();
+    return *content;
+  }
+  T* operator->() { return &**this; }
+
+  void Load() override {
+    if (content) return;
+    std::shared_ptr<T> loaded = engine::LoadTable<T>(name);
+    if (!loaded) LogMissing();
+    Use(loaded ? std::move(loaded) : std::make_shared<T>());
+  }
+  // Other content, for tests and tools; none loads the file again.
+  void Use(std::shared_ptr<T> other) {
+    content = std::move(other);
+    if constexpr (requires(T& t) { t.Init(); })
+      if (content) content->Init();
+  }
+
+ private:
+  std::shared_ptr<T> content;
+};
+
+}  // namespace ZD

@@ -1,0 +1,61 @@
+// The player's profile while the game runs. Nobody uses it before IsInitialzed. Each of its concerns has a type of its
+// own, from which it gets its operations.
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/core/component.h"
+#include "engine/core/observable.h"
+#include "engine/time/routine.h"
+#include "game/data/ids.h"
+#include "game/profile/inventory/count_inventory.h"
+#include "game/profile/player_currencies.h"
+#include "game/profile/player_equipment.h"
+#include "game/profile/player_level.h"
+
+namespace ZD {
+
+class MapController;
+
+class Player : public engine::Component, public PlayerCurrencies, public PlayerLevel, public PlayerEquipment {
+ public:
+  static inline engine::Ref<Player> Instance;
+
+  // Loads everything from the store, anew with each call: after the start and after a cloud save came down.
+  engine::Routine InitData();
+  bool IsInitialzed() const { return isInitialzed; }
+  void SaveData();
+
+  // As it is shown: the player's own, the server's or a guest's, cut to 20 letters.
+  std::string GetPlayerName() const;
+
+  // The level of the campaign that is chosen, and how far the player has come: the highest zone, and the levels done in
+  // it. Zones and levels count from 1.
+  engine::Observable<int> CurrentZone = 1, CurrentLevel = 1, MaxUnlockedZone = 1, MaxUnlockedLevel = 0;
+  EModeCampaign CurrentMode = EModeCampaign::EASY;
+  void CompleteLevel();  // after a won battle: goes on to the next one
+
+  CountInventory<EScroll> scrollInventory{"PREF_USER_INFO_BLUEPRINT", "Add_Scroll"};  // blueprints
+  CountInventory<EVehicleId> fragmentInventory{"PREF_USER_INFO_VEHICLE_FRAGMENT", "Add_Fragment"};
+  CountInventory<EItem> itemInventory{"PREF_USER_INFO_ITEMS", "Add_NewItem"};
+  CountInventory<EItemEventGenerality> itemEventGeneralityInventory{"PREF_EVENT_ITEM_KEY", "EVENT_CHECK_NOTIFY"};
+  CountInventory<EBonusCoinCampaign> coinBonusCampaign{"ITEM_COIN_BONUS_CA", "EVENT_ADD_ITEM_BONUS_COIN_CAMPAIGN"};
+
+  void AddScroll(EScroll scroll, int quantity, PlacementLog placement) { scrollInventory.AddQuantity(scroll, quantity); }
+  void AddItem(EItem item, int quantity, PlacementLog placement) { itemInventory.AddQuantity(item, quantity); }
+
+  // Parts that higher folders own; each registers as a ProfilePart.
+  std::shared_ptr<MapController> mapController;  // the campaign's missions
+
+  void OnCreated() override { Instance = this; }
+  void OnPause(bool paused) override;
+  void OnFocus(bool focused) override;
+  void OnQuit() override;
+
+ private:
+  void WriteFirstProfile();
+  bool isInitialzed = false;
+};
+
+}  // namespace ZD

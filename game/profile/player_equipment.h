@@ -1,0 +1,75 @@
+// What the player wears and drives, and the attack and hit points that come of it.
+#pragma once
+
+#include <array>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/event.h"
+#include "game/profile/inventory/equipment_inventory.h"
+#include "game/profile/inventory/tank_inventory.h"
+
+namespace ZD {
+
+namespace Data {
+struct BaseWeapon;
+}
+
+// All that counts for the player's attack and hit points together. The percents are fractions of the sum.
+struct PlayerTotals {
+  float atk = 0, hp = 0, atkPercent = 0, hpPercent = 0;
+};
+// Something that adds to them and that another folder owns:
+//   static const TotalsPart part([](PlayerTotals& totals) { ... });
+struct TotalsPart {
+  explicit TotalsPart(void (*add)(PlayerTotals& totals));
+};
+
+class PlayerEquipment {
+ public:
+  using Equipment = std::shared_ptr<EquipmentResource>;
+  // Gun, armor, two chips, two drones, captain, engine, battery.
+  static constexpr int SLOTS = 9;
+
+  EquipmentInventory equipmentInventory;
+  TankInventory tankInventory;
+
+  float TotalAtk = 0, TotalHp = 0;
+  engine::Event<> OnChangeTotalStats;
+  void UpdateTotalPlayerStat();
+
+  // Worn equipment. Changes are told on the bus: "EVENT_SELECT_GUN_MAIN", "EVENT_SELECT_DRONE".
+  void EquipEquipment(const Equipment& item);                 // where it fits, in place of what is there
+  void EquipEquipment(int indexSlot, const Equipment& item);
+  void UnEquip(const std::string& id);
+  bool CanEquip(const EquipmentResource& item) const;         // without taking another off
+  Equipment GetEquipmentWearing(int indexSlot) const;         // none in an empty slot
+  int GetIndexEquipWearing(const std::string& id) const;      // -1 when it isn't worn
+  int TotalEquipmentWearing() const;
+  const Data::BaseWeapon* GetBaseCurrentWeapon() const;       // none when the player wears none
+
+  void ReceiveEquipment(const Equipment& item);
+  void RemoveEquipment(const std::string& id);
+  bool CanEquipmentUpgradeRarity(const EquipmentResource& item) const;
+  bool EquipmentCanUpgradeLevel(const EquipmentResource& item) const;  // the player has what it costs
+  void UpgradeLevelEquipment(EquipmentResource& item);                 // pays it
+
+  // Vehicles
+  void AddTank(EVehicleId id);
+  void SelectTank(EVehicleId id);
+  std::shared_ptr<TankInfo> GetCurrentTank() const;
+  bool UpdateLevel_Tank(EVehicleId id, int level);  // false when there is no such level
+
+ protected:
+  ~PlayerEquipment() = default;
+  void LoadEquipment();
+  void SaveEquipment() const;
+
+ private:
+  void SaveWearing() const;
+  std::array<std::string, SLOTS> wearing;  // ids, empty for an empty slot
+  std::string currentTank;                 // the record's id
+};
+
+}  // namespace ZD
