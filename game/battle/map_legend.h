@@ -1,4 +1,4 @@
-// What the letters of a zone's map texts stand for: assets/tables/maps/ZONE.json.
+// What the letters of a zone's map texts stand for: assets/data/maps/ZONE.json.
 #pragma once
 
 #include <memory>

@@ -29,7 +29,7 @@ TEST(Rewards, TextsAreReadAsFarAsTheyMakeSense) {
   struct {
     const char *text, *rewards;
   } cases[] = {
-      {"{Gold:500}{Silver Key:2}{FROSTBITE:}", "Currency 500, Key 2, Tank"},
+      {"{Gold:500}{Silver Key:2}{FROSTBITE:1}", "Currency 500, Key 2, Tank"},
       {"{Gold: 250 }{Cash:-5}{Gas:0}", "Currency 250, Currency -5, Gas 0"},
       {"{gold:5}{Gold :5}{Cash:1.5}{Titanium:1,000}{Gas:99999999999}{Dice:2}", "Common 2"},
       {"{Gold:5}{Gold:6}", ""},  // doubled: nobody knows what was meant

@@ -28,7 +28,7 @@ class ZoneResource {
   void Fields(engine::FieldList& f);
 
   int GetQuantityCoin(int level, EModeCampaign mode) const { return coins.Get(level, mode); }  // in the whole level
-  // How many drop in a level on average, and how many at most.
+  // Chances in percent, shared out among the level's enemies, and how many drop at most.
   float GetRateTitanium(int level, EModeCampaign mode) const { return rateTitanium.Get(level, mode); }
   float GetRateBlueprint(int level, EModeCampaign mode) const { return rateBlueprint.Get(level, mode); }
   float GetRateEquipmentConmon(int level, EModeCampaign mode) const { return rateEquipment.Get(level, mode); }

@@ -41,7 +41,7 @@ std::string DataZone::MapPath(int zone, int wave) {
 engine::Routine DataZone::Load(std::string path, MapCallback callBack) {
   if (isLoaded) engine::World::Current().UnloadUnused();
   isLoaded = false;
-  engine::Load load = loadMap ? loadMap(path) : engine::World::Current().LoadTemplate(path);
+  engine::Load load = engine::World::Current().LoadTemplate(path);
   while (!load.IsDone()) co_await engine::NextFrame();
   isLoaded = load.Result() != nullptr;
   if (callBack) callBack(load.Result());

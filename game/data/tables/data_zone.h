@@ -44,9 +44,6 @@ class DataZone {
   // "zone_4/zone_4_level_9", "zone_4/level_boss"
   static std::string MapPath(int zone, int wave);
 
-  // Who makes templates of maps sets this; without it they are loaded like any other template.
-  static inline std::function<engine::Load(const std::string& path)> loadMap;
-
  private:
   struct DefaultMap {
     float totalAttack = 0;  // from which on it is taken

@@ -1,0 +1,143 @@
+// The grids by zone, difficulty and level.
+#include <array>
+#include <string>
+
+#include "tools/balance/curves.h"
+#include "tools/balance/makers.h"
+#include "tools/balance/table_file.h"
+
+namespace balance {
+
+namespace {
+
+constexpr const char* MODES[] = {"Easy", "Normal", "Hard"};
+
+// One zone's ten values for each difficulty, under their names.
+template <class Value>
+Data Grid(int zone, Value value) {
+  Data grid = Data::Members{};
+  for (int mode = 0; mode < 3; ++mode)
+    grid.Set(MODES[mode], ListOf(LEVELS, [&](int level) { return value((zone - 1) * LEVELS + level, mode); }));
+  return grid;
+}
+
+Data Multipliers(float (*curve)(int), const float (&modes)[3]) {
+  return Data::Members{{"multiplier", ListOf(ZONES, [&](int zone) {
+                          auto levels = [&](int mode) {
+                            return ListOf(LEVELS, [&](int level) {
+                              return Round(curve((zone - 1) * LEVELS + level) * modes[mode]);
+                            });
+                          };
+                          return Data::Members{{"zoneID", zone},
+                                               {"modeEasyMultilplier", levels(0)},
+                                               {"modeNormalMultilplier", levels(1)},
+                                               {"modeHardMultilplier", levels(2)}};
+                        })}};
+}
+
+Data Drops(int zone) {
+  auto rate = [&](float (*curve)(int)) {
+    return Grid(zone, [=](int n, int mode) { return Round(curve(n) * MODE_DROPS[mode]); });
+  };
+  auto most = [&](float (*curve)(int)) {
+    return Grid(zone, [=](int n, int mode) { return MostDrops(curve(n) * MODE_DROPS[mode]); });
+  };
+  return Data::Members{
+      {"zoneID", zone},
+      {"QuantityCoin", Grid(zone, [](int n, int mode) { return RoundWhole(Coins(n) * MODE_COINS[mode]); })},
+      {"RateTitanium", rate(TitaniumRate)},
+      {"RateBlueprint", rate(BlueprintRate)},
+      {"RateEquipmentConmon", rate(EquipmentRate)},
+      {"maxDropTitanium", most(TitaniumRate)},
+      {"maxDropBlueprint", most(BlueprintRate)},
+      {"maxDropEquipmentConmon", most(EquipmentRate)}};
+}
+
+Data CaptainDrops(float (*curve)(int)) {
+  return ListOf(ZONES, [&](int zone) {
+    return Data::Members{
+        {"zoneID", zone},
+        {"Quantity", Grid(zone, [=](int n, int mode) { return MostDrops(curve(n) * MODE_DROPS[mode]); })},
+        {"Rate", Grid(zone, [=](int n, int mode) { return Round(curve(n) * MODE_DROPS[mode]); })}};
+  });
+}
+
+// What the three missions of each level of a zone give, so many times as much in later zones and harder ones.
+struct Gift {
+  const char* name;
+  float quantity;
+};
+using Mission = std::array<Gift, 2>;
+constexpr Mission MISSIONS[LEVELS][3] = {
+    {{{{"Gold", 400}, {"Cash", 10}}}, {{{"Weapon Blueprint", 3}}}, {{{"HP Booster", 1}}}},
+    {{{{"Gold", 400}, {"Silver Key", 1}}}, {{{"Armor Blueprint", 3}}}, {{{"Cash", 10}}}},
+    {{{{"Gold", 500}, {"Cash", 10}}}, {{{"Module Chip Blueprint", 3}}}, {{{"Attack Booster", 1}}}},
+    {{{{"Gold", 500}, {"Reviral", 1}}}, {{{"Drone Chip Blueprint", 3}}}, {{{"Cash", 10}}}},
+    {{{{"GoldenKey", 1}, {"Cash", 20}}}, {{{"Titanium", 4}}}, {{{"Silver Key", 1}}}},
+    {{{{"Gold", 600}, {"Cash", 10}}}, {{{"Blueprint", 5}}}, {{{"Atk Speed Booster", 1}}}},
+    {{{{"Gold", 600}, {"Silver Key", 1}}}, {{{"Weapon Blueprint", 4}}}, {{{"Cash", 10}}}},
+    {{{{"Gold", 700}, {"Cash", 15}}}, {{{"Titanium", 4}}}, {{{"Evasion Booster", 1}}}},
+    {{{{"Gold", 800}, {"Reviral", 1}}}, {{{"Blueprint", 6}}}, {{{"Cash", 15}}}},
+    {{{{"GoldenKey", 1}, {"Cash", 40}}}, {{{"Titanium", 8}}}, {{{"Equipment Rare", 1}}}},
+};
+// The first ones teach to equip: a gun, an armor, a chip.
+constexpr const char* FIRST[][2] = {{"Weapon Common", "Stapler"}, {"Armor Common", "BarnDoor"}, {"Chip Common", "MusicBox"}};
+constexpr float MODE_GIFTS[] = {1, 1.5f, 2};
+
+bool GrowsWithZones(const std::string& name) {
+  return name == "Gold" || name == "Titanium" || name.ends_with("Blueprint");
+}
+
+std::string Text(const Mission& mission, int n, int mode) {
+  std::string text;
+  for (const Gift& gift : mission) {
+    if (!gift.name) continue;
+    float quantity = gift.quantity;
+    if (quantity > 1) quantity *= MODE_GIFTS[mode];
+    if (GrowsWithZones(gift.name)) quantity *= 1 + 0.25f * static_cast<float>(Zone(n) - 1);
+    text += "{" + std::string(gift.name) + ":" + std::to_string(RoundWhole(quantity).AsInt()) + "}";
+  }
+  return text;
+}
+
+Data Rewards(int zone, int mode) {
+  return ListOf(LEVELS, [&](int level) {
+    const int n = (zone - 1) * LEVELS + level;
+    Data row = Data::Members{{"id", level}};
+    for (int mission = 0; mission < 3; ++mission) {
+      std::string text = Text(MISSIONS[level - 1][mission], n, mode);
+      if (mission == 0 && mode == 0 && n <= 3)
+        text = std::string("{") + FIRST[n - 1][0] + ":" + FIRST[n - 1][1] + "}" + text;
+      row.Set("mission_" + std::to_string(mission + 1) + "_rewards", text);
+    }
+    return row;
+  });
+}
+
+}  // namespace
+
+void MakeCampaign() {
+  WriteTable("dataHpMultiplier", Multipliers(EnemyHp, MODE_HP));
+  WriteTable("dataDanageMultiplier", Multipliers(EnemyDamage, MODE_DAMAGE));
+  WriteTable("dataDropResource_Campaign", Data::Members{{"zoneResources", ListOf(ZONES, Drops)}});
+  WriteTable("dropResourceData", Data::Members{{"zoneResourceDogTags", CaptainDrops(DogTagRate)},
+                                               {"zoneResourceMedals", CaptainDrops(MedalRate)}});
+  WriteTable("dataRewardMission_Campaign",
+             Data::Members{{"lstZoneRewards", ListOf(ZONES, [](int zone) {
+                              return Data::Members{{"id", zone},
+                                                   {"lstStageRewards_Easy", Rewards(zone, 0)},
+                                                   {"lstStageRewards_Normal", Rewards(zone, 1)},
+                                                   {"lstStageRewards_Hard", Rewards(zone, 2)}};
+                            })}});
+  WriteTable("dataExpWin", Data::Members{{"ExpWin", ListOf(ZONES, [](int zone) {
+                              return Data::Members{{"stageExp", ListOf(LEVELS, [&](int level) {
+                                                      const int n = (zone - 1) * LEVELS + level;
+                                                      return Data::Members{{"exp", ListOf(3, [&](int mode) {
+                                                                              return RoundWhole(Experience(n) *
+                                                                                                MODE_EXPERIENCE[mode - 1]);
+                                                                            })}};
+                                                    })}};
+                            })}});
+}
+
+}  // namespace balance

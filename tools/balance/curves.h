@@ -1,0 +1,68 @@
+// The page from which all large tables of numbers are made. Levels of the campaign are counted through, 1 to 260; `n`
+// is such a number, zone 1 level 1 being 1. Change a curve, run ./play's neighbour tools/balance/run, read its report.
+#pragma once
+
+#include <algorithm>
+#include <cmath>
+
+namespace balance {
+
+inline constexpr int ZONES = 26, LEVELS = 10, ALL = ZONES * LEVELS;
+inline constexpr int RARITIES = 11;
+
+inline int Zone(int n) { return (n - 1) / LEVELS + 1; }
+inline int Level(int n) { return (n - 1) % LEVELS + 1; }
+
+// ---- Enemies. The tables of units hold what they have on the first level; these multiply it.
+
+// A zone begins a little below where the last one ended and ends in a wall that upgrades pass.
+inline float Wall(int level) {
+  static constexpr float WALL[] = {0.92f, 0.93f, 0.95f, 0.97f, 1.02f, 0.97f, 1, 1.04f, 1.08f, 1.15f};
+  return WALL[level - 1];
+}
+// The first levels follow the player's first equipment; then it grows with all that coins buy.
+inline float Strength(int n) {
+  const float past = static_cast<float>(n - 1);
+  return 1 + 1.6f * (1 - std::exp(-past / 4)) + 0.07f * past + 0.00053f * past * past;
+}
+inline float EnemyHp(int n) { return n == 1 ? 1 : Strength(n) * Wall(Level(n)); }
+inline float EnemyDamage(int n) { return n == 1 ? 1 : (1 + 0.8f * (Strength(n) - 1)) * Wall(Level(n)); }
+inline constexpr float MODE_HP[] = {1, 1.7f, 2.8f};
+inline constexpr float MODE_DAMAGE[] = {1, 1.5f, 2.2f};
+
+// ---- What a level gives
+
+inline float Coins(int n) { return 300 * std::pow(static_cast<float>(n), 0.62f) * (Level(n) % 5 ? 1 : 1.5f); }
+inline constexpr float MODE_COINS[] = {1, 1.35f, 1.8f};
+inline float Experience(int n) { return 40 + 9 * static_cast<float>(n); }
+inline constexpr float MODE_EXPERIENCE[] = {1, 1.4f, 1.9f};
+
+// Chances in percent of a whole level, and how many there are at most.
+inline float TitaniumRate(int n) { return n < 6 ? 0 : std::min(300.0f, 60 + 1.2f * static_cast<float>(n)); }
+inline float BlueprintRate(int n) { return n < 2 ? 0 : std::min(500.0f, 150 + 1.5f * static_cast<float>(n)); }
+inline float EquipmentRate(int n) { return n < 3 ? 0 : std::min(60.0f, 25 + 0.2f * static_cast<float>(n)); }
+inline float DogTagRate(int n) { return n <= LEVELS ? 0 : std::min(400.0f, 100 + 1.2f * static_cast<float>(n)); }
+inline float MedalRate(int n) { return n <= LEVELS ? 0 : std::min(150.0f, 30 + 0.5f * static_cast<float>(n)); }
+inline constexpr float MODE_DROPS[] = {1, 1.3f, 1.7f};
+inline int MostDrops(float rate) { return rate > 0 ? 1 + static_cast<int>(std::ceil(rate / 100)) : 0; }
+
+// ---- What upgrades cost
+
+inline constexpr int PLAYER_LEVELS = 100;
+inline float ExperienceNeeded(int level) { return 60 * std::pow(static_cast<float>(level), 1.45f); }
+inline constexpr int VEHICLE_LEVELS = 120;
+inline float VehicleCoins(int level) { return 120 * std::pow(static_cast<float>(level), 1.28f); }
+inline int VehicleTitanium(int level) { return level < 10 ? 0 : 1 + level / 12; }
+inline constexpr int EQUIPMENT_LEVELS = 120;  // of the highest rarity
+inline int EquipmentLevels(int rarity) { return 20 + 10 * rarity; }
+inline float EquipmentCoins(int level) { return 60 * std::pow(static_cast<float>(level), 1.25f); }
+inline int EquipmentScrolls(int level) { return 1 + level / 8; }
+
+// ---- What makes the player strong
+
+// The part of an item's first value that it has at a rarity and level.
+inline float EquipmentValue(int level, int rarity) {
+  return std::pow(1.42f, static_cast<float>(rarity)) * (1 + 0.05f * static_cast<float>(level - 1));
+}
+
+}  // namespace balance

@@ -1,0 +1,102 @@
+#include <filesystem>
+#include <map>
+#include <string>
+
+#include "tools/balance/curves.h"
+#include "tools/balance/items.h"
+#include "tools/balance/makers.h"
+#include "tools/balance/table_file.h"
+
+namespace balance {
+
+namespace {
+
+constexpr const char* RARITY_NAMES[RARITIES] = {"Common",    "Great",         "Rare",          "Epic",
+                                                "PerfectEpic", "Legendary",     "Mythical",      "Transcended_0",
+                                                "Transcended_1", "Transcended_2", "Transcended_3"};
+// Which of an item's substats a rarity brings; -1 for none.
+constexpr int BROUGHT[RARITIES] = {-1, 0, 1, 2, -1, 3, 4, -1, 0, 1, 2};
+
+std::string Number(double value) { return engine::ToJson(Round(value)); }
+
+Data Substats(const Item& item) {
+  return ListOf(RARITIES, [&](int i) -> Data {
+    const int rarity = i - 1;
+    if (BROUGHT[rarity] < 0) return "None";
+    const Substat& stat = item.substats[BROUGHT[rarity]];
+    const float amount = stat.first + (stat.last - stat.first) * static_cast<float>(rarity) / (RARITIES - 1);
+    return std::string("{Type:") + stat.type + "}{" + stat.amount + ":" + Number(std::round(amount)) + "}" + stat.rest;
+  });
+}
+
+// A path has no blanks.
+std::string CurveName(const Item& item) {
+  std::string name = item.id;
+  std::erase(name, ' ');
+  return "equipment/" + name;
+}
+
+void MakeCurve(const Item& item) {
+  WriteTable(CurveName(item), Data::Members{{"stats", ListOf(RARITIES, [&](int i) {
+                                               const int rarity = i - 1;
+                                               return Data::Members{
+                                                   {"rarity", RARITY_NAMES[rarity]},
+                                                   {"rariryValue", ListOf(EquipmentLevels(rarity), [&](int level) {
+                                                      return Round(item.value * EquipmentValue(level, rarity));
+                                                    })}};
+                                             })}});
+}
+
+Data Row(const Item& item) {
+  Data row = Data::Members{{"id", item.id}, {"stats", CurveName(item)}};
+  if (item.rate > 0) {
+    row.Set("BulletSpeed", Round(item.speed));
+    row.Set("AttackSpeed", Round(item.rate));
+    row.Set("AttackRange", Round(item.range));
+  }
+  row.Set("subStats", Substats(item));
+  return row;
+}
+
+Data Row(const Vehicle& vehicle) {
+  Data::List attributes{"None"};
+  for (int strength = 1; strength <= 2 && attributes.size() < 7; ++strength)
+    for (const char* type : vehicle.substats) {
+      const std::string name = type;
+      const bool isValue = name.find("CRIT") != std::string::npos || name == "INCREASE_EVASION";
+      const int amount = (name.find("CRIT_DAMAGE") != std::string::npos ? 20 : name == "INCREASE_EVASION" ? 3 : 5) * strength;
+      if (attributes.size() < 7)
+        attributes.push_back("{Type:" + name + "}{" + (isValue ? "Value:" : "Percent:") + std::to_string(amount) + "}");
+    }
+  return Data::Members{
+      {"Id", vehicle.id},
+      {"VehicleId", vehicle.id},
+      {"Hp", Round(vehicle.hp)},
+      {"Atk", Round(vehicle.atk)},
+      {"hpPerlevel", Round(vehicle.hp * VEHICLE_GROWTH)},
+      {"atkPerlevel", Round(vehicle.atk * VEHICLE_GROWTH)},
+      {"MoveSpeed", Round(vehicle.speed)},
+      {"maxLevel", VEHICLE_LEVELS},
+      {"unlockConditions",
+       Data::Members{{"fragments", Data::Members{{"vehicleId", vehicle.id}, {"quantity", vehicle.fragments}}},
+                     {"currency", Data::Members{{"type", vehicle.currency}, {"quantity", vehicle.price}}},
+                     {"zoneCondition", vehicle.zone}}},
+      {"attributes", attributes}};
+}
+
+}  // namespace
+
+void MakeEquipment() {
+  std::filesystem::create_directories("assets/data/equipment");
+  std::map<std::string, Data::List> tables;
+  for (const Item& item : ITEMS) {
+    MakeCurve(item);
+    tables[item.table].push_back(Row(item));
+  }
+  for (auto& [name, rows] : tables) WriteTable(name, Data::Members{{"list", std::move(rows)}});
+  Data::List tanks;
+  for (const Vehicle& vehicle : VEHICLES) tanks.push_back(Row(vehicle));
+  WriteTable("Tanks", Data::Members{{"tanks", std::move(tanks)}});
+}
+
+}  // namespace balance

@@ -1,0 +1,12 @@
+// What the tool makes.
+#pragma once
+
+namespace balance {
+
+void MakeCampaign();   // grids by zone, difficulty and level
+void MakeUpgrades();   // what levels cost, and how equipment grows
+void MakeEquipment();  // the items and vehicles
+void MakeSeasons();    // the battle pass
+void Report();         // who pays nothing against the enemies, level by level
+
+}  // namespace balance

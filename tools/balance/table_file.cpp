@@ -1,0 +1,34 @@
+#include "tools/balance/table_file.h"
+
+#include <cmath>
+#include <fstream>
+
+namespace balance {
+
+void WriteTable(const std::string& name, const Data& table) {
+  std::string text = "{";
+  for (const auto& [member, value] : table.AsObject()) {
+    text += (text.size() > 1 ? ",\n" : "\n") + std::string("  \"") + member + "\": ";
+    if (value.IsList() && !value.AsList().empty() && (value.AsList()[0].IsObject() || value.AsList()[0].IsText())) {
+      text += "[";
+      for (const Data& row : value.AsList())
+        text += (&row == &value.AsList()[0] ? "\n    " : ",\n    ") + engine::ToJson(row);
+      text += "\n  ]";
+    } else {
+      text += engine::ToJson(value);
+    }
+  }
+  std::ofstream("assets/data/" + name + ".json") << text << "\n}\n";
+}
+
+Data Round(double value) {
+  if (value == 0) return 0;
+  const double unit = std::pow(10, std::floor(std::log10(std::abs(value))) - 2);
+  const double rounded = std::round(value / unit) * unit;
+  if (unit >= 1) return static_cast<int64_t>(std::llround(rounded));
+  return std::round(rounded * 10000) / 10000;
+}
+
+Data RoundWhole(double value) { return static_cast<int64_t>(std::llround(Round(value).AsNumber())); }
+
+}  // namespace balance

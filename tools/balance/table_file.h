@@ -1,0 +1,24 @@
+// Writes a table to assets/data/ so that a person can read it: a line for each row.
+#pragma once
+
+#include <string>
+
+#include "engine/core/data.h"
+
+namespace balance {
+
+void WriteTable(const std::string& name, const engine::Data& table);
+
+// A row from its members, and a list of so many values.
+using engine::Data;
+template <class Value>
+Data ListOf(int count, Value value) {
+  Data::List list;
+  for (int i = 1; i <= count; ++i) list.push_back(value(i));
+  return list;
+}
+// Three figures count; what is above a hundred is whole.
+Data Round(double value);
+Data RoundWhole(double value);
+
+}  // namespace balance
