@@ -63,7 +63,10 @@ class StateMachine {
  private:
   void Enter(State state) {
     current = state;
-    if (auto found = rules.find(state); found != rules.end() && found->second.enter) found->second.enter();
+    auto found = rules.find(state);
+    if (found == rules.end() || !found->second.enter) return;
+    Action enter = found->second.enter;  // outlives the machine if it ends that
+    enter();
   }
 
   std::map<State, Rules> rules;

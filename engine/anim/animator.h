@@ -47,9 +47,7 @@ class AnimName {
   std::string_view name;  // for the log; empty when only the id is known
 };
 // Stable over runs and machines.
-constexpr int AnimId(std::string_view name) {
-  return AnimName(name).id;
-}
+constexpr int AnimId(std::string_view name) { return AnimName(name).id; }
 
 // Names that the states lack are logged once and ignored, and so is every call while the object is inactive,
 // except Set. Activating the object starts its animator anew; switching the component off only holds it.
@@ -63,7 +61,6 @@ class Animator : public Component {
   bool realTime = false;  // always on for objects of the interface
 
   void Fields(FieldList& f) override;
-  void OnCreated() override;
   void OnEnabled() override;
   void OnFrame() override;
   void OnDisabled() override;
@@ -91,14 +88,20 @@ class Animator : public Component {
     int id;
     float value;
   };
-  void Start();
+  void Begin();
   void Enter(Layer& layer, int state);
   void Advance(Layer& layer, float seconds);
-  void Call(const ClipCall& call);
+  void FollowNumbers(Layer& layer);
+  void TakePose();
+  void CallDue();
+  template <class Do>
+  void InLayersWith(AnimName state, Do run);
+  void Miss(const char* kind, AnimName name) const;
 
-  std::vector<Layer> layers;
+  std::vector<Layer> layers;  // none while the object is inactive
   std::vector<Number> numbers;
   std::vector<PartPose> pose;
+  std::vector<const ClipCall*> due;
   std::unique_ptr<AnimatorTargets> targets;
 };
 

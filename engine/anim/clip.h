@@ -1,41 +1,48 @@
 // A short movement of named parts: tracks of keys, and calls at certain moments. Animators play clips on
-// objects, skeletons on bones. All values are relative to the part's rest: places, turns and scales of the
-// template or skeleton, its colour, its picture. So one clip serves whatever has the same parts.
+// objects, skeletons on bones. All values are relative to the part's rest, so one clip serves whatever has
+// the same parts.
 //
-// Written as a line with the clip's name and length, and below it a line for each track and call:
+// Written as a line with the clip's name and length in seconds, and below it a line for each track and call:
 //
 //   Idle loop 1.2
 //     Body y 0 0.03 0                        // keys without a time are spread evenly
-//     Wheel1,Wheel2 turn linear 0 360
+//     Wheel1,Wheel2 turn Linear 0 360        // an ease holds for the keys after it; InOutSine without one
 //   Attack 0.4
-//     Gun x OutQuad 0 -0.15@0.05 0@0.3       // an ease holds for the keys after it; InOutSine before the
-//     first Flash picture fx/flash_1 fx/flash_2@0.05 Flash alpha 1 0@0.1
-//     @0.05 Shot                             // calls an operation, or raises a skeleton's event
+//     Gun x OutQuad 0 -0.15@0.05 0@0.3       // at these seconds
+//     Flash picture fx/flash_1 fx/flash_2
+//     Flash alpha 1 0@0.1
+//     @0.05 Shot                             // a call, with an argument if it needs one
+//
+// Channels: x y (added, in the parent's units), turn (added, in degrees), scale scale-x scale-y alpha (times
+// the rest's), color (#ff8080, times the rest's), picture, on (0 switches the part off).
 #pragma once
 
-#include <cstdint>
+#include <functional>
 #include <span>
 #include <string>
 #include <vector>
 
 #include "engine/anim/part_pose.h"
+#include "engine/core/asset.h"
 #include "engine/core/data.h"
+#include "engine/time/ease.h"
 
 namespace engine {
 
 class Outline;
+class Picture;
 struct OutlineLine;
 
-struct Key {
+struct ClipKey {
   float time = 0;
-  float value = 0;   // of a picture: its number in the clip set
-  uint8_t ease = 0;  // an EEase, from the key before to this one
+  float value = 0;
+  EEase ease = EEase::InOutSine;  // from the key before to this one
 };
 
-struct Track {
-  uint16_t part = 0;
+struct ClipTrack {
+  int part = 0;
   EChannel channel = EChannel::X;
-  std::vector<Key> keys;  // in the order of time, at least one
+  std::vector<ClipKey> keys;  // in the order of time, at least one
 
   float At(float time) const;
 };
@@ -50,23 +57,34 @@ struct Clip {
   std::string name;
   float length = 0;  // seconds
   bool loop = false;
-  std::vector<Track> tracks;
+  std::vector<ClipTrack> tracks;
   std::vector<ClipCall> calls;  // in the order of time
 
   // Writes the channels that the clip moves, and leaves the others.
   void Apply(float time, std::span<PartPose> pose) const;
 };
 
-// What the clips of one file share: the names of their parts and their pictures.
-struct ClipParts {
-  std::vector<std::string> parts;
-  std::vector<std::string> pictures;
+// Reads the clips of a file.
+class ClipReader {
+ public:
+  // The number of a part, below 0 when there is none of that name.
+  using FindPart = std::function<int(std::string_view name, EChannel channel)>;
 
-  uint16_t Part(std::string_view name);  // added at its first mention
-  uint16_t Picture(std::string_view path);
+  ClipReader(const Outline& file, FindPart findPart, std::vector<Asset<Picture>>& pictures)
+      : file(file), findPart(std::move(findPart)), pictures(pictures) {}
+
+  // Answers how many words of the clip's line it used: the rest is the caller's.
+  size_t Read(const OutlineLine& line, Clip& clip);
+
+ private:
+  void ReadTrack(const OutlineLine& line, Clip& clip);
+  void ReadCall(const OutlineLine& line, Clip& clip);
+  bool ReadKeys(const OutlineLine& line, float length, ClipTrack& track);
+  bool ReadValue(std::string_view word, EChannel channel, float& into);
+
+  const Outline& file;
+  FindPart findPart;
+  std::vector<Asset<Picture>>& pictures;  // of all clips of the file; keys hold their numbers
 };
-
-// Reads the tracks and calls below a clip's line.
-void ReadClipBody(const Outline& file, const OutlineLine& line, ClipParts& parts, Clip& clip);
 
 }  // namespace engine

@@ -2,8 +2,8 @@
 // a skeleton has one.
 #pragma once
 
-#include <functional>
 #include <span>
+#include <vector>
 
 #include "engine/anim/clip.h"
 
@@ -17,14 +17,14 @@ class ClipPlayer {
   const Clip* Current() const { return now.clip; }
   bool IsLooping() const { return now.loop; }
   // At the end of a clip that doesn't loop, it holds the last moment.
-  bool IsAtEnd() const { return now.clip && !now.loop && now.time >= now.clip->length; }
+  bool IsAtEnd() const { return ended; }
   float Time() const { return now.time; }  // in the clip
   void SetTime(float seconds);
 
-  // Moves on, at most to the clip's end, and takes the time used from `seconds`. Calls what it passes.
-  // Answers whether it reached the end; a loop then stands at its beginning again. Stops when a call plays
-  // another clip.
-  bool Advance(float& seconds, const std::function<void(const ClipCall&)>& call);
+  // Moves on, at most to the clip's end, and takes the time used from `seconds`. Adds the calls that it passes.
+  // Answers whether it reached the end just now; a loop then stands at its beginning again.
+  bool Advance(float& seconds, std::vector<const ClipCall*>& passed);
+  // Writes what the clip moves, over what the pose has.
   void Apply(std::span<PartPose> pose) const;
 
  private:
@@ -32,10 +32,13 @@ class ClipPlayer {
     const Clip* clip = nullptr;
     float time = 0;
     bool loop = false;
+
+    void Move(float seconds);
   };
   Playing now, before;
   float mix = 0, mixed = 0;  // how long the change takes, and how much of it is over
-  int plays = 0;
+  size_t callsDone = 0;
+  bool ended = false;
 };
 
 }  // namespace engine

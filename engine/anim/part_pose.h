@@ -1,23 +1,37 @@
 // How far a part stands from its rest at one moment of its clips.
 #pragma once
 
+#include <array>
 #include <cstdint>
-
-#include "engine/core/math.h"
 
 namespace engine {
 
-enum class EChannel : uint8_t { X, Y, Turn, ScaleX, ScaleY, Red, Green, Blue, Alpha, Picture, On };
+// clang-format off
+enum class EChannel : uint8_t {
+  X, Y,            // added, in the parent's units
+  Turn,            // added, in degrees
+  ScaleX, ScaleY,  // times the rest's, as the colours
+  Red, Green, Blue, Alpha,
+  Picture,         // its number; below 0 the rest's own
+  On               // 0 switches the part off
+};
+// clang-format on
+inline constexpr int CHANNELS = 11;
 
 struct PartPose {
-  Vec2 place;          // added, in the parent's units
-  float turn = 0;      // added, in degrees
-  Vec2 scale{1, 1};    // times the rest's
-  Color color;         // times the rest's
-  float picture = -1;  // number in the clip set; below 0 the rest's own
-  float on = 1;        // from 0.5 the part is switched on
-};
+  std::array<float, CHANNELS> values{0, 0, 0, 1, 1, 1, 1, 1, 1, -1, 1};
 
-PartPose Mix(const PartPose& from, const PartPose& to, float share);
+  float& operator[](EChannel channel) { return values[static_cast<int>(channel)]; }
+  float operator[](EChannel channel) const { return values[static_cast<int>(channel)]; }
+  bool operator==(const PartPose&) const = default;
+
+  // A share of the way to another pose. Pictures and switches change at once.
+  void MixIn(const PartPose& to, float share) {
+    for (int i = 0; i < CHANNELS; ++i) {
+      bool steps = i >= static_cast<int>(EChannel::Picture);
+      values[i] = steps ? to.values[i] : values[i] + (to.values[i] - values[i]) * share;
+    }
+  }
+};
 
 }  // namespace engine

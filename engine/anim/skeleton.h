@@ -24,33 +24,33 @@
 
 #include "engine/anim/clip_player.h"
 #include "engine/core/asset.h"
-#include "engine/core/component.h"
+#include "engine/core/event.h"
+#include "engine/render/affine.h"
+#include "engine/render/drawable.h"
+#include "engine/render/painter.h"
 
 namespace engine {
 
-class Picture;
 class SkeletonData;
 
-// Clips, skins, slots and bones that the data lacks are logged once and ignored.
-class Skeleton : public Component {
+// In the world and on a canvas. Clips, skins, slots and bones that the data lacks are logged once and ignored.
+class Skeleton : public Drawable {
  public:
   static constexpr int TRACKS = 5;
 
-  Skeleton();
-  ~Skeleton() override;
-
+  std::string plays;  // the clip that loops from each activation on, unless another was asked for before
   float speed = 1;
   bool realTime = false;  // always on for objects of the interface
-  Color color;            // of this one alone
-  std::string layer = "Objects";
-  int order = 0;
+  ELook look = ELook::Normal;
 
   void Fields(FieldList& f) override;
-  void OnCreated() override;
+  void OnEnabled() override;
   void OnFrame() override;
+  void OnDisabled() override;
   void OnTaken(const Component& original) override;
+  void Draw(Painter& painter) override;
 
-  // Other data, at run time: all tracks stop, the skin stays if the new data has it.
+  // Other data, at run time, or none: all tracks stop, the skin stays if the new data has it.
   void Use(const Asset<SkeletonData>& newData);
   const Asset<SkeletonData>& Data() const { return data; }
   bool HasClip(std::string_view clip) const;
@@ -59,7 +59,7 @@ class Skeleton : public Component {
 
   // From its beginning. Higher tracks cover what lower ones move. False when there is no such clip.
   bool Play(std::string_view clip, bool loop = false, int track = 0);
-  // After what the track plays: at the end of a loop's current round too.
+  // After what the track plays; a loop ends its round first.
   bool Queue(std::string_view clip, bool loop = false, int track = 0);
   void Stop(int track);
   void StopAll();
@@ -67,51 +67,58 @@ class Skeleton : public Component {
   float Time(int track = 0) const;
   void SetTime(float seconds, int track = 0);
 
-  // The clip's end, and each round's of a loop. What another clip replaced never completes.
+  // At a clip's end, and at each round's of a loop. What another clip replaced never completes.
   Event<int, const std::string&> Completed;  // track, clip
-  Event<int, const std::string&> Called;     // track, the name of a clip's event
+  Event<int, const std::string&> Called;     // track, the name of a clip's call
 
-  void SetSkin(std::string_view skin);  // "default" when there is none of that name
+  void SetSkin(std::string_view name);  // "default" when there is none of that name
   const std::string& Skin() const { return skin; }
-  void SetPicture(std::string_view slot, const Asset<Picture>& picture);  // for this one, until another skin
+  // For this one alone, until it gets another skin.
+  void SetPicture(std::string_view slot, const Asset<Picture>& picture);
   void SetAlpha(float alpha) { color.a = alpha; }
 
-  // Where a bone stands in the world, as of its last frame.
-  struct Place {
+  // Where a bone is in the world.
+  struct BonePlace {
     Vec2 position;
     float angle = 0;
   };
   bool HasBone(std::string_view bone) const;
-  Place BonePlace(std::string_view bone) const;
+  BonePlace PlaceOf(std::string_view bone) const;  // the object's own when there is none of that name
   // Turns a bone in its parent, whatever the clips do, until it is freed.
   void TurnBone(std::string_view bone, float degrees);
   void FreeBone(std::string_view bone);
 
  private:
-  struct Posed;
-  struct Queued {
-    const Clip* clip;
-    bool loop;
-  };
   struct Track {
     ClipPlayer player;
-    std::vector<Queued> queue;
+    std::vector<std::pair<const Clip*, bool>> queue;  // and whether it loops
+    int orders = 0;                                   // counts what is asked of it, to know what has been replaced
   };
+  struct Happened {
+    int track, orders;
+    const Clip* completed;
+    const ClipCall* call;
+  };
+  Track* TrackAt(int track);
+  const Track* TrackAt(int track) const { return const_cast<Skeleton*>(this)->TrackAt(track); }
+  const Clip* Find(std::string_view clip) const;
+  void Start(Track& track, const Clip* clip, bool loop);
+  void Advance(int track, float seconds);
+  void Tell();
+  void Dress();
+  void TakePose();
+  Affine ToWorld() const;
+  void Miss(const char* kind, std::string_view name) const;
+
   Asset<SkeletonData> data;
   std::string skin;
   std::array<Track, TRACKS> tracks;
-  std::unique_ptr<Posed> posed;
-};
-
-// Keeps its object on a bone, each frame after the skeleton moved.
-class BoneFollower : public Component {
- public:
-  Ref<Skeleton> skeleton;  // none: the nearest above
-  std::string bone;
-  bool turns = true;
-
-  void Fields(FieldList& f) override;
-  void OnLateFrame() override;
+  std::vector<Happened> happened;
+  std::vector<PartPose> pose;
+  std::vector<Affine> bones;             // in units of the skeleton
+  std::vector<Asset<Picture>> pictures;  // of the slots, by the skin
+  std::vector<std::pair<int, float>> turned;
+  bool onCanvas = false;
 };
 
 }  // namespace engine

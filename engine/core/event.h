@@ -37,6 +37,8 @@ struct Arguments {
   int count = 0;
 };
 void CallWired(const WiredCall& call, const Arguments& arguments);
+// Calls an operation that the component lists, with an argument or none. False when it has none of that name.
+bool CallByName(Component& target, std::string_view operation, const Data* argument);
 
 template <class... Args>
 class Event {

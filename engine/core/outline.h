@@ -6,10 +6,11 @@
 //     "Left arm" turn 0 20 0
 #pragma once
 
-#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
+
+#include "engine/core/data.h"
 
 namespace engine {
 
@@ -37,6 +38,9 @@ class Outline {
 };
 
 // The whole word as a number, with a point whatever the locale.
+bool ReadNumber(std::string_view word, double& into);
 bool ReadNumber(std::string_view word, float& into);
+// What a word stands for as a value: a number, true or false, a list ("1,2.5"), JSON ("[[0,0,4,4]]"), or else a text.
+Data WordValue(std::string_view word);
 
 }  // namespace engine

@@ -1,0 +1,63 @@
+#include "engine/ai/behaviour_tree.h"
+
+#include "engine/ai/tree_graph.h"
+
+namespace engine {
+
+static const Registered<BehaviourTree> registered;
+
+BehaviourTree::BehaviourTree() = default;
+BehaviourTree::~BehaviourTree() = default;
+
+void BehaviourTree::Fields(FieldList& f) {
+  f("graph", graph)("variables", variables)("startsItself", startsItself);
+  f("Begin", &BehaviourTree::Begin)("Stop", &BehaviourTree::Stop)("Restart", &BehaviourTree::Restart);
+}
+
+void BehaviourTree::OnEnabled() {
+  if (startsItself) Begin();
+}
+
+void BehaviourTree::OnDisabled() {
+  if (!object.IsActiveInScene()) Stop();
+}
+
+// The first tick makes the nodes, when all components of the object have started.
+void BehaviourTree::OnFrame() {
+  if (!active) return;
+  if (built != graph) Build();
+  if (!root) return;
+  ticking = true;
+  EStatus status = EStatus::Failure;
+  try {
+    status = root->Tick();
+  } catch (...) {
+    LogException(*this);
+  }
+  ticking = false;
+  if (status != EStatus::Running || TreeNode::isLeaving) root->Reset();
+  TreeNode::isLeaving = false;
+}
+
+void BehaviourTree::Build() {
+  if (root) root->Reset();
+  built = graph;
+  for (const auto& [name, value] : variables) values.Set(name, value);
+  root = graph ? graph->Make(*this) : nullptr;
+}
+
+// Inside a tick the tasks are interrupted once the running step returns.
+void BehaviourTree::Stop() {
+  active = false;
+  if (ticking)
+    TreeNode::isLeaving = true;
+  else if (root)
+    root->Reset();
+}
+
+void BehaviourTree::Restart() {
+  Stop();
+  Begin();
+}
+
+}  // namespace engine

@@ -1,0 +1,51 @@
+#include "engine/ai/task.h"
+
+#include "engine/time/clock.h"
+
+namespace engine {
+
+EStatus Task::Tick() {
+  if (!begun) {
+    begun = true;
+    status = EStatus::Running;
+    ++run;
+    startTime = GameTime();
+    Try(&Task::OnStart);
+  }
+  if (IsRunning()) Try(&Task::OnTick);
+  if (!IsRunning()) begun = false;
+  return status;
+}
+
+// A step that raises an exception ends its run, so that the tree can do something else.
+void Task::Try(void (Task::*step)()) {
+  try {
+    (this->*step)();
+  } catch (...) {
+    LogException(object->Path().c_str());
+    End(false);
+  }
+}
+
+void Task::End(bool success) {
+  if (!IsRunning()) return;
+  status = success ? EStatus::Success : EStatus::Failure;
+  OnStop(false);
+}
+
+void Task::Interrupt() {
+  begun = false;
+  if (!IsRunning()) return;
+  status = EStatus::Failure;
+  OnStop(true);
+}
+
+std::function<void()> Task::Ending(bool success) {
+  return [task = Ref<Task>(this), run = run, success] {
+    if (task && task->run == run) task->End(success);
+  };
+}
+
+float Task::Elapsed() const { return static_cast<float>(GameTime() - startTime); }
+
+}  // namespace engine
