@@ -133,6 +133,7 @@ Component& Object::Add(const ComponentType& type) {
 }
 
 void Object::Remove(Component& component) {
+  if (destroyed) return;  // all its components go with it
   auto found = std::find_if(components.begin(), components.end(), [&](const auto& c) { return c.get() == &component; });
   if (found == components.end()) return;  // destroyed already
   component.EndRunning();

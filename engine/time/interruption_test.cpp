@@ -95,6 +95,27 @@ TEST(Interruption, HarmsNothingAtAnyStep) {
   }
 }
 
+TEST(Interruption, EndingWhileItEndsEndsOnce) {
+  static int ends, steps;
+  struct Stubborn : Component {
+    static Routine GoOn() { ++steps, co_await NextFrame(); }
+    void OnDestroyed() override {
+      ++ends;
+      Destroy();
+      Run(GoOn());
+    }
+  };
+  World world;
+  Object& object = world.Create("Stubborn");
+  object.Add<Stubborn>().Destroy();
+  EXPECT_EQ(ends, 1);
+  object.Add<Stubborn>();
+  object.Destroy();
+  world.Frame(0.02);
+  EXPECT_EQ(ends, 2);
+  EXPECT_EQ(steps, 0);
+}
+
 TEST(Interruption, APoolTakesBackAllThatRuns) {
   struct Home : PoolHome {
     void GiveBack(Object& object) override { object.GiveToPool(); }
