@@ -18,7 +18,7 @@ const char* PLACEHOLDER =
     "<path fill='#ffee00' d='M0 0h50v50H0zM50 50h50v50H50z'/></svg>";
 
 std::vector<const Picture*>& Unfinished() {
-  static std::vector<const Picture*> pictures;
+  static auto& pictures = *new std::vector<const Picture*>;  // the last pictures go after all other static objects
   return pictures;
 }
 

@@ -25,12 +25,13 @@ static Box Fitted(const Box& box, Vec2 shape) {
 }
 
 void Image::Draw(Painter& painter, const Box& box) {
-  if (!picture) return picture.Path().empty() ? painter.DrawBox(box, color) : void();
+  const Picture* shown = Picture::Shown(picture);
+  if (!shown) return painter.DrawBox(box, color);
   switch (form) {
-    case EImage::Plain: return painter.Draw(*picture, keepsShape ? Fitted(box, picture->Size()) : box, color, look);
-    case EImage::Sliced: return painter.DrawSliced(*picture, box, color, look);
-    case EImage::Tiled: return painter.DrawTiled(*picture, box, color, look);
-    case EImage::Filled: return painter.DrawFilled(*picture, box, from, fill, color, look);
+    case EImage::Plain: return painter.Draw(*shown, keepsShape ? Fitted(box, shown->Size()) : box, color, look);
+    case EImage::Sliced: return painter.DrawSliced(*shown, box, color, look);
+    case EImage::Tiled: return painter.DrawTiled(*shown, box, color, look);
+    case EImage::Filled: return painter.DrawFilled(*shown, box, from, fill, color, look);
   }
 }
 
