@@ -43,7 +43,8 @@ class MapMaker {
     Check();
 
     Data children = Data::Members();
-    children.Set("Ground", Data::Members{{"components", Component("TileMap", Data::Members{{"rows", Rows()}})}});
+    children.Set("Ground", Data::Members{{"position", Spot({-columns * CELL / 2, 0})},
+                                         {"components", Component("TileMap", Data::Members{{"rows", Rows()}})}});
     children.Set("Walls", Data::Members{{"children", std::move(walls)}});
     children.Set("Things", Data::Members{{"children", std::move(things)}});
     children.Set("View",
@@ -188,9 +189,21 @@ class MapMaker {
     if (highest < rows - 1) complain("the vehicle gets no further than row " + std::to_string(rows - highest));
     for (int row = 0; row < rows; ++row)
       for (int column = 0; column < columns; ++column)
-        if (map.spawners.Has(At({column, row})) && IsSolid(column - 1, row) && IsSolid(column + 1, row) &&
-            IsSolid(column, row + 1) && IsSolid(column, row - 1))
+        if (const MapSpawner* spawner = map.spawners.Find(At({column, row}));
+            spawner && IsShutIn({column, row}, *spawner))
           complain(Place({column, row}) + ": nobody can come out between these walls");
+  }
+
+  // No free cell touches it.
+  bool IsShutIn(Cell cell, const MapSpawner& spawner) const {
+    const MapThing* thing = legend.spawners.Find(spawner.kind);
+    int left = cell.column - (thing ? (thing->wide - 1) / 2 : 0), low = cell.row - (thing ? (thing->high - 1) / 2 : 0);
+    int right = left + (thing ? thing->wide : 1), top = low + (thing ? thing->high : 1);
+    for (int column = left; column < right; ++column)
+      if (!IsSolid(column, low - 1) || !IsSolid(column, top)) return false;
+    for (int row = low; row < top; ++row)
+      if (!IsSolid(left - 1, row) || !IsSolid(right, row)) return false;
+    return true;
   }
 
   const MapText& map;
