@@ -1,5 +1,5 @@
-// What bullets and triggers cost in a step, beside a Box2D world that does the same: bullets fly through a battle of
-// moving units and standing obstacles, and each touch is told.
+// What bullets and triggers cost in a step, beside a Box2D world that does the same: bullets fly through a map of
+// moving units and standing obstacles, and begin anew when they touch one.
 #include <benchmark/benchmark.h>
 #include <box2d/box2d.h>
 
@@ -16,17 +16,32 @@ namespace {
 using namespace engine;
 
 constexpr int UNITS = 300, OBSTACLES = 500;
-constexpr int FLIGHT = 50;  // steps before the bullets begin anew, so that they stay in the battle
-constexpr float WIDTH = 22, HEIGHT = 60;
+constexpr int FLIGHT = 50;                 // steps before the bullets begin anew, so that they stay in the battle
+constexpr float WIDTH = 11, HEIGHT = 300;  // a level
 constexpr float BULLET = 0.15f, UNIT = 0.5f, SPEED = 5;
 
-class Scatter {
- public:
-  Vec2 Place() { return {Any(0, WIDTH), Any(0, HEIGHT)}; }
-  float Any(float min, float max) { return std::uniform_real_distribution<float>(min, max)(random); }
+struct Shot {
+  Vec2 place;
+  float angle;
+};
 
- private:
-  std::mt19937 random{7};
+// The same map for both worlds. Bullets begin where they touch nothing.
+struct Map {
+  std::vector<Vec2> obstacles, units;
+  std::vector<Shot> shots;
+
+  explicit Map(int bullets) {
+    std::mt19937 random{7};
+    auto any = [&](float max) { return std::uniform_real_distribution<float>(0, max)(random); };
+    for (int i = 0; i < OBSTACLES; ++i) obstacles.push_back({any(WIDTH), any(HEIGHT)});
+    for (int i = 0; i < UNITS; ++i) units.push_back({any(WIDTH), any(HEIGHT)});
+    auto isNear = [](Vec2 a) { return [a](Vec2 b) { return (a - b).Length() < 1; }; };
+    while (static_cast<int>(shots.size()) < bullets) {
+      Vec2 place{any(WIDTH), any(HEIGHT)};
+      if (std::ranges::none_of(obstacles, isNear(place)) && std::ranges::none_of(units, isNear(place)))
+        shots.push_back({place, any(360)});
+    }
+  }
 };
 
 // Units walk up and down.
@@ -34,37 +49,42 @@ float Walk(int step) { return (step / FLIGHT % 2 ? -1.0f : 1.0f) * 2 * static_ca
 
 struct Bullet : BulletBase {
   static inline int touches = 0;
-  void OnEnter(Collider&) override { ++touches; }
+  Shot shot;
+  void Shoot() {
+    transform.SetPosition(shot.place);
+    Launch({.speed = SPEED, .angle = shot.angle});
+  }
+  void OnEnter(Collider&) override {
+    ++touches;
+    Shoot();
+  }
 };
 
 void OurWorld(benchmark::State& state) {
+  Map map(static_cast<int>(state.range(0)));
   World world;
-  Scatter scatter;
-  auto make = [&](const char* name, const char* layer) -> Object& {
-    Object& object = world.Create(name, nullptr, scatter.Place());
+  auto make = [&](const char* name, const char* layer, Vec2 place) -> Object& {
+    Object& object = world.Create(name, nullptr, place);
     object.SetLayer(LayerNumber(layer));
     return object;
   };
-  for (int i = 0; i < OBSTACLES; ++i) make("obstacle", "OBSTACLE").Add<BoxCollider>();
-  std::vector<Object*> units;
-  for (int i = 0; i < UNITS; ++i) {
-    units.push_back(&make("unit", "HITABLE"));
-    auto& circle = units.back()->Add<CircleCollider>();
-    circle.SetRadius(UNIT);
-    circle.SetTrigger(true);
-  }
-  struct Start {
-    Bullet* bullet;
-    Vec2 place;
-    float angle;
-  };
-  std::vector<Start> bullets;
-  for (int i = 0; i < state.range(0); ++i) {
-    Object& object = make("bullet", "ENEMY_BULLET");
+  auto addCircle = [](Object& object, float radius) {
     auto& circle = object.Add<CircleCollider>();
-    circle.SetRadius(BULLET);
+    circle.SetRadius(radius);
     circle.SetTrigger(true);
-    bullets.push_back({&object.Add<Bullet>(), object.transform.Position(), scatter.Any(0, 360)});
+  };
+  for (Vec2 place : map.obstacles) make("obstacle", "OBSTACLE", place).Add<BoxCollider>();
+  std::vector<Object*> units;
+  for (Vec2 place : map.units) {
+    units.push_back(&make("unit", "HITABLE", place));
+    addCircle(*units.back(), UNIT);
+  }
+  std::vector<Bullet*> bullets;
+  for (const Shot& shot : map.shots) {
+    Object& object = make("bullet", "ENEMY_BULLET", shot.place);
+    addCircle(object, BULLET);
+    bullets.push_back(&object.Add<Bullet>());
+    bullets.back()->shot = shot;
   }
   world.Frame(Clock::STEP);
 
@@ -72,10 +92,7 @@ void OurWorld(benchmark::State& state) {
   for (auto _ : state) {
     if (step % FLIGHT == 0) {
       state.PauseTiming();
-      for (const Start& start : bullets) {
-        start.bullet->transform.SetPosition(start.place);
-        start.bullet->Launch({.speed = SPEED, .angle = start.angle});
-      }
+      for (Bullet* bullet : bullets) bullet->Shoot();
       state.ResumeTiming();
     }
     for (Object* unit : units) unit->transform.Move({0, Walk(step)});
@@ -87,16 +104,28 @@ void OurWorld(benchmark::State& state) {
 }
 
 void Box2dWorld(benchmark::State& state) {
+  struct Start {
+    b2Body* bullet;
+    b2Vec2 place, velocity;
+    void Shoot() const {
+      bullet->SetTransform(place, 0);
+      bullet->SetLinearVelocity(velocity);
+    }
+  };
   struct Touches : b2ContactListener {
+    std::vector<b2Body*> hit;
     int count = 0;
-    void BeginContact(b2Contact*) override { ++count; }
+    void BeginContact(b2Contact* contact) override {
+      b2Body* a = contact->GetFixtureA()->GetBody();
+      hit.push_back(a->GetType() == b2_dynamicBody ? a : contact->GetFixtureB()->GetBody());
+      ++count;
+    }
   } touches;
   b2World world({0, 0});
   world.SetContactListener(&touches);
-  Scatter scatter;
+  Map map(static_cast<int>(state.range(0)));
   enum : uint16_t { OBSTACLE = 1, UNIT_LAYER = 2, BULLET_LAYER = 4 };
-  auto make = [&](b2BodyType type, const b2Shape& shape, uint16_t layer, uint16_t meets) {
-    Vec2 place = scatter.Place();
+  auto make = [&](b2BodyType type, Vec2 place, const b2Shape& shape, uint16_t layer, uint16_t meets) {
     b2BodyDef body;
     body.type = type;
     body.position = {place.x, place.y};
@@ -114,32 +143,27 @@ void Box2dWorld(benchmark::State& state) {
   b2CircleShape unit, bullet;
   unit.m_radius = UNIT;
   bullet.m_radius = BULLET;
-  for (int i = 0; i < OBSTACLES; ++i) make(b2_staticBody, box, OBSTACLE, BULLET_LAYER);
+  for (Vec2 place : map.obstacles) make(b2_staticBody, place, box, OBSTACLE, BULLET_LAYER);
   std::vector<b2Body*> units;
-  for (int i = 0; i < UNITS; ++i) units.push_back(make(b2_kinematicBody, unit, UNIT_LAYER, BULLET_LAYER));
-  struct Start {
-    b2Body* bullet;
-    b2Vec2 place;
-    float angle;
-  };
+  for (Vec2 place : map.units) units.push_back(make(b2_kinematicBody, place, unit, UNIT_LAYER, BULLET_LAYER));
   std::vector<Start> bullets;
-  for (int i = 0; i < state.range(0); ++i) {
-    b2Body* body = make(b2_dynamicBody, bullet, BULLET_LAYER, OBSTACLE | UNIT_LAYER);
-    bullets.push_back({body, body->GetPosition(), scatter.Any(0, 360)});
+  for (const Shot& shot : map.shots) {
+    b2Body* body = make(b2_dynamicBody, shot.place, bullet, BULLET_LAYER, OBSTACLE | UNIT_LAYER);
+    Vec2 velocity = Direction(shot.angle + 90) * SPEED;
+    body->GetUserData().pointer = bullets.size();
+    bullets.push_back({body, body->GetPosition(), {velocity.x, velocity.y}});
   }
   int step = 0;
   for (auto _ : state) {
     if (step % FLIGHT == 0) {
       state.PauseTiming();
-      for (const Start& start : bullets) {
-        Vec2 way = Direction(start.angle + 90) * SPEED;
-        start.bullet->SetTransform(start.place, 0);
-        start.bullet->SetLinearVelocity({way.x, way.y});
-      }
+      for (const Start& start : bullets) start.Shoot();
       state.ResumeTiming();
     }
     for (b2Body* body : units) body->SetTransform(body->GetPosition() + b2Vec2(0, Walk(step)), 0);
     world.Step(static_cast<float>(Clock::STEP), 8, 3);
+    for (b2Body* body : touches.hit) bullets[body->GetUserData().pointer].Shoot();
+    touches.hit.clear();
     ++step;
   }
   state.counters["touches"] = benchmark::Counter(touches.count, benchmark::Counter::kAvgIterations);

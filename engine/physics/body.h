@@ -21,11 +21,15 @@ class Body : public Component {
   bool turnedByTouch = false;
 
   void Fields(FieldList& f) override;
+  void OnCreated() override { TellColliders(); }
+  void OnDestroyed() override { TellColliders(); }
   void OnEnabled() override;
   void OnDisabled() override;
 
  private:
   friend class Solids;
+  void TellColliders();  // that their body may be another one
+
   int place = -1;  // among the moving bodies; -1 while switched off
 };
 

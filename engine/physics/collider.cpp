@@ -50,7 +50,11 @@ void Collider::Changed() {
   if (place >= 0) Physics::Of(*this).Changed(*this);
 }
 
-Body* Collider::GetBody() const { return object.GetInParents<Body>(); }
+Body* Collider::GetBody() const {
+  if (!knowsBody) body = object.GetInParents<Body>();
+  knowsBody = true;
+  return body.Get();
+}
 
 const Shape& Collider::Placed() const {
   Vec2 scale = transform.Scale();

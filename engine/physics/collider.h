@@ -35,6 +35,7 @@ class Collider : public Component {
   void OnCreated() override;
   void OnEnabled() override;
   void OnDisabled() override;
+  void OnParentChanged() override { knowsBody = false; }
 
  protected:
   // The shape in the object's own coordinates, before its scale.
@@ -46,6 +47,7 @@ class Collider : public Component {
   Vec2 offset;
 
  private:
+  friend class Body;
   friend class Physics;
   friend class Solids;
   // The shape around the object's position, scaled and turned as the object is now.
@@ -56,6 +58,8 @@ class Collider : public Component {
   mutable float placedAngle = 0;
   mutable bool isPlaced = false;
   bool isTrigger = false;
+  mutable Ref<Body> body;
+  mutable bool knowsBody = false;
   int place = -1;               // in the physics world; -1 while switched off
   int age;                      // the order in which colliders were made
   Collider* sibling = nullptr;  // the next one on the same object that is switched on

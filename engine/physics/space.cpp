@@ -9,7 +9,12 @@ namespace {
 
 constexpr float CELL = 2;
 
-int Line(float at) { return static_cast<int>(std::floor(std::clamp(at, -1e6f, 1e6f) / CELL)); }
+// std::floor is a call on older processors.
+int Line(float at) {
+  float line = std::clamp(at, -1e6f, 1e6f) / CELL;
+  int whole = static_cast<int>(line);
+  return whole - (static_cast<float>(whole) > line);
+}
 
 void Take(std::vector<int>& list, int place) {
   auto found = std::ranges::find(list, place);
@@ -61,7 +66,11 @@ void Space::Moved(int place) {
     swarmLayers |= item.layer;
     return;
   }
-  if (CellsOf(item.bounds) != cellsOf[place]) {
+  if (CellsOf(item.bounds) == cellsOf[place]) {
+    ForLists(place, [&](std::vector<Entry>& list) {
+      *std::ranges::find(list, place, &Entry::place) = {item.bounds, item.layer, place};
+    });
+  } else {
     Unlink(place);
     Link(place);
   }
@@ -69,53 +78,58 @@ void Space::Moved(int place) {
   item.hasChanged = true;
 }
 
-void Space::Link(int place) {
-  Cells cells = cellsOf[place] = CellsOf(items[place].bounds);
-  if (cells.Count() > MOST_CELLS) {
-    large.push_back(place);
-    return;
-  }
+template <class Visit>
+void Space::ForLists(int place, Visit visit) {
+  Cells cells = cellsOf[place];
+  if (cells.Count() > MOST_CELLS) return visit(large);
   for (int row = cells.bottom; row <= cells.top; ++row)
-    for (int column = cells.left; column <= cells.right; ++column) grid[Index(column, row)].push_back(place);
+    for (int column = cells.left; column <= cells.right; ++column) visit(grid[Index(column, row)]);
+}
+
+void Space::Link(int place) {
+  const Item& item = items[place];
+  cellsOf[place] = CellsOf(item.bounds);
+  ForLists(place, [&](std::vector<Entry>& list) { list.push_back({item.bounds, item.layer, place}); });
 }
 
 void Space::Unlink(int place) {
-  Cells cells = cellsOf[place];
-  if (cells.Count() > MOST_CELLS) {
-    Take(large, place);
-    return;
-  }
-  for (int row = cells.bottom; row <= cells.top; ++row)
-    for (int column = cells.left; column <= cells.right; ++column) Take(grid[Index(column, row)], place);
+  ForLists(place, [&](std::vector<Entry>& list) {
+    *std::ranges::find(list, place, &Entry::place) = list.back();
+    list.pop_back();
+  });
 }
 
-// Everything in the grid and the list beside it that may meet a box, each once.
+// Everything in the grid and the list beside it whose bounds meet a box, each once.
 template <class Visit>
-void Space::Near(const Box& box, Visit visit) const {
+void Space::Near(const Box& box, uint32_t layers, Visit visit) const {
   Cells own = CellsOf(box);
   if (own.Count() > MANY_CELLS) {
     for (int place = 0; place < static_cast<int>(items.size()); ++place)
-      if (!items[place].isSwarm) visit(place);
+      if (const Item& item = items[place]; !item.isSwarm && (item.layer & layers) && item.bounds.Overlaps(box))
+        visit(place);
     return;
   }
-  for (int place : large) visit(place);
+  for (const Entry& entry : large)
+    if ((entry.layer & layers) && entry.bounds.Overlaps(box)) visit(entry.place);
   for (int row = own.bottom; row <= own.top; ++row)
     for (int column = own.left; column <= own.right; ++column)
-      for (int place : grid[Index(column, row)]) {
+      for (const Entry& entry : grid[Index(column, row)]) {
+        if (!(entry.layer & layers) || !entry.bounds.Overlaps(box)) continue;
         // The first cell that both share counts.
-        const Cells& cells = cellsOf[place];
-        if (column == std::max(own.left, cells.left) && row == std::max(own.bottom, cells.bottom)) visit(place);
+        Vec2 corner{std::max(box.min.x, entry.bounds.min.x), std::max(box.min.y, entry.bounds.min.y)};
+        if (column == Line(corner.x) && row == Line(corner.y)) visit(entry.place);
       }
 }
 
 void Space::FindTouches(std::vector<Pair>& into) const {
   auto look = [&](int place) {
     const Item& item = items[place];
-    Near(item.bounds, [&](int other) {
+    Near(item.bounds, item.meets, [&](int other) {
       const Item& o = items[other];
       // Of two that both changed, one finds the other.
       bool isMine = item.isSwarm || !o.hasChanged || place < other;
-      if (isMine && other != place && item.Sees(o) && item.Touches(o)) into.push_back({place, other});
+      if (isMine && place != other && (item.isTrigger || o.isTrigger) && item.Touches(o))
+        into.push_back({place, other});
     });
   };
   for (int place : swarm) look(place);
@@ -128,13 +142,10 @@ void Space::ForgetChanges() {
 }
 
 void Space::Find(const Box& box, LayerMask mask, std::vector<int>& into) const {
-  auto test = [&](int place) {
-    const Item& item = items[place];
-    if ((item.layer & mask.bits) && item.bounds.Overlaps(box)) into.push_back(place);
-  };
-  Near(box, test);
-  if (mask.bits & swarmLayers)
-    for (int place : swarm) test(place);
+  Near(box, mask.bits, [&](int place) { into.push_back(place); });
+  if (!(mask.bits & swarmLayers)) return;
+  for (int place : swarm)
+    if ((items[place].layer & mask.bits) && items[place].bounds.Overlaps(box)) into.push_back(place);
 }
 
 }  // namespace engine

@@ -25,10 +25,7 @@ struct Item {
   const Shape* shape = nullptr;
   Collider* collider = nullptr;
 
-  bool Sees(const Item& other) const { return (meets & other.layer) && (isTrigger || other.isTrigger); }
-  bool Touches(const Item& other) const {
-    return bounds.Overlaps(other.bounds) && shape->Touches(*other.shape, other.position - position);
-  }
+  bool Touches(const Item& other) const { return shape->Touches(*other.shape, other.position - position); }
 };
 
 class Space {
@@ -63,18 +60,28 @@ class Space {
   static constexpr int MOST_CELLS = 16;           // of one item; larger ones stand in the list
   static constexpr int MANY_CELLS = 256;          // to look into; for more, looking at every item is faster
 
+  // What a search reads of an item, beside its neighbours in the same cell.
+  struct Entry {
+    Box bounds;
+    uint32_t layer;
+    int place;
+  };
+
   static Cells CellsOf(const Box& box);
   static int Index(int column, int row) { return (column & (COLUMNS - 1)) + (row & (ROWS - 1)) * COLUMNS; }
   void Link(int place);
   void Unlink(int place);
   template <class Visit>
-  void Near(const Box& box, Visit visit) const;
+  void ForLists(int place, Visit visit);
+  template <class Visit>
+  void Near(const Box& box, uint32_t layers, Visit visit) const;
 
   std::vector<Item> items;
   std::vector<Cells> cellsOf;
-  std::vector<int> unused, large, swarm, changed;
+  std::vector<int> unused, swarm, changed;
   uint32_t swarmLayers = 0;  // that items of the swarms ever had
-  std::array<std::vector<int>, COLUMNS * ROWS> grid;
+  std::vector<Entry> large;
+  std::array<std::vector<Entry>, COLUMNS * ROWS> grid;
 };
 
 }  // namespace engine
