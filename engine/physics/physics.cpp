@@ -7,7 +7,7 @@
 
 namespace engine {
 
-Physics::Physics(World& world) : world(world), solids(world) {
+Physics::Physics(World& world) : world(world) {
   world.At(EPhase::Step, [this] { Step(); });
 }
 

@@ -28,17 +28,9 @@ Vec2 From(const b2Vec2& v) { return {v.x, v.y}; }
 struct Pose {
   Vec2 place;
   float angle = 0;
-  bool operator==(const Pose&) const = default;
 };
 
 Pose PoseOf(const Transform& transform) { return {transform.Position(), transform.Angle()}; }
-
-// Answers the pose as it reads back, which rounding may have changed.
-Pose Write(Transform& transform, const Pose& pose) {
-  transform.SetPosition({pose.place, transform.Position().z});
-  transform.SetAngle(pose.angle);
-  return PoseOf(transform);
-}
 
 // Sends a body that nothing stops to a place, so that it pushes what is in its way.
 void Push(b2Body& body, const Pose& pose) {
@@ -111,8 +103,6 @@ struct Solids::Inside : b2ContactFilter, b2ContactListener {
   struct Mover {
     Body* owner;
     b2Body* body;
-    Pose before, now;  // after the last two steps
-    Pose shown;        // what the object was left at
   };
   // A solid collider, on the body of a mover or standing alone.
   struct Standing {
@@ -134,7 +124,7 @@ struct Solids::Inside : b2ContactFilter, b2ContactListener {
     Vec2 point, normal;  // from a to b
   };
 
-  explicit Inside(World& world) : world(world), solid({0, 0}) {
+  Inside() : solid({0, 0}) {
     solid.SetContactFilter(this);
     solid.SetContactListener(this);
   }
@@ -169,10 +159,7 @@ struct Solids::Inside : b2ContactFilter, b2ContactListener {
   Standing Place(Collider& collider);
   void Prepare(Mover& mover);
   void Finish(Mover& mover);
-  void Restore();
-  void Show();
 
-  World& world;
   b2World solid;
   std::vector<Mover> movers;
   std::unordered_map<Collider*, Standing> standing;
@@ -181,18 +168,14 @@ struct Solids::Inside : b2ContactFilter, b2ContactListener {
   std::vector<Hit> hits, telling;
 };
 
-Solids::Solids(World& world) : inside(std::make_unique<Inside>(world)) {
-  world.At(EPhase::Input, [this] { inside->Restore(); });
-  world.At(EPhase::Tweens, [this] { inside->Show(); });
-}
+Solids::Solids() : inside(std::make_unique<Inside>()) {}
 Solids::~Solids() = default;
 
 // --- What there is
 
 void Solids::Add(Body& body) {
-  Pose pose = PoseOf(body.transform);
   body.place = static_cast<int>(inside->movers.size());
-  inside->movers.push_back({&body, inside->MakeBody(pose), pose, pose, pose});
+  inside->movers.push_back({&body, inside->MakeBody(PoseOf(body.transform))});
   std::vector<Collider*> carried;
   body.object.Collect(carried);
   for (Collider* collider : carried)
@@ -292,56 +275,32 @@ void Solids::Inside::Prepare(Mover& mover) {
     owner.turnSpeed = 0;
   }
   Pose pose = PoseOf(owner.transform);
-  mover.before = mover.now;
   if (owner.motion == EMotion::Moved) {
     body.SetType(b2_kinematicBody);
-    mover.now = {pose.place + owner.velocity * STEP, Angle360(pose.angle + owner.turnSpeed * STEP)};
-    return Push(body, mover.now);
+    return Push(body, {pose.place + owner.velocity * STEP, pose.angle + owner.turnSpeed * STEP});
   }
   body.SetType(b2_dynamicBody);
   body.SetFixedRotation(!owner.turnedByTouch);
   SetMass(body, owner.mass);
   if (From(body.GetPosition()) != pose.place || body.GetAngle() != Radians(pose.angle))
     body.SetTransform(To(pose.place), Radians(pose.angle));
-  mover.now = pose;
   body.SetLinearVelocity(To(owner.velocity));
   body.SetAngularVelocity(Radians(owner.turnSpeed));
 }
 
+// Writes back only what the step changed, so that nothing creeps.
 void Solids::Inside::Finish(Mover& mover) {
   Body& owner = *mover.owner;
-  if (owner.motion == EMotion::Free) {
-    mover.now.place = From(mover.body->GetPosition());
-    if (owner.turnedByTouch || owner.turnSpeed != 0) mover.now.angle = Angle360(Degrees(mover.body->GetAngle()));
-    owner.velocity = From(mover.body->GetLinearVelocity());
-    if (owner.turnedByTouch) owner.turnSpeed = Degrees(mover.body->GetAngularVelocity());
-  }
-  if (mover.now != PoseOf(owner.transform)) mover.now = Write(owner.transform, mover.now);
-}
-
-// Objects are shown between two steps; before the next ones they go where they are. Who was placed by others
-// meanwhile stays there.
-void Solids::Inside::Restore() {
-  for (Mover& mover : movers) {
-    Transform& transform = mover.owner->transform;
-    if (PoseOf(transform) != mover.shown)
-      mover.before = mover.now = PoseOf(transform);
-    else if (mover.shown != mover.now)
-      mover.now = Write(transform, mover.now);
-  }
-}
-
-void Solids::Inside::Show() {
-  float share = Clock::Current().StepShare();
-  for (Mover& mover : movers) {
-    Transform& transform = mover.owner->transform;
-    if (PoseOf(transform) != mover.now) mover.before = mover.now = PoseOf(transform);
-    mover.shown = mover.now;
-    if (mover.before == mover.now) continue;
-    float turn = AngleBetween(mover.before.angle, mover.now.angle);
-    mover.shown = Write(
-        transform, {Lerp(mover.before.place, mover.now.place, share), Angle360(mover.before.angle + turn * share)});
-  }
+  Transform& transform = owner.transform;
+  bool isFree = owner.motion == EMotion::Free;
+  Vec2 place = From(mover.body->GetPosition());
+  if ((isFree || owner.velocity != Vec2{}) && place != Vec2(transform.Position()))
+    transform.SetPosition({place, transform.Position().z});
+  if (owner.turnSpeed != 0 || (isFree && owner.turnedByTouch))
+    transform.SetAngle(Degrees(mover.body->GetAngle()));
+  if (!isFree) return;
+  owner.velocity = From(mover.body->GetLinearVelocity());
+  if (owner.turnedByTouch) owner.turnSpeed = Degrees(mover.body->GetAngularVelocity());
 }
 
 void Solids::TellHits() {

@@ -1,19 +1,16 @@
-// The solid side of physics: bodies move, are stopped and push each other. What moves in steps is shown
-// between its last two places.
+// The solid side of physics: bodies move, are stopped and push each other.
 #pragma once
 
 #include <memory>
-#include <vector>
 
 namespace engine {
 
 class Body;
 class Collider;
-class World;
 
 class Solids {
  public:
-  explicit Solids(World& world);
+  Solids();
   ~Solids();
 
   void Add(Body& body);

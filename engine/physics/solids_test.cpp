@@ -100,22 +100,6 @@ TEST_F(SolidsTest, ShapesSwitchesAndKindsCountAtOnce) {
   EXPECT_NEAR(body.transform.Position().x, 2, 0.05f);
 }
 
-// What moves in steps is drawn between its last two places, and queries of frames see it there.
-TEST_F(SolidsTest, MotionLooksSmoothBetweenSteps) {
-  Body& body = MakeBody({0, 0}, {6, 0});
-  float before = 0;
-  for (int i = 0; i < 60; ++i) {
-    world.Frame(1.0 / 60);
-    float now = body.transform.Position().x;
-    if (i > 2) EXPECT_NEAR(now - before, 0.1f, 1e-3f) << "frame " << i;
-    before = now;
-  }
-  body.transform.SetPosition({-5, 1});
-  EXPECT_EQ(body.transform.Position().x, -5);
-  world.Frame(1.0 / 60);
-  EXPECT_NEAR(body.transform.Position().x, -4.95f, 0.06f) << "a written place is not drawn on the way";
-}
-
 TEST_F(SolidsTest, TurnsAsTold) {
   Body& body = MakeBody({0, 0});
   body.turnSpeed = 90;
