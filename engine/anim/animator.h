@@ -5,16 +5,18 @@
 //   Idle loop 1.2                     // the first state is where it begins
 //     Body y 0 0.03 0
 //   Run loop 0.5 when Speed > 0.1     // goes there by itself while the condition holds
-//     Wheel turn linear 0 -360
+//     Wheel turn Linear 0 -360
 //   Attack 0.3 then Idle              // plays once; without `then` it holds its last moment
 //     Gun x 0 -0.15@0.05 0
 //     @0.05 Shot                      // calls the operation Shot of a component on the animator's object
 //   Land 0.8 firm then Idle           // triggers wait until it has ended
-//   layer Face                        // states below play beside those above
+//   Die when Hp <= 0 and not Immortal
+//   layer Face                        // states from here on play beside those above
 //   ...
 //
-// A trigger leads to the state of its name. A looping state goes on when it is asked for again, another
-// starts over. One that already leads there by `then` ends first.
+// A trigger leads to the state of its name. A looping state goes on when it is asked for again, another starts
+// over; one that leads there by `then` ends first. Conditions act when they change, once the state loops or has
+// ended; where they have led is left when they no longer hold, for the layer's first state.
 #pragma once
 
 #include <memory>
@@ -49,8 +51,8 @@ class AnimName {
 // Stable over runs and machines.
 constexpr int AnimId(std::string_view name) { return AnimName(name).id; }
 
-// Names that the states lack are logged once and ignored, and so is every call while the object is inactive,
-// except Set. Activating the object starts its animator anew; switching the component off only holds it.
+// Names that the states lack are logged once and ignored. Calls while the object is inactive change nothing, except
+// Set: activating it starts its animator anew. Switching the component off only holds it.
 class Animator : public Component {
  public:
   Animator();
@@ -58,7 +60,7 @@ class Animator : public Component {
 
   Asset<AnimatorStates> states;
   float speed = 1;
-  bool realTime = false;  // always on for objects of the interface
+  bool realTime = false;  // runs while the game stands still, as it always does in the interface
 
   void Fields(FieldList& f) override;
   void OnEnabled() override;
@@ -89,20 +91,27 @@ class Animator : public Component {
     float value;
   };
   void Begin();
-  void Enter(Layer& layer, int state);
+  void End();
+  void Enter(Layer& layer, int state, float mix);
   void Advance(Layer& layer, float seconds);
+  int WantedByNumbers(const Layer& layer) const;
   void FollowNumbers(Layer& layer);
-  void TakePose();
+  void ShowPose();
   void CallDue();
   template <class Do>
   void InLayersWith(AnimName state, Do run);
+  const Layer* LayerAt(int layer) const;
   void Miss(const char* kind, AnimName name) const;
+  void PlayNamed(const std::string& state) { Play(state); }  // for events of templates
+  void TriggerNamed(const std::string& state) { Trigger(state); }
 
   std::vector<Layer> layers;  // none while the object is inactive
   std::vector<Number> numbers;
   std::vector<PartPose> pose;
   std::vector<const ClipCall*> due;
   std::unique_ptr<AnimatorTargets> targets;
+  bool isInInterface = false;
+  bool isStale = false;  // the pose: a state has been entered since
 };
 
 }  // namespace engine

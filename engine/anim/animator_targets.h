@@ -5,45 +5,51 @@
 #include <vector>
 
 #include "engine/anim/part_pose.h"
+#include "engine/core/asset.h"
 #include "engine/core/object.h"
 
 namespace engine {
 
 class AnimatorStates;
-class Drawable;
 class Group;
 class Picture;
-class Rect;
 
+// The game may move, scale, colour and switch the parts as well: what it does changes their rest. A widget fades with
+// all that hangs on it.
 class AnimatorTargets {
  public:
-  // Takes the rest from the objects as they are now.
   AnimatorTargets(Object& root, const AnimatorStates& states);
 
-  // Writes what changed since the last time, and only channels that some clip moves: the others belong to the game.
+  // Writes only what changed since the last time, and only channels that some clip moves.
   void Apply(std::span<const PartPose> pose);
-  void ApplyAll(std::span<const PartPose> pose);
+  void ToRest();
 
  private:
+  // What a pose adds to: a coordinate, an angle.
+  struct Sum {
+    float rest = 0, shown = 0;
+    float Write(float now, float added);
+  };
+  // What it multiplies: a scale, a part of a colour.
+  struct Factor {
+    float rest = 0, shown = 0;
+    float Write(float now, float factor);
+  };
   struct Target {
     Ref<Object> object;
     uint32_t moves = 0;  // a bit for each channel
-    Vec2 place;
-    Ref<Rect> rect;  // of a widget: it stands by this
-    float turn = 0;
-    Vec3 scale;
-    Ref<Drawable> drawable;
-    Ref<Group> group;  // a widget's with all below: it fades as one
-    Color color;
-    Asset<Picture>* shown = nullptr;  // lives with the drawable
-    Asset<Picture> picture;
+    Ref<Group> group;    // that fades
+    Sum x, y, turn;
+    Factor scaleX, scaleY, red, green, blue, alpha;
+    Asset<Picture> picture, shownPicture;
+    bool isOn = false, shownOn = false;
     PartPose last;
 
     bool Moves(EChannel channel) const { return moves >> static_cast<int>(channel) & 1; }
-    void Write(const PartPose& pose, const std::vector<Asset<Picture>>& pictures) const;
-    void WriteLooks(const PartPose& pose, const std::vector<Asset<Picture>>& pictures) const;
+    bool MovesAny(EChannel first, EChannel last) const;
+    void Write(const PartPose& pose, const std::vector<Asset<Picture>>& pictures);
+    void WriteLooks(const PartPose& pose, const std::vector<Asset<Picture>>& pictures);
   };
-  void TakeRest(Target& target);
 
   std::vector<Target> targets;
   const std::vector<Asset<Picture>>& pictures;

@@ -9,6 +9,9 @@
 
 namespace engine {
 
+// What the running frame brings to clips. The first real time after a pause counts as a second at most.
+float ClipSeconds(bool realTime, float speed);
+
 class ClipPlayer {
  public:
   // From its beginning; none plays nothing. `mix` is the time in seconds to pass from the clip before.

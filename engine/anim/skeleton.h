@@ -11,7 +11,8 @@
 //     gun gun captain/pistol
 //   skin Winter                       // only what differs from the slots' own pictures, which are "default"
 //     body captain/coat
-//   clips                             // as animators have them; parts are bones, alphas and pictures slots
+//   clips                             // as animators have them: places move bones, looks those of slots
+//     mix 0.1                         // seconds from the clip before; none without this line
 //     Idle loop 2
 //       body y 0 0.02 0
 #pragma once
@@ -23,6 +24,7 @@
 #include <vector>
 
 #include "engine/anim/clip_player.h"
+#include "engine/anim/skeleton_data.h"
 #include "engine/core/asset.h"
 #include "engine/core/event.h"
 #include "engine/render/affine.h"
@@ -31,16 +33,14 @@
 
 namespace engine {
 
-class SkeletonData;
-
-// In the world and on a canvas. Clips, skins, slots and bones that the data lacks are logged once and ignored.
+// As large on a canvas as in the world. Clips, skins, slots and bones that the data lacks are logged once and ignored.
 class Skeleton : public Drawable {
  public:
   static constexpr int TRACKS = 5;
 
   std::string plays;  // the clip that loops from each activation on, unless another was asked for before
   float speed = 1;
-  bool realTime = false;  // always on for objects of the interface
+  bool realTime = false;  // runs while the game stands still, as it always does in the interface
   ELook look = ELook::Normal;
 
   void Fields(FieldList& f) override;
@@ -89,10 +89,14 @@ class Skeleton : public Drawable {
   void FreeBone(std::string_view bone);
 
  private:
+  struct Order {
+    const SkeletonData::SkeletonClip* clip;
+    bool loop;
+  };
   struct Track {
     ClipPlayer player;
-    std::vector<std::pair<const Clip*, bool>> queue;  // and whether it loops
-    int orders = 0;                                   // counts what is asked of it, to know what has been replaced
+    std::vector<Order> queue;
+    int orders = 0;  // counts what is asked of it, to know what has been replaced
   };
   struct Happened {
     int track, orders;
@@ -101,13 +105,11 @@ class Skeleton : public Drawable {
   };
   Track* TrackAt(int track);
   const Track* TrackAt(int track) const { return const_cast<Skeleton*>(this)->TrackAt(track); }
-  const Clip* Find(std::string_view clip) const;
-  void Start(Track& track, const Clip* clip, bool loop);
+  const SkeletonData::SkeletonClip* Find(std::string_view clip) const;
   void Advance(int track, float seconds);
   void Tell();
   void Dress();
   void TakePose();
-  Affine ToWorld() const;
   void Miss(const char* kind, std::string_view name) const;
 
   Asset<SkeletonData> data;
@@ -115,10 +117,10 @@ class Skeleton : public Drawable {
   std::array<Track, TRACKS> tracks;
   std::vector<Happened> happened;
   std::vector<PartPose> pose;
-  std::vector<Affine> bones;             // in units of the skeleton
-  std::vector<Asset<Picture>> pictures;  // of the slots, by the skin
-  std::vector<std::pair<int, float>> turned;
-  bool onCanvas = false;
+  std::vector<Affine> bones;                  // in the object's units
+  std::vector<Asset<Picture>> pictures;       // of the slots, by the skin
+  std::vector<std::pair<int, float>> turned;  // bones, by TurnBone
+  bool isInInterface = false;
 };
 
 }  // namespace engine

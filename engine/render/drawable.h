@@ -10,6 +10,7 @@
 namespace engine {
 
 class Painter;
+class Picture;
 class World;
 
 class Drawable : public Component {
@@ -25,6 +26,9 @@ class Drawable : public Component {
 
   void Fields(FieldList& f) override;
   void OnTaken(const Component& original) override;  // colour and sorting of the template come back
+
+  // The picture that animations may change; none of what shows something else.
+  virtual Asset<Picture>* ShownPicture() { return nullptr; }
 };
 
 // Where an object is drawn now: what physics steps move, between its places in the last two of them.

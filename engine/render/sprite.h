@@ -39,6 +39,7 @@ class SpriteRenderer : public Drawable {
   Box Bounds() const;  // in the world
 
   void Draw(Painter& painter) override;
+  Asset<Picture>* ShownPicture() override { return &picture; }
   void Fields(FieldList& f) override;
   void OnTaken(const Component& original) override;
 

@@ -20,6 +20,7 @@ class Image : public Graphic {
   bool keepsShape = false;   // as large as fits without stretching
 
   void Fields(FieldList& f) override;
+  Asset<Picture>* ShownPicture() override { return &picture; }
   void Show(std::string_view path) { picture = Asset<Picture>(path); }
   void UseNativeSize();  // the rectangle takes the picture's size
 
