@@ -1,4 +1,5 @@
-// Walks its object along paths over the map's grid to a destination.
+// Walks its object along paths over the map's grid to a destination. A free body on the object walks by its
+// velocity, so that what is in the way stops it.
 #pragma once
 
 #include <vector>
@@ -8,6 +9,8 @@
 #include "engine/core/math.h"
 
 namespace engine {
+
+struct PathAnswer;
 
 class PathAgent : public Component {
  public:
@@ -33,17 +36,19 @@ class PathAgent : public Component {
   bool IsWalking() const;
   float RemainingDistance() const;  // along the path; 0 without one
 
-  // Once for each destination: at its end, or as near as one can get when it can't be reached.
+  // Once for each destination: there, or as near as one can get when it can't be reached.
   Event<> Reached;
   Event<> Unreachable;
 
  private:
-  void TakePath(const struct PathAnswer& answer);
+  void TakePath(const PathAnswer& answer);
+  void Walk(float seconds);
+  void Stand();
+  void Arrive();
 
   Vec2 destination;
-  bool hasDestination = false, reachesGoal = false;
-  std::vector<Vec2> corners;
-  size_t next = 0;
+  bool hasDestination = false, hasPath = false, reachesGoal = false;
+  std::vector<Vec2> corners;  // still ahead, the next one last
   float pace = 0, sinceSearch = 0;
   int request = 0;
 };

@@ -2,26 +2,26 @@
 // it answers on one of the next frames, so that hundreds at once cost no frame.
 #pragma once
 
-#include <cstdint>
 #include <functional>
 #include <memory>
 #include <vector>
 
 #include "engine/core/event.h"
 #include "engine/core/math.h"
+#include "engine/physics/layers.h"
 
 namespace engine {
 
 class World;
 
 struct PathGridSettings {
-  Box area;               // of the whole map
-  uint32_t blocking = 0;  // layers that stop units
+  Box area;            // of the whole map
+  LayerMask blocking;  // whose solid colliders stop units
   float cell = 0.5f;
   float clearance = 0.3f;  // how far a unit's middle stays away from what blocks
 };
 
-// The corners to walk to, one after another, without the start. Empty when there is no way at all.
+// The corners to walk to, one after another, without the start. Empty when there is no grid or nothing is free.
 struct PathAnswer {
   std::vector<Vec2> corners;
   bool reachesGoal = false;  // false: the corners lead as near as one can get
