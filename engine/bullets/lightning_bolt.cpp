@@ -1,0 +1,80 @@
+#include "engine/bullets/lightning_bolt.h"
+
+#include <algorithm>
+
+#include "engine/core/object.h"
+#include "engine/render/ribbon.h"
+#include "engine/time/clock.h"
+
+namespace engine {
+
+static const Registered<LightningBolt> registered;
+
+namespace {
+
+// Chance of its own: what is only seen must not change how a seeded battle runs. From -1 to 1.
+float AnyShare() {
+  static uint32_t state = 1;
+  state = state * 1664525 + 1013904223;
+  return static_cast<float>(state >> 8) / (1 << 23) - 1;
+}
+
+constexpr float LONGEST_STRAY = 0.8f;  // world units, however far the ends are apart
+
+}  // namespace
+
+void LightningBolt::Fields(FieldList& f) {
+  Drawable::Fields(f);
+  f("start", start)("end", end)("width", width)("strays", strays)("lastsFor", lastsFor);
+}
+
+// Halves each piece and moves its middle aside, half as far at each round.
+void LightningBolt::Roughen(Shape& shape, float most, int times) {
+  for (; times > 0; --times, most /= 2) {
+    Shape finer{shape[0]};
+    for (size_t i = 1; i < shape.size(); ++i) {
+      finer.push_back((shape[i - 1] + shape[i]) / 2 + Vec2{most / 4, most} * AnyShare());
+      finer.push_back(shape[i]);
+    }
+    shape = std::move(finer);
+  }
+}
+
+void LightningBolt::Trigger() {
+  age = 0;
+  bolt = {{0, 0}, {1, 0}};
+  Roughen(bolt, 1, 4);
+  Vec2 from = bolt[5 + static_cast<int>((AnyShare() + 1) * 3)];
+  fork = {from, from + Vec2{0.25f, AnyShare() * 2}};
+  Roughen(fork, 0.4f, 2);
+}
+
+void LightningBolt::OnFrame() {
+  age += DeltaTime();
+  if (lastsFor > 0 && age >= lastsFor) Trigger();
+}
+
+void LightningBolt::Draw(Painter& painter) {
+  painter.Use(Affine{});
+  painter.SetGlow(true);
+  Draw(painter, bolt, width);
+  Draw(painter, fork, width / 2);
+}
+
+void LightningBolt::Draw(Painter& painter, const Shape& shape, float thickness) const {
+  Vec2 from = DrawnPosition(start ? start->transform : transform), to = DrawnPosition(end ? end->transform : transform);
+  Vec2 way = to - from;
+  float length = way.Length();
+  if (length <= 0) return;
+  Vec2 aside = Vec2{-way.y, way.x} * (std::min(strays, LONGEST_STRAY / length));
+  Ribbon shine, core;
+  for (Vec2 point : shape) {
+    Vec2 at = from + way * point.x + aside * point.y;
+    shine.points.push_back({at, thickness, color.WithAlpha(color.a * 0.5f), 0});
+    core.points.push_back({at, thickness * 0.4f, {1, 1, 1, color.a}, 0});
+  }
+  shine.Draw(painter, nullptr);
+  core.Draw(painter, nullptr);
+}
+
+}  // namespace engine
