@@ -23,7 +23,7 @@ std::vector<const ProfilePart*>& Parts() {
 }
 
 // Those of higher folders, in the order in which they load: later ones may ask earlier ones.
-constexpr std::string_view ORDER[] = {"frameInfo",     "modeSurvival",   "mapController",     "talentService",
+constexpr std::string_view ORDER[] = {"frameInfo",     "modeSurvival",   "mapController",    
                                       "avatarInfo",    "captainInventory", "ControllerMuseum", "InforEnemyControl",
                                       "CaptainNewData", "achievements"};
 
@@ -50,6 +50,7 @@ engine::Routine Player::InitData() {
   for (CountList* counts : std::initializer_list<CountList*>{&scrollInventory, &fragmentInventory, &itemInventory,
                                                             &itemEventGeneralityInventory, &coinBonusCampaign})
     counts->Load();
+  talents.Load();
   MaxUnlockedZone = std::min(UserInfo::GetMaxZone(), GameConfigManager::MAX_ZONE);
   MaxUnlockedLevel = UserInfo::GetMaxLevel();
   CurrentZone = MaxUnlockedZone.Get();

@@ -13,6 +13,7 @@
 #include "game/profile/player_currencies.h"
 #include "game/profile/player_equipment.h"
 #include "game/profile/player_level.h"
+#include "game/profile/talent_service.h"
 
 namespace ZD {
 
@@ -44,6 +45,8 @@ class Player : public engine::Component, public PlayerCurrencies, public PlayerL
 
   void AddScroll(EScroll scroll, int quantity, PlacementLog placement) { scrollInventory.AddQuantity(scroll, quantity); }
   void AddItem(EItem item, int quantity, PlacementLog placement) { itemInventory.AddQuantity(item, quantity); }
+
+  TalentService talents;
 
   // Parts that higher folders own; each registers as a ProfilePart.
   std::shared_ptr<MapController> mapController;  // the campaign's missions

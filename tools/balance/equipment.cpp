@@ -29,15 +29,15 @@ Data Substats(const Item& item) {
   });
 }
 
-// A path has no blanks.
-std::string CurveName(const Item& item) {
+// Of its curve and of its picture; paths have no blanks.
+std::string Path(const Item& item) {
   std::string name = item.id;
   std::erase(name, ' ');
   return "equipment/" + name;
 }
 
 void MakeCurve(const Item& item) {
-  WriteTable(CurveName(item), Data::Members{{"stats", ListOf(RARITIES, [&](int i) {
+  WriteTable(Path(item), Data::Members{{"stats", ListOf(RARITIES, [&](int i) {
                                                const int rarity = i - 1;
                                                return Data::Members{
                                                    {"rarity", RARITY_NAMES[rarity]},
@@ -48,7 +48,7 @@ void MakeCurve(const Item& item) {
 }
 
 Data Row(const Item& item) {
-  Data row = Data::Members{{"id", item.id}, {"stats", CurveName(item)}};
+  Data row = Data::Members{{"id", item.id}, {"spriteRefrence", Path(item)}, {"stats", Path(item)}};
   if (item.rate > 0) {
     row.Set("BulletSpeed", Round(item.speed));
     row.Set("AttackSpeed", Round(item.rate));
@@ -56,6 +56,13 @@ Data Row(const Item& item) {
   }
   row.Set("subStats", Substats(item));
   return row;
+}
+
+std::string Picture(const Vehicle& vehicle) {
+  if (std::string_view(vehicle.id) == "JEEP") return "vehicles/mail_car_body";
+  std::string name = vehicle.id;
+  for (char& letter : name) letter = static_cast<char>(std::tolower(letter));
+  return "vehicles/" + name + "_body";
 }
 
 Data Row(const Vehicle& vehicle) {
@@ -76,6 +83,7 @@ Data Row(const Vehicle& vehicle) {
       {"hpPerlevel", Round(vehicle.hp * VEHICLE_GROWTH)},
       {"atkPerlevel", Round(vehicle.atk * VEHICLE_GROWTH)},
       {"MoveSpeed", Round(vehicle.speed)},
+      {"iconSprite", Picture(vehicle)},
       {"maxLevel", VEHICLE_LEVELS},
       {"unlockConditions",
        Data::Members{{"fragments", Data::Members{{"vehicleId", vehicle.id}, {"quantity", vehicle.fragments}}},

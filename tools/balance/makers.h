@@ -6,7 +6,8 @@ namespace balance {
 void MakeCampaign();   // grids by zone, difficulty and level
 void MakeUpgrades();   // what levels cost, and how equipment grows
 void MakeEquipment();  // the items and vehicles
-void MakeSeasons();    // the battle pass
+void MakeSeasons();    // seasons and talents
+void MakeProducts();   // what is sold for real money
 void Report();         // who pays nothing against the enemies, level by level
 
 }  // namespace balance

@@ -1,4 +1,5 @@
-// What seasons give.
+// What seasons give, and talents.
+#include <cmath>
 #include <string>
 
 #include "tools/balance/curves.h"
@@ -75,9 +76,111 @@ Data Tiers(const Track& track) {
   });
 }
 
+// The ladder one against one. A rank needs more points than the one below by a growing step.
+constexpr const char* RANKS[] = {"Recruit",   "Private", "Corporal",       "Sergeant",           "Staff_Sergeant",
+                                 "Second_Lieutenant", "Lieutenant", "Captain", "Major", "Lieutenant_Colonel",
+                                 "Colonel",   "Senior_Colonel", "Major_General", "Lieutenant_General", "General"};
+int BattlePoints(int rank) { return 50 * rank + 25 * rank * (rank - 1); }
+
+Data Band(int from, int to, const std::string& rewards) {
+  return Data::Members{{"rankMin", from}, {"rankMax", to}, {"rewards", Data::List{rewards}}};
+}
+// Of a season's ranking: the reward of the first place, and what of it each band has.
+Data Bands(const char* first, int cash, int more) {
+  static constexpr struct {
+    int from, to;
+    float part;
+  } BANDS[] = {{1, 1, 1}, {2, 2, 0.8f}, {3, 3, 0.65f}, {4, 10, 0.5f}, {11, 50, 0.35f}, {51, 100, 0.25f}, {101, 500, 0.15f}, {501, 0, 0.08f}};
+  Data::List bands;
+  for (const auto& band : BANDS)
+    bands.push_back(Band(band.from, band.to,
+                         Gift("Cash", static_cast<int>(static_cast<float>(cash) * band.part)) +
+                             Gift(first, std::max(1, static_cast<int>(static_cast<float>(more) * band.part)))));
+  return bands;
+}
+
+void MakePvp() {
+  Data::List wins, upgrades;
+  for (int rank = 0; rank < static_cast<int>(std::size(RANKS)); ++rank) {
+    wins.push_back(Data::Members{{"eRank", RANKS[rank]}, {"coin", 200 + 60 * rank}, {"honorPoint", 10 + 2 * rank}});
+    upgrades.push_back(Data::Members{{"eRank", RANKS[rank]},
+                                     {"battlePoint", BattlePoints(rank)},
+                                     {"coin", 1000 * rank},
+                                     {"cash", 20 * rank},
+                                     {"honorPoint", 50 * rank}});
+  }
+  WriteTable("dataRewardsPVPMode", Data::Members{{"rewardsPvpWin", wins},
+                                                 {"rewardsUpgradeRank", upgrades},
+                                                 {"rewardstopPVP", Bands("Honor Point", 1500, 2000)}});
+}
+
+// Each roll for a bonus costs more and has better chances.
+Data Rolls() {
+  return ListOf(10, [](int roll) {
+    const double high = 3.0 * roll, middle = 15 + 2.0 * roll;
+    return Data::Members{{"ListPercent", Data::List{100 - 2 * high - middle, middle, high, high}},
+                         {"price", roll == 1 ? 0 : 10 * (roll - 1)}};
+  });
+}
+Data Weighted(std::initializer_list<std::pair<double, const char*>> things) {
+  Data::List list;
+  for (const auto& [percent, reward] : things)
+    list.push_back(Data::Members{{"id", static_cast<int>(list.size())}, {"reward", reward}, {"percent", percent}});
+  return list;
+}
+
+void MakeWorldBoss() {
+  WriteTable(
+      "dataWorldBoss",
+      Data::Members{
+          {"RewardsTopWorldBoss", Bands("Glory_Chest", 2000, 10)},
+          {"PercentRandomAtkBonus", Rolls()},
+          {"PercentRandomHPBonus", Rolls()},
+          {"PercentAtkBonus", Data::List{5, 10, 20, 35}},
+          {"PercentHpBonus", Data::List{5, 10, 20, 35}},
+          {"PriceRandomSkill", Data::List{0, 10, 20, 30, 50}},
+          {"PercentDropItemWB", Weighted({{40, "{Gold:2000}"}, {25, "{Blueprint:15}"}, {15, "{Dog_Tag:20}"}, {10, "{Medal:10}"}, {10, "{Cash:20}"}})},
+          {"HPDropItemWB", ListOf(12, [](int step) {
+             return Data::Members{{"HP", RoundWhole(4000 * std::pow(1.8, step - 1))}, {"percent", 60}};
+           })},
+          {"PercentItemVipGloryChest", Weighted({{30, "{Gold:10000}"}, {25, "{Piece_of_Soul:5}"}, {20, "{GoldenKey:2}"}, {15, "{Equipment Epic:1}"}, {10, "{Cash:200}"}})},
+          {"PercentItemGloryChest", Weighted({{40, "{Gold:4000}"}, {25, "{Titanium:10}"}, {20, "{Silver Key:2}"}, {10, "{Equipment Rare:1}"}, {5, "{Cash:50}"}})},
+          {"CashBuyTicket", 50},
+          {"NumTicket_Ads", 1},
+          {"NumTicket_Cash", 1},
+          {"NumTicket_Pack", 10},
+          {"IDPack", "org.varlok.game_ticket_wb"}});
+}
+
+// Talents: the first upgrades raise them in turn.
+void MakeTalents() {
+  constexpr int MOST = 20;
+  static constexpr struct {
+    const char* type;
+    float first, last;
+  } TALENTS[] = {{"Power", 3, 220},           {"Strength", 25, 1800},        {"Agile", 0.005f, 0.15f},
+                 {"HeadShot", 0.005f, 0.12f}, {"Glory", 0.003f, 0.08f},      {"Recover", 10, 600},
+                 {"IronBulwalk", 0.005f, 0.12f}, {"TimeReward", 4, 30},      {"ItemAbsorption", 0.05f, 1},
+                 {"BonusCoin", 0.01f, 0.3f},  {"SKillPower", 0.02f, 0.6f},   {"SkillCooldown", 0.01f, 0.25f}};
+  Data::List talents, order;
+  for (const auto& talent : TALENTS)
+    talents.push_back(Data::Members{{"type", talent.type}, {"levelValues", ListOf(MOST, [&](int level) {
+                                                              const double way = (level - 1.0) / (MOST - 1);
+                                                              return Round(talent.first + (talent.last - talent.first) * way * (0.4 + 0.6 * way));
+                                                            })}});
+  for (const char* type : {"Power", "Strength", "BonusCoin", "Power", "Strength", "Agile", "TimeReward", "HeadShot", "Power",
+                           "Strength", "Glory", "ItemAbsorption", "Recover", "IronBulwalk", "SKillPower", "SkillCooldown"})
+    order.push_back(type);
+  WriteTable("talentConfig", Data::Members{{"listTalentInfo", talents}});
+  WriteTable("talentUpgradeOrderLifetime", Data::Members{{"upgradeOrders", order}});
+}
+
 }  // namespace
 
 void MakeSeasons() {
+  MakePvp();
+  MakeWorldBoss();
+  MakeTalents();
   WriteTable("dataBattlePass", Data::Members{{"ProductIdVip", "org.varlok.game_battle_pass_vip"},
                                              {"ProductId", "org.varlok.game_battle_pass"},
                                              {"PointBase", 100},

@@ -38,10 +38,19 @@ std::optional<int> WholeNumber(std::string_view text) {
 
 class Vocabulary {
  public:
-  static const Word* Find(std::string_view name) {
+  static const Vocabulary& Get() {
     static const Vocabulary vocabulary;
-    auto found = vocabulary.words.find(name);
-    return found == vocabulary.words.end() ? nullptr : &found->second;
+    return vocabulary;
+  }
+  const Word* Find(std::string_view name) const {
+    auto found = words.find(name);
+    return found == words.end() ? nullptr : &found->second;
+  }
+  std::vector<std::string_view> Names() const {
+    std::vector<std::string_view> names;
+    for (const auto& [name, word] : words)
+      if (word.reader != EReader::Single) names.push_back(name);
+    return names;
   }
 
  private:
@@ -185,8 +194,10 @@ class Vocabulary {
 
 }  // namespace
 
+std::vector<std::string_view> LoadPackage::Names() { return Vocabulary::Get().Names(); }
+
 bool LoadPackage::Load(Package& package, std::string_view strData, std::string_view strValue) {
-  const Word* word = Vocabulary::Find(strData);
+  const Word* word = Vocabulary::Get().Find(strData);
   if (!word || word->reader == EReader::Single) return false;
   const std::optional<int> number = WholeNumber(strValue);
   if (!number && (word->value == EValue::Quantity || word->value == EValue::Number)) return false;
@@ -196,7 +207,7 @@ bool LoadPackage::Load(Package& package, std::string_view strData, std::string_v
 
 std::shared_ptr<BasePackage> LoadPackage::LoadBasePackage(std::string_view strData, std::string_view strValue,
                                                           int _quantityBonus) {
-  const Word* word = Vocabulary::Find(strData);
+  const Word* word = Vocabulary::Get().Find(strData);
   if (!word || word->reader == EReader::Bundle) return nullptr;
   const std::optional<int> number = WholeNumber(strValue);
   const bool counts = number && *number >= 1;

@@ -3,6 +3,7 @@
 
 #include <memory>
 #include <string_view>
+#include <vector>
 
 namespace ZD {
 
@@ -10,6 +11,8 @@ class BasePackage;
 class Package;
 
 namespace LoadPackage {
+
+std::vector<std::string_view> Names();
 
 // Adds what the pair names. False, with nothing added, when the name is unknown or its value can't be read.
 bool Load(Package& package, std::string_view strData, std::string_view strValue);

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/core/log.h"
+#include "engine/core/nearest.h"
 #include "game/core/utils/brace_text.h"
 #include "game/data/rewards/load_package.h"
 #include "game/data/rewards/reward_kinds.h"
@@ -73,12 +74,17 @@ engine::Listed ListedReward(BasePackage& reward) {
   return {&reward, [](void* r, engine::FieldList& f) { static_cast<BasePackage*>(r)->Fields(f); }};
 }
 
+std::string DidYouMean(const std::string& name) {
+  const std::vector<std::string_view> names = LoadPackage::Names();
+  return std::ranges::count(names, name) ? "" : engine::DidYouMean(name, names);
+}
+
 // Answers what could not be read.
 std::vector<std::string> ReadText(std::string_view text, Package& into) {
   try {
     std::vector<std::string> bad;
     for (const auto& [name, value] : Helper::GetSubStats(text))
-      if (!LoadPackage::Load(into, name, value)) bad.push_back("there is no reward {" + name + ":" + value + "}");
+      if (!LoadPackage::Load(into, name, value)) bad.push_back("there is no reward {" + name + ":" + value + "}" + DidYouMean(name));
     return bad;
   } catch (const std::exception& error) {
     return {error.what()};

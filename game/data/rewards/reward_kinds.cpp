@@ -7,6 +7,7 @@
 #include "engine/store/store.h"
 #include "engine/time/random.h"
 #include "game/data/data_system.h"
+#include "game/data/rewards/random_captain.h"
 #include "game/data/rewards/reward_taker.h"
 #include "game/data/tables/equipment.h"
 #include "game/profile/player.h"
@@ -26,7 +27,6 @@ EScroll DrawScroll() {
   const EScroll drawn = Draw<EScroll>(7);
   return drawn == EScroll::Captain ? DrawScroll() : drawn;  // captains have no blueprints
 }
-ECaptain DrawCaptain() { return Draw<ECaptain>(static_cast<int>(engine::ENUM_NAMES<ECaptain>.size())); }
 
 // So many draws, counted, the first drawn first.
 template <class E>
@@ -191,10 +191,10 @@ void CaptainPackage::Receive(PlacementLog placement) { ZD::GiveToOwner("CaptainP
 void CaptainSkinPackage::Receive(PlacementLog placement) { ZD::GiveToOwner("CaptainSkinPackage", Copy(), placement); }
 
 CaptainPiecePackage::CaptainPiecePackage(ECaptain captain, int quantity, bool isRandom)
-    : AmountPackage(quantity), isRandom(isRandom), typePiece(isRandom ? DrawCaptain() : captain) {}
+    : AmountPackage(quantity), isRandom(isRandom), typePiece(isRandom ? RandomCaptain() : captain) {}
 void CaptainPiecePackage::Give(int amount, PlacementLog placement) {
   if (!isRandom) return GiveToOwner("CaptainPiecePackage", *this, amount, placement);
-  dictCaptainRandom = Count(DrawCaptain, amount);
+  dictCaptainRandom = Count(RandomCaptain, amount);
   for (const auto& [captain, count] : dictCaptainRandom)
     GiveToOwner("CaptainPiecePackage", CaptainPiecePackage(captain, count), count, placement);
 }
@@ -204,7 +204,7 @@ std::shared_ptr<BasePackage> CaptainPiecePackage::GeneratePackage() const {
 PackageList CaptainPiecePackage::GetRandomizedPackages() {
   if (!isRandom) return BasePackage::GetRandomizedPackages();
   PackageList drawn;
-  for (const auto& [captain, count] : Count(DrawCaptain, quantity))
+  for (const auto& [captain, count] : Count(RandomCaptain, quantity))
     drawn.push_back(std::make_shared<CaptainPiecePackage>(captain, count));
   return drawn;
 }

@@ -23,7 +23,7 @@ RewardTaker::RewardTaker(std::string_view what, Take take) { Takers()[what] = ta
 
 void GiveToOwner(std::string_view what, std::shared_ptr<BasePackage> reward, PlacementLog placement) {
   if (auto taker = Takers().find(what); taker != Takers().end()) return taker->second(*reward, placement);
-  engine::LogInfo("kept for later: " + std::string(what));
+  engine::LogOnce(engine::ELog::Info, "kept until somebody takes it: " + std::string(what));
   engine::Store& store = engine::Store::Current();
   Package kept;
   engine::ReadRecord(store, KEPT, kept);

@@ -1,13 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/log.h"
-#include "engine/core/world.h"
 #include "engine/store/store.h"
 #include "engine/time/random.h"
 #include "game/data/rewards/load_package.h"
 #include "game/data/rewards/package.h"
 #include "game/data/rewards/reward_kinds.h"
-#include "game/profile/player.h"
+#include "game/profile/test_player.h"
 
 namespace ZD {
 namespace {
@@ -91,18 +90,7 @@ TEST(Rewards, TablesHoldThemAsTextOrByKindAndSayWhatIsWrong) {
   EXPECT_EQ(complaints.size(), 2u);
 }
 
-// A player whose profile can be loaded again, as after a restart.
-struct GrantTest : testing::Test {
-  engine::World world;
-  Player& player = world.Create("Player").Add<Player>();
-
-  GrantTest() { Load(); }
-  void Load() {
-    auto loading = engine::RunApart(player.InitData());
-    for (int i = 0; i < 100 && !loading.IsDone(); ++i) world.Frame(0.02);
-    ASSERT_TRUE(player.IsInitialzed());
-  }
-};
+struct GrantTest : testing::Test, TestPlayer {};
 
 TEST_F(GrantTest, WhatABundleGivesIsThereAfterARestart) {
   Package::FromText(

@@ -1,21 +1,153 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "engine/core/log.h"
-#include "engine/core/world.h"
-#include "game/data/tables/table.h"
+#include "engine/language/language.h"
+#include "engine/store/store.h"
+#include "engine/time/random.h"
+#include "game/data/config/chest_luck.h"
+#include "game/data/config/game_config_manager.h"
+#include "game/data/config/remote_config.h"
+#include "game/data/data_system.h"
+#include "game/data/rewards/reward_kinds.h"
+#include "game/data/tables/campaign_tables.h"
+#include "game/data/tables/chests.h"
+#include "game/data/tables/equipment.h"
+#include "game/data/tables/map_multiplier.h"
+#include "game/data/tables/products.h"
+#include "game/data/tables/rankings.h"
+#include "game/data/tables/skills.h"
+#include "game/data/tables/talents.h"
+#include "game/data/tables/vehicles.h"
+#include "game/profile/test_player.h"
 
 namespace ZD {
 namespace {
 
-TEST(Tables, AllAreThereAndHoldNoMistakes) {
-  engine::World world;
+struct TablesTest : testing::Test, TestPlayer {
   std::string complaints;
-  engine::LogListener listener([&](engine::ELog level, std::string_view line) {
+  engine::LogListener listener{[this](engine::ELog level, std::string_view line) {
     if (level != engine::ELog::Info) complaints += std::string(line) + "\n";
-  });
-  EXPECT_GE(TableEntry::All().size(), 15u);
+  }};
+};
+
+TEST_F(TablesTest, AllAreThereWithoutMistakes) {
+  EXPECT_GE(TableEntry::All().size(), 30u);
   for (TableEntry* table : TableEntry::All()) table->Load();
+  for (const char* box : {"chests/WoodenBox", "chests/WoodenBoxX10", "chests/WoodenBoxX10Pack"})
+    EXPECT_TRUE(engine::Asset<DataChestWoodenBox>(box));
   EXPECT_EQ(complaints, "");
+}
+
+TEST_F(TablesTest, EveryLevelOfTheCampaignIsCovered) {
+  auto check = [](const Package* package) {
+    ASSERT_TRUE(package && !package->IsEmpty());
+    for (const auto& reward : package->GetAvaiablePackages())
+      if (auto* equipment = dynamic_cast<EquipmentPacakge*>(reward.get()); equipment && !equipment->baseEquipment.empty())
+        EXPECT_TRUE(DataSystem::GetBaseEquipment(equipment->baseEquipment)) << equipment->baseEquipment;
+  };
+  for (int zone = 1; zone <= GameConfigManager::MAX_ZONE; ++zone)
+    for (int level = 1; level <= GameConfigManager::MAX_LEVEL_ZONE; ++level)
+      for (EModeCampaign mode : {EModeCampaign::EASY, EModeCampaign::NORMAL, EModeCampaign::HARD}) {
+        EXPECT_GE(Tables::dataHpMultiplier->GetMultiplier(level, zone, mode), 1);
+        EXPECT_GE(Tables::dataDanageMultiplier->GetMultiplier(level, zone, mode), 1);
+        EXPECT_GT(Tables::dataDropResource_Campaign->GetZoneResource(zone).GetQuantityCoin(level, mode), 0);
+        for (int mission = 0; mission < 3; ++mission)
+          check(DataSystem::GetRewardsMission_Campaign(zone, level, mode, mission));
+      }
+  EXPECT_EQ(complaints, "");
+  // Beyond them everything has a neutral answer.
+  EXPECT_EQ(Tables::dataHpMultiplier->GetMultiplier(11, 1, EModeCampaign::EASY), 1);
+  EXPECT_EQ(Tables::dataDropResource_Campaign->GetZoneResource(0).GetQuantityCoin(1, EModeCampaign::EASY), 0);
+  EXPECT_EQ(DataSystem::GetRewardsMission_Campaign(1, 1, EModeCampaign::EASY, 3), nullptr);
+}
+
+TEST_F(TablesTest, WhatPlayersReadHasATextAndItsNumbers) {
+  for (IDSkill skill : Tables::dataSkills->GetAllSkill()) {
+    const std::string description = Tables::dataSkills->GetSkillInfo(skill).Desc();
+    EXPECT_EQ(description.find_first_of("{}"), std::string::npos) << description;
+    EXPECT_EQ(description.find("+ %"), std::string::npos) << description;
+    Tables::dataSkills->GetSkillInfo(skill).Name();
+  }
+  for (const engine::EnumName& talent : engine::ENUM_NAMES<ETalentType>) {
+    const DataTalentInfo* info = Tables::talentConfig->GetTalentConfig(static_cast<ETalentType>(talent.value));
+    ASSERT_TRUE(info);
+    info->Name();
+    info->Desc(0);
+  }
+  for (const std::string& id : DataSystem::GetAllIDEquipment()) {
+    DataSystem::GetBaseEquipment(id)->Name();
+    DataSystem::GetBaseEquipment(id)->Desc();
+  }
+  for (const Data::BaseTank& tank : Tables::Tanks->All()) tank.Name(), tank.Desc();
+  for (const engine::EnumName& rank : engine::ENUM_NAMES<ERankPVP>)
+    DataRewardsPVPMode::GetRankName(static_cast<ERankPVP>(rank.value));
+  for (const std::string& key : world.Part<engine::Language>().MissingKeys()) ADD_FAILURE() << "no text for " << key;
+
+  EXPECT_EQ(Tables::talentConfig->GetTalentConfig(ETalentType::Agile)->Desc(0), "Attack speed +0.5%");
+  const Data::BaseEquipment& gun = *DataSystem::GetBaseEquipment("Stapler");
+  EXPECT_EQ(gun.DescAttributeEquipment(1, ERarity::Common, true, EEquipment::Weapon),
+            "Attack: 20 <color=#00ff00ff>(+1)</color>");
+  EXPECT_EQ(gun.DescAttributeEquipment(gun.MaxLevel(ERarity::Common), ERarity::Common, true, EEquipment::Weapon),
+            "Attack: 39");
+}
+
+TEST_F(TablesTest, TalentsAreDrawnUntilAllAreFinished) {
+  EXPECT_EQ(Tables::talentUpgradeOrderLifetime->GetTalentUpgrade(1), ETalentType::Power);
+  for (const engine::EnumName& talent : engine::ENUM_NAMES<ETalentType>)
+    if (talent.value != static_cast<int>(ETalentType::Glory)) player.talents.AddTalent(static_cast<ETalentType>(talent.value), 20);
+  EXPECT_EQ(Tables::talentUpgradeOrderLifetime->GetTalentUpgrade(1000), ETalentType::Glory);
+  player.talents.AddTalent(ETalentType::Glory, 20);
+  EXPECT_EQ(Tables::talentUpgradeOrderLifetime->GetTalentUpgrade(1000), std::nullopt);
+}
+
+TEST_F(TablesTest, PlacesOfARankingFindTheirBand) {
+  std::vector<RewardsTopPVP> bands(3);
+  for (int i = 0; i < 3; ++i) bands[i].rewards.resize(i + 1);
+  bands[0].rankMax = 1;
+  bands[1].rankMax = 10;
+  bands[2].rankMax = 50;
+  EXPECT_EQ(RewardsOfPlace(bands, 2).size(), 2u);
+  EXPECT_EQ(RewardsOfPlace(bands, 500).size(), 3u) << "the last one's";
+  EXPECT_TRUE(RewardsOfPlace({}, 1).empty());
+  EXPECT_EQ(Tables::dataRewardsPVPMode->GetRankPvp(-5), ERankPVP::Recruit);
+  EXPECT_EQ(Tables::dataRewardsPVPMode->GetRankPvp(50), ERankPVP::Private);
+}
+
+TEST_F(TablesTest, GoldenChestsKeepTheirPromise) {
+  engine::SeedRandom(3);
+  int openings = 0;
+  for (; !InfoOpenChest_X10::GetData().IsLucky(false); ++openings) InfoOpenChest_X10::GetData().UpdateCounter(false);
+  EXPECT_GE(openings, 10);
+  EXPECT_LE(openings, 25);
+  EXPECT_EQ(InfoOpenChest_X10::GetData().GetMaxEpic(false), 1);
+  EXPECT_EQ(InfoOpenChest_X10::GetData().GetMaxEpic(true), 2) << "ten at once count apart";
+  InfoOpenChest_X10::GetData().UpdateCounter(false);
+  EXPECT_EQ(InfoOpenChest_X10::GetData().GetMaxEpic(false), 0);
+  engine::Store::Current().Set("INFO_OPEN_CHEST_LUCKY", "{broken");
+  EXPECT_FALSE(InfoOpenChest_X10::GetData().IsLucky(false));
+}
+
+TEST_F(TablesTest, ServersChangeNumbersButCannotBreakThem) {
+  using namespace PembrinRemoteConfig;
+  EXPECT_EQ(GameConfigManager::LUCKY_WHEEL_TOTAL_SPIN(), 8);
+  Dictionary pushed{{"LUCKY_WHEEL_REMOTE_CONFIG", R"({"maxAdsSpin":12,"later":[]})"},
+                    {"CONFIG_CASH_LEVEL_UP", "broken"},
+                    {"EVENT_KEY_EVENT_BOSS", ""},
+                    {"a", "true"},
+                    {"b", "1"},
+                    {"c", "12.5"}};
+  OnLoadConfig(&pushed);
+  OnLoadConfig(nullptr);
+  EXPECT_EQ(GameConfigManager::LUCKY_WHEEL_TOTAL_SPIN(), 12);
+  EXPECT_EQ(GameConfigManager::LUCKY_WHEEL_ADS_TIME_CONFIG(), 5);
+  EXPECT_EQ(GameConfigManager::CASH_RECEIVE_NEW_LEVEL(), 5);
+  EXPECT_TRUE(GameConfigManager::CONFIG_EVENT_GEN().starts_with("{"));
+  EXPECT_FALSE(PlayfabBoolConfig("a", false)) << "only numbers are";
+  EXPECT_TRUE(PlayfabBoolConfig("b", false));
+  EXPECT_EQ(PlayfabIntConfig("c", 7), 7);
+  EXPECT_EQ(PlayfabFloatConfig("c", 7), 12.5f);
 }
 
 }  // namespace

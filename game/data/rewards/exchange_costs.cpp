@@ -1,0 +1,57 @@
+#include "game/data/rewards/exchange_costs.h"
+
+#include <optional>
+
+#include "engine/time/format.h"
+#include "game/data/rewards/reward_kinds.h"
+#include "game/profile/player.h"
+
+namespace ZD::LoadPackage {
+
+namespace {
+
+struct Cost {
+  int owned, needed;
+};
+std::optional<Cost> CostOf(const BasePackage* cost) {
+  const Player& player = *Player::Instance;
+  if (auto* money = dynamic_cast<const CurrencyPackage*>(cost)) {
+    if (money->type == EMoney::Coin) return Cost{player.Coin(), money->quantity};
+    if (money->type == EMoney::Cash) return Cost{player.Cash(), money->quantity};
+  }
+  auto* item = dynamic_cast<const EventGeneralityPackage*>(cost);
+  if (!item || item->itemType != EItemEventGenerality::Item_Event_Gen_Template) return {};
+  return Cost{player.itemEventGeneralityInventory.GetQuantity(item->itemType), item->quantity};
+}
+
+}  // namespace
+
+bool HasEnoughQuantity(const BasePackage* package) {
+  const std::optional<Cost> cost = CostOf(package);
+  return cost && cost->owned >= cost->needed;
+}
+
+std::string ConvertStringCompareRequirePackage(const BasePackage* package) {
+  const std::optional<Cost> cost = CostOf(package);
+  if (!cost) return {};
+  return engine::Format(cost->owned < cost->needed ? "<color=#FF0002>{0}</color>/<color=#FFFF>{1}</color>"
+                                                   : "<color=#19FF00>{0}</color>/{1}",
+                        cost->owned, cost->needed);
+}
+
+void MinusPackageRequire(const BasePackage* package, PlacementLog placement) {
+  if (!CostOf(package)) return;
+  Player& player = *Player::Instance;
+  if (auto* money = dynamic_cast<const CurrencyPackage*>(package))
+    money->type == EMoney::Cash ? player.AddCash(-money->quantity, placement) : player.AddCoin(-money->quantity, placement);
+  if (auto* item = dynamic_cast<const EventGeneralityPackage*>(package))
+    player.itemEventGeneralityInventory.AddQuantity(item->itemType, -item->quantity);
+}
+
+std::shared_ptr<BasePackage> GetPackageRequireNotEnoughExchange(const PackageList& costs) {
+  for (const std::shared_ptr<BasePackage>& cost : costs)
+    if (!HasEnoughQuantity(cost.get())) return cost;
+  return nullptr;
+}
+
+}  // namespace ZD::LoadPackage

@@ -1,0 +1,43 @@
+#include "game/data/tables/achievements.h"
+
+#include <algorithm>
+
+#include "engine/core/nearest.h"
+
+namespace ZD {
+
+static std::vector<const AchievementKindEntry*>& Kinds() {
+  static std::vector<const AchievementKindEntry*> kinds;
+  return kinds;
+}
+
+AchievementKindEntry::AchievementKindEntry(std::string_view name, std::shared_ptr<AchievementItemConfig> (*make)())
+    : name(name), make(make) {
+  Kinds().push_back(this);
+}
+
+void ListAchievementItemConfig::Init() {
+  achievements.clear();
+  engine::FieldReader reader("achievements");
+  for (engine::Data config : achievementConfigs) {
+    const std::string name = config["kind"].AsText();
+    config.Remove("kind");
+    auto kind = std::ranges::find(Kinds(), name, &AchievementKindEntry::name);
+    if (kind == Kinds().end()) {
+      reader.Complain("there is no kind '" + name + "'");
+      continue;
+    }
+    std::shared_ptr<AchievementItemConfig> achievement = (*kind)->make();
+    engine::ReadFields(config, reader, {achievement.get(), [](void* a, engine::FieldList& f) {
+                                          static_cast<AchievementItemConfig*>(a)->Fields(f);
+                                        }});
+    achievements.push_back(std::move(achievement));
+  }
+}
+
+const AchievementItemConfig* ListAchievementItemConfig::GetAchievementItemConfig(EAchievementId id) const {
+  auto found = std::ranges::find(achievements, id, [](const auto& a) { return a->achievementId; });
+  return found == achievements.end() ? nullptr : found->get();
+}
+
+}  // namespace ZD

@@ -1,0 +1,20 @@
+#include "game/data/tables/conversation.h"
+
+#include <algorithm>
+
+#include "engine/render/picture.h"
+
+namespace ZD {
+
+void DataCharacter::Fields(engine::FieldList& f) { f("key", key)("name", name)("avatar", avatar); }
+
+const DataCharacter* DataContext::GetDataCharacter(const std::string& key) const {
+  auto found = std::ranges::find(characters, key, &DataCharacter::key);
+  return found == characters.end() ? nullptr : &*found;
+}
+bool DataContext::BeforeIsMe(int line) const {
+  return line > 0 && line < static_cast<int>(sentences.size()) &&
+         sentences[line].character == sentences[line - 1].character;
+}
+
+}  // namespace ZD

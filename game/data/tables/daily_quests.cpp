@@ -1,0 +1,42 @@
+#include "game/data/tables/daily_quests.h"
+
+#include <algorithm>
+
+#include "engine/language/language.h"
+
+namespace ZD {
+
+std::string DailyQuestItemConfig::GetTitle() const {
+  static constexpr const char* KEYS[] = {"login",
+                                         "play_campaign",
+                                         "claim_time_reward",
+                                         "upgrade_equipment",
+                                         "upgrade_vehicle",
+                                         "purchase_daily_pack",
+                                         "open_gold_chest",
+                                         "open_silver_chest",
+                                         "iapp",
+                                         "pay_cash",
+                                         "video_or_buy_gas",
+                                         "play_survival",
+                                         "play_mode_bos",
+                                         "merge_equipment",
+                                         "play_pvp",
+                                         "play_escort",
+                                         "roll_lucky_wheel"};
+  return engine::Translate(std::string("lb_daily_quest_") + KEYS[static_cast<int>(questId)], requiredNum);
+}
+std::string DailyQuestItemConfig::GetDescProgress(int progress) const {
+  return questId == EDailyQuestId::LOGIN_GAME ? "1/1" : engine::Format("{0}/{1}", progress, requiredNum);
+}
+float DailyQuestItemConfig::GetPercentProgress(int progress) const {
+  if (CanAvaiable(progress)) return 1;
+  return static_cast<float>(progress) / static_cast<float>(requiredNum);
+}
+
+const DailyQuestItemConfig* ListQuestItemConfig::Find(EDailyQuestId id) const {
+  auto found = std::ranges::find(quests, id, &DailyQuestItemConfig::questId);
+  return found == quests.end() ? nullptr : &*found;
+}
+
+}  // namespace ZD

@@ -1,0 +1,41 @@
+#include "game/data/tables/rankings.h"
+
+#include <algorithm>
+
+#include "engine/core/log.h"
+#include "engine/language/language.h"
+
+namespace ZD {
+
+const std::vector<Package>& RewardsOfPlace(const std::vector<RewardsTopPVP>& bands, int place) {
+  static const std::vector<Package> none;
+  if (bands.empty()) {
+    engine::LogOnce(engine::ELog::Error, "a ranking without rewards");
+    return none;
+  }
+  auto band = std::ranges::find_if(bands, [&](const RewardsTopPVP& b) { return b.rankMax == 0 || b.rankMax >= place; });
+  return band == bands.end() ? bands.back().rewards : band->rewards;
+}
+
+template <class Row>
+static const Row& OfRank(const std::vector<Row>& rows, ERankPVP rank) {
+  static const Row none;
+  auto found = std::ranges::find(rows, rank, &Row::eRank);
+  return found == rows.end() ? none : *found;
+}
+const RewardsPVPWin& DataRewardsPVPMode::GetRewardsPvpWin(ERankPVP rank) const { return OfRank(rewardsPvpWin, rank); }
+const RewardsUpgradeRankPVP& DataRewardsPVPMode::GetRewardsUpgradeRank(ERankPVP rank) const {
+  return OfRank(rewardsUpgradeRank, rank);
+}
+
+ERankPVP DataRewardsPVPMode::GetRankPvp(int battlePoints) const {
+  ERankPVP rank = ERankPVP::Recruit;
+  for (const RewardsUpgradeRankPVP& row : rewardsUpgradeRank)
+    if (row.battlePoint <= battlePoints) rank = row.eRank;
+  return rank;
+}
+std::string DataRewardsPVPMode::GetRankName(ERankPVP rank) {
+  return std::string(engine::Translate("lb_pvp_rank_" + std::string(engine::NameOf(rank))));
+}
+
+}  // namespace ZD

@@ -1,0 +1,64 @@
+#include "game/data/tables/talents.h"
+
+#include <algorithm>
+
+#include "engine/core/world.h"
+#include "engine/language/language.h"
+#include "engine/time/random.h"
+#include "game/profile/player.h"
+
+namespace ZD {
+
+namespace {
+
+bool IsPercent(ETalentType type) {
+  using enum ETalentType;
+  return type != Power && type != Strength && type != Recover && type != TimeReward;
+}
+// Turkish and Arabic write %5.
+bool PutsPercentFirst() {
+  const std::string_view language = engine::World::Current().Part<engine::Language>().Current().name;
+  return language == "Turkish" || language == "Arabic";
+}
+
+}  // namespace
+
+std::string DataTalentInfo::Name() const {
+  return std::string(engine::Translate("talent_name_" + std::string(engine::NameOf(type))));
+}
+std::string DataTalentInfo::Desc(int valueIndex) const {
+  const float value =
+      valueIndex >= 0 && valueIndex < static_cast<int>(levelValues.size()) ? levelValues[valueIndex] : 0;
+  std::string text = engine::NumberText(IsPercent(type) ? value * 100 : value, "0.##");
+  if (IsPercent(type)) text = PutsPercentFirst() ? "%" + text : text + "%";
+  return engine::Translate("talent_desc_" + std::string(engine::NameOf(type)), text);
+}
+
+const DataTalentInfo* DataTalentConfig::GetTalentConfig(ETalentType type) const {
+  auto found = std::ranges::find(listTalentInfo, type, &DataTalentInfo::type);
+  return found == listTalentInfo.end() ? nullptr : &*found;
+}
+int DataTalentConfig::MaxLevelTalent(ETalentType type) const {
+  const DataTalentInfo* talent = GetTalentConfig(type);
+  return talent ? static_cast<int>(talent->levelValues.size()) : 0;
+}
+float DataTalentConfig::GetValueTalent(ETalentType type, int level) const {
+  return level >= 1 && level <= MaxLevelTalent(type) ? GetTalentConfig(type)->levelValues[level - 1] : 0;
+}
+
+std::optional<ETalentType> TalentUpgradeOrderLifetime::GetTalentUpgrade(int upgrade) const {
+  if (upgrade >= 1 && upgrade <= static_cast<int>(upgradeOrders.size())) return upgradeOrders[upgrade - 1];
+  return RandomTalent();
+}
+std::optional<ETalentType> TalentUpgradeOrderLifetime::RandomTalent() {
+  std::vector<ETalentType> unfinished;
+  for (const engine::EnumName& entry : engine::ENUM_NAMES<ETalentType>) {
+    const ETalentType type = static_cast<ETalentType>(entry.value);
+    if (Player::Instance->talents.GetLevelTalent(type) < Tables::talentConfig->MaxLevelTalent(type))
+      unfinished.push_back(type);
+  }
+  if (unfinished.empty()) return {};
+  return unfinished[engine::RandomInt(0, static_cast<int>(unfinished.size()))];
+}
+
+}  // namespace ZD

@@ -1,0 +1,51 @@
+// Talents: permanent bonuses, of which the game chooses what the next upgrade raises.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/data/ids.h"
+#include "game/data/tables/table.h"
+
+namespace ZD {
+
+struct DataTalentInfo {
+  ETalentType type = ETalentType::Power;
+  std::vector<float> levelValues;  // percents as fractions
+
+  void Fields(engine::FieldList& f) { f("type", type)("levelValues", levelValues); }
+  std::string Name() const;
+  std::string Desc(int valueIndex) const;  // with the value of that place, from 0; 0 for a place below
+  bool IsMaxLevel(int level) const { return level >= static_cast<int>(levelValues.size()); }
+};
+
+class DataTalentConfig {
+ public:
+  void Fields(engine::FieldList& f) { f("listTalentInfo", listTalentInfo); }
+  const DataTalentInfo* GetTalentConfig(ETalentType type) const;
+  int MaxLevelTalent(ETalentType type) const;
+  float GetValueTalent(ETalentType type, int level) const;  // 0 for a level that there isn't
+
+ private:
+  std::vector<DataTalentInfo> listTalentInfo;
+};
+
+// What the player's first upgrades raise; later ones are drawn.
+class TalentUpgradeOrderLifetime {
+ public:
+  void Fields(engine::FieldList& f) { f("upgradeOrders", upgradeOrders); }
+  // Upgrades count from 1. None when every talent is at its highest level.
+  std::optional<ETalentType> GetTalentUpgrade(int upgrade) const;
+  static std::optional<ETalentType> RandomTalent();
+
+ private:
+  std::vector<ETalentType> upgradeOrders;
+};
+
+namespace Tables {
+inline Table<DataTalentConfig> talentConfig("talentConfig");
+inline Table<TalentUpgradeOrderLifetime> talentUpgradeOrderLifetime("talentUpgradeOrderLifetime");
+}  // namespace Tables
+
+}  // namespace ZD

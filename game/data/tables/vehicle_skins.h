@@ -1,0 +1,55 @@
+// The looks that vehicles can be given, and what they add.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/asset.h"
+#include "game/data/ids.h"
+#include "game/data/tables/table.h"
+
+namespace engine {
+class Picture;
+class SkeletonData;
+}  // namespace engine
+
+namespace ZD {
+
+struct SkinVehicle {
+  struct DataInfoSkin {
+    ESkinVehicle skin = ESkinVehicle::Skin_1;
+    engine::Asset<engine::Picture> avatar;
+    std::string conditional;                // how it can be had, as a brace text
+    std::vector<std::string> lstAttribute;  // what it adds; "None" for nothing
+    void Fields(engine::FieldList& f);
+    std::string StatsBuff() const;  // a line for each
+  };
+
+  EVehicleId eVehicle = EVehicleId::JEEP;
+  ESkinVehicle skinDefault = ESkinVehicle::Skin_0;
+  engine::Asset<engine::Picture> avatarDefault;
+  engine::Asset<engine::SkeletonData> dataAsset, dataAsset34;  // in battle; in previews
+  std::vector<DataInfoSkin> infoSkins;
+  void Fields(engine::FieldList& f);
+};
+
+class DataSkinTank {
+ public:
+  void Fields(engine::FieldList& f) { f("skinVehicle", skinVehicle); }
+
+  // None for vehicles without skins, and skins that they don't have.
+  const SkinVehicle* GetDataSkinVehicle(EVehicleId vehicle) const;
+  const SkinVehicle::DataInfoSkin* GetDataSkin(EVehicleId vehicle, ESkinVehicle skin) const;
+  bool HasSkinTank(EVehicleId vehicle) const { return GetDataSkinVehicle(vehicle) != nullptr; }
+  engine::Asset<engine::Picture> GetSprite(EVehicleId vehicle, ESkinVehicle skin) const;  // of any other skin the default
+  const std::vector<SkinVehicle>& All() const { return skinVehicle; }
+
+ private:
+  std::vector<SkinVehicle> skinVehicle;
+};
+
+namespace Tables {
+inline Table<DataSkinTank> dataTankSkin("dataTankSkin");
+}
+
+}  // namespace ZD

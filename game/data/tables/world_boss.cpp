@@ -1,0 +1,14 @@
+#include "game/data/tables/world_boss.h"
+
+namespace ZD {
+
+void DataWorldBoss::Fields(engine::FieldList& f) {
+  f("RewardsTopWorldBoss", RewardsTopWorldBoss)("PercentRandomAtkBonus", PercentRandomAtkBonus);
+  f("PercentRandomHPBonus", PercentRandomHPBonus)("PercentAtkBonus", PercentAtkBonus)("PercentHpBonus", PercentHpBonus);
+  f("PriceRandomSkill", PriceRandomSkill)("PercentDropItemWB", PercentDropItemWB)("HPDropItemWB", HPDropItemWB);
+  f("PercentItemVipGloryChest", PercentItemVipGloryChest)("PercentItemGloryChest", PercentItemGloryChest);
+  f("CashBuyTicket", CashBuyTicket)("NumTicket_Ads", NumTicket_Ads)("NumTicket_Cash", NumTicket_Cash);
+  f("NumTicket_Pack", NumTicket_Pack)("IDPack", IDPack);
+}
+
+}  // namespace ZD

@@ -1,0 +1,187 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "engine/core/bus.h"
+#include "engine/core/world.h"
+#include "engine/store/store.h"
+#include "engine/time/random.h"
+#include "game/data/config/game_config_manager.h"
+#include "game/data/data_system.h"
+#include "game/data/rewards/load_package.h"
+#include "game/data/rewards/package.h"
+#include "game/data/tables/level_tables.h"
+#include "game/profile/player.h"
+#include "game/profile/test_player.h"
+#include "game/profile/user_info.h"
+
+namespace ZD {
+namespace {
+
+struct PlayerTest : testing::Test, TestPlayer {
+  int told = -1;
+  std::string levelUp;
+  void OnCoin(int coins) { told = coins; }
+  void OnLevelUp(const std::string& text) { levelUp = text; }
+
+  // All that the player owns, in no order.
+  std::multiset<std::string> Belongings() const {
+    std::multiset<std::string> all;
+    int place = 0;
+    auto add = [&](const auto& value) { all.insert(std::to_string(++place) + ": " + std::to_string(value)); };
+    for (int value : {player.Coin(), player.Cash(), player.TitaniumMaterial(), player.GoldenKey(), player.SliverKey(),
+                      player.Gas(), player.Dice(), player.ChipJP(), player.Glory_Chest(), player.Vip_Glory_Chest(),
+                      player.TicketWB(), player.RubikChest(), player.Level()})
+      add(value);
+    add(player.Exp());
+    auto count = [&](const auto& inventory, auto last) {
+      for (int kind = 0; kind <= static_cast<int>(last); ++kind)
+        add(inventory.GetQuantity(static_cast<decltype(last)>(kind)));
+    };
+    count(player.scrollInventory, EScroll::Battery);
+    count(player.itemInventory, EItem::EVASION_BOOSTER);
+    count(player.coinBonusCampaign, EBonusCoinCampaign::X3_120);
+    count(player.itemEventGeneralityInventory, EItemEventGenerality::Item_Event_Gen_Template);
+    for (const auto& item : player.equipmentInventory.GetListEquipments()) all.insert(item->Id);
+    for (const auto& tank : player.tankInventory.GetListTankInfo()) all.insert(tank->BaseId);
+    for (const InfoSkinVehicle& skins : player.tankInventory.Skins()) all.insert(engine::ToJson(skins));
+    all.insert(engine::Store::Current().GetText("PREF_REWARDS_KEPT"));
+    return all;
+  }
+};
+
+TEST_F(PlayerTest, NoRewardOfTheVocabularyIsLost) {
+  engine::SeedRandom(7);
+  std::vector<std::string_view> names = LoadPackage::Names();
+  EXPECT_EQ(names.size(), 316u);
+  std::ranges::sort(names);  // the order of a run must not decide what is drawn
+  engine::RandomShuffle(names);
+  for (std::string_view name : names) {
+    if (name == "Allies Point") continue;  // the escort gives them itself
+    const auto before = Belongings();
+    Package::FromText("{" + std::string(name) + ":2}").Receive(PlacementLog::Mail);
+    EXPECT_TRUE(Belongings() != before) << name;
+  }
+  const auto before = Belongings();
+  Load();
+  EXPECT_TRUE(Belongings() == before) << "after a restart";
+}
+
+TEST_F(PlayerTest, MoneyNeverGoesBelowNothingOrAboveWhatFits) {
+  engine::Bus::Current().Listen("Coin", this, &PlayerTest::OnCoin);
+  player.AddCoin(300, PlacementLog::Mail);
+  player.AddCoin(-500, PlacementLog::Shop_Coin);
+  EXPECT_EQ(player.Coin(), 0);
+  EXPECT_EQ(told, 0);
+  player.AddCoin(INT32_MAX, PlacementLog::Mail);
+  player.AddCoin(INT32_MAX, PlacementLog::Mail);
+  EXPECT_EQ(player.Coin(), INT32_MAX);
+
+  player.IsHideUpdateUICoinNow = true;
+  player.AddCoin(-INT32_MAX, PlacementLog::Mail);
+  EXPECT_EQ(told, INT32_MAX) << "the effect will tell it";
+  player.AddCoin(5, PlacementLog::Mail);
+  EXPECT_EQ(told, 5);
+}
+
+TEST_F(PlayerTest, ExperienceRaisesTheLevelAndPaysForIt) {
+  engine::Bus::Current().Listen("LevelUp", this, &PlayerTest::OnLevelUp);
+  const float need = DataSystem::GetExpNeeded(2);
+  player.SetExp(2 * need + 1);
+  EXPECT_EQ(player.Level(), 3);
+  EXPECT_EQ(player.Exp(), 1);
+  EXPECT_EQ(levelUp, "LEVEL_UP_2");
+  EXPECT_EQ(player.Cash(), 2 * 5);
+  EXPECT_EQ(player.Gas(), 100 + 2 * 5);
+  Load();
+  EXPECT_EQ(player.Level(), 3);
+}
+
+TEST_F(PlayerTest, EquipmentIsWornWhereItFitsAndCounts) {
+  const float bare = player.TotalAtk;
+  auto give = [&](const char* id) {
+    auto item = EquipmentResource::GetEquipment(id, ERarity::Common);
+    player.ReceiveEquipment(item);
+    player.EquipEquipment(item);
+    return item;
+  };
+  auto gun = give("Stapler");
+  EXPECT_GT(player.TotalAtk, bare);
+  auto first = give("MusicBox"), second = give("Abacus"), third = give("CuckooClock");
+  EXPECT_FALSE(first->IsWearing) << "the third chip took the first one's place";
+  EXPECT_EQ(player.GetEquipmentWearing(2), third);
+  EXPECT_EQ(player.GetEquipmentWearing(3), second);
+  const float dressed = player.TotalAtk;
+  Load();
+  EXPECT_EQ(player.TotalAtk, dressed);
+  EXPECT_EQ(player.GetEquipmentWearing(0)->Id, gun->Id);
+  player.RemoveEquipment(gun->Id);
+  EXPECT_EQ(player.GetEquipmentWearing(0), nullptr);
+  EXPECT_LT(player.TotalAtk, dressed);
+}
+
+TEST_F(PlayerTest, WhatThisVersionDoesNotKnowIsWrittenBack) {
+  engine::Store& store = engine::Store::Current();
+  const char* equipment = R"([["a","Stapler","1","0","1"],["b","LaterGun","3","1","0"]])";
+  store.Set("PREF_USER_INFO_EQUIPMENT", equipment);
+  store.Set("NEW_INFO_EQUIPMENT", R"([["c","Stapler","1","11","0"]])");
+  store.Set("PREF_USER_INFO_VEHICLE_FRAGMENT", "[1,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,9,8]");
+  store.Set("PREF_USER_INFO_MAX_ZONE", 30);
+  Load();
+  EXPECT_EQ(player.equipmentInventory.GetListEquipments().size(), 1u);
+  player.fragmentInventory.AddQuantity(EVehicleId::JEEP, 1);
+  player.CompleteLevel();
+  player.SaveData();
+  EXPECT_EQ(store.GetText("PREF_USER_INFO_EQUIPMENT"), equipment);
+  EXPECT_EQ(store.GetText("NEW_INFO_EQUIPMENT"), R"([["c","Stapler","1","11","0"]])");
+  EXPECT_EQ(store.GetText("PREF_USER_INFO_VEHICLE_FRAGMENT"), "[2,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,9,8]");
+  EXPECT_EQ(store.GetInt("PREF_USER_INFO_MAX_ZONE"), 30);
+}
+
+TEST_F(PlayerTest, BrokenTextsInTheSaveCostOnlyWhatTheyHeld) {
+  engine::Store& store = engine::Store::Current();
+  player.AddCoin(5, PlacementLog::Mail);
+  for (const char* key : {"PREF_USER_INFO_EQUIPMENT", "PREF_USER_INFO_CHARACTER_NEW", "PREF_USER_INFO_BLUEPRINT",
+                          "PREF_USER_INFO_TALENT", "EQUIPMENT_WEARING_NEW_2023", "TANK_SKIN_JEEP", "PREF_REWARDS_KEPT"})
+    store.Set(key, "[[\"a\",");
+  Load();
+  EXPECT_EQ(player.Coin(), 5);
+  ASSERT_TRUE(player.GetCurrentTank());
+  EXPECT_EQ(player.GetCurrentTank()->BaseId, "JEEP");
+}
+
+TEST_F(PlayerTest, WinningGoesOnThroughTheCampaign) {
+  struct {
+    int zone, level, maxZone, maxLevel;              // before
+    int nextZone, nextLevel, newMaxZone, newMaxLevel;  // after
+  } cases[] = {
+      {1, 1, 1, 0, 1, 2, 1, 1},
+      {2, 2, 3, 4, 2, 3, 3, 4},  // played again
+      {3, 10, 3, 9, 4, 1, 4, 0},
+      {7, 10, 8, 3, 8, 1, 8, 3},
+      {26, 10, 26, 9, 26, 10, 26, 9},
+  };
+  for (const auto& c : cases) {
+    player.CurrentZone = c.zone;
+    player.CurrentLevel = c.level;
+    player.MaxUnlockedZone = c.maxZone;
+    player.MaxUnlockedLevel = c.maxLevel;
+    player.CompleteLevel();
+    EXPECT_EQ(player.CurrentZone, c.nextZone);
+    EXPECT_EQ(player.CurrentLevel, c.nextLevel);
+    EXPECT_EQ(UserInfo::GetMaxZone(), c.newMaxZone);
+    EXPECT_EQ(UserInfo::GetMaxLevel(), c.newMaxLevel);
+  }
+}
+
+TEST_F(PlayerTest, LongNamesAreCut) {
+  UserInfo::SaveName("twenty letters long!");
+  EXPECT_EQ(player.GetPlayerName(), "twenty letters long!");
+  UserInfo::SaveName("ÄÖÜäöüßÄÖÜäöüßÄÖÜäöüß");
+  EXPECT_EQ(player.GetPlayerName(), "ÄÖÜäöüßÄÖÜäöüßÄÖÜ...");
+  UserInfo::SaveName("");
+  EXPECT_EQ(player.GetPlayerName(), UserInfo::GetNameDefault()) << "a guest keeps the name";
+}
+
+}  // namespace
+}  // namespace ZD
