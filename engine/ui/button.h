@@ -30,6 +30,7 @@ class Button : public Component, public TouchReceiver {
 
   bool TakesTaps() const override { return interactable; }
   void OnPress(const Touch&) override { Sink(true); }
+  void OnInside(bool inside) override { Sink(inside); }
   void OnRelease(const Touch&) override { Sink(false); }
   void OnTap(const Touch&) override { Click(); }
 

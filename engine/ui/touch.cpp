@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <ranges>
+#include <utility>
 
 #include "engine/core/world.h"
 #include "engine/input/pointer.h"
@@ -43,6 +44,7 @@ struct Finger {
   Vec2 start, previous, now;  // pixels
   Ref<Object> widget;
   Receiver pressed, dragged;
+  bool inside = true;
 
   Touch Now() const { return {id, ScreenToWorld(now), ScreenToWorld(previous), ScreenToWorld(start), now}; }
 };
@@ -89,7 +91,12 @@ class Touches {
 
   void Move(Finger& finger) {
     if (!finger.dragged.face) BeginDrag(finger);
-    Receiver dragged = finger.dragged;  // the handler may end the finger
+    Receiver pressed = finger.pressed, dragged = finger.dragged;  // a handler may end the finger
+    if (TouchReceiver* receiver = pressed.Get()) {
+      const Rect* rect = pressed.component->object.Get<Rect>();
+      bool inside = !rect || rect->Contains(ScreenToWorld(finger.now));
+      if (inside != std::exchange(finger.inside, inside)) receiver->OnInside(inside);
+    }
     if (TouchReceiver* receiver = dragged.Get()) receiver->OnDrag(finger.Now());
   }
 

@@ -34,6 +34,7 @@ class TouchReceiver {
   virtual void OnPress(const Touch&) {}
   virtual void OnTap(const Touch&) {}  // released over the same widget, after OnRelease
   virtual void OnRelease(const Touch&) {}  // ends each press, also when a drag or the system took the finger
+  virtual void OnInside(bool /*inside*/) {}  // a finger that pressed it moved off its rectangle, or back
   virtual void OnDragBegin(const Touch&) {}
   virtual void OnDrag(const Touch&) {}
   virtual void OnDragEnd(const Touch&) {}

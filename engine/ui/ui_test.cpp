@@ -6,6 +6,7 @@
 #include "engine/input/pointer.h"
 #include "engine/render/screen.h"
 #include "engine/ui/button.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/driver.h"
 #include "engine/ui/drop_down.h"
 #include "engine/ui/group.h"
@@ -103,6 +104,43 @@ TEST_F(UiTest, TapsGoToWhatIsDrawnOnTop) {
   player.Find("Lifted").Need<Button>().SetInteractable(false);
   player.Tap("Lifted");
   EXPECT_EQ(notes.text, "clicked clicked ");
+}
+
+TEST_F(UiTest, AButtonRisesWhenTheFingerLeavesItAndDoesNothingThen) {
+  Show(R"("Go": { "use": "Kit/Button" })");
+  OnClick(player.Find("Go").Need<Button>(), notes, "clicked ");
+  Transform& text = player.Find("Go/Text").transform;
+  Pointers& pointers = Pointers::Current();
+  float up = text.LocalPosition().y;
+  struct Case {
+    Vec2 finger;
+    bool isDown;
+  };
+  pointers.Press(0, {360, 640});
+  for (const Case& c : {Case{{370, 650}, true}, Case{{360, 300}, false}, Case{{360, 640}, true}, Case{{360, 300}, false}}) {
+    pointers.Move(0, c.finger);
+    world.Frame(0.01);
+    EXPECT_EQ(text.LocalPosition().y < up, c.isDown) << c.finger.y;
+  }
+  pointers.Release(0, {360, 300});
+  world.Frame(0.01);
+  pointers.Press(0, {360, 640}, 2);  // another button of the mouse
+  pointers.Release(0, {360, 640}, 2);
+  pointers.Press(0, {360, 640});
+  pointers.CancelAll();  // the system took the screen away
+  world.Frame(0.01);
+  EXPECT_EQ(notes.text, "");
+}
+
+TEST_F(UiTest, NothingInASafeAreaStandsBehindANotch) {
+  Show(R"("Safe": { "components": { "Rect": { "anchors": "Fill" }, "SafeArea": {} }, "children": {
+      "Top": { "components": { "Rect": { "anchors": "FillTop", "pivot": [0.5, 1], "size": [0, 50] } } } } })");
+  Screen::Current().SetSize({1080, 2340});
+  Screen::Current().SetNotches({0, 30, 0, 90});
+  world.Frame(0.01);
+  Screen::Current().SetNotches({});
+  EXPECT_FLOAT_EQ(RectOf("Safe").Height(), 1560 - 80);
+  EXPECT_NEAR(RectOf("Top").transform.Position().y, 7.8f - 0.6f, 0.001f);
 }
 
 TEST_F(UiTest, DragsGoToTheScrollerThatFitsTheirDirection) {
@@ -209,6 +247,14 @@ TEST_F(UiTest, PlayersWriteTextsWithoutPlayingTheGame) {
   world.Frame(0.01);
   EXPECT_EQ(input.Text(), "<b>Qé");
   EXPECT_FALSE(keys.WentDown(EKey::Left));
+  const Label& label = player.Find("Name/Room/Text").Need<Label>();
+  Vec2 second = label.LayoutCorner() + label.Layout().Letters()[1].box.min;
+  Pointers::Current().Press(0, WorldToScreen(label.transform.ToWorld(second)));
+  Pointers::Current().Release(0, WorldToScreen(label.transform.ToWorld(second)));
+  world.Frame(0.01);
+  keys.Press(EKey::Delete);
+  world.Frame(0.01);
+  EXPECT_EQ(input.Text(), "<>Qé");  // where the finger was
   player.Back();
   EXPECT_FALSE(input.IsEditing());
   EXPECT_EQ(notes.text, "");
