@@ -5,8 +5,8 @@
 #include "engine/core/asset.h"
 #include "engine/core/math.h"
 #include "engine/core/nearest.h"
-#include "game/battle/map_legend.h"
-#include "game/battle/map_text.h"
+#include "game/battle/maps/map_legend.h"
+#include "game/battle/maps/map_text.h"
 
 namespace ZD {
 

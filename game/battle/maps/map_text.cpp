@@ -1,4 +1,4 @@
-#include "game/battle/map_text.h"
+#include "game/battle/maps/map_text.h"
 
 #include <algorithm>
 #include <cstdlib>

@@ -1,0 +1,42 @@
+// Floating numbers and pickups of the battle, by what they tell. It alone knows their templates.
+#pragma once
+
+#include <string_view>
+
+#include "engine/core/component.h"
+#include "engine/core/math.h"
+#include "engine/core/object.h"
+
+namespace ZD {
+
+class DisplayTextBattle;
+
+class PoolManager : public engine::Component {
+ public:
+  static inline engine::Ref<PoolManager> Instance;  // none outside of battles
+
+  void ShowTextBattleEnemy(float value, bool isBuff, const engine::Vec3& position);
+  void ShowTextImpactPlayer(float value, bool isBuff, const engine::Vec3& position);  // less than one point is silent
+  void ShowTextCritDamage(float value, const engine::Vec3& position);
+  void ShowTextDropCoin(int value, const engine::Vec3& position);
+  void ShowTextSkill_FlameStrike(float value, const engine::Vec3& position);
+  void ShowTextSkill_PoisonStrike(float value, const engine::Vec3& position);
+  void ShowTextSkill_ThunderStrike(float value, const engine::Vec3& position);
+  void ShowTextSkill_BleedingHp(float value, const engine::Vec3& position);
+  void ShowTextMiss(engine::Vec2 position);
+  void ShowInfoText(std::string_view text);
+
+  void Fields(engine::FieldList& f) override;
+  void OnCreated() override { Instance = this; }
+  void OnDisabled() override { Instance = nullptr; }
+
+ private:
+  using Text = engine::Ref<DisplayTextBattle>;
+  void Show(const Text& original, const char* sign, float value, const engine::Vec3& position);
+
+  Text textBattleBuff, textBattleDamageEnemy, textBattleDamagePlayer, textBattleCrit, dialogInfoText, textBattleDropCoin;
+  Text textReceiveSkillThunderStrike, textReceiveSkillPoisonStrike, textReceiveSkillFlameStrike, textBattleBleeding;
+  engine::Ref<engine::Object> canvasDialog;
+};
+
+}  // namespace ZD

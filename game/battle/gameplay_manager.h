@@ -1,0 +1,80 @@
+// Directs one battle: loads it, lands the vehicle, keeps the state that everything in the battle asks for before it acts,
+// and follows the vehicle's deaths and revivals. One stands in the scene "Game".
+#pragma once
+
+#include "engine/audio/sound.h"
+#include "engine/core/component.h"
+#include "engine/core/object.h"
+#include "engine/time/routine.h"
+#include "game/data/ids.h"
+
+namespace ZD {
+
+class BaseTank;
+class CamController;
+class GameplayMode;
+class GameUnit;
+class MapCreator;
+class TextAnimationStartBattle;
+
+enum class GameState { Ready, Running, GameOver, Win };
+
+class GameplayManager : public engine::Component {
+ public:
+  static inline engine::Ref<GameplayManager> Instance;  // none outside of battles
+
+  engine::Ref<CamController> camController;
+  engine::Ref<MapCreator> mapCreator;
+  engine::Ref<GameplayMode> mode;  // of this battle
+
+  GameState State() const { return state; }
+  void SetState(GameState newState) { state = newState; }
+  bool IsEndGame() const { return state == GameState::GameOver || state == GameState::Win; }
+  static bool IsRunning() { return Instance && Instance->state == GameState::Running; }
+
+  engine::Ref<BaseTank> CurrenTank() const { return currentTank; }
+  void LoadTank(BaseTank& tank);
+
+  engine::Event<> EventStartInitMap, EventCompleteInitMap;  // around the set-up of the map
+  engine::Event<> OnStartGame;                              // the battle begins to load
+  engine::Event<> OnStartBattle;                            // the vehicle has landed, the battle runs
+
+  void SetCanCounterTimeBattle(bool on) { canCounterTickTimeBattle = on; }
+  void CamShake();
+  void CamShake(float time, float amplitude);
+  void ChangeCamSize(float size);
+  void PlayMusicFightBoss();
+  void BackScene();  // home
+
+  // Revivals in this battle: by item, and by cash or a video.
+  int QuantityRevivalByItem = 0, CountRevivalByCash = 0;
+  bool isRevivalByItem = false, isRevivalByDefault = false;  // no more of that kind
+  void RevivalTank(float percentHp);  // 1 is full
+  void ResetGame();                   // for another battle in the same scene
+
+  void Fields(engine::FieldList& f) override;
+  void OnCreated() override;
+  void OnStarted() override;
+  void OnFrame() override;
+  void OnDisabled() override;
+
+ private:
+  void StartBattle();  // what the scene's first frame begins
+  engine::Routine LoadGame();
+  engine::Routine LoadVehicle();
+  engine::Routine InitMap();
+  void StartGame();
+  void LandTank();
+  void CurrentTankDie();
+  engine::Routine WaitForRevival(float seconds);
+  void PlayMusic();
+
+  GameState state = GameState::Ready;
+  engine::Ref<BaseTank> currentTank;
+  engine::Ref<TextAnimationStartBattle> textAnimationStart;
+  engine::Ref<engine::Object> cachedRevivalTransform;  // marks where the vehicle died, and the camera looks there
+  engine::Asset<engine::Sound> audioBattleCampaign, audioFightBoss, audioSurvival;
+  bool canCounterTickTimeBattle = false;
+};
+
+}  // namespace ZD

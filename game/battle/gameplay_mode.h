@@ -1,0 +1,25 @@
+// What one kind of battle does its own way: which map is played, what follows a death, how a level ends. The modes stand
+// in folders of their own; the director adds the one of the battle to its object by its name (gameplay_manager.cpp).
+#pragma once
+
+#include "engine/core/component.h"
+#include "engine/time/routine.h"
+
+namespace ZD {
+
+class GameUnit;
+
+class GameplayMode : public engine::Component {
+ public:
+  virtual void Init() {}                  // the battle begins to load
+  virtual engine::Routine InitMap() = 0;  // has the MapCreator build the map, and wires what is on it
+  virtual void InitRewards() {}           // everything stands but the vehicle
+  // The vehicle died a second ago: a defeat, a revival or an offer of one.
+  virtual engine::Routine WaitForRevival(float time) = 0;
+
+  // A unit whose death wins the level is gone.
+  virtual void ConditionalNextWave_MissileStationDie(GameUnit& /*unit*/) {}
+  virtual void CompleteZone() {}  // the vehicle drove out through the gate
+};
+
+}  // namespace ZD

@@ -1,0 +1,32 @@
+// The units around the vehicle, and those of them that its gun and its drones can choose from.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/component.h"
+#include "engine/core/math.h"
+
+namespace ZD {
+
+class GameUnit;
+
+class MapManager : public engine::Component {
+ public:
+  static inline engine::Ref<MapManager> Instance;
+  using Units = std::vector<engine::LifeRef<GameUnit>>;
+
+  Units units;               // inside the vehicle's range circle, in order of arrival
+  Units availableUnit;       // of these all that it reaches now
+  Units avaiableEnemy;       // of these the enemies and the parts of bosses
+  Units avaiableEnemyDrone;  // of these all that drones attack
+
+  void UpdateUnit(GameUnit& unit);  // came into the circle
+  void RemoveUnit(GameUnit& unit);  // left it
+  bool PositionInRange(engine::Vec2 point) const;  // of the vehicle's gun without any bonus
+
+  void OnCreated() override { Instance = this; }
+  void OnFrame() override;
+  void OnDisabled() override;
+};
+
+}  // namespace ZD
