@@ -70,9 +70,11 @@ void GameUnit::Pause(float secondUnpause) {
                                 }});
 }
 
+GameUnit* GameUnit::Of(const engine::Collider& collider) { return collider.object.GetInParents<GameUnit>(); }
+
 int GameUnit::Pirority() const { return Helper::GetPirority(typePirotity, pirority); }
 
-engine::Vec2 GameUnit::HitCenter() const { 
+engine::Vec2 GameUnit::HitCenter() const {
   return HitCollider2D ? HitCollider2D->Center() : engine::Vec2(transform.Position());
 }
 

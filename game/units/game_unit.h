@@ -69,6 +69,9 @@ class GameUnit : public engine::Component {
   virtual void GoActive(float /*delay*/ = 0) {}
   virtual void GoDisable(float /*delay*/ = 0) {}
 
+  // Whom a hit on the collider hurts: the unit on its object, else the nearest above.
+  static GameUnit* Of(const engine::Collider& collider);
+
   int Pirority() const;            // among all targets; the highest is shot first
   engine::Vec2 HitCenter() const;  // what shots aim at
   virtual bool IsEnemy() const { return false; }

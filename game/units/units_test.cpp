@@ -24,7 +24,8 @@ TEST(UnitAttribute, GivesBackWhatWentOverItsCap) {
     std::vector<float> changes;
     float left;
   } const CASES[] = {
-      {90, {30}, 100}, {90, {30, -30}, 90}, {90, {30, 5, -5}, 100}, {90, {30, 5, -5, -30}, 70}, {100, {30, -50, -10}, 70},
+      {90, {30}, 100},           {90, {30, -30}, 90}, {90, {30, 5, -5}, 100}, {90, {30, 5, -5, -30}, 70},
+      {100, {30, -50, -10}, 70},
   };
   for (const auto& c : CASES) {
     UnitAttribute capped(c.count, 0, 100);

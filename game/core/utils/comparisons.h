@@ -20,10 +20,14 @@ bool CompareConditional(T progress, T require, ECompare eCompare) {
                                                        std::numeric_limits<T>::denorm_min() * 8);
       else
         return progress == require;
-    case ECompare::Greater: return progress > require;
-    case ECompare::Lesser: return progress < require;
-    case ECompare::Greater_Or_Equal: return progress >= require;
-    case ECompare::Lesser_Or_Equal: return progress <= require;
+    case ECompare::Greater:
+      return progress > require;
+    case ECompare::Lesser:
+      return progress < require;
+    case ECompare::Greater_Or_Equal:
+      return progress >= require;
+    case ECompare::Lesser_Or_Equal:
+      return progress <= require;
   }
   return false;
 }

@@ -13,8 +13,8 @@ using engine::Vec2;
 TEST(Angles, EndInTheirRangeHoweverLargeTheyAre) {
   struct {
     float angle, in360, in180;
-  } const CASES[] = {{360, 360, 0},   {-30, 330, -30},  {190, 190, -170},        {720, 360, 0},
-                     {-360, 0, 0},    {180, 180, 180},  {-540, 180, -180},       {725, 5, 5},
+  } const CASES[] = {{360, 360, 0},   {-30, 330, -30},  {190, 190, -170},     {720, 360, 0},
+                     {-360, 0, 0},    {180, 180, 180},  {-540, 180, -180},    {725, 5, 5},
                      {-1e30f, -1, 0}, {INFINITY, 0, 0}, {std::nanf(""), 0, 0}};
   for (const auto& c : CASES) {
     float in360 = Utils::Get360Angle(c.angle);

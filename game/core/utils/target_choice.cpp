@@ -15,10 +15,14 @@ using engine::Vec2;
 
 int GetPirority(ETypePirotity type, int basePrirotity) {
   switch (type) {
-    case ETypePirotity::Enemy: return basePrirotity + 1000;
-    case ETypePirotity::Buildings: return basePrirotity + 200;
-    case ETypePirotity::Obstacle: return basePrirotity + 100;
-    case ETypePirotity::None: break;
+    case ETypePirotity::Enemy:
+      return basePrirotity + 1000;
+    case ETypePirotity::Buildings:
+      return basePrirotity + 200;
+    case ETypePirotity::Obstacle:
+      return basePrirotity + 100;
+    case ETypePirotity::None:
+      break;
   }
   return basePrirotity;
 }
@@ -61,7 +65,7 @@ GameUnit* GetNearestEnemy(std::span<GameUnit* const> units, const engine::Transf
     if (nearest && priority != byPriority[i - 1].first) break;
     const Vec2 way = unit->HitCenter() - from;
     const engine::Hit hit = engine::CastRay(from, way, range, stopsShots);
-    GameUnit* reached = hit ? hit.collider->object.GetInParents<GameUnit>() : nullptr;
+    GameUnit* reached = hit ? GameUnit::Of(*hit.collider) : nullptr;
     if (!reached || reached->typePirotity != typeCheck) continue;
     const float distance = (reached->HitCenter() - from).Length();
     if (distance < best || (reached == unit && distance == best)) {

@@ -21,7 +21,8 @@ TEST(TimeTexts, Countdowns) {
   EXPECT_EQ(Helper::TimeToString(Span(1, 2, 3)), "01:02:03");
   EXPECT_EQ(Helper::TimeToString(Span(26, 5)), "02:05:00");
   EXPECT_EQ(Helper::TimeToString(Span(0, 59, 59)), "59:59");
-  const std::pair<int, const char*> CASES[] = {{-1, ""}, {59, "00:59"}, {3599, "59:59"}, {3661, "01:01"}, {90000, "01:00"}};
+  const std::pair<int, const char*> CASES[] = {
+      {-1, ""}, {59, "00:59"}, {3599, "59:59"}, {3661, "01:01"}, {90000, "01:00"}};
   for (auto [seconds, text] : CASES) EXPECT_EQ(Helper::ConvertTimer(seconds), text);
 }
 

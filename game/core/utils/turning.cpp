@@ -55,8 +55,8 @@ engine::Routine FollowPlayerTime(Ref<Object> target, Ref<Object> objectRorate, f
   }
 }
 
-static engine::Routine TurnUntilThere(Ref<Object> object, float speed, float offsetAngle, std::function<void()> callback,
-                                      std::function<Vec3()> direction) {
+static engine::Routine TurnUntilThere(Ref<Object> object, float speed, float offsetAngle,
+                                      std::function<void()> callback, std::function<Vec3()> direction) {
   while (true) {
     float step = TurnStep(*object, direction(), speed, offsetAngle);
     if (std::abs(step) <= 0.01f) break;

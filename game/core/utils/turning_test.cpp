@@ -20,14 +20,16 @@ class TurningTest : public testing::Test {
 };
 
 TEST_F(TurningTest, GunsTurnTheirMuzzleToThePlayer) {
-  Start(Helper::FollowPlayer(target, gun, 400, [this] { ++done; }, [this] { ++broken; }, 10, 0.5f, 0));
+  Start(Helper::FollowPlayer(
+      target, gun, 400, [this] { ++done; }, [this] { ++broken; }, 10, 0.5f, 0));
   world.Frames(200);
   EXPECT_EQ(done, 1);
   EXPECT_EQ(broken, 0);
   EXPECT_NEAR(gun.transform.Angle(), 90, 1) << "the bottom points right";
 
   target.transform.SetPosition({-3, 0});
-  Start(Helper::FollowPlayer(target, gun, 10, [this] { ++done; }, [this] { ++broken; }, 0.2f, 5, 0));
+  Start(Helper::FollowPlayer(
+      target, gun, 10, [this] { ++done; }, [this] { ++broken; }, 0.2f, 5, 0));
   world.Frames(20);
   EXPECT_EQ(broken, 1) << "its time was over";
   EXPECT_EQ(done, 1);
@@ -42,7 +44,8 @@ TEST_F(TurningTest, GunsTurnTheirMuzzleToThePlayer) {
 
 TEST_F(TurningTest, TheShortWayUntilTheyStandStill) {
   gun.transform.SetAngle(350);
-  Start(Helper::RotateTo({std::sin(engine::Radians(-10)), std::cos(engine::Radians(-10))}, gun, 90, 0, [this] { ++done; }));
+  Start(Helper::RotateTo({std::sin(engine::Radians(-10)), std::cos(engine::Radians(-10))}, gun, 90, 0,
+                         [this] { ++done; }));
   world.Frame(0.02);
   EXPECT_GT(gun.transform.Angle(), 350);
   world.Frames(1000);
@@ -50,7 +53,8 @@ TEST_F(TurningTest, TheShortWayUntilTheyStandStill) {
   EXPECT_NEAR(gun.transform.Angle(), 10, 1);
 
   target.transform.SetAngle(30);
-  Start(Helper::FollowParent(target, gun, 900, [this] { ++done; }, 180));
+  Start(Helper::FollowParent(
+      target, gun, 900, [this] { ++done; }, 180));
   world.Frames(200);
   EXPECT_EQ(done, 2);
   EXPECT_NEAR(gun.transform.Angle(), 30, 1);

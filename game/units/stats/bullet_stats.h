@@ -16,6 +16,12 @@ struct CommonBulletStats {
   FlameStrike_Stats stats_flame_strike;
   Terrorist_Stats stats_terrorist;
   IceSkill_Stats iceSkill_Stats;
+
+  // What raises the attack by a part raises what poison and flames do.
+  void UpdateAttackPercentBonusStats(float percent) {
+    stats_poison_strike.damageBonus += percent;
+    stats_flame_strike.damageBonus += percent;
+  }
 };
 
 struct DroneBulletStats : CommonBulletStats {

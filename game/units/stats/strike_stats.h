@@ -28,7 +28,7 @@ struct ThunderStrike_Stats {
 };
 
 struct PiercingShot_Stats {
-  int piercingNum = 0;      // units that a bullet goes through
+  int piercingNum = 0;     // units that a bullet goes through
   float reduceDamage = 0;  // at each
 };
 

@@ -43,7 +43,7 @@ struct Substats_RevivalPlayer {
 struct TankStats {
   UnitAttribute AttackSpeed, AttackRange;
   UnitAttribute Evasion{0, 0, 0.8f}, ReduceDamage{0, 0, 0.8f};  // fractions
-  UnitAttribute damageReflectUnit;  // of each hit, back to who dealt it
+  UnitAttribute damageReflectUnit;                              // of each hit, back to who dealt it
   engine::Map<EEnemyType, UnitAttribute> ReduceDamageEnemyType;
   engine::Map<EEnemyDebuffEffect, UnitAttribute> ReduceEnemyDebuffEffect;
   float BonusCoin = 0;

@@ -1,0 +1,13 @@
+// Dresses captains and vehicles. A figure without the skin wears its default one.
+#pragma once
+
+#include "engine/anim/skeleton.h"
+#include "engine/core/enum_names.h"
+#include "game/data/ids.h"
+
+namespace ZD::Helper {
+
+inline void LoadSkinCaptain(engine::Skeleton& skeleton, ESkinCaptain skin) { skeleton.SetSkin(engine::NameOf(skin)); }
+inline void LoadSkinTank(engine::Skeleton& skeleton, ESkinVehicle skin) { skeleton.SetSkin(engine::NameOf(skin)); }
+
+}  // namespace ZD::Helper

@@ -1,0 +1,30 @@
+// An attack of an enemy or of a boss's part: a component on its template. Behaviour trees and bosses begin, announce,
+// stop and end it. One of its own overrides what it needs of Init, Play, Warning, Stop and Kill.
+#pragma once
+
+#include "engine/core/component.h"
+
+namespace ZD {
+
+class Enemy;
+struct GameMultiplier;
+struct SkillStats;
+
+class BaseSkillAction : public engine::Component {
+ public:
+  engine::Ref<Enemy> Owner;
+  bool CanPlay = true;         // until it is killed
+  float TimeExecuteSkill = 0;  // how long who waits for it waits; 0 for one without a duration
+
+  virtual void ChangeOwner(Enemy* owner);
+  // Takes its numbers from the enemy's table and the battle's multipliers. Comes again when they change.
+  virtual void Init(const SkillStats& /*stats*/, const GameMultiplier& /*multiplier*/) {}
+  virtual void Play() = 0;
+  virtual void Warning(bool /*show*/) {}
+  virtual void Stop() {}
+  virtual void Kill() { CanPlay = false; }
+
+  void Fields(engine::FieldList& f) override;
+};
+
+}  // namespace ZD

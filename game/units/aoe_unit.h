@@ -1,0 +1,57 @@
+// A unit that bursts when it dies and hurts all around it: in rings, each with its share of the damage and its delay.
+#pragma once
+
+#include <vector>
+
+#include "engine/physics/layers.h"
+#include "game/units/game_unit.h"
+
+namespace ZD {
+
+struct EnemyStats;
+
+class AOEUnit : public GameUnit {
+ public:
+  struct DamageRadiusData {
+    float Radius = 1, DamageRatio = 1;
+    float DelayTime = 0.1f;                                                   // after the ring before
+    bool CanTakeDamage(float dis2) const { return dis2 <= Radius * Radius; }  // by the square of the distance
+    void Fields(engine::FieldList& f) { f("Radius", Radius)("DamageRatio", DamageRatio)("DelayTime", DelayTime); }
+  };
+
+  float Damage = 1;
+  float PlayerDamageRatio = 0.2f;  // what the vehicle takes of it
+  std::vector<DamageRadiusData> DamageRadius;
+  engine::LayerMask EffectedLayers;
+  engine::Asset<EnemyStats> stats;  // none: as the template says
+  engine::Event<> OnDie;
+  UnitHpChangedEvent OnHpChanged;
+
+  void InitWithStats(const EnemyStats& record);
+
+  using GameUnit::TakeDamage;
+  void Init() override;
+  void TakeDamage(float value, bool needCalculateReduceDamage = true) override;
+  void Die() override;
+
+  void Fields(engine::FieldList& f) override;
+  void OnEnabled() override;
+  void OnStarted() override;
+  void OnDisabled() override;
+
+ private:
+  using Victims = std::vector<std::vector<engine::LifeRef<GameUnit>>>;  // ring by ring
+  Victims FindVictims() const;
+  engine::Routine Explode(Victims victims);
+  void Show(bool whole);
+
+  bool died = false, needInitStats = true;
+};
+
+// Bursts when the player touches it.
+class AOEBomb : public AOEUnit {
+ public:
+  void OnEnter(engine::Collider& other) override;
+};
+
+}  // namespace ZD

@@ -1,0 +1,160 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/bus.h"
+#include "engine/core/world.h"
+#include "engine/physics/collider.h"
+#include "game/core/pool/object_pooler.h"
+#include "game/core/pool/spawn.h"
+#include "game/data/tables/game_multiplier.h"
+#include "game/data/tables/unit_stat_tables.h"
+#include "game/enemy/ai/base_mover.h"
+#include "game/enemy/ai/base_skill_action.h"
+#include "game/units/aoe_unit.h"
+#include "game/units/battle_targets.h"
+#include "game/units/flying_enemy.h"
+#include "game/units/ground_enemy.h"
+#include "game/units/two_phase_enemy.h"
+
+namespace ZD {
+namespace {
+
+struct Hearer : engine::Referable {
+  float hp = 0, damage = 0;
+  int deaths = 0, news = 0;
+  explicit Hearer(GameUnit& unit) {
+    unit.OnChangeHP.Add(this, &Hearer::OnHp);
+    unit.OnTakeDamage.Add(this, &Hearer::OnDamage);
+    unit.OnUnitDie.Add(this, &Hearer::OnDie);
+    engine::Bus::Current().Listen("UnitDie", this, &Hearer::OnNews);
+  }
+  void OnHp(float value, GameUnit&) { hp = value; }
+  void OnDamage(float value, GameUnit&) { damage = value; }
+  void OnDie(GameUnit&) { ++deaths; }
+  void OnNews(GameUnit&) { ++news; }
+};
+
+struct Skill : BaseSkillAction {
+  int plays = 0;
+  float damage = 0;
+  void Init(const SkillStats& stats, const GameMultiplier& m) override { damage = stats.BulletDamage * m.Damage; }
+  void Play() override { ++plays; }
+};
+
+class EnemiesTest : public testing::Test {
+ protected:
+  EnemiesTest() { world.Create("Pool").Add<ObjectPooler>(); }
+  ~EnemiesTest() override { GameMultiplier::Dispose(); }
+  engine::World world;
+};
+
+TEST_F(EnemiesTest, EnemiesBeginEachLifeAnew) {
+  engine::Object& original = world.Create("Original", nullptr, {50, 50});
+  original.Add<Skill>();
+  Enemy& model = original.Add<Enemy>();
+  EnemyStats stats;
+  stats.HP = 30;
+  stats.Skills = {{"Gun", 4, 1}};
+  model.stats = engine::Asset<EnemyStats>(std::make_shared<EnemyStats>(stats));
+  model.unitType = EEnemyType::Human;
+  GameMultiplier multiplier;
+  multiplier.HP = 2;
+  multiplier.Damage = 3;
+  GameMultiplier::Setup(multiplier);
+  model.object.SetActive(false);
+  model.SavePositionsData();
+  model.PatrolBox = {{-2, -2}, {2, 2}};
+
+  Enemy& enemy = Utils::Spawn(model, {10, 4});
+  EXPECT_EQ(enemy.HP(), 60);
+  EXPECT_EQ(enemy.Damage, 15);
+  EXPECT_EQ(enemy.PatrolBox.min, (engine::Vec2{8, 2}));
+  EXPECT_TRUE(enemy.IsEnemy());
+
+  GameUnit& vehicle = world.Create("Vehicle").Add<GameUnit>();
+  BattleTargets::Vehicle = vehicle;
+  world.Frames(2);
+  EXPECT_EQ(enemy.Target, &vehicle.object);
+
+  Hearer hearer(enemy);
+  enemy.TakeDamage(100);
+  enemy.TakeDamage(100);
+  EXPECT_EQ(hearer.deaths, 1);
+  EXPECT_FALSE(enemy.object.IsActive());
+  EXPECT_EQ(&Utils::Spawn(model, {}), &enemy) << "back from the pool";
+  EXPECT_EQ(enemy.CurrentHp(), 60);
+  EXPECT_EQ(enemy.PatrolBox.min, (engine::Vec2{-2, -2}));
+}
+
+TEST_F(EnemiesTest, EnemiesPlayTheSkillThatIsAskedFor) {
+  engine::Object& object = world.Create("Enemy");
+  Enemy& enemy = object.Add<Enemy>();
+  std::vector<Skill*> skills;
+  for (int i = 0; i < 3; ++i) enemy.Skills.push_back(skills.emplace_back(&object.Add<Skill>()));
+  enemy.Attack(2);
+  enemy.Attack(-1);
+  enemy.Attack();
+  EXPECT_EQ(skills[2]->plays, 3);
+  EXPECT_EQ(enemy.SkillLevel, 2);
+  enemy.StopAttack(3);
+  EXPECT_FALSE(enemy.IsAttacking);
+  skills[1]->TimeExecuteSkill = 0.5f;
+  EXPECT_EQ(enemy.GetTimeExecuteSkill(1), 0.5f);
+  EXPECT_EQ(enemy.GetTimeExecuteSkill(3), 0);
+}
+
+TEST_F(EnemiesTest, TheTruckDrawsThoseWhoAreNearerToIt) {
+  GameUnit& vehicle = world.Create("Vehicle", nullptr, {3, 0}).Add<GameUnit>();
+  GameUnit& truck = world.Create("Truck", nullptr, {0, 2}).Add<GameUnit>();
+  BattleTargets::Vehicle = vehicle;
+  BattleTargets::Payload = truck;
+  EXPECT_EQ(world.Create("Enemy").Add<Enemy>().Target, &vehicle.object) << "ahead and behind count double";
+  EXPECT_EQ(world.Create("Enemy", nullptr, {0, 1}).Add<Enemy>().Target, &truck.object);
+}
+
+TEST_F(EnemiesTest, FlyersKeepTheirSpeed) {
+  FlyingEnemy& flyer = world.Create("Flyer").Add<FlyingEnemy>();
+  flyer.MoveSpeed = 4;
+  flyer.MoveTo({8, 0});
+  world.Frames(61);
+  EXPECT_NEAR(flyer.transform.Position().x, 4, 0.2f);
+  flyer.ChangeMoveSpeed(8);
+  flyer.ChangeMoveSpeed(4);
+  world.Frames(30);
+  EXPECT_NEAR(flyer.transform.Position().x, 6, 0.2f) << "as fast as before";
+  flyer.Stop();
+  EXPECT_FALSE(flyer.MoveDone);
+  flyer.MoveTo({0, 0});
+  flyer.Idle();
+  world.Frame(0.02);
+  EXPECT_NEAR(flyer.transform.Position().x, 0, 0.01f);
+  EXPECT_TRUE(flyer.MoveDone);
+}
+
+TEST_F(EnemiesTest, BurstsHurtRingByRing) {
+  AOEUnit& bomb = world.Create("Bomb").Add<AOEUnit>();
+  bomb.Damage = 100;
+  bomb.EffectedLayers = engine::LayerMask{"ENEMY", "PLAYER"};
+  bomb.DamageRadius = {{3, 0, 0.1f}, {1, 1, 0.1f}, {2, 0.5f, 0.1f}};
+  std::vector<GameUnit*> units;
+  for (float x : {0.5f, 1.5f, 2.9f, -0.5f}) {
+    engine::Object& object = world.Create("Unit", nullptr, {x, 0});
+    object.SetLayer(engine::LayerNumber(x < 0 ? "PLAYER" : "ENEMY"));
+    object.Add<engine::CircleCollider>().SetRadius(0.2f);
+    GameUnit& unit = *units.emplace_back(&object.Add<GameUnit>());
+    unit.SetHP(1000);
+    unit.SetCurrentHp(1000);
+  }
+  BattleTargets::Vehicle = units[3];
+  world.Frame(0.02);
+  bomb.Die();
+  world.Frames(8);
+  EXPECT_EQ(units[0]->CurrentHp(), 900);
+  EXPECT_EQ(units[1]->CurrentHp(), 1000) << "not yet";
+  world.Frames(8);
+  EXPECT_EQ(units[1]->CurrentHp(), 950);
+  EXPECT_EQ(units[2]->CurrentHp(), 1000);
+  EXPECT_EQ(units[3]->CurrentHp(), 980) << "the vehicle takes a fifth";
+}
+
+}  // namespace
+}  // namespace ZD

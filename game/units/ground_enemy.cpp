@@ -1,0 +1,42 @@
+#include "game/units/ground_enemy.h"
+
+#include "game/enemy/ai/base_mover.h"
+
+namespace ZD {
+
+static const engine::Registered<GroundEnemy> registered;
+
+void GroundEnemy::OnEnabled() {
+  DynamicEnemy::OnEnabled();
+  if (AutoReady) Ready();  // in each of its lives
+}
+
+void GroundEnemy::OnStarted() {
+  DynamicEnemy::OnStarted();
+  if (CurrentHp() <= 0) SetCurrentHp(HP());
+}
+
+void GroundEnemy::OnFrame() {
+  PrePosition = Position;
+  Position = transform.Position();
+  speed2 = engine::Vec2(Position - PrePosition).SquaredLength();
+  if (IsAlert && Target) AimDirection = Target->transform.Position() - Position;
+}
+
+void GroundEnemy::MoveTo(const engine::Vec3& position) { Mover->Go(position); }
+
+void GroundEnemy::Ready() {
+  IsReady = true;
+  OnTargetReached.Clear();
+}
+
+void GroundEnemy::ChangeMoveSpeed(float newMoveSpeed) { Mover->SetMoveSpeed(newMoveSpeed); }
+bool GroundEnemy::EnableRotation() const { return Mover->EnableRotation(); }
+void GroundEnemy::SetEnableRotation(bool on) { Mover->SetEnableRotation(on); }
+
+void GroundEnemy::Pause() {
+  DynamicEnemy::Pause();
+  Idle();
+}
+
+}  // namespace ZD

@@ -1,0 +1,7 @@
+#include "game/units/player_mate.h"
+
+namespace ZD {
+
+static const engine::Registered<PlayerMate> registered;
+
+}  // namespace ZD
