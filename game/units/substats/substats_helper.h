@@ -1,0 +1,44 @@
+// Applies substats, the extra effects of equipment, vehicles, captains and collections, to who fights with them.
+#pragma once
+
+#include <initializer_list>
+#include <string_view>
+
+#include "game/core/utils/brace_text.h"
+#include "game/units/game_unit.h"
+#include "game/units/stats/bullet_stats.h"
+#include "game/units/stats/tank_stats.h"
+
+namespace ZD {
+
+// Whose numbers change: the battle's vehicle, and the drone that carries the substat, if one does.
+struct SubstatTarget {
+  GameUnit& vehicle;
+  TankStats& tank;
+  BulletStats& bullets;
+
+  GameUnit* drone = nullptr;
+  DroneStats* droneStats = nullptr;
+  DroneBulletStats* droneBullets = nullptr;
+};
+
+namespace SubstatsHelper {
+
+// Once for each call: a second one applies it again. Does nothing for an unknown type; one that can't be read is
+// logged.
+void AddSubstatsToCharacter(const Helper::SubStats& dictStats, const SubstatTarget& target);
+
+// Required numbers of a substat; Share is a percentage as a fraction.
+float Number(const Helper::SubStats& record, const char* key);
+inline float Share(const Helper::SubStats& record, const char* key) { return Number(record, key) / 100; }
+
+}  // namespace SubstatsHelper
+
+// What a type of substats does. It joins by standing in its own file:
+//   static const SubstatEffect coins({"COIN_BONUS"}, [](const SubStats& record, const SubstatTarget& target) { ... });
+struct SubstatEffect {
+  using Apply = void (*)(const Helper::SubStats& record, const SubstatTarget& target);
+  SubstatEffect(std::initializer_list<std::string_view> types, Apply apply);
+};
+
+}  // namespace ZD

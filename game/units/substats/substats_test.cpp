@@ -1,0 +1,49 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/world.h"
+#include "engine/language/language.h"
+#include "game/units/substats/substat_texts.h"
+#include "game/units/substats/substats_helper.h"
+
+namespace ZD {
+namespace {
+
+class SubstatsTest : public testing::Test {
+ protected:
+  void Apply(const char* text) { SubstatsHelper::AddSubstatsToCharacter(Helper::GetSubStats(text), target); }
+  engine::World world;
+  GameUnit& vehicle = world.Create("Vehicle").Add<GameUnit>();
+  TankStats tank;
+  BulletStats bullets;
+  SubstatTarget target{vehicle, tank, bullets};
+};
+
+TEST_F(SubstatsTest, ChangeNumbers) {
+  vehicle.unitAttribute.Damage.SetValueCount(100);
+  Apply("{Type:INCREASE_ATK}{Value:20}{Percent:50}");
+  EXPECT_FLOAT_EQ(vehicle.unitAttribute.Damage.Value(), 180);
+  EXPECT_FLOAT_EQ(bullets.stats_flame_strike.damageBonus, 0.5f);
+  Apply("{Type:INCREASE_EVASION}{Value:10}");
+  Apply("{Type:INCREASE_EVASION}{Value:10}");
+  EXPECT_FLOAT_EQ(tank.Evasion.Value(), 0.2f);
+  Apply("{Type:REDUCE_DAMAGE_WITH_TWO_ENEMY_TYPE}{EnemyType_1:Air}{Percent_1:10}{EnemyType_2:boss}{Percent_2:20}");
+  EXPECT_FLOAT_EQ(tank.ReduceDamageEnemyType.At(EEnemyType::Boss).ValuePercent(), 0.2f);
+  Apply("{Type:INCREASE_DRONE_ATK}{Percent:10}");  // without a drone
+  Apply("{Type:INCREASE_CRIT_RATE}");              // broken, and logged
+  Apply("{Type:UNHEARD_OF}");
+  EXPECT_FLOAT_EQ(bullets.CritDamageRate.Value(), 0.03f);
+}
+
+TEST_F(SubstatsTest, ReadAsSentences) {
+  auto text = SubstatsHelper::GetLocalizationSubstats;
+  EXPECT_EQ(text("{Type:INCREASE_ATK}{Percent:10}"), "+10% attack");
+  EXPECT_EQ(text("{Type:INCREASE_ATK}{Percent:10}{Value:50}"), "+50 attack");
+  EXPECT_EQ(text("{Type:INCREASE_DAMAGE_WITH_ENEMY_TYPE}{EnemyType:Air}{Percent:5}"), "+5% damage to flyers");
+  EXPECT_EQ(text("{Type:REDUCE_ENEMY_DEBUFF_EFFECT}{Percent:5}"), "");
+  auto& language = world.Part<engine::Language>();
+  language.Set(engine::Language::ByName("Turkish"));
+  EXPECT_EQ(text("{Type:INCREASE_ATK}{Percent:10}"), "+%10 attack");
+}
+
+}  // namespace
+}  // namespace ZD
