@@ -67,6 +67,7 @@ void TextInput::OnTap(const Touch& touch) {
     cursor = 0;
     for (size_t dots = byte / DOT.size(); dots > 0; --dots) cursor = LetterAfter(cursor);
   }
+  Show();
 }
 
 void TextInput::EndEdit() {
@@ -93,6 +94,7 @@ void TextInput::TakeKeys() {
   if (keys.WentDown(EKey::Right)) cursor = LetterAfter(cursor);
   if (keys.WentDown(EKey::Home)) cursor = 0;
   if (keys.WentDown(EKey::End)) cursor = text.size();
+  changed = RealTime();
   bool enter = keys.WentDown(EKey::Enter), back = keys.WentDown(EKey::Back);
   keys.TakeAll();
   if (enter && manyLines) return Insert("\n");
@@ -144,6 +146,7 @@ std::string TextInput::ShownText() const {
 }
 
 void TextInput::Show() {
+  changed = RealTime();
   if (label) label->SetText(ShownText());
   if (hint) hint->SetActive(text.empty() && !editing);
   if (caret) caret->object.SetActive(editing);
@@ -152,7 +155,7 @@ void TextInput::Show() {
 void TextInput::OnFrame() {
   if (!editing || !caret || !label) return;
   constexpr double BLINK = 1.1;
-  caret->object.SetActive(std::fmod(RealTime(), BLINK) < BLINK / 2);
+  caret->object.SetActive(std::fmod(RealTime() - changed, BLINK) < BLINK / 2);
   PlaceCaret();
 }
 

@@ -52,6 +52,7 @@ class TextInput : public Component, public TouchReceiver {
   std::string text;
   size_t cursor = 0;  // in bytes
   bool editing = false;
+  double changed = 0;  // when the caret last moved: it blinks from then on
   Ref<Label> label;
   Ref<Object> hint;  // seen while there is no text
   Ref<Rect> caret;
