@@ -37,8 +37,8 @@ Vec2 NearestOnEdge(Vec2 p, const std::vector<Vec2>& polygon) {
 float Into(float value, float low, float high) { return low > high ? (low + high) / 2 : std::clamp(value, low, high); }
 
 // A swing that never looks like one.
-Vec2 Sway(double time, float frequency) {
-  double t = time * frequency * 2 * PI;
+Vec2 Sway(double swings) {
+  double t = swings * 2 * PI;
   return {float(std::sin(t) + std::sin(t * 0.618 + 1)) / 2, float(std::sin(t * 0.83 + 2) + std::sin(t * 1.37)) / 2};
 }
 
@@ -65,9 +65,11 @@ void CameraFollow::OnLateFrame() {
     camera.SetSize(Lerp(zoomFrom, zoomTo, t * t * (3 - 2 * t)));
   }
   Follow();
-  camera.shake = Sway(GameTime(), frequency) * amplitude;
+  swings += DeltaTime() * frequency;
+  camera.shake = Sway(swings) * amplitude;
   if (shaking.left > 0) {
-    camera.shake += Sway(GameTime(), shaking.frequency) * (shaking.amplitude * shaking.left / shaking.seconds);
+    shaking.swings += DeltaTime() * shaking.frequency;
+    camera.shake += Sway(shaking.swings) * (shaking.amplitude * shaking.left / shaking.seconds);
     shaking.left -= DeltaTime();
   }
 }

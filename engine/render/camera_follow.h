@@ -30,11 +30,13 @@ class CameraFollow : public Component {
  private:
   struct Swing {
     float left = 0, seconds = 1, amplitude = 0, frequency = 0;
+    double swings = 0;
   };
   void Follow();
   Vec2 Confined(Vec2 middle, const Camera& camera) const;
 
   Swing shaking;
+  double swings = 0;  // of the steady shake so far, whose frequency may change
   float zoomFrom = 0, zoomTo = 0, zoomSeconds = 0, zoomed = 0;
 };
 

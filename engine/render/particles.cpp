@@ -2,9 +2,9 @@
 
 #include <algorithm>
 #include <cmath>
-#include <random>
 
 #include "engine/core/object.h"
+#include "engine/render/chance.h"
 #include "engine/render/painter.h"
 #include "engine/time/clock.h"
 
@@ -14,12 +14,7 @@ static const Registered<ParticleSystem> registered;
 
 namespace {
 
-// Chance of their own: what is only looked at must not change how a battle runs.
-float Chance(float least, float most) {
-  static std::minstd_rand generator;
-  return Lerp(least, most, float(generator() - generator.min()) / float(generator.max() - generator.min()));
-}
-float Pick(const Range& range) { return range.least == range.most ? range.least : Chance(range.least, range.most); }
+float Pick(const Range& range) { return range.least == range.most ? range.least : LookChance(range.least, range.most); }
 
 template <class T>
 T At(const OverLife<T>& keys, float life, const T& none) {
@@ -135,17 +130,17 @@ void ParticleSystem::Emit(int count) {
     turn = transform.Angle();
   }
   for (count = std::min(count, maximum - int(particles.size())); count > 0; --count) {
-    Vec2 place, way = Direction(90 + Chance(-spread, spread) / 2);
-    if (emitter == EEmitter::Box) place = {Chance(-0.5f, 0.5f), Chance(-0.5f, 0.5f)};
+    Vec2 place, way = Direction(90 + LookChance(-spread, spread) / 2);
+    if (emitter == EEmitter::Box) place = {LookChance(-0.5f, 0.5f), LookChance(-0.5f, 0.5f)};
     if (emitter == EEmitter::Circle || emitter == EEmitter::Ring) {
-      way = Direction(Chance(0, 360));
-      place = way * (emitter == EEmitter::Ring ? 0.5f : std::sqrt(Chance(0, 0.25f)));
+      way = Direction(LookChance(0, 360));
+      place = way * (emitter == EEmitter::Ring ? 0.5f : std::sqrt(LookChance(0, 0.25f)));
     }
     place = {place.x * area.x, place.y * area.y};
     Vec2 velocity = way * Pick(speed);
     particles.push_back({toWorld(place), toWorld.right * velocity.x + toWorld.up * velocity.y, turn + Pick(angle),
                          Pick(spin), Pick(size) * scale, Pick(alpha), 0, std::max(Pick(lifetime), 0.001f),
-                         pictures.size() < 2 ? 0 : int(Chance(0, float(pictures.size()) - 0.001f))});
+                         pictures.size() < 2 ? 0 : int(LookChance(0, float(pictures.size()) - 0.001f))});
   }
 }
 

@@ -13,9 +13,10 @@ namespace {
 
 const Picture* OneOf(const std::vector<Asset<Picture>>& pictures, TileMap::Cell cell) {
   if (pictures.empty()) return nullptr;
-  uint32_t place = uint32_t(cell.column) * 73856093u ^ uint32_t(cell.row) * 19349663u;
-  place = (place ^ place >> 13) * 1274126177u;
-  return Picture::Shown(pictures[(place >> 8) % pictures.size()]);
+  uint32_t place = uint32_t(cell.column) * 0x9e3779b1u + uint32_t(cell.row) * 0x85ebca77u;
+  place = (place ^ place >> 15) * 0x2c1b3c6du;
+  place = (place ^ place >> 12) * 0x297a2d39u;
+  return Picture::Shown(pictures[(place ^ place >> 15) % pictures.size()]);
 }
 
 // Turned clockwise by so many quarters.

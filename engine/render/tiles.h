@@ -19,7 +19,7 @@ struct TileKind {
   Asset<Picture> edge, corner, inner;
   std::string below;  // the letter of the kind that is seen around it
 
-  bool HasEdges() const { return !edge.Path().empty(); }
+  bool HasEdges() const { return edge || !edge.Path().empty(); }
   void Fields(FieldList& f) { f("pictures", pictures)("edge", edge)("corner", corner)("inner", inner)("below", below); }
 };
 

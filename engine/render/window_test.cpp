@@ -6,6 +6,7 @@
 #include "engine/core/world.h"
 #include "engine/render/camera.h"
 #include "engine/render/sprite.h"
+#include "engine/render/tiles.h"
 
 namespace engine {
 namespace {
@@ -17,10 +18,14 @@ class WindowTest : public testing::Test {
   WindowTest() {
     SDL_GL_LoadLibrary(nullptr);  // stays loaded, so that its leaks have a name
   }
+  // Of one colour, with another one in the upper left corner.
+  static Asset<Picture> Square(const std::string& color, const std::string& corner) {
+    return Asset<Picture>(Picture::FromBytes("<svg viewBox='0 0 200 200'><path fill='" + color +
+                                             "' d='M0 0h200v200H0z'/><path fill='" + corner + "' d='M0 0h99v99H0z'/></svg>"));
+  }
   SpriteRenderer& Add(const char* color, Vec2 at, int order = 0) {
     auto& sprite = world.Create("Sprite", nullptr, at).Add<SpriteRenderer>();
-    sprite.picture = Asset<Picture>(
-        Picture::FromBytes("<svg viewBox='0 0 200 200'><path fill='" + std::string(color) + "' d='M0 0h200v200H0z'/></svg>"));
+    sprite.picture = Square(color, color);
     sprite.sorting.order = order;
     return sprite;
   }
@@ -49,6 +54,26 @@ TEST_F(WindowTest, DrawsInOrderAndWithLooks) {
   EXPECT_EQ(ColorAt({2, 0}), WHITE) << "a hit flashes";
   EXPECT_EQ(ColorAt({0.3f, 4}), RED);
   EXPECT_NE(ColorAt({0.7f, 4}), RED) << "beyond the mask";
+}
+
+TEST_F(WindowTest, TilesTurnTheirEdgesToWhereTheyEnd) {
+  auto& tiles = world.Create("Ground", nullptr, {-3, -3}).Add<TileMap>();
+  tiles.cellSize = 2;
+  tiles.rows = {"gggg", "grrg", "grgg"};  // an L, which goes on beyond the map
+  TileKind& road = tiles.kinds["r"];
+  road.pictures = {Square("#00f", "#00f")};
+  road.edge = Square("#fff", "#fff");
+  road.corner = road.inner = Square("#00f", "#f00");
+  window.Draw(world);
+  shot = window.Screenshot();
+  const std::pair<Vec2, uint32_t> CASES[] = {
+      {{-0.9f, 0.9f}, RED}, {{2.9f, 0.9f}, RED}, {{2.9f, -0.9f}, RED},  // its ends
+      {{0.2f, -0.2f}, BLUE}, {{0.9f, -0.9f}, RED},                     // the inside of the bend
+      {{-0.2f, 0.2f}, BLUE}, {{-0.5f, -0.5f}, WHITE}, {{-0.5f, -2.5f}, WHITE},
+  };
+  for (auto [at, color] : CASES) EXPECT_EQ(ColorAt(at), color) << at.x << ", " << at.y;
+  EXPECT_EQ(tiles.CellAt({-0.5f, -2.5f}).column, 1);
+  EXPECT_EQ(tiles.TileAt(1, 0), 'r');
 }
 
 }  // namespace

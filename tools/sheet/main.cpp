@@ -68,7 +68,9 @@ int main(int count, char** words) try {
     Add(world, paths[i], {(float(i % COLUMNS) + 0.5f) * CELL, -(float(i / COLUMNS) + 0.5f) * CELL}, look);
   world.Frame(0.02);
   window.Draw(world);
-  return window.SaveScreenshot(words[2]) ? 0 : 1;
+  Pixels shot = window.Screenshot();  // higher than needed for a few pictures
+  shot.height = std::min(shot.height, int(CELL * float(rows) * PIXELS));
+  return SavePng(shot, words[2]) ? 0 : 1;
 } catch (const std::exception& error) {
   std::fprintf(stderr, "%s\n", error.what());
   return 1;

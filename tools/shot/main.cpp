@@ -71,9 +71,11 @@ void Open(World& world, const Options& options) {
   Camera::Main()->SetSize(Camera::Main()->Size() / options.zoom);
 }
 
-void Place(const Pixels& shot, Pixels& sheet, int left, int top, int shrink) {
-  for (int y = 0; y < shot.height / shrink; ++y)
-    for (int x = 0; x < shot.width / shrink; ++x) sheet.At(left + x, top + y) = shot.At(x * shrink, y * shrink);
+// From row `first` on, in every `shrink`th pixel.
+void Place(const Pixels& shot, int first, int shrink, Pixels& sheet, Box place) {
+  for (int y = int(place.min.y); y < int(place.max.y); ++y)
+    for (int x = int(place.min.x); x < int(place.max.x); ++x)
+      sheet.At(x, y) = shot.At((x - int(place.min.x)) * shrink, first + (y - int(place.min.y)) * shrink);
 }
 
 }  // namespace
@@ -87,14 +89,17 @@ int main(int count, char** words) try {
   window.Draw(world);
   if (options.frames == 1) return window.SaveScreenshot(options.file) ? 0 : 1;
 
+  // Of what is looked at closely only the middle is of interest.
+  int seen = options.zoom > 1 ? std::min(options.width, options.height) : options.height;
   int columns = std::min(options.frames, 6), rows = (options.frames + columns - 1) / columns;
   int shrink = std::max(1, options.width * columns / 2160);
-  int width = options.width / shrink, height = options.height / shrink;
+  int width = options.width / shrink, height = seen / shrink;
   Pixels sheet(width * columns, height * rows);
   for (int i = 0; i < options.frames; ++i) {
     if (i) Run(world, options.every);
     window.Draw(world);
-    Place(window.Screenshot(), sheet, i % columns * width, i / columns * height, shrink);
+    Vec2 corner{float(i % columns * width), float(i / columns * height)};
+    Place(window.Screenshot(), (options.height - seen) / 2, shrink, sheet, {corner, corner + Vec2{float(width), float(height)}});
   }
   return SavePng(sheet, options.file) ? 0 : 1;
 } catch (const std::exception& error) {
