@@ -66,6 +66,12 @@ void ParticleSystem::SetPaused(bool on) {
   WithAllBelow([on](ParticleSystem& system) { system.paused = on; });
 }
 
+bool ParticleSystem::IsPlaying() const { return HasLiving(object); }
+bool ParticleSystem::HasLiving(const Object& object) {
+  if (auto* system = object.Get<ParticleSystem>(); system && system->IsAlive()) return true;
+  return std::any_of(object.Children().begin(), object.Children().end(), [](Object* child) { return HasLiving(*child); });
+}
+
 void ParticleSystem::OnEnabled() {
   inInterface = IsInInterface(object);
   paused = false;
@@ -73,11 +79,11 @@ void ParticleSystem::OnEnabled() {
 }
 void ParticleSystem::OnDisabled() {
   particles.clear();
-  sending = false;
+  sending = unreported = false;
 }
 
 void ParticleSystem::Begin() {
-  sending = true;
+  sending = unreported = true;
   time = -Pick(startDelay);
   due = 0;
   constexpr float STEP = 0.05f;
@@ -86,9 +92,11 @@ void ParticleSystem::Begin() {
 }
 
 void ParticleSystem::OnFrame() {
-  if (paused || !IsPlaying()) return;
-  Advance(realTime || inInterface ? RealDeltaTime() : DeltaTime());
-  if (!IsPlaying()) Stopped.Raise();
+  if (paused) return;
+  if (IsAlive()) Advance(realTime || inInterface ? RealDeltaTime() : DeltaTime());
+  if (!unreported || IsPlaying()) return;
+  unreported = false;
+  Stopped.Raise();
 }
 
 void ParticleSystem::Advance(float seconds) {
@@ -121,6 +129,7 @@ void ParticleSystem::Send(float seconds) {
 
 void ParticleSystem::Emit(int count) {
   if (count <= 0) return;
+  unreported = true;
   Affine toWorld;
   float scale = 1, turn = 0;
   if (StaysInWorld()) {

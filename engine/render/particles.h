@@ -95,8 +95,8 @@ class ParticleSystem : public Drawable {
   void Clear();
   void SetPaused(bool on);
   void Emit(int count);     // now, whatever the round says
-  bool IsPlaying() const { return sending || !particles.empty(); }
-  Event<> Stopped;          // the last particle is gone
+  bool IsPlaying() const;   // sends out, or particles live
+  Event<> Stopped;          // the last particle of all is gone: whoever played it may take the object back
 
   struct Particle {
     Vec2 at, velocity;
@@ -121,11 +121,14 @@ class ParticleSystem : public Drawable {
   void Move(float seconds);
   void Send(float seconds);
   bool StaysInWorld() const { return inWorld && !inInterface; }
+  bool IsAlive() const { return sending || !particles.empty(); }
+  static bool HasLiving(const Object& object);
 
   std::vector<Particle> particles;
   float time = 0;  // in the round; below 0 it has not begun
   float due = 0;   // parts of particles that the rate owes
   bool sending = false, paused = false, inInterface = false;
+  bool unreported = false;  // Stopped has yet to be raised
 };
 
 }  // namespace engine

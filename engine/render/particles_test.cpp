@@ -30,6 +30,33 @@ TEST(Particles, AreSentOutByBurstsAndRateAndEndByThemselves) {
   EXPECT_EQ(smoke.Particles().size(), 4u);
 }
 
+struct TestWaiter : Component {
+  int heard = 0;
+  void Hear() { ++heard; }
+};
+
+TEST(Particles, ReportOnceWhenAllBelowHaveEnded) {
+  World world;
+  auto& flash = world.Create("Flash").Add<ParticleSystem>();
+  auto& smoke = world.Create("Smoke", &flash.object).Add<ParticleSystem>();
+  auto& waiter = flash.object.Add<TestWaiter>();
+  flash.Stopped.Add(&waiter, &TestWaiter::Hear);
+  flash.bursts = smoke.bursts = {{0, 1}};
+  flash.duration = smoke.duration = 0.1f;
+  flash.lifetime = 0.1f;
+  smoke.lifetime = 1;
+  world.Frames(30, 0.02);
+  EXPECT_EQ(waiter.heard, 0);
+  world.Frames(30, 0.02);
+  EXPECT_EQ(waiter.heard, 1);
+  flash.Play();
+  world.Frames(5, 0.02);
+  flash.Stop();
+  flash.Clear();
+  world.Frames(5, 0.02);
+  EXPECT_EQ(waiter.heard, 2);
+}
+
 TEST(Particles, StayWhereTheyWereSentOutUnlessToldOtherwise) {
   World world;
   Object& car = world.Create("Car");
