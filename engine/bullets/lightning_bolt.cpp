@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/object.h"
+#include "engine/render/chance.h"
 #include "engine/render/ribbon.h"
 #include "engine/time/clock.h"
 
@@ -12,12 +13,7 @@ static const Registered<LightningBolt> registered;
 
 namespace {
 
-// Chance of its own: what is only seen must not change how a seeded battle runs. From -1 to 1.
-float AnyShare() {
-  static uint32_t state = 1;
-  state = state * 1664525 + 1013904223;
-  return static_cast<float>(state >> 8) / (1 << 23) - 1;
-}
+float AnyShare() { return LookChance(-1, 1); }
 
 constexpr float LONGEST_STRAY = 0.8f;  // world units, however far the ends are apart
 
@@ -55,7 +51,7 @@ void LightningBolt::OnFrame() {
 }
 
 void LightningBolt::Draw(Painter& painter) {
-  painter.Use(Affine{});
+  painter.UseWorld();
   painter.SetGlow(true);
   Draw(painter, bolt, width);
   Draw(painter, fork, width / 2);
