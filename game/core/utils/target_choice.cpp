@@ -37,23 +37,19 @@ engine::LayerMask GetLayerMaskEnemy() {
   return mask;
 }
 
-GameUnit* GetNearestUnitPirority(std::span<GameUnit* const> units, const engine::Transform& owner, float range) {
-  std::vector<GameUnit*> ofClass;
+GameUnit* GetNearestUnitPirority(Units units, const engine::Transform& owner, float range) {
   for (ETypePirotity type :
-       {ETypePirotity::Enemy, ETypePirotity::Buildings, ETypePirotity::Obstacle, ETypePirotity::None}) {
-    ofClass.clear();
-    std::ranges::copy_if(units, std::back_inserter(ofClass),
-                         [type](const GameUnit* unit) { return unit && unit->typePirotity == type; });
-    if (GameUnit* found = GetNearestEnemy(ofClass, owner, range, type)) return found;
-  }
+       {ETypePirotity::Enemy, ETypePirotity::Buildings, ETypePirotity::Obstacle, ETypePirotity::None})
+    if (GameUnit* found = GetNearestEnemy(units, owner, range, type)) return found;
   return nullptr;
 }
 
-GameUnit* GetNearestEnemy(std::span<GameUnit* const> units, const engine::Transform& owner, float range,
-                          ETypePirotity typeCheck) {
-  std::vector<std::pair<int, GameUnit*>> byPriority;
-  for (GameUnit* unit : units)
-    if (unit && unit->IsAlive()) byPriority.emplace_back(unit->Pirority(), unit);
+GameUnit* GetNearestEnemy(Units units, const engine::Transform& owner, float range, ETypePirotity typeCheck) {
+  static std::vector<std::pair<int, GameUnit*>> byPriority;  // keeps its memory from shot to shot
+  byPriority.clear();
+  for (const auto& unit : units)
+    if (unit && unit->typePirotity == typeCheck && unit->IsAlive())
+      byPriority.emplace_back(unit->Pirority(), unit.Get());
   std::ranges::stable_sort(byPriority, std::greater(), [](const auto& entry) { return entry.first; });
 
   static const engine::LayerMask stopsShots = engine::LayersMeeting(engine::LayerNumber(Constant::LAYER_PLAYER_BULLET));

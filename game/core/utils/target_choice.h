@@ -4,6 +4,7 @@
 
 #include <span>
 
+#include "engine/core/ref.h"
 #include "engine/physics/layers.h"
 #include "game/units/unit_types.h"
 
@@ -26,11 +27,12 @@ bool CanAttackUnit(const GameUnit* unit);
 // Where the hit colliders of the player's targets lie.
 engine::LayerMask GetLayerMaskEnemy();
 
+using Units = std::span<const engine::LifeRef<GameUnit>>;
+
 // None when no shot from the owner reaches one within the range.
-GameUnit* GetNearestUnitPirority(std::span<GameUnit* const> units, const engine::Transform& owner, float range);
+GameUnit* GetNearestUnitPirority(Units units, const engine::Transform& owner, float range);
 // The same for units of one class. What stands in the line of fire is chosen in place of what it hides.
-GameUnit* GetNearestEnemy(std::span<GameUnit* const> units, const engine::Transform& owner, float range,
-                          ETypePirotity typeCheck);
+GameUnit* GetNearestEnemy(Units units, const engine::Transform& owner, float range, ETypePirotity typeCheck);
 
 }  // namespace Helper
 

@@ -19,14 +19,14 @@ class TargetChoiceTest : public testing::Test {
     GameUnit& unit = object.Add<GameUnit>();
     unit.typePirotity = type;
     unit.pirority = priority;
-    units.push_back(&unit);
+    units.emplace_back(unit);
     return unit;
   }
   GameUnit* Choose(float range = 10) { return Helper::GetNearestUnitPirority(units, gun.transform, range); }
 
   engine::World world;
   engine::Object& gun = world.Create("Gun");
-  std::vector<GameUnit*> units;
+  std::vector<engine::LifeRef<GameUnit>> units;
 };
 
 TEST_F(TargetChoiceTest, EnemiesFirstThenTheirPriorityThenTheNearest) {
