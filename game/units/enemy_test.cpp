@@ -11,6 +11,8 @@
 #include "game/enemy/ai/base_skill_action.h"
 #include "game/units/aoe_unit.h"
 #include "game/units/battle_targets.h"
+#include "game/units/carriers.h"
+#include "game/units/critters.h"
 #include "game/units/flying_enemy.h"
 #include "game/units/ground_enemy.h"
 #include "game/units/two_phase_enemy.h"
@@ -154,6 +156,40 @@ TEST_F(EnemiesTest, BurstsHurtRingByRing) {
   EXPECT_EQ(units[1]->CurrentHp(), 950);
   EXPECT_EQ(units[2]->CurrentHp(), 1000);
   EXPECT_EQ(units[3]->CurrentHp(), 980) << "the vehicle takes a fifth";
+}
+
+TEST_F(EnemiesTest, WhoRidesProtectsTheCar) {
+  engine::Object& car = world.Create("Car");
+  car.SetActive(false);
+  TrainCarController& train = car.Add<TrainCarController>();
+  train.Owner = car.Add<Enemy>();
+  train.OwnerCollider = car.Add<engine::BoxCollider>();
+  for (const char* name : {"First", "Second"}) train.EnemiesOnTrain.emplace_back(world.Create(name).Add<Enemy>());
+  car.SetActive(true);
+  train.EnemiesOnTrain[0]->Die();
+  EXPECT_FALSE(train.Owner->CanBeAttacked);
+  train.EnemiesOnTrain[1]->Die();
+  EXPECT_TRUE(train.Owner->CanBeAttacked);
+  EXPECT_TRUE(train.OwnerCollider->IsEnabled());
+}
+
+TEST_F(EnemiesTest, CrittersLeaveOnceTheyHaveSeenEnough) {
+  engine::Object& object = world.Create("Sheep");
+  GroundEnemy& sheep = object.Add<GroundEnemy>();
+  sheep.unitType = EEnemyType::Animal;
+  ChickenController& mind = object.Add<ChickenController>();
+  mind.timeAlive = 1;
+  mind.positionOut = {5, 0};
+  int deaths = 0;
+  sheep.OnDie.Add(&sheep, [&] { ++deaths; });
+  engine::Ref<engine::Object> there = object;
+  sheep.Target = world.Create("Vehicle", nullptr, {20, 0});
+  world.Frames(120);
+  EXPECT_TRUE(there) << "nobody came";
+  sheep.Target->transform.SetPosition({2, 0});
+  world.Frames(60 * 3);
+  EXPECT_FALSE(there);
+  EXPECT_EQ(deaths, 0) << "nobody's doing";
 }
 
 }  // namespace
