@@ -23,14 +23,14 @@ float OfChosenLevel(const MapMultiplier& table) {
   return table.GetMultiplier(player.CurrentLevel, player.CurrentZone, player.CurrentMode);
 }
 
-// Calls `visit` with the kind and the table of each kind of equipment, in the order in which ids are looked up, until it
-// answers true.
+// Calls `visit` with the kind and the table of each kind of equipment, in the order in which ids are looked up, until
+// it answers true.
 template <class Visit>
 void VisitEquipment(Visit visit) {
   (void)(visit(EEquipment::Armor, *Tables::Armor) || visit(EEquipment::Weapon, *Tables::Weapon) ||
-      visit(EEquipment::ModuleChip, *Tables::ModuleChip) || visit(EEquipment::Battery, *Tables::Battery) ||
-      visit(EEquipment::Engine, *Tables::Enegine) || visit(EEquipment::DroneChip, *Tables::databaseDrones) ||
-      visit(EEquipment::Captain, *Tables::Captains));
+         visit(EEquipment::ModuleChip, *Tables::ModuleChip) || visit(EEquipment::Battery, *Tables::Battery) ||
+         visit(EEquipment::Engine, *Tables::Enegine) || visit(EEquipment::DroneChip, *Tables::databaseDrones) ||
+         visit(EEquipment::Captain, *Tables::Captains));
 }
 
 }  // namespace

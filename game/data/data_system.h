@@ -37,7 +37,7 @@ class DataSystem {
   static float GetStats(const std::string& id, int level, ERarity rarity);
   static int Total(EEquipment kind);
   static std::vector<std::string> GetListEquipment(EEquipment kind);  // their ids
-  static std::vector<std::string> GetAllIDEquipment();  // of weapons, armors, chips and drones
+  static std::vector<std::string> GetAllIDEquipment();                // of weapons, armors, chips and drones
 
   static const Data::BaseTank* GetBaseTank(const std::string& id);
   static const Data::BaseTank* GetBaseTank(EVehicleId id);

@@ -23,9 +23,9 @@ std::vector<const ProfilePart*>& Parts() {
 }
 
 // Those of higher folders, in the order in which they load: later ones may ask earlier ones.
-constexpr std::string_view ORDER[] = {"frameInfo",     "modeSurvival",   "mapController",    
-                                      "avatarInfo",    "captainInventory", "ControllerMuseum", "InforEnemyControl",
-                                      "CaptainNewData", "achievements"};
+constexpr std::string_view ORDER[] = {"frameInfo",         "modeSurvival",     "mapController",
+                                      "avatarInfo",        "captainInventory", "ControllerMuseum",
+                                      "InforEnemyControl", "CaptainNewData",   "achievements"};
 
 constexpr const char* EXISTS = "pref_user_info";
 
@@ -48,7 +48,7 @@ engine::Routine Player::InitData() {
   playerResources.Init();
   LoadLevel();
   for (CountList* counts : std::initializer_list<CountList*>{&scrollInventory, &fragmentInventory, &itemInventory,
-                                                            &itemEventGeneralityInventory, &coinBonusCampaign})
+                                                             &itemEventGeneralityInventory, &coinBonusCampaign})
     counts->Load();
   talents.Load();
   MaxUnlockedZone = std::min(UserInfo::GetMaxZone(), GameConfigManager::MAX_ZONE);

@@ -43,7 +43,9 @@ class Player : public engine::Component, public PlayerCurrencies, public PlayerL
   CountInventory<EItemEventGenerality> itemEventGeneralityInventory{"PREF_EVENT_ITEM_KEY", "EVENT_CHECK_NOTIFY"};
   CountInventory<EBonusCoinCampaign> coinBonusCampaign{"ITEM_COIN_BONUS_CA", "EVENT_ADD_ITEM_BONUS_COIN_CAMPAIGN"};
 
-  void AddScroll(EScroll scroll, int quantity, PlacementLog placement) { scrollInventory.AddQuantity(scroll, quantity); }
+  void AddScroll(EScroll scroll, int quantity, PlacementLog placement) {
+    scrollInventory.AddQuantity(scroll, quantity);
+  }
   void AddItem(EItem item, int quantity, PlacementLog placement) { itemInventory.AddQuantity(item, quantity); }
 
   TalentService talents;

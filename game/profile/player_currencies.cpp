@@ -29,7 +29,8 @@ constexpr Kept COIN{"PREF_USER_INFO_COIN", "Coin"}, CASH{"PREF_USER_INFO_CASH", 
     TITANIUM{"PREF_USER_INFO_TITANIUM", "RareMaterial"}, GOLDEN_KEY{"PREF_USER_INFO_GOLDEN_KEY", "Golden_Key"},
     SILVER_KEY{"PREF_USER_INFO_SILVER_KEY", "Sliver_Key"}, GAS{"PREF_USER_INFO_GAS", "Gas"},
     DICE{"PREF_NUMBER_OF_DICE", "Dice"}, CHIP_JP{"chipjp", "EVENT_ADD_CHIP"},
-    GLORY_CHEST{"glory_chest", "EVENT_ADD_GLORY_CHEST"}, VIP_GLORY_CHEST{"vip_glory_chest", "EVENT_ADD_VIP_GLORY_CHEST"},
+    GLORY_CHEST{"glory_chest", "EVENT_ADD_GLORY_CHEST"},
+    VIP_GLORY_CHEST{"vip_glory_chest", "EVENT_ADD_VIP_GLORY_CHEST"},
     TICKET_WB{"ticket_wb", "EVENT_CHANGE_TICKET_WB", 3}, RUBIK{"rubikWB", "EVENT_CHANGE_RUBIK_WB"};
 
 void Change(const Kept& kept, UserResources& count, int change, bool tell = true) {

@@ -40,14 +40,14 @@ class PlayerEquipment {
   void UpdateTotalPlayerStat();
 
   // Worn equipment. Changes are told on the bus: "EVENT_SELECT_GUN_MAIN", "EVENT_SELECT_DRONE".
-  void EquipEquipment(const Equipment& item);                 // where it fits, in place of what is there
+  void EquipEquipment(const Equipment& item);  // where it fits, in place of what is there
   void EquipEquipment(int indexSlot, const Equipment& item);
   void UnEquip(const std::string& id);
-  bool CanEquip(const EquipmentResource& item) const;         // without taking another off
-  Equipment GetEquipmentWearing(int indexSlot) const;         // none in an empty slot
-  int GetIndexEquipWearing(const std::string& id) const;      // -1 when it isn't worn
+  bool CanEquip(const EquipmentResource& item) const;     // without taking another off
+  Equipment GetEquipmentWearing(int indexSlot) const;     // none in an empty slot
+  int GetIndexEquipWearing(const std::string& id) const;  // -1 when it isn't worn
   int TotalEquipmentWearing() const;
-  const Data::BaseWeapon* GetBaseCurrentWeapon() const;       // none when the player wears none
+  const Data::BaseWeapon* GetBaseCurrentWeapon() const;  // none when the player wears none
 
   void ReceiveEquipment(const Equipment& item);
   void RemoveEquipment(const std::string& id);

@@ -11,6 +11,7 @@
 #include "game/data/rewards/load_package.h"
 #include "game/data/rewards/package.h"
 #include "game/data/tables/level_tables.h"
+#include "game/profile/merge/merge_captain.h"
 #include "game/profile/player.h"
 #include "game/profile/test_player.h"
 #include "game/profile/user_info.h"
@@ -31,7 +32,7 @@ struct PlayerTest : testing::Test, TestPlayer {
     auto add = [&](const auto& value) { all.insert(std::to_string(++place) + ": " + std::to_string(value)); };
     for (int value : {player.Coin(), player.Cash(), player.TitaniumMaterial(), player.GoldenKey(), player.SliverKey(),
                       player.Gas(), player.Dice(), player.ChipJP(), player.Glory_Chest(), player.Vip_Glory_Chest(),
-                      player.TicketWB(), player.RubikChest(), player.Level()})
+                      player.TicketWB(), player.RubikChest(), player.Level(), MergeCaptainController::QuantityADN()})
       add(value);
     add(player.Exp());
     auto count = [&](const auto& inventory, auto last) {
@@ -152,14 +153,11 @@ TEST_F(PlayerTest, BrokenTextsInTheSaveCostOnlyWhatTheyHeld) {
 
 TEST_F(PlayerTest, WinningGoesOnThroughTheCampaign) {
   struct {
-    int zone, level, maxZone, maxLevel;              // before
+    int zone, level, maxZone, maxLevel;                // before
     int nextZone, nextLevel, newMaxZone, newMaxLevel;  // after
   } cases[] = {
-      {1, 1, 1, 0, 1, 2, 1, 1},
-      {2, 2, 3, 4, 2, 3, 3, 4},  // played again
-      {3, 10, 3, 9, 4, 1, 4, 0},
-      {7, 10, 8, 3, 8, 1, 8, 3},
-      {26, 10, 26, 9, 26, 10, 26, 9},
+      {1, 1, 1, 0, 1, 2, 1, 1},  {2, 2, 3, 4, 2, 3, 3, 4},  // played again
+      {3, 10, 3, 9, 4, 1, 4, 0}, {7, 10, 8, 3, 8, 1, 8, 3}, {26, 10, 26, 9, 26, 10, 26, 9},
   };
   for (const auto& c : cases) {
     player.CurrentZone = c.zone;

@@ -65,9 +65,12 @@ float TalentService::GetValueTalent(ETalentType type, int level) {
     case TimeReward:
     case ItemAbsorption:
     case BonusCoin:
-    case SKillPower: return value;
-    case SkillCooldown: return std::min(value, 0.5f);
-    default: return 0;
+    case SKillPower:
+      return value;
+    case SkillCooldown:
+      return std::min(value, 0.5f);
+    default:
+      return 0;
   }
 }
 

@@ -22,17 +22,16 @@ Data Grid(int zone, Value value) {
 }
 
 Data Multipliers(float (*curve)(int), const float (&modes)[3]) {
-  return Data::Members{{"multiplier", ListOf(ZONES, [&](int zone) {
-                          auto levels = [&](int mode) {
-                            return ListOf(LEVELS, [&](int level) {
-                              return Round(curve((zone - 1) * LEVELS + level) * modes[mode]);
-                            });
-                          };
-                          return Data::Members{{"zoneID", zone},
-                                               {"modeEasyMultilplier", levels(0)},
-                                               {"modeNormalMultilplier", levels(1)},
-                                               {"modeHardMultilplier", levels(2)}};
-                        })}};
+  return Data::Members{
+      {"multiplier", ListOf(ZONES, [&](int zone) {
+         auto levels = [&](int mode) {
+           return ListOf(LEVELS, [&](int level) { return Round(curve((zone - 1) * LEVELS + level) * modes[mode]); });
+         };
+         return Data::Members{{"zoneID", zone},
+                              {"modeEasyMultilplier", levels(0)},
+                              {"modeNormalMultilplier", levels(1)},
+                              {"modeHardMultilplier", levels(2)}};
+       })}};
 }
 
 Data Drops(int zone) {
@@ -81,7 +80,8 @@ constexpr Mission MISSIONS[LEVELS][3] = {
     {{{{"GoldenKey", 1}, {"Cash", 40}}}, {{{"Titanium", 8}}}, {{{"Equipment Rare", 1}}}},
 };
 // The first ones teach to equip: a gun, an armor, a chip.
-constexpr const char* FIRST[][2] = {{"Weapon Common", "Stapler"}, {"Armor Common", "BarnDoor"}, {"Chip Common", "MusicBox"}};
+constexpr const char* FIRST[][2] = {
+    {"Weapon Common", "Stapler"}, {"Armor Common", "BarnDoor"}, {"Chip Common", "MusicBox"}};
 constexpr float MODE_GIFTS[] = {1, 1.5f, 2};
 
 bool GrowsWithZones(const std::string& name) {
@@ -122,22 +122,23 @@ void MakeCampaign() {
   WriteTable("dataDropResource_Campaign", Data::Members{{"zoneResources", ListOf(ZONES, Drops)}});
   WriteTable("dropResourceData", Data::Members{{"zoneResourceDogTags", CaptainDrops(DogTagRate)},
                                                {"zoneResourceMedals", CaptainDrops(MedalRate)}});
-  WriteTable("dataRewardMission_Campaign",
-             Data::Members{{"lstZoneRewards", ListOf(ZONES, [](int zone) {
-                              return Data::Members{{"id", zone},
-                                                   {"lstStageRewards_Easy", Rewards(zone, 0)},
-                                                   {"lstStageRewards_Normal", Rewards(zone, 1)},
-                                                   {"lstStageRewards_Hard", Rewards(zone, 2)}};
-                            })}});
+  WriteTable("dataRewardMission_Campaign", Data::Members{{"lstZoneRewards", ListOf(ZONES, [](int zone) {
+                                                            return Data::Members{
+                                                                {"id", zone},
+                                                                {"lstStageRewards_Easy", Rewards(zone, 0)},
+                                                                {"lstStageRewards_Normal", Rewards(zone, 1)},
+                                                                {"lstStageRewards_Hard", Rewards(zone, 2)}};
+                                                          })}});
   WriteTable("dataExpWin", Data::Members{{"ExpWin", ListOf(ZONES, [](int zone) {
-                              return Data::Members{{"stageExp", ListOf(LEVELS, [&](int level) {
-                                                      const int n = (zone - 1) * LEVELS + level;
-                                                      return Data::Members{{"exp", ListOf(3, [&](int mode) {
-                                                                              return RoundWhole(Experience(n) *
-                                                                                                MODE_EXPERIENCE[mode - 1]);
-                                                                            })}};
-                                                    })}};
-                            })}});
+                                            return Data::Members{{"stageExp", ListOf(LEVELS, [&](int level) {
+                                                                    const int n = (zone - 1) * LEVELS + level;
+                                                                    return Data::Members{
+                                                                        {"exp", ListOf(3, [&](int mode) {
+                                                                           return RoundWhole(Experience(n) *
+                                                                                             MODE_EXPERIENCE[mode - 1]);
+                                                                         })}};
+                                                                  })}};
+                                          })}});
 }
 
 }  // namespace balance

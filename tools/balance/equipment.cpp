@@ -11,8 +11,8 @@ namespace balance {
 
 namespace {
 
-constexpr const char* RARITY_NAMES[RARITIES] = {"Common",    "Great",         "Rare",          "Epic",
-                                                "PerfectEpic", "Legendary",     "Mythical",      "Transcended_0",
+constexpr const char* RARITY_NAMES[RARITIES] = {"Common",        "Great",         "Rare",         "Epic",
+                                                "PerfectEpic",   "Legendary",     "Mythical",     "Transcended_0",
                                                 "Transcended_1", "Transcended_2", "Transcended_3"};
 // Which of an item's substats a rarity brings; -1 for none.
 constexpr int BROUGHT[RARITIES] = {-1, 0, 1, 2, -1, 3, 4, -1, 0, 1, 2};
@@ -38,13 +38,13 @@ std::string Path(const Item& item) {
 
 void MakeCurve(const Item& item) {
   WriteTable(Path(item), Data::Members{{"stats", ListOf(RARITIES, [&](int i) {
-                                               const int rarity = i - 1;
-                                               return Data::Members{
-                                                   {"rarity", RARITY_NAMES[rarity]},
-                                                   {"rariryValue", ListOf(EquipmentLevels(rarity), [&](int level) {
-                                                      return Round(item.value * EquipmentValue(level, rarity));
-                                                    })}};
-                                             })}});
+                                          const int rarity = i - 1;
+                                          return Data::Members{
+                                              {"rarity", RARITY_NAMES[rarity]},
+                                              {"rariryValue", ListOf(EquipmentLevels(rarity), [&](int level) {
+                                                 return Round(item.value * EquipmentValue(level, rarity));
+                                               })}};
+                                        })}});
 }
 
 Data Row(const Item& item) {
@@ -71,7 +71,10 @@ Data Row(const Vehicle& vehicle) {
     for (const char* type : vehicle.substats) {
       const std::string name = type;
       const bool isValue = name.find("CRIT") != std::string::npos || name == "INCREASE_EVASION";
-      const int amount = (name.find("CRIT_DAMAGE") != std::string::npos ? 20 : name == "INCREASE_EVASION" ? 3 : 5) * strength;
+      const int amount = (name.find("CRIT_DAMAGE") != std::string::npos ? 20
+                          : name == "INCREASE_EVASION"                  ? 3
+                                                                        : 5) *
+                         strength;
       if (attributes.size() < 7)
         attributes.push_back("{Type:" + name + "}{" + (isValue ? "Value:" : "Percent:") + std::to_string(amount) + "}");
     }

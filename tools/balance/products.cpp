@@ -36,23 +36,36 @@ const std::vector<Family>& Families() {
       {"optional_pack_", {4.99, 9.99}, {}},
       {"month_pack_normal", {4.99}, {}},
       {"month_pack_vip", {9.99}, {}},
-      {"weekly_shoppack_", {2.99, 4.99, 4.99, 9.99},
+      {"weekly_shoppack_",
+       {2.99, 4.99, 4.99, 9.99},
        {"{Gold:30000}{Gas:60}{Reviral:3}", "{Cash:300}{Titanium:60}{Blueprint:80}",
         "{Attack Booster:8}{HP Booster:8}{Evasion Booster:8}{Cash:200}", "{GoldenKey:8}{Equipment Epic:1}{Cash:500}"}},
-      {"monthly_shoppack_", {9.99, 19.99, 19.99, 49.99},
+      {"monthly_shoppack_",
+       {9.99, 19.99, 19.99, 49.99},
        {"{Gold:150000}{Gas:200}{Reviral:12}", "{Cash:1600}{Titanium:300}{Blueprint:400}",
         "{Attack Booster:40}{HP Booster:40}{Evasion Booster:40}{Cash:1200}",
         "{GoldenKey:40}{Equipment Perfect Epic:1}{Cash:4000}"}},
-      {"daily_pack_2_", {0.99, 0.99, 1.99, 2.99}, {"{Gold:8000}", "{Cash:100}", "{Titanium:30}{Blueprint:40}", "{GoldenKey:3}"}},
-      {"daily_pack_3_", {0.99, 1.99, 1.99, 2.99}, {"{Gas:40}{Gold:5000}", "{Dog_Tag:90}", "{Medal:35}", "{Captain Piece:20}"}},
-      {"daily_pack_4_", {1.99, 2.99, 4.99, 4.99},
+      {"daily_pack_2_",
+       {0.99, 0.99, 1.99, 2.99},
+       {"{Gold:8000}", "{Cash:100}", "{Titanium:30}{Blueprint:40}", "{GoldenKey:3}"}},
+      {"daily_pack_3_",
+       {0.99, 1.99, 1.99, 2.99},
+       {"{Gas:40}{Gold:5000}", "{Dog_Tag:90}", "{Medal:35}", "{Captain Piece:20}"}},
+      {"daily_pack_4_",
+       {1.99, 2.99, 4.99, 4.99},
        {"{Reviral:6}", "{Equipment Rare:2}", "{Equipment Epic:1}{Cash:150}", "{Piece_of_Soul:15}"}},
       {"battle_pass", {4.99}, {"{Gold:10000}"}},
       {"battle_pass_vip", {9.99}, {"{Gold:25000}{Cash:200}"}},
-      {"salesprogress_cash_", {0.99, 1.99, 4.99, 9.99, 19.99}, {"{Cash:160}", "{Cash:340}", "{Cash:900}", "{Cash:1950}", "{Cash:4200}"}},
-      {"salesprogress_coin_", {0.99, 1.99, 4.99, 9.99, 19.99}, {"{Gold:25000}", "{Gold:55000}", "{Gold:150000}", "{Gold:330000}", "{Gold:720000}"}},
-      {"salesprogress_pack_", {2.99, 4.99, 9.99},
-       {"{Cash:250}{GoldenKey:2}", "{Cash:450}{GoldenKey:4}{Titanium:40}", "{Cash:950}{GoldenKey:8}{Equipment Epic:1}"}},
+      {"salesprogress_cash_",
+       {0.99, 1.99, 4.99, 9.99, 19.99},
+       {"{Cash:160}", "{Cash:340}", "{Cash:900}", "{Cash:1950}", "{Cash:4200}"}},
+      {"salesprogress_coin_",
+       {0.99, 1.99, 4.99, 9.99, 19.99},
+       {"{Gold:25000}", "{Gold:55000}", "{Gold:150000}", "{Gold:330000}", "{Gold:720000}"}},
+      {"salesprogress_pack_",
+       {2.99, 4.99, 9.99},
+       {"{Cash:250}{GoldenKey:2}", "{Cash:450}{GoldenKey:4}{Titanium:40}",
+        "{Cash:950}{GoldenKey:8}{Equipment Epic:1}"}},
       {"smuggle_pack_1_3usd", {2.99}, {}},
       {"smuggle_pack_1_4usd", {3.99}, {}},
       {"smuggle_pack_2_5usd", {4.99}, {}},
@@ -60,12 +73,15 @@ const std::vector<Family>& Families() {
       {"smuggle_pack_3_7usd", {6.99}, {}},
       {"vehicle_pack_", {4.99, 9.99, 19.99}, {}},
       {"event_sale_coin_", {4.99, 9.99, 19.99}, {}},
-      {"event_backfriday_", {4.99, 9.99, 19.99},
-       {"{Cash:600}{GoldenKey:4}", "{Cash:1300}{GoldenKey:9}{Medal:60}", "{Cash:2800}{GoldenKey:20}{Equipment Perfect Epic:1}"}},
-      {"event_shop_backfriday_", {0.99, 0.99, 1.99, 1.99, 2.99, 2.99, 4.99, 4.99, 4.99, 9.99, 9.99, 9.99, 19.99, 19.99},
-       {"{Gold:20000}", "{Gas:100}", "{Titanium:60}", "{Blueprint:90}", "{Dog_Tag:220}", "{Medal:80}", "{Captain Piece:80}",
-        "{Reviral:35}", "{GoldenKey:12}", "{Piece_of_Soul:60}", "{Equipment Epic:2}", "{Cash:1600}", "{Cash:3500}",
-        "{Equipment Perfect Epic:1}{GoldenKey:20}"}},
+      {"event_backfriday_",
+       {4.99, 9.99, 19.99},
+       {"{Cash:600}{GoldenKey:4}", "{Cash:1300}{GoldenKey:9}{Medal:60}",
+        "{Cash:2800}{GoldenKey:20}{Equipment Perfect Epic:1}"}},
+      {"event_shop_backfriday_",
+       {0.99, 0.99, 1.99, 1.99, 2.99, 2.99, 4.99, 4.99, 4.99, 9.99, 9.99, 9.99, 19.99, 19.99},
+       {"{Gold:20000}", "{Gas:100}", "{Titanium:60}", "{Blueprint:90}", "{Dog_Tag:220}", "{Medal:80}",
+        "{Captain Piece:80}", "{Reviral:35}", "{GoldenKey:12}", "{Piece_of_Soul:60}", "{Equipment Epic:2}",
+        "{Cash:1600}", "{Cash:3500}", "{Equipment Perfect Epic:1}{GoldenKey:20}"}},
       {"chip_pack", {1.99, 4.99}, {"{Gold:2000}", "{Gold:6000}"}},
       {"ticket_wb", {1.99}, {"{Gold:2000}"}},
       {"lucky_chest_pack_", {0.99, 2.99, 4.99, 9.99}, {}},
@@ -105,7 +121,8 @@ std::string Price(double dollars) {
 }
 
 Data Product(const std::string& suffix, double dollars, const std::string& rewards) {
-  Data row = Data::Members{{"productId", PREFIX + suffix}, {"price", Price(dollars)}, {"priceSale", Price(dollars * 2 + 0.01)}};
+  Data row = Data::Members{
+      {"productId", PREFIX + suffix}, {"price", Price(dollars)}, {"priceSale", Price(dollars * 2 + 0.01)}};
   if (!rewards.empty()) row.Set("package", rewards);
   return row;
 }
@@ -122,9 +139,13 @@ void MakeProducts() {
                                "{Cash:" + std::to_string(pack.cash) + "}"));
   // Zones that are done offer what the next one asks for.
   for (int zone = 0; zone < 20; ++zone)
-    products.push_back(Product("zone_pack_" + std::to_string(zone), zone < 5 ? 1.99 : zone < 12 ? 4.99 : 9.99,
-                               "{Gold:" + std::to_string(20000 + 10000 * zone) + "}{Cash:" + std::to_string(200 + 60 * zone) +
-                                   "}{Titanium:" + std::to_string(30 + 10 * zone) + "}{GoldenKey:" + std::to_string(2 + zone / 3) + "}"));
+    products.push_back(Product(
+        "zone_pack_" + std::to_string(zone),
+        zone < 5    ? 1.99
+        : zone < 12 ? 4.99
+                    : 9.99,
+        "{Gold:" + std::to_string(20000 + 10000 * zone) + "}{Cash:" + std::to_string(200 + 60 * zone) +
+            "}{Titanium:" + std::to_string(30 + 10 * zone) + "}{GoldenKey:" + std::to_string(2 + zone / 3) + "}"));
   for (const Family& family : Families()) {
     const std::string name = family.name;
     const bool isNumbered = name.back() == '_' || name == "chip_pack";

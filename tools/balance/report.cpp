@@ -41,7 +41,9 @@ class FreePlayer {
     }
   }
 
-  float Atk() const { return Vehicle(VEHICLES[0].atk) + Item(GUN, 20) + Item(CHIP, 8) + Item(CHIP2, 8) + Item(ENGINE, 8); }
+  float Atk() const {
+    return Vehicle(VEHICLES[0].atk) + Item(GUN, 20) + Item(CHIP, 8) + Item(CHIP2, 8) + Item(ENGINE, 8);
+  }
   float Hp() const { return Vehicle(VEHICLES[0].hp) + Item(ARMOR, 160) + Item(BATTERY, 70); }
   float Earned() const { return earned; }
   int Rarity() const { return rarity; }
@@ -61,7 +63,9 @@ class FreePlayer {
     return levels[i] < most && coins >= CoinsFor(i) && (i == VEHICLE ? titanium : scrolls) >= MaterialFor(i);
   }
   float Vehicle(float first) const { return first * (1 + VEHICLE_GROWTH * static_cast<float>(levels[VEHICLE] - 1)); }
-  float Item(int i, float first) const { return pieces < static_cast<float>(i) ? 0 : first * EquipmentValue(levels[i], rarity); }
+  float Item(int i, float first) const {
+    return pieces < static_cast<float>(i) ? 0 : first * EquipmentValue(levels[i], rarity);
+  }
 
   std::array<int, COUNT> levels{1, 1, 1, 1, 1, 1, 1};
   int rarity = 0;

@@ -12,7 +12,9 @@ namespace {
 
 constexpr int TIERS = 30;
 
-std::string Gift(const char* name, int quantity) { return "{" + std::string(name) + ":" + std::to_string(quantity) + "}"; }
+std::string Gift(const char* name, int quantity) {
+  return "{" + std::string(name) + ":" + std::to_string(quantity) + "}";
+}
 
 // Each track repeats ten gifts that grow, and ends with something large.
 struct Track {
@@ -77,9 +79,10 @@ Data Tiers(const Track& track) {
 }
 
 // The ladder one against one. A rank needs more points than the one below by a growing step.
-constexpr const char* RANKS[] = {"Recruit",   "Private", "Corporal",       "Sergeant",           "Staff_Sergeant",
-                                 "Second_Lieutenant", "Lieutenant", "Captain", "Major", "Lieutenant_Colonel",
-                                 "Colonel",   "Senior_Colonel", "Major_General", "Lieutenant_General", "General"};
+constexpr const char* RANKS[] = {
+    "Recruit", "Private", "Corporal",           "Sergeant", "Staff_Sergeant", "Second_Lieutenant", "Lieutenant",
+    "Captain", "Major",   "Lieutenant_Colonel", "Colonel",  "Senior_Colonel", "Major_General",     "Lieutenant_General",
+    "General"};
 int BattlePoints(int rank) { return 50 * rank + 25 * rank * (rank - 1); }
 
 Data Band(int from, int to, const std::string& rewards) {
@@ -90,7 +93,8 @@ Data Bands(const char* first, int cash, int more) {
   static constexpr struct {
     int from, to;
     float part;
-  } BANDS[] = {{1, 1, 1}, {2, 2, 0.8f}, {3, 3, 0.65f}, {4, 10, 0.5f}, {11, 50, 0.35f}, {51, 100, 0.25f}, {101, 500, 0.15f}, {501, 0, 0.08f}};
+  } BANDS[] = {{1, 1, 1},       {2, 2, 0.8f},     {3, 3, 0.65f},     {4, 10, 0.5f},
+               {11, 50, 0.35f}, {51, 100, 0.25f}, {101, 500, 0.15f}, {501, 0, 0.08f}};
   Data::List bands;
   for (const auto& band : BANDS)
     bands.push_back(Band(band.from, band.to,
@@ -132,24 +136,37 @@ Data Weighted(std::initializer_list<std::pair<double, const char*>> things) {
 void MakeWorldBoss() {
   WriteTable(
       "dataWorldBoss",
-      Data::Members{
-          {"RewardsTopWorldBoss", Bands("Glory_Chest", 2000, 10)},
-          {"PercentRandomAtkBonus", Rolls()},
-          {"PercentRandomHPBonus", Rolls()},
-          {"PercentAtkBonus", Data::List{5, 10, 20, 35}},
-          {"PercentHpBonus", Data::List{5, 10, 20, 35}},
-          {"PriceRandomSkill", Data::List{0, 10, 20, 30, 50}},
-          {"PercentDropItemWB", Weighted({{40, "{Gold:2000}"}, {25, "{Blueprint:15}"}, {15, "{Dog_Tag:20}"}, {10, "{Medal:10}"}, {10, "{Cash:20}"}})},
-          {"HPDropItemWB", ListOf(12, [](int step) {
-             return Data::Members{{"HP", RoundWhole(4000 * std::pow(1.8, step - 1))}, {"percent", 60}};
-           })},
-          {"PercentItemVipGloryChest", Weighted({{30, "{Gold:10000}"}, {25, "{Piece_of_Soul:5}"}, {20, "{GoldenKey:2}"}, {15, "{Equipment Epic:1}"}, {10, "{Cash:200}"}})},
-          {"PercentItemGloryChest", Weighted({{40, "{Gold:4000}"}, {25, "{Titanium:10}"}, {20, "{Silver Key:2}"}, {10, "{Equipment Rare:1}"}, {5, "{Cash:50}"}})},
-          {"CashBuyTicket", 50},
-          {"NumTicket_Ads", 1},
-          {"NumTicket_Cash", 1},
-          {"NumTicket_Pack", 10},
-          {"IDPack", "org.varlok.game_ticket_wb"}});
+      Data::Members{{"RewardsTopWorldBoss", Bands("Glory_Chest", 2000, 10)},
+                    {"PercentRandomAtkBonus", Rolls()},
+                    {"PercentRandomHPBonus", Rolls()},
+                    {"PercentAtkBonus", Data::List{5, 10, 20, 35}},
+                    {"PercentHpBonus", Data::List{5, 10, 20, 35}},
+                    {"PriceRandomSkill", Data::List{0, 10, 20, 30, 50}},
+                    {"PercentDropItemWB", Weighted({{40, "{Gold:2000}"},
+                                                    {25, "{Blueprint:15}"},
+                                                    {15, "{Dog_Tag:20}"},
+                                                    {10, "{Medal:10}"},
+                                                    {10, "{Cash:20}"}})},
+                    {"HPDropItemWB",
+                     ListOf(12,
+                            [](int step) {
+                              return Data::Members{{"HP", RoundWhole(4000 * std::pow(1.8, step - 1))}, {"percent", 60}};
+                            })},
+                    {"PercentItemVipGloryChest", Weighted({{30, "{Gold:10000}"},
+                                                           {25, "{Piece_of_Soul:5}"},
+                                                           {20, "{GoldenKey:2}"},
+                                                           {15, "{Equipment Epic:1}"},
+                                                           {10, "{Cash:200}"}})},
+                    {"PercentItemGloryChest", Weighted({{40, "{Gold:4000}"},
+                                                        {25, "{Titanium:10}"},
+                                                        {20, "{Silver Key:2}"},
+                                                        {10, "{Equipment Rare:1}"},
+                                                        {5, "{Cash:50}"}})},
+                    {"CashBuyTicket", 50},
+                    {"NumTicket_Ads", 1},
+                    {"NumTicket_Cash", 1},
+                    {"NumTicket_Pack", 10},
+                    {"IDPack", "org.varlok.game_ticket_wb"}});
 }
 
 // Talents: the first upgrades raise them in turn.
@@ -158,18 +175,28 @@ void MakeTalents() {
   static constexpr struct {
     const char* type;
     float first, last;
-  } TALENTS[] = {{"Power", 3, 220},           {"Strength", 25, 1800},        {"Agile", 0.005f, 0.15f},
-                 {"HeadShot", 0.005f, 0.12f}, {"Glory", 0.003f, 0.08f},      {"Recover", 10, 600},
-                 {"IronBulwalk", 0.005f, 0.12f}, {"TimeReward", 4, 30},      {"ItemAbsorption", 0.05f, 1},
-                 {"BonusCoin", 0.01f, 0.3f},  {"SKillPower", 0.02f, 0.6f},   {"SkillCooldown", 0.01f, 0.25f}};
+  } TALENTS[] = {{"Power", 3, 220},
+                 {"Strength", 25, 1800},
+                 {"Agile", 0.005f, 0.15f},
+                 {"HeadShot", 0.005f, 0.12f},
+                 {"Glory", 0.003f, 0.08f},
+                 {"Recover", 10, 600},
+                 {"IronBulwalk", 0.005f, 0.12f},
+                 {"TimeReward", 4, 30},
+                 {"ItemAbsorption", 0.05f, 1},
+                 {"BonusCoin", 0.01f, 0.3f},
+                 {"SKillPower", 0.02f, 0.6f},
+                 {"SkillCooldown", 0.01f, 0.25f}};
   Data::List talents, order;
   for (const auto& talent : TALENTS)
     talents.push_back(Data::Members{{"type", talent.type}, {"levelValues", ListOf(MOST, [&](int level) {
                                                               const double way = (level - 1.0) / (MOST - 1);
-                                                              return Round(talent.first + (talent.last - talent.first) * way * (0.4 + 0.6 * way));
+                                                              return Round(talent.first + (talent.last - talent.first) *
+                                                                                              way * (0.4 + 0.6 * way));
                                                             })}});
-  for (const char* type : {"Power", "Strength", "BonusCoin", "Power", "Strength", "Agile", "TimeReward", "HeadShot", "Power",
-                           "Strength", "Glory", "ItemAbsorption", "Recover", "IronBulwalk", "SKillPower", "SkillCooldown"})
+  for (const char* type :
+       {"Power", "Strength", "BonusCoin", "Power", "Strength", "Agile", "TimeReward", "HeadShot", "Power", "Strength",
+        "Glory", "ItemAbsorption", "Recover", "IronBulwalk", "SKillPower", "SkillCooldown"})
     order.push_back(type);
   WriteTable("talentConfig", Data::Members{{"listTalentInfo", talents}});
   WriteTable("talentUpgradeOrderLifetime", Data::Members{{"upgradeOrders", order}});

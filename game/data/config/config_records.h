@@ -8,7 +8,7 @@ namespace ZD {
 // The offer of a skill for a video in battles of the campaign.
 struct CampaignAdsSkillConfig {
   bool IsActive = false;
-  float percentRate = 0;                                            // its chance, as a fraction
+  float percentRate = 0;                                             // its chance, as a fraction
   float timeWaitShowPopup = 0, timeRollSkill = 0, timeImmortal = 0;  // seconds
   int timeWatchAds = 0;
   void Fields(engine::FieldList& f) {

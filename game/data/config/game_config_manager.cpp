@@ -52,13 +52,13 @@ std::string ItemPacks(std::initializer_list<ItemPack> packs) {
 }  // namespace
 
 int FirstVersionInstall() {
-  return static_cast<int>(
-      engine::ParseInt(engine::Store::Current().GetText("1st_version")).value_or(VERSION_CODE));
+  return static_cast<int>(engine::ParseInt(engine::Store::Current().GetText("1st_version")).value_or(VERSION_CODE));
 }
 
 ConfigRangeDropSkill ConfigRangeSuckSkill() {
-  return ConfigRecord<ConfigRangeDropSkill>(GetStringConfig("CONFIG_RANGE_SUCK_SKILL", ""),
-                                            R"({"rangeMapWater":5.0,"rangeMapNormal":2.5,"canIncreaseByTalent":false})");
+  return ConfigRecord<ConfigRangeDropSkill>(
+      GetStringConfig("CONFIG_RANGE_SUCK_SKILL", ""),
+      R"({"rangeMapWater":5.0,"rangeMapNormal":2.5,"canIncreaseByTalent":false})");
 }
 int AB_TEST_ZONE_1_2_REWARD() { return GetIntConfig("AB_TEST_ZONE_1_2_REWARD", 0); }
 
@@ -129,26 +129,26 @@ std::string CONFIG_SALE_PACK_VEHICLE() {
 }
 std::string JSON_SALE_PACK_VEHICLE_1() {
   return ServiceJson("JSON_SALE_PACK_VEHICLE_1",
-                         R"({"totalDays":3,"salePercent":33,"dictRewards":["COMBAT_AGRIMOTOR-1","Reviral-3",)"
-                         R"("GoldenKey-2","Gold-20000","Cash-100"]})");
+                     R"({"totalDays":3,"salePercent":33,"dictRewards":["COMBAT_AGRIMOTOR-1","Reviral-3",)"
+                     R"("GoldenKey-2","Gold-20000","Cash-100"]})");
 }
 std::string JSON_SALE_PACK_VEHICLE_2() {
   return ServiceJson("JSON_SALE_PACK_VEHICLE_2",
-                         R"({"totalDays":5,"salePercent":33,"dictRewards":["Container Auto Bot-1","Reviral-6",)"
-                         R"("GoldenKey-3","Gold-50000","Cash-500"]})");
+                     R"({"totalDays":5,"salePercent":33,"dictRewards":["Container Auto Bot-1","Reviral-6",)"
+                     R"("GoldenKey-3","Gold-50000","Cash-500"]})");
 }
 std::string JSON_SALE_PACK_VEHICLE_3() {
   return ServiceJson("JSON_SALE_PACK_VEHICLE_3",
-                         R"({"totalDays":7,"salePercent":40,"dictRewards":["Armored Car-1","Reviral-10","Titanium-50",)"
-                         R"("Blueprint-50","Cash-1000"]})");
+                     R"({"totalDays":7,"salePercent":40,"dictRewards":["Armored Car-1","Reviral-10","Titanium-50",)"
+                     R"("Blueprint-50","Cash-1000"]})");
 }
 std::string CONFIG_IAP_PACK_VEHICLE_FIXED() {
   return R"({"IsOnSale":true,"ConditionLevelPlayerPass":8,"ConditionLevelPlayerDie":6})";
 }
 std::string CONFIG_EVENT_SALE_UPGRADE() {
   return ServiceJson("CONFIG_EVENT_SALE_UPGRADE",
-                         R"({"isOn":true,"Season":0,"SaleEquipment":false,"SaleTank":false,"SaleCaptain":false,)"
-                         R"("SaleTalent":false,"startDate":0,"endDate":0,"TypeSale":"REDUCE_0"})");
+                     R"({"isOn":true,"Season":0,"SaleEquipment":false,"SaleTank":false,"SaleCaptain":false,)"
+                     R"("SaleTalent":false,"startDate":0,"endDate":0,"TypeSale":"REDUCE_0"})");
 }
 std::string EVENT_SALE_CASH_CONFIG() {
   return ServiceJson(
@@ -160,12 +160,13 @@ std::string EVENT_SALE_INGREDIENT_CONFIG() {
   return ServiceJson(
       "EVENT_SALE_INGREDIENT_CONFIG",
       R"({"isOn":true,"Season":0,"titleEvent":"Weekend","eventIngredient":"X2_5","startDate":0,"endDate":0,"packEvent":)" +
-          ProductList({"blueprint_pack_1",     "blueprint_pack_2",     "blueprint_pack_3",     "titan_pack_1",
-                       "titan_pack_2",         "titan_pack_3",         "medal_pack_1",         "medal_pack_2",
-                       "medal_pack_3",         "dog_tag_pack_1",       "dog_tag_pack_2",       "dog_tag_pack_3",
-                       "captain_piece_pack_1", "captain_piece_pack_2", "captain_piece_pack_3", "revival_pack_1",
-                       "revival_pack_2",       "revival_pack_3",       "adn_pack_1",           "adn_pack_2",
-                       "adn_pack_3"}) +
+          ProductList({"blueprint_pack_1",     "blueprint_pack_2",     "blueprint_pack_3",
+                       "titan_pack_1",         "titan_pack_2",         "titan_pack_3",
+                       "medal_pack_1",         "medal_pack_2",         "medal_pack_3",
+                       "dog_tag_pack_1",       "dog_tag_pack_2",       "dog_tag_pack_3",
+                       "captain_piece_pack_1", "captain_piece_pack_2", "captain_piece_pack_3",
+                       "revival_pack_1",       "revival_pack_2",       "revival_pack_3",
+                       "adn_pack_1",           "adn_pack_2",           "adn_pack_3"}) +
           "}");
 }
 std::vector<std::string> BestSaleCash() {
@@ -185,7 +186,7 @@ std::string CONFIG_EVENT_DICE() {
 }
 std::string CONFIG_EVENT_LUCKY_CHEST() {
   return DictionaryJson("CONFIG_EVENT_LUCKY_CHEST",
-                             R"({"Season":0,"StartDate":0,"EndDate":0,"EndDateExchange":0,"Version":10437})");
+                        R"({"Season":0,"StartDate":0,"EndDate":0,"EndDateExchange":0,"Version":10437})");
 }
 std::string CONFIG_EVENT_GEN() {
   return DictionaryJson(
@@ -194,7 +195,7 @@ std::string CONFIG_EVENT_GEN() {
 }
 std::string CONFIG_EVENT_GEN_2() {
   return DictionaryJson("EVENT_HAPPY_NEW_YEAR_2023_CONFIG",
-                             R"({"StartDate":0,"EndDate":0,"EndDateExchange":0,"Version":10437})");
+                        R"({"StartDate":0,"EndDate":0,"EndDateExchange":0,"Version":10437})");
 }
 
 std::string CONFIG_PACK_IAP_EVENT_ITEM_1() {

@@ -20,8 +20,8 @@ inline std::string Product(const std::string& suffix) { return std::string(PACKA
 
 // Campaign
 inline constexpr int MAX_ZONE = 26;
-inline constexpr int MAX_LEVEL_ZONE = 10;                       // level 10 is the zone's boss
-inline constexpr float TIME_DELAY_END_CAMPAIGN_LEVEL_BOSS = 10;  // from the boss's end to the battle's
+inline constexpr int MAX_LEVEL_ZONE = 10;                                       // level 10 is the zone's boss
+inline constexpr float TIME_DELAY_END_CAMPAIGN_LEVEL_BOSS = 10;                 // from the boss's end to the battle's
 inline constexpr float PERCENT_QUANTITY_COIN_BOSS_LEVEL_BOSS_CAMPAIGN = 0.6f;   // of the level's coins, by its bosses
 inline constexpr float PERCENT_QUANTITY_COIN_ENEMY_LEVEL_BOSS_CAMPAIGN = 0.4f;  // by all others
 inline constexpr int MAX_TITANIUM_CHECK = 5000;  // who has so much finds none in the campaign
@@ -61,9 +61,7 @@ inline int LUCKY_WHEEL_ADS_TIME_CONFIG() { return AdsConfigManager::LUCKY_WHEEL_
 inline int LUCKY_WHEEL_TOTAL_SPIN() { return AdsConfigManager::LUCKY_WHEEL_REMOTE_CONFIG().maxAdsSpin; }
 inline int DAILY_PACK_MAX_ADS() { return AdsConfigManager::DAILY_PACK_REMOTE_CONFIG().maxAds; }
 inline int DAILY_PACK_ADS_COOLDOWN() { return AdsConfigManager::DAILY_PACK_REMOTE_CONFIG().adsCooldown; }
-inline int SMUGGLE_SHOP_TIME_RESET_PER_DAY() {
-  return AdsConfigManager::SMUGGLE_SHOP_REMOTE_CONFIG().timeResetPerDay;
-}
+inline int SMUGGLE_SHOP_TIME_RESET_PER_DAY() { return AdsConfigManager::SMUGGLE_SHOP_REMOTE_CONFIG().timeResetPerDay; }
 inline int SMUGGLE_SHOP_ADS_TIME_CONFIG() { return AdsConfigManager::SMUGGLE_SHOP_REMOTE_CONFIG().adsCooldown; }
 inline int SMUGGLE_SHOP_TOTAL_ADS() { return AdsConfigManager::SMUGGLE_SHOP_REMOTE_CONFIG().totalAdsPack; }
 inline int SMUGGLE_SHOP_RESET_PRICE() { return AdsConfigManager::SMUGGLE_SHOP_RESET_COST(); }
@@ -78,7 +76,7 @@ DataNewSurvival NewConfigDailyQuestRewards();
 // Survival
 inline constexpr int ZONE_UNLOCK_SURVIVAL = 2;
 int MAX_ENEMY_IN_MAP_SURVIVAL();
-inline constexpr int SURVIVAL_MAX_TIME_DAILY_REWARDS = 24;    // hours
+inline constexpr int SURVIVAL_MAX_TIME_DAILY_REWARDS = 24;     // hours
 inline constexpr int MAX_SEASON_RECEIVE_REWARDS_SURVIVAL = 4;  // seasons back
 float Constant_Point_Survival();
 inline constexpr float SURVIVAL_RATE_SKILL_GROUP_A = 0.03f, SURVIVAL_RATE_SKILL_GROUP_B = 0.03f,

@@ -1,5 +1,5 @@
-// Values that servers may change without a new build, each with the default of who reads it. They come from two sources:
-// the service for remote configuration, and a dictionary that the game server pushes after each login.
+// Values that servers may change without a new build, each with the default of who reads it. They come from two
+// sources: the service for remote configuration, and a dictionary that the game server pushes after each login.
 #pragma once
 
 #include <cstdint>

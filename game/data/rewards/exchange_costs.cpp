@@ -43,7 +43,8 @@ void MinusPackageRequire(const BasePackage* package, PlacementLog placement) {
   if (!CostOf(package)) return;
   Player& player = *Player::Instance;
   if (auto* money = dynamic_cast<const CurrencyPackage*>(package))
-    money->type == EMoney::Cash ? player.AddCash(-money->quantity, placement) : player.AddCoin(-money->quantity, placement);
+    money->type == EMoney::Cash ? player.AddCash(-money->quantity, placement)
+                                : player.AddCoin(-money->quantity, placement);
   if (auto* item = dynamic_cast<const EventGeneralityPackage*>(package))
     player.itemEventGeneralityInventory.AddQuantity(item->itemType, -item->quantity);
 }

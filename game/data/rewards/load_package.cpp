@@ -136,20 +136,20 @@ class Vocabulary {
     for (int i = 0; i < 5; ++i) {
       const ERarity rarity = static_cast<ERarity>(i);
       words[std::string("Equipment ") + RARITIES[i]] = {EValue::Number, [=](int, auto) {
-                                                           auto reward = std::make_shared<EquipmentPacakge>();
-                                                           reward->randomAll = true;
-                                                           reward->startRarity = rarity;
-                                                           return reward;
-                                                         }};
+                                                          auto reward = std::make_shared<EquipmentPacakge>();
+                                                          reward->randomAll = true;
+                                                          reward->startRarity = rarity;
+                                                          return reward;
+                                                        }};
       for (const auto& [name, kind] : KINDS)
         words[std::string(name) + " " + RARITIES[i]] = {EValue::BaseId, [=](int, std::string_view baseId) {
-                                                           auto reward = std::make_shared<EquipmentPacakge>();
-                                                           reward->type = kind;
-                                                           reward->startRarity = rarity;
-                                                           reward->baseEquipment = baseId;
-                                                           reward->random = baseId.empty();
-                                                           return reward;
-                                                         }};
+                                                          auto reward = std::make_shared<EquipmentPacakge>();
+                                                          reward->type = kind;
+                                                          reward->startRarity = rarity;
+                                                          reward->baseEquipment = baseId;
+                                                          reward->random = baseId.empty();
+                                                          return reward;
+                                                        }};
     }
   }
 

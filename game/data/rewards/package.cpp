@@ -84,7 +84,8 @@ std::vector<std::string> ReadText(std::string_view text, Package& into) {
   try {
     std::vector<std::string> bad;
     for (const auto& [name, value] : Helper::GetSubStats(text))
-      if (!LoadPackage::Load(into, name, value)) bad.push_back("there is no reward {" + name + ":" + value + "}" + DidYouMean(name));
+      if (!LoadPackage::Load(into, name, value))
+        bad.push_back("there is no reward {" + name + ":" + value + "}" + DidYouMean(name));
     return bad;
   } catch (const std::exception& error) {
     return {error.what()};

@@ -1,5 +1,5 @@
-// A bundle of rewards: what a chest, a mail, a quest, an offer or the end of a battle gives. Tables write it as a reward
-// text, "{Gold:500}{Silver Key:2}", or as lists by kind, { "expPackage": [ { "quantity": 50 } ] }.
+// A bundle of rewards: what a chest, a mail, a quest, an offer or the end of a battle gives. Tables write it as a
+// reward text, "{Gold:500}{Silver Key:2}", or as lists by kind, { "expPackage": [ { "quantity": 50 } ] }.
 #pragma once
 
 #include <string_view>

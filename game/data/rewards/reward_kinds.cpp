@@ -10,6 +10,7 @@
 #include "game/data/rewards/random_captain.h"
 #include "game/data/rewards/reward_taker.h"
 #include "game/data/tables/equipment.h"
+#include "game/profile/merge/merge_captain.h"
 #include "game/profile/player.h"
 #include "game/profile/player_data_manager.h"
 
@@ -142,14 +143,22 @@ void CommonPackage::Receive(PlacementLog placement) {
   Player& player = ThePlayer();
   const int whole = static_cast<int>(quantity);
   switch (type) {
-    case ECommon::Exp: return player.SetExp(player.Exp() + quantity);
-    case ECommon::Dice: return player.SetDice(player.Dice() + whole);
-    case ECommon::ChipJP: return player.SetChipJP(player.ChipJP() + whole);
-    case ECommon::Glory_Chest: return player.SetGlory_Chest(player.Glory_Chest() + whole);
-    case ECommon::Vip_Glory_Chest: return player.SetVip_Glory_Chest(player.Vip_Glory_Chest() + whole);
-    case ECommon::Rubik_Chest: return player.SetRubikChest(player.RubikChest() + whole);
-    case ECommon::TicketWB: return player.SetTicketWB(player.TicketWB() + whole);
-    case ECommon::Vip_Point: return ZD::GiveToOwner("Vip_Point", Copy(), placement);
+    case ECommon::Exp:
+      return player.SetExp(player.Exp() + quantity);
+    case ECommon::Dice:
+      return player.SetDice(player.Dice() + whole);
+    case ECommon::ChipJP:
+      return player.SetChipJP(player.ChipJP() + whole);
+    case ECommon::Glory_Chest:
+      return player.SetGlory_Chest(player.Glory_Chest() + whole);
+    case ECommon::Vip_Glory_Chest:
+      return player.SetVip_Glory_Chest(player.Vip_Glory_Chest() + whole);
+    case ECommon::Rubik_Chest:
+      return player.SetRubikChest(player.RubikChest() + whole);
+    case ECommon::TicketWB:
+      return player.SetTicketWB(player.TicketWB() + whole);
+    case ECommon::Vip_Point:
+      return ZD::GiveToOwner("Vip_Point", Copy(), placement);
   }
 }
 void CommonPackage::Receive(int quantityBonus, PlacementLog placement) {
@@ -165,15 +174,22 @@ std::shared_ptr<BasePackage> ExpPackage::GeneratePackage() const {
     amount = DataSystem::GetExpNeeded(level + milestoneLevel) * quantity / 100;
   return std::make_shared<CommonPackage>(ECommon::Exp, amount);
 }
-void ExpPackage::Receive(int quantityBonus, PlacementLog placement) { GeneratePackage()->Receive(quantityBonus, placement); }
+void ExpPackage::Receive(int quantityBonus, PlacementLog placement) {
+  GeneratePackage()->Receive(quantityBonus, placement);
+}
 
 void PointPackage::Give(int amount, PlacementLog placement) {
   switch (point) {
-    case EPoint::EXP: return ThePlayer().SetExp(ThePlayer().Exp() + static_cast<float>(amount));
-    case EPoint::DAILY_QUEST_POINT: return PlayerDataManager::SetPointBattlePass(PlayerDataManager::GetPointBattlePass() + amount);
-    case EPoint::PVP_HONOR_POINT: return GiveToOwner("PVP_HONOR_POINT", *this, amount, placement);
-    case EPoint::Allies_Points: return;  // the escort gives them itself
-    case EPoint::QUEST_7_DAYS_EXP: return GiveToOwner("QUEST_7_DAYS_EXP", *this, amount, placement);
+    case EPoint::EXP:
+      return ThePlayer().SetExp(ThePlayer().Exp() + static_cast<float>(amount));
+    case EPoint::DAILY_QUEST_POINT:
+      return PlayerDataManager::SetPointBattlePass(PlayerDataManager::GetPointBattlePass() + amount);
+    case EPoint::PVP_HONOR_POINT:
+      return GiveToOwner("PVP_HONOR_POINT", *this, amount, placement);
+    case EPoint::Allies_Points:
+      return;  // the escort gives them itself
+    case EPoint::QUEST_7_DAYS_EXP:
+      return GiveToOwner("QUEST_7_DAYS_EXP", *this, amount, placement);
   }
 }
 
@@ -222,9 +238,7 @@ void LuckyChest_ChestPack::Give(int amount, PlacementLog placement) {
 void LuckyChest_KeyPack::Give(int amount, PlacementLog placement) {
   GiveToOwner("LuckyChest_KeyPack", *this, amount, placement);
 }
-void ADNCaptainPack::Give(int amount, PlacementLog placement) {
-  GiveToOwner("ADNCaptainPack", *this, amount, placement);
-}
+void ADNCaptainPack::Give(int amount, PlacementLog /*placement*/) { MergeCaptainController::AddADN(amount); }
 void TicketBossEvent::Give(int amount, PlacementLog placement) {
   GiveToOwner("TicketBossEvent", *this, amount, placement);
 }

@@ -34,7 +34,8 @@ TEST(Rewards, TextsAreReadAsFarAsTheyMakeSense) {
       {"{Gold:5}{Gold:6}", ""},  // doubled: nobody knows what was meant
       {"Gold", ""},
       {"", ""},
-      {"{Equipment Epic:x}{Equipment Rare:1}{Chip Perfect Epic:7}{Weapon Rare:old_gun}", "Equipment, Equipment, Equipment"},
+      {"{Equipment Epic:x}{Equipment Rare:1}{Chip Perfect Epic:7}{Weapon Rare:old_gun}",
+       "Equipment, Equipment, Equipment"},
       {"{Pavo_Krendt_Skin_1:1}{Pavo_Krendt:1}{Trevane_Skin_8:1}{AvatarEvent_11:1}{FrameEvent_10:1}",
        "Captain, CaptainSkin, Frame"},
       {"{TicketKillBossEvent:3}{Piece_Trevane:4}{Captain Piece:5}", "CaptainPiece 4, CaptainPiece 5, BossTicket 3"},
@@ -55,7 +56,8 @@ TEST(Rewards, TheSingleReaderCountsItsBonusAndRefusesNothing) {
 }
 
 TEST(Rewards, BundlesShowTheirKindsInOrderAndManyTimesAsMuch) {
-  Package package = Package::FromText("{Trevane:1}{Dog_Tag:3}{TANK_575:1}{FROSTBITE:1}{Gold:3}{Dice:3}{lucky_chest_key:2}");
+  Package package =
+      Package::FromText("{Trevane:1}{Dog_Tag:3}{TANK_575:1}{FROSTBITE:1}{Gold:3}{Dice:3}{lucky_chest_key:2}");
   package.Add(EquipmentPacakge()).baseEquipment = "a";
   package.Add(EquipmentPacakge()).baseEquipment = "b";
   EXPECT_EQ(Show(package.GetAvaiablePackages()),

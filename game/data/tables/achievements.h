@@ -61,7 +61,8 @@ struct AchievementKindEntry {
 };
 template <class T>
 struct AchievementKind : AchievementKindEntry {
-  AchievementKind() : AchievementKindEntry(engine::ClassName<T>(), [] { return std::shared_ptr<AchievementItemConfig>(new T); }) {}
+  AchievementKind()
+      : AchievementKindEntry(engine::ClassName<T>(), [] { return std::shared_ptr<AchievementItemConfig>(new T); }) {}
 };
 
 // A list of { "kind": "Achievement_FinishZone", ... }.

@@ -49,7 +49,7 @@ void ZoneRewards::Fields(engine::FieldList& f) {
 }
 
 const Package* DataReward_Campaign::GetPackage(int zone, int level, EModeCampaign mode, int mission) const {
-  static constexpr std::vector<LevelRewards> ZoneRewards::* STAGES[] = {
+  static constexpr std::vector<LevelRewards> ZoneRewards::*STAGES[] = {
       &ZoneRewards::lstStageRewards_Easy, &ZoneRewards::lstStageRewards_Normal, &ZoneRewards::lstStageRewards_Hard};
   const size_t z = static_cast<size_t>(zone - 1), l = static_cast<size_t>(level - 1), m = static_cast<size_t>(mode);
   if (z >= lstZoneRewards.size() || m >= std::size(STAGES) || mission < 0 || mission > 2) return nullptr;

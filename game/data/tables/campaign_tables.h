@@ -57,7 +57,7 @@ class NewZoneResource {
   int zoneID = 0;
   void Fields(engine::FieldList& f) { f("zoneID", zoneID)("Quantity", quantity)("Rate", rate); }
   int GetQuantity(int level, EModeCampaign mode) const { return quantity.Get(level, mode); }  // at most
-  float GetRate(int level, EModeCampaign mode) const { return rate.Get(level, mode); }        // of the level, in percent
+  float GetRate(int level, EModeCampaign mode) const { return rate.Get(level, mode); }  // of the level, in percent
 
  private:
   LevelGrid<int> quantity;

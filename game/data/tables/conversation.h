@@ -34,7 +34,7 @@ struct DataContext {
   static std::shared_ptr<DataContext> Load(const std::string& path) { return engine::LoadTable<DataContext>(path); }
   void Fields(engine::FieldList& f) { f("characters", characters)("sentences", sentences); }
   const DataCharacter* GetDataCharacter(const std::string& key) const;  // none for an unknown one
-  bool BeforeIsMe(int line) const;  // the line before has the same speaker
+  bool BeforeIsMe(int line) const;                                      // the line before has the same speaker
 };
 
 }  // namespace ZD

@@ -1,5 +1,6 @@
 #include "game/data/tables/equipment.h"
 
+#include "engine/anim/skeleton_data.h"
 #include "engine/language/language.h"
 #include "engine/render/picture.h"
 #include "engine/time/format.h"
@@ -12,11 +13,12 @@ void BaseEquipment::Fields(engine::FieldList& f) {
 void BaseWeapon::Fields(engine::FieldList& f) {
   BaseEquipment::Fields(f);
   f("BulletSpeed", BulletSpeed)("AttackSpeed", AttackSpeed)("AttackRange", AttackRange)("dataWeapon", dataWeapon);
+  f("dataAsset", dataAsset)("dataAsset34", dataAsset34);
 }
 void BaseDrone::Fields(engine::FieldList& f) {
   BaseEquipment::Fields(f);
   f("BulletSpeed", BulletSpeed)("AttackSpeed", AttackSpeed)("AttackRange", AttackRange)("prefDrone", prefDrone);
-  f("dataDrones", dataDrones);
+  f("dataDrones", dataDrones)("dataAsset", dataAsset)("dataAsset34", dataAsset34);
 }
 
 float BaseEquipment::GetStatsValue(int level, ERarity rarity) const {
@@ -60,6 +62,9 @@ std::vector<std::string> BaseEquipment::GetDataSubStats(ERarity rarity) const {
 
 namespace ZD {
 
-void DatabaseWeapon::Fields(engine::FieldList& f) { Database::Fields(f); }
+void DatabaseWeapon::Fields(engine::FieldList& f) {
+  Database::Fields(f);
+  f("dataAssetDefaulGun", dataAssetDefaulGun)("dataAsset34DefaulGun", dataAsset34DefaulGun);
+}
 
 }  // namespace ZD

@@ -15,7 +15,9 @@ GameMultiplier& GameMultiplier::GetInstance() {
   if (!instance) instance = std::make_unique<GameMultiplier>();
   return *instance;
 }
-void GameMultiplier::Setup(const GameMultiplier& multiplier) { instance = std::make_unique<GameMultiplier>(multiplier); }
+void GameMultiplier::Setup(const GameMultiplier& multiplier) {
+  instance = std::make_unique<GameMultiplier>(multiplier);
+}
 void GameMultiplier::Dispose() { instance = nullptr; }
 
 }  // namespace ZD

@@ -5,8 +5,9 @@
 namespace ZD {
 
 float MapMultiplier::GetMultiplier(int level, int zone, EModeCampaign eMode) const {
-  static constexpr std::vector<float> WaveMultiplier::* MODES[] = {
-      &WaveMultiplier::modeEasyMultilplier, &WaveMultiplier::modeNormalMultilplier, &WaveMultiplier::modeHardMultilplier};
+  static constexpr std::vector<float> WaveMultiplier::*MODES[] = {&WaveMultiplier::modeEasyMultilplier,
+                                                                  &WaveMultiplier::modeNormalMultilplier,
+                                                                  &WaveMultiplier::modeHardMultilplier};
   const size_t mode = static_cast<size_t>(eMode), z = static_cast<size_t>(zone - 1), l = static_cast<size_t>(level - 1);
   if (mode >= std::size(MODES)) return 1;
   if (z < multiplier.size())

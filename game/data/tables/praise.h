@@ -26,7 +26,8 @@ struct GlorifyUserData {
   std::vector<GlorifyCondition> GlorifyConditions, GlorifyConditionSurvival;
   float ComboTime = 3;  // seconds between two kills that belong together
   void Fields(engine::FieldList& f) {
-    f("GlorifyCondition", GlorifyConditions)("GlorifyConditionSurvival", GlorifyConditionSurvival)("ComboTime", ComboTime);
+    f("GlorifyCondition", GlorifyConditions)("GlorifyConditionSurvival", GlorifyConditionSurvival)("ComboTime",
+                                                                                                   ComboTime);
   }
   const std::vector<GlorifyCondition>& GetGlorifyCondition(bool isSurvival) const {
     return isSurvival ? GlorifyConditionSurvival : GlorifyConditions;

@@ -44,7 +44,7 @@ struct RewardsPVPWin {
 };
 struct RewardsUpgradeRankPVP {
   ERankPVP eRank = ERankPVP::Recruit;
-  int battlePoint = 0;  // from which on a player has the rank
+  int battlePoint = 0;                     // from which on a player has the rank
   int coin = 0, cash = 0, honorPoint = 0;  // once, when it is reached
   void Fields(engine::FieldList& f) {
     f("eRank", eRank)("battlePoint", battlePoint)("coin", coin)("cash", cash)("honorPoint", honorPoint);

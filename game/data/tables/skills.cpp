@@ -49,7 +49,8 @@ std::string SkillInfo::Name() const {
 std::string SkillInfo::Desc() const {
   const IDSkill described = skillType == Rage_2 ? Rage : skillType == Berserker_2 ? Berserker : skillType;
   const std::string_view pattern = engine::Translate("skill_desc_" + std::string(engine::NameOf(described)));
-  auto shown = std::ranges::find_if(ShownNumbers(), [&](const Shown& s) { return std::ranges::count(s.skills, skillType); });
+  auto shown =
+      std::ranges::find_if(ShownNumbers(), [&](const Shown& s) { return std::ranges::count(s.skills, skillType); });
   if (shown == ShownNumbers().end()) return std::string(pattern);
   const Helper::SubStats stats = GetDictionaryStats();
   std::string numbers[4];

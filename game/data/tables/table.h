@@ -13,6 +13,7 @@ namespace ZD {
 class TableEntry {
  public:
   virtual void Load() = 0;
+  virtual void Forget() = 0;  // the next use loads it anew
   const char* Name() const { return name; }
   static const std::vector<TableEntry*>& All();
 
@@ -41,10 +42,11 @@ class Table final : public TableEntry {
     if (!loaded) LogMissing();
     Use(loaded ? std::move(loaded) : std::make_shared<T>());
   }
-  // Other content, for tests and tools; none loads the file again.
+  void Forget() override { content = nullptr; }
+  // Other content, for tests and tools.
   void Use(std::shared_ptr<T> other) {
     content = std::move(other);
-    if constexpr (requires(T& t) { t.Init(); })
+    if constexpr (requires(T & t) { t.Init(); })
       if (content) content->Init();
   }
 

@@ -44,7 +44,8 @@ TEST_F(TablesTest, EveryLevelOfTheCampaignIsCovered) {
   auto check = [](const Package* package) {
     ASSERT_TRUE(package && !package->IsEmpty());
     for (const auto& reward : package->GetAvaiablePackages())
-      if (auto* equipment = dynamic_cast<EquipmentPacakge*>(reward.get()); equipment && !equipment->baseEquipment.empty())
+      if (auto* equipment = dynamic_cast<EquipmentPacakge*>(reward.get());
+          equipment && !equipment->baseEquipment.empty())
         EXPECT_TRUE(DataSystem::GetBaseEquipment(equipment->baseEquipment)) << equipment->baseEquipment;
   };
   for (int zone = 1; zone <= GameConfigManager::MAX_ZONE; ++zone)
@@ -96,7 +97,8 @@ TEST_F(TablesTest, WhatPlayersReadHasATextAndItsNumbers) {
 TEST_F(TablesTest, TalentsAreDrawnUntilAllAreFinished) {
   EXPECT_EQ(Tables::talentUpgradeOrderLifetime->GetTalentUpgrade(1), ETalentType::Power);
   for (const engine::EnumName& talent : engine::ENUM_NAMES<ETalentType>)
-    if (talent.value != static_cast<int>(ETalentType::Glory)) player.talents.AddTalent(static_cast<ETalentType>(talent.value), 20);
+    if (talent.value != static_cast<int>(ETalentType::Glory))
+      player.talents.AddTalent(static_cast<ETalentType>(talent.value), 20);
   EXPECT_EQ(Tables::talentUpgradeOrderLifetime->GetTalentUpgrade(1000), ETalentType::Glory);
   player.talents.AddTalent(ETalentType::Glory, 20);
   EXPECT_EQ(Tables::talentUpgradeOrderLifetime->GetTalentUpgrade(1000), std::nullopt);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/anim/skeleton_data.h"
 #include "engine/language/language.h"
 #include "engine/render/picture.h"
 #include "game/core/utils/brace_text.h"
@@ -13,6 +14,7 @@ void SkinVehicle::DataInfoSkin::Fields(engine::FieldList& f) {
 }
 void SkinVehicle::Fields(engine::FieldList& f) {
   f("eVehicle", eVehicle)("skinDefault", skinDefault)("avatarDefault", avatarDefault)("infoSkins", infoSkins);
+  f("dataAsset", dataAsset)("dataAsset34", dataAsset34);
 }
 
 std::string SkinVehicle::DataInfoSkin::StatsBuff() const {

@@ -41,7 +41,8 @@ class DataSkinTank {
   const SkinVehicle* GetDataSkinVehicle(EVehicleId vehicle) const;
   const SkinVehicle::DataInfoSkin* GetDataSkin(EVehicleId vehicle, ESkinVehicle skin) const;
   bool HasSkinTank(EVehicleId vehicle) const { return GetDataSkinVehicle(vehicle) != nullptr; }
-  engine::Asset<engine::Picture> GetSprite(EVehicleId vehicle, ESkinVehicle skin) const;  // of any other skin the default
+  engine::Asset<engine::Picture> GetSprite(EVehicleId vehicle,
+                                           ESkinVehicle skin) const;  // of any other skin the default
   const std::vector<SkinVehicle>& All() const { return skinVehicle; }
 
  private:

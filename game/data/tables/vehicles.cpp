@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/anim/skeleton_data.h"
 #include "engine/core/enum_names.h"
 #include "engine/language/language.h"
 #include "engine/render/picture.h"
@@ -17,7 +18,7 @@ namespace Data {
 void BaseTank::Fields(engine::FieldList& f) {
   f("Id", Id)("VehicleId", VehicleId)("Hp", Hp)("Atk", Atk)("hpPerlevel", hpPerlevel)("atkPerlevel", atkPerlevel);
   f("MoveSpeed", MoveSpeed)("iconSprite", iconSprite)("maxLevel", maxLevel)("unlockConditions", unlockConditions);
-  f("attributes", attributes);
+  f("attributes", attributes)("dataAsset", dataAsset)("dataAsset34", dataAsset34);
 }
 
 std::vector<BaseAttribute> BaseTank::GetAttribute(int level) const {

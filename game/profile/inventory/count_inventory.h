@@ -28,8 +28,7 @@ class CountList {
 template <class K>
 class CountInventory : public CountList {
  public:
-  CountInventory(const char* key, const char* event)
-      : CountList(key, event, engine::ENUM_NAMES<K>.back().value + 1) {}
+  CountInventory(const char* key, const char* event) : CountList(key, event, engine::ENUM_NAMES<K>.back().value + 1) {}
 
   int GetQuantity(K kind) const {
     UserResources* item = const_cast<CountInventory*>(this)->At(static_cast<int>(kind));

@@ -72,7 +72,7 @@ void EquipmentInventory::Save() const {
   std::vector<Rows> parts(PARTS);
   for (const Item& item : items) {
     const EEquipment type = item->Type();
-    const EPart part = type == EEquipment::Battery || type == EEquipment::Engine ? ENGINES
+    const EPart part = type == EEquipment::Battery || type == EEquipment::Engine     ? ENGINES
                        : item->Rarity >= GameConfigManager::MAX_OLD_RARITY_EQUIPMENT ? RARE
                                                                                      : OLD;
     parts[part].push_back({item->Id, item->BaseId, std::to_string(item->Level),

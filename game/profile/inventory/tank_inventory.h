@@ -36,7 +36,8 @@ class TankInfo {
   std::string Desc() const;
   bool CanUpgradeLevel(int level) const;  // the player has the coins and the titanium
 
-  // The substats that its level has unlocked, as brace texts: all, those for this vehicle, those for all of the player's.
+  // The substats that its level has unlocked, as brace texts: all, those for this vehicle, those for all of the
+  // player's.
   std::vector<std::string> GetALLSubstatsTank() const;
   std::vector<std::string> GetSubstatsTank_Attribute() const;
   std::vector<std::string> GetSubstatsTank_AllHero() const;
@@ -79,7 +80,7 @@ class TankInventory {
   void SaveSkins(const InfoSkinVehicle& info) const;
 
   Tanks tanks;
-  std::vector<InfoSkinVehicle> skins;                 // also of vehicles that the player doesn't have yet
+  std::vector<InfoSkinVehicle> skins;             // also of vehicles that the player doesn't have yet
   std::vector<std::vector<std::string>> unknown;  // stored vehicles that this version lacks, to be written back
 };
 

@@ -1,0 +1,33 @@
+// The boss that a zone's quest shows.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/asset.h"
+#include "game/data/tables/table.h"
+
+namespace engine {
+class SkeletonData;
+}
+
+namespace ZD {
+
+struct DataZoneQuest {
+  struct ZoneConditional {
+    int indexZone = 0;
+    engine::Asset<engine::SkeletonData> skeletonBoss;
+    std::string animationBossName;  // played over and over
+    void Fields(engine::FieldList& f);
+  };
+  std::vector<ZoneConditional> zones;
+
+  void Fields(engine::FieldList& f) { f("zones", zones); }
+  const ZoneConditional* Find(int zone) const;  // none for a zone without one
+};
+
+namespace Tables {
+inline Table<DataZoneQuest> dataZoneQuest("dataZoneQuest");
+}
+
+}  // namespace ZD
