@@ -24,6 +24,13 @@ void Ribbon::Draw(Painter& painter, const Picture* picture) const {
   for (size_t i = 0; i + 1 < points.size(); ++i) {
     const Point &a = points[i], &b = points[i + 1];
     Vec2 acrossA = Across(points, i) * (a.width / 2), acrossB = Across(points, i + 1) * (b.width / 2);
+    // Only near its bends does the strip lean, else the picture would lean all along.
+    Vec2 way = b.at - a.at, side = Vec2{-way.y, way.x}.Normalized() / 2;
+    float distance = way.Length();
+    auto across = [&](float share) {
+      float width = std::max(Lerp(a.width, b.width, share), 1e-6f), fromBend = std::min(share, 1 - share) * distance / width;
+      return Lerp(share < 0.5f ? acrossA : acrossB, side * width, std::min(fromBend, 1.0f));
+    };
     // Cut where the picture begins anew, for a page has no repeats.
     float length = b.along - a.along, begin = a.along;
     do {
@@ -31,7 +38,7 @@ void Ribbon::Draw(Painter& painter, const Picture* picture) const {
       float from = length > 0 ? (begin - a.along) / length : 0, to = length > 0 ? (end - a.along) / length : 1;
       float u = begin - std::floor(begin), v = length > 0 ? u + end - begin : u;
       Vec2 start = Lerp(a.at, b.at, from), stop = Lerp(a.at, b.at, to);
-      Vec2 startAcross = Lerp(acrossA, acrossB, from), stopAcross = Lerp(acrossA, acrossB, to);
+      Vec2 startAcross = across(from), stopAcross = across(to);
       Color startColor = engine::Lerp(a.color, b.color, from), stopColor = engine::Lerp(a.color, b.color, to);
       MeshPoint corners[] = {{start - startAcross, {u, 0}, startColor},
                              {stop - stopAcross, {v, 0}, stopColor},

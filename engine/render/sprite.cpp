@@ -24,8 +24,8 @@ struct Masks {
 }  // namespace
 
 Vec2 SpriteRenderer::Size() const {
-  if (size != Vec2{} || !picture) return size;
-  return picture->Size() / UNITS_PER_WORLD_UNIT;
+  const Picture* shown = Picture::Shown(picture);
+  return size != Vec2{} || !shown ? size : shown->Size() / UNITS_PER_WORLD_UNIT;
 }
 
 // Before it is flipped about its pivot.
