@@ -15,7 +15,8 @@ std::map<int, LogListener::Hear>& Listeners() {
 
 void Log(ELog level, std::string_view text) {
   static const char* const NAMES[] = {"", "warning: ", "error: "};
-  std::fprintf(stderr, "%s%.*s\n", NAMES[static_cast<int>(level)], static_cast<int>(text.size()), text.data());
+  if (Listeners().empty())
+    std::fprintf(stderr, "%s%.*s\n", NAMES[static_cast<int>(level)], static_cast<int>(text.size()), text.data());
   for (const auto& [id, hear] : Listeners()) hear(level, text);
 }
 

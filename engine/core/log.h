@@ -1,4 +1,4 @@
-// The log: one line a message, to the terminal and to whoever listens (tests do).
+// The log: one line a message, to the terminal or, in its place, to whoever listens (tests do).
 #pragma once
 
 #include <functional>
