@@ -47,10 +47,9 @@ void Object::SetActive(bool on) {
 void Object::UpdateActive() {
   bool now = active && !destroyed && !isTemplate && (!parent || parent->activeInScene);
   if (now == activeInScene) return;
-  if (now)
-    Activate();
-  else
-    Deactivate();
+  if (!now) return Deactivate();
+  Object* const self = this;
+  Activate({&self, 1});
 }
 
 // The objects being switched stand on one growing stack, because callbacks switch others.
@@ -62,10 +61,12 @@ void Object::CollectActive(bool on) {
     if (on ? child->active && !child->isTemplate : child->activeInScene) child->CollectActive(on);
 }
 
-void Object::Activate() {
-  auto& all = world.switching;
+void Object::Activate(std::span<Object* const> objects) {
+  if (objects.empty()) return;
+  auto& all = objects[0]->world.switching;
   size_t first = all.size();
-  CollectActive(true);
+  for (Object* object : objects)
+    if (object->active) object->CollectActive(true);
   size_t end = all.size();
   for (size_t i = first; i < end; ++i) all[i]->CreateComponents();
   for (size_t i = first; i < end; ++i) all[i]->EnableComponents();

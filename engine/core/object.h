@@ -151,7 +151,7 @@ class Object final : public Referable {
   void UpdateActive();
   void TellParentChanged();
   void TellChildrenChanged();
-  void Activate();
+  static void Activate(std::span<Object* const> objects);  // all are created before any is enabled
   void Deactivate();
   void CollectActive(bool on);
   void CreateComponents();

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/log.h"
+#include "engine/core/template_schema.h"
 #include "engine/core/world.h"
 
 namespace engine {
@@ -152,6 +153,14 @@ TEST_F(TemplateTest, MistakesNameTheirPlace) {
     fresh.Template("Wrong too");  // must not say it again
     EXPECT_EQ(Complaints(), "templates/Wrong: " + std::string(complaint) + "\n");
   }
+}
+
+TEST(TemplateSchema, TellsEditorsOfAllComponentsAndTheirFields) {
+  const Data schema = TemplateSchema();
+  const Data& properties = schema["definitions"]["template"]["properties"];
+  const Data& spawner = properties["components"]["properties"]["TestSpawner"]["anyOf"].AsList().at(0);
+  EXPECT_EQ(ToJson(spawner["properties"]["pause"]), R"({"type":"number"})");
+  EXPECT_NE(ToJson(properties["layer"]).find("\"ENEMY\""), std::string::npos);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include <cassert>
 #include <unordered_set>
 
+#include "engine/core/loader.h"
 #include "engine/core/log.h"
 #include "engine/core/object_copier.h"
 #include "engine/core/templates.h"
@@ -15,8 +16,6 @@ namespace engine {
 namespace {
 
 World* current = nullptr;
-
-constexpr double LOADING_SHARE = 0.008;  // seconds of a frame for loading in the background
 
 Object* FindIn(std::span<Object* const> objects, const auto& fits) {
   for (Object* object : objects) {
@@ -35,7 +34,8 @@ World::World()
       templates(std::make_unique<Templates>(*this)),
       steps(0),
       frames(1),
-      lateFrames(2) {}
+      lateFrames(2),
+      loader(std::make_unique<Loader>(*this, *templates)) {}
 
 World::~World() {
   while (!roots.empty()) roots.back()->Destroy();
@@ -71,7 +71,7 @@ void World::Run(EPhase phase) {
 
 void World::Frame(double realSeconds) {
   clock->BeginFrame(realSeconds);
-  ContinueLoading();
+  loader->Continue();
   Run(EPhase::Input);
   while (clock->NextStep()) {
     Transform::BeginStep(clock->StepCount());
@@ -92,6 +92,7 @@ void World::Frame(double realSeconds) {
   Run(EPhase::Removal);
   FreeDead();
   if (unloading) Unload();
+  if (quitting) EndApplication();
   Run(EPhase::Draw);
 }
 
@@ -182,8 +183,8 @@ void World::DefineTemplate(std::string_view path, std::string_view json) {
   templates->files.Define("templates/" + std::string(path), json);
 }
 
-void World::DefineScene(std::string_view name, std::string_view json) {
-  templates->files.Define("scenes/" + std::string(name), json);
+void World::DefineInScene(std::string_view path, std::string_view json) {
+  templates->files.Define("scenes/" + std::string(path), json);
 }
 
 Object& World::Copy(const Object& original, const Vec3& position, float angle, Object* parent) {
@@ -217,49 +218,26 @@ Object* World::FindTagged(std::string_view tag) const {
 
 // --- Scenes
 
-Load World::LoadTemplate(std::string_view path) {
-  loading.push_back({"templates/" + std::string(path), false, std::make_shared<Load::State>()});
-  return Load(loading.back().state);
+Load World::LoadTemplate(std::string_view path) { return loader->Template(path); }
+
+Load World::LoadScene(std::string_view name) { return loader->Scene(name); }
+
+void World::LoadAll() {
+  for (const std::string folder : {"templates/", "scenes/"})
+    for (const std::string& name : templates->files.Names(folder)) templates->Get(folder + name);
 }
 
-Load World::LoadScene(std::string_view name) {
-  loading.push_back({"scenes/" + std::string(name), true, std::make_shared<Load::State>()});
-  return Load(loading.back().state);
-}
-
-void World::ContinueLoading() {
-  if (loading.empty()) return;
-  Loading& next = loading.front();
-  Load::State& state = *next.state;
-  if (!next.begun) {
-    next.begun = true;
-    state.object = templates->Begin(next.name);
-  }
-  bool done = templates->Continue(LOADING_SHARE);
-  state.progress = std::max(state.progress, templates->Progress());
-  if (!done) return;
-  Loading ended = std::move(next);
-  loading.pop_front();
-  if (ended.isScene) {
-    if (state.object)
-      state.object = &ReplaceScene(ended.name.substr(ended.name.find('/') + 1), *state.object);
-    else
-      LogError("there is no scene at assets/" + ended.name + ".json");
-  }
-  state.progress = 1;
-  state.done = true;
-}
-
-Object& World::ReplaceScene(const std::string& name, const Object& scene) {
+void World::ReplaceScene(const std::string& name, std::span<Object* const> objects) {
   templates->Forget();
   auto old = roots;
   for (Object* root : old)
     if (!root->kept) root->Destroy();
   if (!sceneName.empty()) SceneUnloaded.Raise(std::string(sceneName));
   sceneName = name;
-  Object& root = Copy(scene);
+  std::vector<Object*> copies;
+  for (const Object* object : objects) copies.push_back(&ObjectCopier().Copy(*object, nullptr));
+  Object::Activate(copies);
   SceneLoaded.Raise(sceneName);
-  return root;
 }
 
 void World::Keep(Object& object) {
@@ -296,9 +274,13 @@ void World::Focus(bool focused) {
   if (!focused) Left.Raise();
 }
 
-void World::Quit() {
+void World::Quit() { quitting = true; }
+
+void World::EndApplication() {
+  quitting = false;
   CallAll(&Component::OnQuit);
   Left.Raise();
+  hasQuit = true;
 }
 
 }  // namespace engine

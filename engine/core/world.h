@@ -3,9 +3,9 @@
 #pragma once
 
 #include <array>
-#include <deque>
 #include <functional>
 #include <memory>
+#include <span>
 #include <string>
 #include <typeindex>
 #include <unordered_map>
@@ -20,6 +20,7 @@ namespace engine {
 enum class EPhase { Input, Step, Tweens, Frame, Routines, LateFrame, LateRoutines, EndOfFrame, Removal, Draw };
 
 class Clock;
+class Loader;
 class Templates;
 
 // A template or scene that loads a little in each frame. Ask it, or co_await it.
@@ -34,7 +35,7 @@ class Load {
   explicit Load(std::shared_ptr<const State> state) : state(std::move(state)) {}
   float Progress() const { return state ? state->progress : 0; }  // 0 to 1
   bool IsDone() const { return state && state->done; }
-  // The template, or the scene's root; none when the path holds nothing.
+  // The template; none when the path holds nothing, and for a scene.
   Object* Result() const { return state ? state->object : nullptr; }
 
  private:
@@ -77,12 +78,14 @@ class World {
   Object& CopyAsleep(const Object& original);  // switched off, for a pool: its first taker wakes it
 
   Load LoadTemplate(std::string_view path);
+  void LoadAll();  // every template and all that scenes hold, so that the log names all their mistakes
   std::string PathOf(const Object& original) const;  // of a template; empty for any other object
   // Ones that stand in no file, for tests and tools.
   void DefineTemplate(std::string_view path, std::string_view json);
-  void DefineScene(std::string_view name, std::string_view json);
+  void DefineInScene(std::string_view path, std::string_view json);  // "Home/Door"
 
-  // Scenes are templates below assets/scenes/. When one is loaded it replaces all objects but those kept.
+  // A scene is a folder below assets/scenes/ with a template for each of its objects, which come in the order of the
+  // files' names. When it is loaded it replaces all objects but those kept.
   Load LoadScene(std::string_view name);
   const std::string& SceneName() const { return sceneName; }
   void Keep(Object& object);  // survives scene changes, as a root
@@ -112,7 +115,8 @@ class World {
   void Pause(bool paused);
   Event<bool> Paused;  // for parts of the engine; raised by Pause, before the components hear of it
   void Focus(bool focused);
-  void Quit();
+  void Quit();  // at the end of this or the next frame
+  bool HasQuit() const { return hasQuit; }
   Event<> Left;  // after the components heard that the application was paused, lost the focus or ends
 
   // Watched transforms that changed since the last call, each once.
@@ -120,6 +124,7 @@ class World {
 
  private:
   friend class Component;
+  friend class Loader;
   friend class Object;
   friend class TableReader;
   friend class Templates;
@@ -134,8 +139,8 @@ class World {
   void DestroyAfter(Object& object, float seconds);
   void DestroyDue();
   void Unload();
-  void ContinueLoading();
-  Object& ReplaceScene(const std::string& name, const Object& scene);
+  void ReplaceScene(const std::string& name, std::span<Object* const> objects);
+  void EndApplication();
   template <class... Params, class... Args>
   void CallAll(void (Component::*callback)(Params...), Args... args);
 
@@ -159,14 +164,8 @@ class World {
     double time;
   };
   std::vector<Doomed> doomed;
-  struct Loading {
-    std::string name;
-    bool isScene;
-    std::shared_ptr<Load::State> state;
-    bool begun = false;
-  };
-  std::deque<Loading> loading;
-  bool unloading = false;
+  std::unique_ptr<Loader> loader;
+  bool unloading = false, quitting = false, hasQuit = false;
 };
 
 }  // namespace engine

@@ -66,8 +66,12 @@ TEST_F(WorldTest, CallbacksRunInTheirOrder) {
   world.Pause(false);
   world.Focus(false);
   world.Focus(true);
+  EXPECT_EQ(Said(), "a paused, a resumed, a left, a focused, ");
   world.Quit();
-  EXPECT_EQ(Said(), "a paused, a resumed, a left, a focused, a quit, ");
+  EXPECT_FALSE(world.HasQuit()) << "what asked for it goes on to its end";
+  world.Frame(0);
+  EXPECT_TRUE(world.HasQuit());
+  EXPECT_EQ(Said(), "a frame, a late, a quit, ");
   a.Destroy();
   EXPECT_EQ(Said(), "a disabled, a destroyed, ");
 }
@@ -178,7 +182,9 @@ TEST_F(WorldTest, ObjectsAreDestroyedAfterAWhile) {
 }
 
 TEST_F(WorldTest, ScenesReplaceAllButWhatIsKept) {
-  world.DefineScene("Home", R"({ "children": { "door": { "components": { "Speaker": {} } } } })");
+  world.DefineInScene("Home/2 door", R"({ "components": { "Speaker": {} } })");
+  world.DefineInScene("Home/1 wall", R"({ "components": { "Speaker": {} } })");
+  world.DefineInScene("Home/3 lamp", R"({ "active": false, "components": { "Speaker": {} } })");
   Object& manager = world.Create("manager");
   world.Keep(manager);
   Ref<Object> old = world.Create("old");
@@ -190,12 +196,23 @@ TEST_F(WorldTest, ScenesReplaceAllButWhatIsKept) {
   EXPECT_FALSE(old);
   EXPECT_EQ(world.SceneName(), "Home");
   EXPECT_EQ(world.FindObject("manager"), &manager);
-  EXPECT_TRUE(world.FindObject("door")->Get<Speaker>()->IsRunning());
+  EXPECT_TRUE(Said().starts_with("1 wall created, 2 door created, 1 wall enabled, 2 door enabled, 1 wall started, "))
+      << "as if they stood in one template";
+}
+
+TEST_F(WorldTest, AMissingSceneLeavesTheOneThatRuns) {
+  world.DefineInScene("Home/door", "{}");
+  Ref<Object> old = world.Create("old");
+  Load load = world.LoadScene("Hime");
+  world.Frame(0.001);
+  EXPECT_TRUE(load.IsDone());
+  EXPECT_TRUE(old);
+  EXPECT_EQ(complaints, std::vector<std::string>{"there is no scene 'Hime'; did you mean 'Home'?"});
 }
 
 TEST_F(WorldTest, UnusedTemplatesAreLetGo) {
   for (const char* path : {"Used", "Named", "Unused"}) world.DefineTemplate(path, "{}");
-  world.DefineScene("Home", "{}");
+  world.DefineInScene("Home/door", "{}");
   Ref<Object> unused = world.Template("Unused");
   world.LoadScene("Home");
   world.Frames(3);

@@ -57,7 +57,7 @@ void Open(World& world, const Options& options) {
   if (!original) {
     Load scene = world.LoadScene(options.what);
     while (!scene.IsDone()) world.Frame(1.0 / 60);
-    if (!scene.Result()) throw std::invalid_argument("There is no template or scene '" + options.what + "'.");
+    if (world.SceneName() != options.what) throw std::invalid_argument("There is no template or scene '" + options.what + "'.");
     return;
   }
   Object* parent = nullptr;

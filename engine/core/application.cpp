@@ -1,0 +1,90 @@
+#include "engine/core/application.h"
+
+#include <SDL.h>
+#include <time.h>
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
+#include "engine/core/world.h"
+#include "engine/input/system_events.h"
+#include "engine/render/window.h"
+
+namespace engine {
+namespace {
+
+constexpr double SHORTEST_FRAME = 1.0 / 60;
+
+// Seconds that also count while the device sleeps.
+double Now() {
+#ifdef CLOCK_BOOTTIME
+  constexpr clockid_t CLOCK = CLOCK_BOOTTIME;
+#else
+  constexpr clockid_t CLOCK = CLOCK_MONOTONIC;
+#endif
+  timespec now;
+  clock_gettime(CLOCK, &now);
+  return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+}
+
+class Application {
+ public:
+  Application(World& world, Window& window) : world(world), window(window) {}
+
+  void Run() {
+    double last = Now(), next = last;
+    while (!world.HasQuit()) {
+      SDL_Event event;
+      while (SDL_PollEvent(&event)) Take(event);
+      if (inBackground) {
+        SDL_WaitEvent(nullptr);
+        continue;
+      }
+      const double now = Now();
+      world.Frame(now - last);
+      window.Draw(world);
+      last = now;
+      next = std::max(next + SHORTEST_FRAME, now);
+      std::this_thread::sleep_for(std::chrono::duration<double>(next - Now()));
+    }
+  }
+
+ private:
+  void Take(const SDL_Event& event) {
+    window.Handle(event);
+    TakeInput(event);
+    switch (event.type) {
+      case SDL_QUIT:
+      case SDL_APP_TERMINATING:
+        inBackground = false;  // one more frame, in which it ends
+        return world.Quit();
+      case SDL_APP_WILLENTERBACKGROUND: return GoToBackground(true);
+      case SDL_APP_DIDENTERFOREGROUND: return GoToBackground(false);
+      case SDL_WINDOWEVENT:
+        switch (event.window.event) {
+          case SDL_WINDOWEVENT_MINIMIZED: return GoToBackground(true);
+          case SDL_WINDOWEVENT_RESTORED:
+          case SDL_WINDOWEVENT_MAXIMIZED: return GoToBackground(false);
+          case SDL_WINDOWEVENT_FOCUS_LOST: return world.Focus(false);
+          case SDL_WINDOWEVENT_FOCUS_GAINED: return world.Focus(true);
+        }
+    }
+  }
+
+  void GoToBackground(bool goes) {
+    if (inBackground == goes) return;
+    inBackground = goes;
+    world.Pause(goes);
+  }
+
+  World& world;
+  Window& window;
+  bool inBackground = false;
+};
+
+}  // namespace
+
+void RunApplication(World& world, Window& window) { Application(world, window).Run(); }
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "engine/core/log.h"
+#include "engine/core/world.h"
+#include "engine/language/language.h"
+#include "engine/render/picture.h"
+#include "game/data/tables/table.h"
+
+namespace ZD {
+namespace {
+
+// Whatever is below assets/ can be shown to players. Each complaint names its file, the place in it and what was
+// expected there.
+TEST(Content, HoldsNoMistakes) {
+  std::string complaints;
+  engine::LogListener listener([&](engine::ELog level, std::string_view text) {
+    if (level != engine::ELog::Info) complaints += std::string(text) + "\n";
+  });
+  engine::World world;
+  for (TableEntry* table : TableEntry::All()) table->Load();
+  world.LoadAll();
+  for (const engine::LanguageInfo& language : engine::Language::All()) world.Part<engine::Language>().Set(language);
+  const std::filesystem::path art = engine::AssetFile("art");
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(art)) {
+    std::filesystem::path file = entry.path().lexically_relative(art);
+    if (file.extension() == ".svg") engine::Asset<engine::Picture>(file.replace_extension().generic_string());
+  }
+  EXPECT_EQ(complaints, "");
+}
+
+}  // namespace
+}  // namespace ZD
