@@ -19,6 +19,7 @@ struct Diary : Component {
 
 TEST(Application, TellsTheGameOfTheWindowAndEndsWithIt) {
   Window window({.title = "Test", .width = 72, .height = 128, .offscreen = true});
+  SDL_GL_LoadLibrary(nullptr);  // stays loaded, so that its leaks have a name
   World world;
   Diary& diary = world.Create("diary").Add<Diary>();
   SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
