@@ -1,0 +1,37 @@
+// Keeps an enemy in its place beside a leader: whither that goes, it goes, whatever its own mind wants. When the leader
+// falls, it is free.
+#pragma once
+
+#include "engine/core/math.h"
+#include "game/units/dynamic_enemy.h"
+
+namespace ZD {
+
+class StaticMover;
+
+class EnemyLineUp : public engine::Component {
+ public:
+  engine::Ref<DynamicEnemy> leader;  // set before StartSetUp, by the template or who brings both
+
+  void StartSetUp();  // again does nothing
+
+  void Fields(engine::FieldList& f) override { f("leader", leader); }
+  void OnStarted() override { StartSetUp(); }
+
+ protected:
+  virtual void MoveTo(GameUnit& leaderUnit);  // the leader begins to move
+  virtual void OnDone(GameUnit& leaderUnit);  // and has arrived for the first time
+  virtual void OnDie();
+  virtual void LeaderDie();
+
+  engine::Ref<DynamicEnemy> thisEnemy;
+  engine::Ref<BaseMover> thisMover, leaderMover;  // their own ones
+
+ private:
+  void Forget();  // the leader
+  engine::Ref<StaticMover> staticMover;
+  engine::Vec3 offsetPosition;
+  bool inited = false;
+};
+
+}  // namespace ZD
