@@ -1,0 +1,56 @@
+// A part of a boss that can be shot at, with hit points and one skill of its own.
+#pragma once
+
+#include "engine/audio/sound.h"
+#include "game/data/tables/unit_stat_tables.h"
+#include "game/units/game_unit.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace ZD {
+
+class BaseMover;
+class BaseSkillAction;
+class Boss;
+
+class BossPart : public GameUnit {
+ public:
+  engine::Ref<Boss> Owner;
+  engine::Ref<BaseSkillAction> Skill;
+  engine::Ref<BaseMover> Mover;
+  engine::Ref<engine::Object> Transformer;  // the part that moves
+  engine::Ref<engine::Collider> Collider;   // what shots hit
+  engine::Ref<engine::Animator> Anim;
+  std::string AttackTrigger = "Attack", DieTrigger = "Die";
+  engine::Asset<engine::Sound> soundAttack;
+  BossPartStats Stats;
+  float Damage = 0;
+
+  engine::Event<> OnStart, OnDie, OnNeutral, OnActive, OnDeactivate;
+  UnitHpChangedEvent OnHpChanged;
+
+  bool CanAttack() const;
+  virtual void SetAttribute(float mulSpeed, float mulDamage);  // of its bullets, times what its table says
+  virtual void Attack();
+  virtual void Warning(bool show);
+  virtual void SetCanHit(bool enable);
+  virtual void Active(bool active);
+
+  using GameUnit::TakeDamage;
+  void Init() override;
+  void TakeDamage(float value, bool needCalculateReduceDamage = true) override;
+  void AddCurrentHp(float addHp) override;
+  void Die() override;
+  bool IsBoss() const override { return true; }
+
+  void Fields(engine::FieldList& f) override;
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+ protected:
+  bool died = false;
+};
+
+}  // namespace ZD
