@@ -76,14 +76,16 @@ class FreePlayer {
 
 void Report() {
   std::puts("Who pays nothing, before each level. Times are for a rifleman; hits are those of its bullets.\n");
-  std::puts(" level  coins so far  vehicle  gun  rarity    ATK     HP   seconds to kill  hits to die");
+  std::puts("        coins:             next vehicle                                   seconds");
+  std::puts(" level    so far  a level  level costs    vehicle  gun  rarity   ATK     HP  to kill  hits to die");
   FreePlayer player;
   for (int n = 1; n <= ALL; ++n) {
     player.Spend();
     const bool isShown = n <= 20 || Level(n) == 1 || Level(n) == 5 || Level(n) == 10;
     if (isShown)
-      std::printf("%3d-%-3d %11.0f %8d %4d %7d %6.0f %6.0f %17.2f %12.0f\n", Zone(n), Level(n), player.Earned(),
-                  player.VehicleLevel(), player.GunLevel(), player.Rarity(), player.Atk(), player.Hp(),
+      std::printf("%3d-%-3d %9.0f %8.0f %12.0f %10d %4d %7d %5.0f %6.0f %8.2f %12.0f\n", Zone(n), Level(n),
+                  player.Earned(), Coins(n), VehicleCoins(player.VehicleLevel()), player.VehicleLevel(),
+                  player.GunLevel(), player.Rarity(), player.Atk(), player.Hp(),
                   100 * EnemyHp(n) / (player.Atk() * 4.5f), player.Hp() / (5 * EnemyDamage(n)));
     player.Earn(n);
   }

@@ -6,9 +6,9 @@
 namespace balance {
 
 void WriteTable(const std::string& name, const Data& table) {
-  std::string text = "{";
+  std::string text = "// Made by tools/balance/run\n{";
   for (const auto& [member, value] : table.AsObject()) {
-    text += (text.size() > 1 ? ",\n" : "\n") + std::string("  \"") + member + "\": ";
+    text += (text.back() == '{' ? "\n" : ",\n") + std::string("  \"") + member + "\": ";
     if (value.IsList() && !value.AsList().empty() && (value.AsList()[0].IsObject() || value.AsList()[0].IsText())) {
       text += "[";
       for (const Data& row : value.AsList())

@@ -39,7 +39,10 @@ std::string DataZone::MapPath(int zone, int wave) {
 }
 
 engine::Routine DataZone::Load(std::string path, MapCallback callBack) {
-  if (isLoaded) engine::World::Current().UnloadUnused();
+  if (isLoaded) {
+    engine::World::Current().UnloadUnused();
+    co_await engine::NextFrame();  // or the new map would go with the old one
+  }
   isLoaded = false;
   engine::Load load = engine::World::Current().LoadTemplate(path);
   while (!load.IsDone()) co_await engine::NextFrame();
@@ -68,7 +71,8 @@ engine::Routine DataZone::GetMapModeEventBoss(int zone, int level, MapCallback c
 
 engine::Object* DataZone::LoadMapDefaultWhenNull(float totalAttack) {
   for (const DefaultMap& map : defaultMaps)
-    if (totalAttack >= map.totalAttack) return engine::World::Current().Template(map.map);
+    if (totalAttack >= map.totalAttack)
+      if (engine::Object* found = engine::World::Current().Template(map.map)) return found;
   return nullptr;
 }
 

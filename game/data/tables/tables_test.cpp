@@ -13,6 +13,7 @@
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/campaign_tables.h"
 #include "game/data/tables/chests.h"
+#include "game/data/tables/data_zone.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/map_multiplier.h"
 #include "game/data/tables/products.h"
@@ -102,6 +103,26 @@ TEST_F(TablesTest, TalentsAreDrawnUntilAllAreFinished) {
   EXPECT_EQ(Tables::talentUpgradeOrderLifetime->GetTalentUpgrade(1000), ETalentType::Glory);
   player.talents.AddTalent(ETalentType::Glory, 20);
   EXPECT_EQ(Tables::talentUpgradeOrderLifetime->GetTalentUpgrade(1000), std::nullopt);
+}
+
+TEST_F(TablesTest, EveryModeFindsItsMaps) {
+  for (const char* path : {"zone_4/level_boss", "zone_2/zone_2_level_5", "zone_2/zone_2_level_1", "MapSurvival/surv_2"})
+    world.DefineTemplate(path, "{}");
+  engine::Object* loaded = nullptr;
+  auto load = [&](engine::Routine routine) {
+    loaded = nullptr;
+    engine::RoutineHandle loading = engine::RunApart(std::move(routine));
+    for (int i = 0; i < 100 && !loading.IsDone(); ++i) world.Frame(0.02);
+    return loaded ? world.PathOf(*loaded) : "none";
+  };
+  auto keep = [&](engine::Object* map) { loaded = map; };
+  EXPECT_EQ(load(Tables::zone->GetMap(4, 10, keep)), "zone_4/level_boss");
+  EXPECT_EQ(load(Tables::zone->GetMapModeBoss(3, keep)), "zone_2/zone_2_level_5");
+  EXPECT_EQ(load(Tables::zone->GetMapModeEventBoss(4, 7, keep)), "zone_4/level_boss");
+  EXPECT_EQ(load(Tables::zone->GetMapSurvival(2, keep)), "MapSurvival/surv_2");
+  EXPECT_EQ(load(Tables::zone->GetMapWorldBoss(9, keep)), "none");
+  EXPECT_EQ(world.PathOf(*Tables::zone->LoadMapDefaultWhenNull(500)), "zone_2/zone_2_level_1") << "3 isn't there";
+  EXPECT_EQ(Tables::zone->GetWaveCountTotal(3, 4), 24);
 }
 
 TEST_F(TablesTest, PlacesOfARankingFindTheirBand) {
