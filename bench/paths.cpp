@@ -1,6 +1,7 @@
 // What 200 units cost that look for a way at once, over a level with 500 obstacles.
 #include <benchmark/benchmark.h>
 
+#include <chrono>
 #include <random>
 
 #include "engine/ai/path_grid.h"
@@ -12,7 +13,7 @@ namespace {
 using namespace engine;
 
 constexpr int UNITS = 200, OBSTACLES = 500;
-constexpr float WIDTH = 11, HEIGHT = 300;
+constexpr float TILE = 0.64f, WIDTH = 11 * TILE, HEIGHT = 300 * TILE;
 
 // `reach` is how far their goals are away at most: units chase what they see, now and then one crosses the map.
 void FindPaths(benchmark::State& state) {
@@ -22,7 +23,7 @@ void FindPaths(benchmark::State& state) {
   for (int i = 0; i < OBSTACLES; ++i) {
     Object& obstacle = world.Create("obstacle", nullptr, {any(WIDTH), any(HEIGHT)});
     obstacle.SetLayer(LayerNumber("OBSTACLE"));
-    obstacle.Add<BoxCollider>();
+    obstacle.Add<BoxCollider>().SetSize({TILE, TILE});
   }
   PathGrid& grid = world.Part<PathGrid>();
   grid.ScanAll({{{0, 0}, {WIDTH, HEIGHT}}, {"OBSTACLE"}});
@@ -48,7 +49,7 @@ void FindPaths(benchmark::State& state) {
   state.counters["longest frame, ms"] = longest * 1000;
 }
 
-BENCHMARK(FindPaths)->Arg(20)->Arg(300)->Unit(benchmark::kMillisecond);
+BENCHMARK(FindPaths)->Arg(15)->Arg(190)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 

@@ -107,7 +107,8 @@ PathGrid::~PathGrid() = default;
 
 void PathGrid::Begin(const PathGridSettings& settings) {
   Vec2 size = settings.area.Size();
-  inside->scans = size.x > 0 && size.y > 0 && settings.cell > 0 && size.x / settings.cell * size.y / settings.cell < 1e7f;
+  inside->scans =
+      size.x > 0 && size.y > 0 && settings.cell > 0 && size.x / settings.cell * size.y / settings.cell < 1e7f;
   if (!inside->scans) return LogError("a path grid needs an area and cells of a fitting size");
   inside->settings = settings;
   inside->next = PathMap(settings.area, settings.cell);

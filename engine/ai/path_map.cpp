@@ -51,7 +51,6 @@ int PathMap::NearestFree(Vec2 point, int region) const {
   int best = -1;
   float nearest = std::numeric_limits<float>::max();
   auto look = [&](int x, int y) {
-    if (x < 1 || y < 1 || x > columns - 2 || y > rows - 2) return;
     int cell = y * columns + x;
     if (region ? regions[cell] != region : !regions[cell]) return;
     float distance = (Center(cell) - point).SquaredLength();
@@ -62,37 +61,43 @@ int PathMap::NearestFree(Vec2 point, int region) const {
   for (int ring = 0; ring < std::max(columns, rows); ++ring) {
     float least = (static_cast<float>(ring) - 1) * size;
     if (best >= 0 && least > 0 && least * least > nearest) break;
-    for (int along = -ring; along <= ring; ++along) {
-      look(column + along, row - ring);
-      if (ring > 0) look(column + along, row + ring);
-      if (std::abs(along) == ring) continue;
-      look(column - ring, row + along);
-      look(column + ring, row + along);
+    int left = column - ring, right = column + ring, bottom = row - ring, top = row + ring;
+    for (int x = std::max(left, 1); x <= std::min(right, columns - 2); ++x) {
+      if (bottom >= 1) look(x, bottom);
+      if (top <= rows - 2) look(x, top);
+    }
+    for (int y = std::max(bottom + 1, 1); y <= std::min(top - 1, rows - 2); ++y) {
+      if (left >= 1) look(left, y);
+      if (right <= columns - 2) look(right, y);
     }
   }
   return best;
 }
 
 bool PathMap::IsStraightFree(Vec2 from, Vec2 to) const {
-  constexpr float NEVER = std::numeric_limits<float>::max();
   int cell = CellAt(from), last = CellAt(to);
   Vec2 start = (from - corner) / size, way = (to - from) / size;
-  int columnStep = way.x < 0 ? -1 : 1, rowStep = way.y < 0 ? -1 : 1;
   int column = cell % columns, row = cell / columns;
   int steps = std::abs(last % columns - column) + std::abs(last / columns - row);
-  // When the line crosses the next border, as shares of its length.
-  auto until = [](float at, int line, float length) {
-    float border = static_cast<float>(length < 0 ? line : line + 1);
-    return length == 0 ? NEVER : (border - at) / length;
+  // How much of the line lies between two borders, and before the next one.
+  constexpr float NEVER = std::numeric_limits<float>::max();
+  float perColumn = way.x == 0 ? NEVER : 1 / std::abs(way.x), perRow = way.y == 0 ? NEVER : 1 / std::abs(way.y);
+  auto first = [](float at, int line, float length, float per) {
+    float rest = length < 0 ? at - static_cast<float>(line) : static_cast<float>(line + 1) - at;
+    return length == 0 ? NEVER : rest * per;
   };
-  for (;; --steps) {
-    if (!IsFree(row * columns + column)) return false;
+  float nextColumn = first(start.x, column, way.x, perColumn), nextRow = first(start.y, row, way.y, perRow);
+  int across = way.x < 0 ? -1 : 1, along = way.y < 0 ? -columns : columns;
+  for (cell = row * columns + column;; --steps) {
+    if (!IsFree(cell)) return false;  // at the latest on the rim
     if (steps <= 0) return true;
-    if (until(start.x, column, way.x) < until(start.y, row, way.y))
-      column += columnStep;
-    else
-      row += rowStep;
-    if (column < 0 || row < 0 || column >= columns || row >= rows) return false;
+    if (nextColumn < nextRow) {
+      cell += across;
+      nextColumn += perColumn;
+    } else {
+      cell += along;
+      nextRow += perRow;
+    }
   }
 }
 

@@ -13,25 +13,28 @@ void PathSearch::Begin(const PathMap& map, int from, int to) {
   for (auto& queue : queues) queue.clear();
   ++round;
   waiting = 0;
-  length = Estimate(goal);
-  Open(goal, 0, goal);
+  startColumn = start % columns;
+  startRow = start / columns;
+  length = Estimate(goal % columns, goal / columns);
+  Open(goal, 0, goal, length);
 }
 
-int PathSearch::Estimate(int place) const {
-  int across = std::abs(place % columns - start % columns), along = std::abs(place / columns - start / columns);
+int PathSearch::Estimate(int column, int row) const {
+  int across = std::abs(column - startColumn), along = std::abs(row - startRow);
   return STRAIGHT * std::max(across, along) + (DIAGONAL - STRAIGHT) * std::min(across, along);
 }
 
-void PathSearch::Open(int place, int cost, int from) {
+void PathSearch::Open(int place, int cost, int from, int estimate) {
   Cell& cell = cells[place];
   if (cell.round == round && cell.cost <= cost) return;
   cell = {round, cost, from, false};
-  queues[(cost + Estimate(place)) % QUEUES].push_back(place);
+  queues[(cost + estimate) % QUEUES].push_back(place);
   ++waiting;
 }
 
 bool PathSearch::Continue(const PathMap& map, int& budget) {
-  const int sides[] = {1, columns, -1, -columns};
+  // The four sides, each followed by the next one around the cell.
+  constexpr int ACROSS[] = {1, 0, -1, 0, 1}, ALONG[] = {0, 1, 0, -1, 0};
   while (waiting > 0) {
     std::vector<int>& queue = queues[length % QUEUES];
     if (queue.empty()) {
@@ -46,12 +49,14 @@ bool PathSearch::Continue(const PathMap& map, int& budget) {
     cells[place].isDone = true;
     --budget;
     if (place == start) return true;
-    int cost = cells[place].cost;
+    int cost = cells[place].cost, column = place % columns, row = place / columns;
     for (int i = 0; i < 4; ++i) {
-      int side = place + sides[i], next = sides[(i + 1) % 4];
+      int side = place + ACROSS[i] + ALONG[i] * columns, next = ACROSS[i + 1] + ALONG[i + 1] * columns;
       if (!map.IsFree(side)) continue;
-      Open(side, cost + STRAIGHT, place);
-      if (map.IsFree(place + next) && map.IsFree(side + next)) Open(side + next, cost + DIAGONAL, place);
+      int sideColumn = column + ACROSS[i], sideRow = row + ALONG[i];
+      Open(side, cost + STRAIGHT, place, Estimate(sideColumn, sideRow));
+      if (map.IsFree(place + next) && map.IsFree(side + next))
+        Open(side + next, cost + DIAGONAL, place, Estimate(sideColumn + ACROSS[i + 1], sideRow + ALONG[i + 1]));
     }
   }
   return true;

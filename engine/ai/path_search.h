@@ -20,7 +20,7 @@ class PathSearch {
 
  private:
   static constexpr int STRAIGHT = 5, DIAGONAL = 7;  // nearly the root of 2
-  static constexpr int QUEUES = 16;  // a power of two above the most that an estimate can grow in a step
+  static constexpr int QUEUES = 16;                 // a power of two above the most that an estimate can grow in a step
 
   struct Cell {
     uint32_t round = 0;  // of the search that has last seen it
@@ -28,11 +28,12 @@ class PathSearch {
     int from = 0;        // the cell before
     bool isDone = false;
   };
-  void Open(int place, int cost, int from);
-  int Estimate(int place) const;
+  void Open(int place, int cost, int from, int estimate);
+  int Estimate(int column, int row) const;  // of the way left
 
   // It goes from the goal to the start, so that the way back leads forward.
   int start = 0, goal = 0, columns = 0;
+  int startColumn = 0, startRow = 0;
   uint32_t round = 0;
   std::vector<Cell> cells;
   std::array<std::vector<int>, QUEUES> queues;  // open cells by their estimated length of the whole way

@@ -11,12 +11,18 @@ namespace engine {
 
 bool NumberTest::Holds(float current) const {
   switch (is) {
-    case EIs::More: return current > value;
-    case EIs::Less: return current < value;
-    case EIs::AtLeast: return current >= value;
-    case EIs::AtMost: return current <= value;
-    case EIs::Equal: return current == value;
-    case EIs::Not: return current != value;
+    case EIs::More:
+      return current > value;
+    case EIs::Less:
+      return current < value;
+    case EIs::AtLeast:
+      return current >= value;
+    case EIs::AtMost:
+      return current <= value;
+    case EIs::Equal:
+      return current == value;
+    case EIs::Not:
+      return current != value;
   }
   return false;
 }
@@ -30,7 +36,10 @@ int AnimatorStates::Layer::Find(int id) const {
 class AnimatorStates::Reader {
  public:
   Reader(AnimatorStates& into, const Outline& file)
-      : into(into), file(file), clips(file, [this](std::string_view name, EChannel) { return PartNumber(name); }, into.pictures) {
+      : into(into),
+        file(file),
+        clips(
+            file, [this](std::string_view name, EChannel) { return PartNumber(name); }, into.pictures) {
     into.layers.emplace_back();
     for (const OutlineLine& line : file.Lines()) {
       if (line.Is("layer") && line.words.size() == 2)

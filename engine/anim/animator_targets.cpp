@@ -29,7 +29,8 @@ AnimatorTargets::AnimatorTargets(Object& root, const AnimatorStates& states)
   }
   for (const AnimatorStates::Layer& layer : states.layers)
     for (const AnimatorState& state : layer.states)
-      for (const ClipTrack& track : state.clip.tracks) targets[track.part].moves |= 1u << static_cast<int>(track.channel);
+      for (const ClipTrack& track : state.clip.tracks)
+        targets[track.part].moves |= 1u << static_cast<int>(track.channel);
   if (!IsInInterface(root)) return;
   for (Target& target : targets)
     if (target.object && target.Moves(EChannel::Alpha) && !target.object->Children().empty())

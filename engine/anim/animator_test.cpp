@@ -205,8 +205,13 @@ Walk 1 then Ilde
 Run loop 1 whenever Speed
 Spin 0 then Spin
 )");
-  const char* lines[] = {":2: expected the length", ":4: '2@3' is no key of 'y'", ":5: expected a part", ":6: 'red'",
-                         ":7: '@4' is no moment", ":9: unknown word 'whenever'", ":3: unknown state 'Ilde'; did you mean 'Idle'?"};
+  const char* lines[] = {":2: expected the length",
+                         ":4: '2@3' is no key of 'y'",
+                         ":5: expected a part",
+                         ":6: 'red'",
+                         ":7: '@4' is no moment",
+                         ":9: unknown word 'whenever'",
+                         ":3: unknown state 'Ilde'; did you mean 'Idle'?"};
   ASSERT_EQ(heard.size(), std::size(lines));
   for (size_t i = 0; i < heard.size(); ++i) EXPECT_NE(heard[i].find(lines[i]), std::string::npos) << heard[i];
   heard.clear();

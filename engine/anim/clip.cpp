@@ -84,7 +84,8 @@ size_t ClipReader::Read(const OutlineLine& line, Clip& clip) {
     clip.length = 0;
     file.Complain(line, "expected the length of '" + clip.name + "' in seconds");
   }
-  for (const OutlineLine& below : line.below) below.words[0].starts_with('@') ? ReadCall(below, clip) : ReadTrack(below, clip);
+  for (const OutlineLine& below : line.below)
+    below.words[0].starts_with('@') ? ReadCall(below, clip) : ReadTrack(below, clip);
   std::ranges::stable_sort(clip.calls, {}, &ClipCall::time);
   return used;
 }
@@ -104,7 +105,8 @@ void ClipReader::ReadTrack(const OutlineLine& line, Clip& clip) {
   const ChannelWord* channels = nullptr;
   for (const ChannelWord& known : CHANNEL_WORDS)
     if (line.words.size() > 1 && known.word == line.words[1]) channels = &known;
-  if (!channels) return file.Complain(line, "expected a part and what of it moves: x y turn scale color alpha picture on");
+  if (!channels)
+    return file.Complain(line, "expected a part and what of it moves: x y turn scale color alpha picture on");
 
   for (int number = static_cast<int>(channels->first); number <= static_cast<int>(channels->last); ++number) {
     ClipTrack track;

@@ -29,7 +29,8 @@ struct PartPose {
   // A share of the way to another pose. What changes in steps does at once.
   void MixIn(const PartPose& to, float share) {
     for (int i = 0; i < CHANNELS; ++i)
-      values[i] = ChangesInSteps(static_cast<EChannel>(i)) ? to.values[i] : values[i] + (to.values[i] - values[i]) * share;
+      values[i] =
+          ChangesInSteps(static_cast<EChannel>(i)) ? to.values[i] : values[i] + (to.values[i] - values[i]) * share;
   }
 };
 

@@ -143,9 +143,7 @@ void Skeleton::SetPicture(std::string_view slot, const Asset<Picture>& picture) 
 }
 
 bool Skeleton::HasClip(std::string_view clip) const { return data && data->FindClip(clip); }
-bool Skeleton::HasSkin(std::string_view name) const {
-  return data && (name == "default" || data->FindSkin(name));
-}
+bool Skeleton::HasSkin(std::string_view name) const { return data && (name == "default" || data->FindSkin(name)); }
 
 float Skeleton::LengthOf(std::string_view clip) const {
   const Clip* found = data ? data->FindClip(clip) : nullptr;
@@ -241,7 +239,8 @@ void Skeleton::FreeBone(std::string_view bone) {
 }
 
 void Skeleton::Miss(const char* kind, std::string_view name) const {
-  LogOnce(ELog::Warning, object.Path() + ": its skeleton (" + data.Path() + ") has no " + kind + " '" + std::string(name) + "'");
+  LogOnce(ELog::Warning,
+          object.Path() + ": its skeleton (" + data.Path() + ") has no " + kind + " '" + std::string(name) + "'");
 }
 
 }  // namespace engine

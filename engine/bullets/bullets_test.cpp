@@ -38,7 +38,11 @@ TEST_F(BulletTest, FliesAsTold) {
       {"pausing", {.speed = 2, .pauseTime = 0.08f, .resumeTime = 0.28f}, 10, {0, 0.6f}, 0},
       {"homing", {.speed = 0, .course = ECourse::Homing, .target = target, .homingSpeed = 90}, 10, {0, 0}, 315},
       {"homed", {.speed = 0, .course = ECourse::Homing, .target = target, .homingSpeed = 900}, 10, {0, 0}, 270},
-      {"waving", {.speed = 0, .angle = 30, .course = ECourse::Waving, .waveSpeed = 50 * PI, .waveRange = 40}, 2, {0, 0}, 50},
+      {"waving",
+       {.speed = 0, .angle = 30, .course = ECourse::Waving, .waveSpeed = 50 * PI, .waveRange = 40},
+       2,
+       {0, 0},
+       50},
   };
   for (const Case& c : cases) {
     SCOPED_TRACE(c.name);

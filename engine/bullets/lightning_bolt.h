@@ -9,12 +9,12 @@ namespace engine {
 
 class LightningBolt : public Drawable {
  public:
-  LightningBolt() { color = {0.55f, 0.8f, 1, 1}; }
+  LightningBolt() { color = {0.25f, 0.6f, 1, 1}; }
 
-  Ref<Object> start, end;   // its own object where there is none
-  float width = 0.16f;      // of the shine around the white core, in world units
-  float strays = 0.18f;     // from the straight line, as a part of its length
-  float lastsFor = 0.06f;   // seconds between new shapes; 0 keeps one until told
+  Ref<Object> start, end;  // its own object where there is none
+  float width = 0.16f;     // in world units, at the start
+  float strays = 0.18f;    // from the straight line, as a part of its length
+  float lastsFor = 0.06f;  // seconds between new shapes; 0 keeps one until told
 
   void Trigger();  // a new shape at once
 
@@ -27,7 +27,7 @@ class LightningBolt : public Drawable {
   // Points along the line and aside of it, both as parts of its length.
   using Shape = std::vector<Vec2>;
   static void Roughen(Shape& shape, float most, int times);
-  void Draw(Painter& painter, const Shape& shape, float thickness) const;
+  void Draw(Painter& painter, const Shape& shape, float thickness, float tip, Color shade) const;
 
   Shape bolt, fork;
   float age = 0;
