@@ -5,6 +5,7 @@
 
 #include "engine/core/bus.h"
 #include "engine/store/record.h"
+#include "game/core/utils/brace_text.h"
 #include "game/data/data_system.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/level_tables.h"
@@ -34,6 +35,19 @@ void TellChange(int slot) {
   if (IsDrone(slot)) engine::Bus::Current().Send("EVENT_SELECT_DRONE");
 }
 
+// Substats that raise attack or hit points at all times count outside of battles too. Those for all vehicles begin with
+// the prefix.
+void AddSubstat(PlayerTotals& totals, const std::string& substat, const std::string& prefix = "") {
+  if (substat.empty() || substat == "None") return;
+  const Helper::SubStats stats = Helper::GetSubStats(substat);
+  const std::string* type = stats.Find("Type");
+  const bool isAtk = type && *type == prefix + "INCREASE_ATK", isHp = type && *type == prefix + "INCREASE_MAX_HP";
+  if (!isAtk && !isHp) return;
+  if (const std::string* value = stats.Find("Value")) (isAtk ? totals.atk : totals.hp) += Helper::ParseFloat(*value);
+  if (const std::string* percent = stats.Find("Percent"))
+    (isAtk ? totals.atkPercent : totals.hpPercent) += Helper::ParseFloat(*percent) / 100;
+}
+
 std::vector<void (*)(PlayerTotals&)>& TotalsParts() {
   static std::vector<void (*)(PlayerTotals&)> parts;
   return parts;
@@ -47,14 +61,20 @@ void PlayerEquipment::UpdateTotalPlayerStat() {
   PlayerTotals totals;
   for (int slot = 0; slot < SLOTS; ++slot) {
     const Equipment item = GetEquipmentWearing(slot);
-    if (!item || !item->GetBase() || IsDrone(slot)) continue;  // drones fight for themselves
+    if (!item || !item->GetBase()) continue;
+    for (const std::string& substat : item->GetBase()->GetDataSubStats(item->Rarity)) AddSubstat(totals, substat);
+    if (IsDrone(slot)) continue;  // drones fight for themselves
     const BaseAttribute main = item->GetBase()->GetAttribute(item->Level, item->Rarity);
     (main.type == EAttribute::Hp ? totals.hp : totals.atk) += main.value;
   }
   if (const std::shared_ptr<TankInfo> tank = GetCurrentTank()) {
     totals.atk += tank->GetAtk();
     totals.hp += tank->GetHp();
+    for (const std::string& substat : tank->GetSubstatsTank_Attribute()) AddSubstat(totals, substat);
   }
+  for (const std::shared_ptr<TankInfo>& tank : tankInventory.GetListTankInfo())
+    for (const std::string& substat : tank->GetSubstatsTank_AllHero()) AddSubstat(totals, substat, "ALLHERO_");
+  for (const std::string& substat : tankInventory.GetSkinSubstats()) AddSubstat(totals, substat);
   for (auto add : TotalsParts()) add(totals);
   TotalAtk = totals.atk * (1 + totals.atkPercent);
   TotalHp = totals.hp * (1 + totals.hpPercent);

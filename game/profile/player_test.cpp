@@ -121,6 +121,17 @@ TEST_F(PlayerTest, EquipmentIsWornWhereItFitsAndCounts) {
   EXPECT_LT(player.TotalAtk, dressed);
 }
 
+TEST_F(PlayerTest, SubstatsOfWornThingsAndOfAllVehiclesCount) {
+  const float bare = player.TotalAtk;
+  auto chip = EquipmentResource::GetEquipment("MusicBox", ERarity::Great);  // attack +3 %
+  player.ReceiveEquipment(chip);
+  player.EquipEquipment(chip);
+  EXPECT_NEAR(player.TotalAtk, (bare + chip->GetStats()) * 1.03f, 0.01f);
+  player.UnEquip(chip->Id);
+  Package::FromText("{TANK_575:1}{TANK_575_Skin_1:1}").Receive(PlacementLog::Mail);
+  EXPECT_EQ(player.TotalAtk, bare + 8) << "another vehicle's skin";
+}
+
 TEST_F(PlayerTest, WhatThisVersionDoesNotKnowIsWrittenBack) {
   engine::Store& store = engine::Store::Current();
   const char* equipment = R"([["a","Stapler","1","0","1"],["b","LaterGun","3","1","0"]])";

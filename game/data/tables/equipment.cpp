@@ -4,6 +4,7 @@
 #include "engine/language/language.h"
 #include "engine/render/picture.h"
 #include "engine/time/format.h"
+#include "game/units/substats/substat_texts.h"
 
 namespace ZD::Data {
 
@@ -56,6 +57,20 @@ std::vector<std::string> BaseEquipment::GetDataSubStats(ERarity rarity) const {
   for (size_t i = 0; i < count; ++i)
     if (!subStats[i].empty() && !subStats[i].starts_with("None")) unlocked.push_back(subStats[i]);
   return unlocked;
+}
+
+std::string BaseEquipment::SingleSubstatsAttribute(ERarity rarity) const {
+  const size_t place = static_cast<size_t>(rarity);
+  if (place >= subStats.size() || subStats[place].empty() || subStats[place] == "None") return {};
+  return SubstatsHelper::GetLocalizationSubstats(subStats[place]);
+}
+std::vector<std::string> BaseEquipment::DescSubstatsAttribute() const {
+  std::vector<std::string> texts;
+  for (size_t rarity = 0; rarity < subStats.size(); ++rarity) {
+    texts.push_back(SingleSubstatsAttribute(static_cast<ERarity>(rarity)));
+    if (texts.back().empty()) texts.back() = "None";
+  }
+  return texts;
 }
 
 }  // namespace ZD::Data

@@ -34,8 +34,10 @@ class BaseEquipment {
 
   // "Damage: 120 (+8)", with what one more level would add.
   std::string DescAttributeEquipment(int level, ERarity rarity, bool canShowUpgrade, EEquipment type) const;
-  // The substats unlocked up to a rarity.
+  // The substats unlocked up to a rarity, as brace texts.
   std::vector<std::string> GetDataSubStats(ERarity rarity) const;
+  std::string SingleSubstatsAttribute(ERarity rarity) const;  // what players read of the one that a rarity brings
+  std::vector<std::string> DescSubstatsAttribute() const;     // of all rarities; "None" where there is none
 
  protected:
   explicit BaseEquipment(EAttribute mainStat) : mainStat(mainStat) {}

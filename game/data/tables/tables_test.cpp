@@ -22,6 +22,7 @@
 #include "game/data/tables/talents.h"
 #include "game/data/tables/vehicles.h"
 #include "game/profile/test_player.h"
+#include "game/units/substats/substat_texts.h"
 
 namespace ZD {
 namespace {
@@ -78,11 +79,21 @@ TEST_F(TablesTest, WhatPlayersReadHasATextAndItsNumbers) {
     info->Name();
     info->Desc(0);
   }
-  for (const std::string& id : DataSystem::GetAllIDEquipment()) {
-    DataSystem::GetBaseEquipment(id)->Name();
-    DataSystem::GetBaseEquipment(id)->Desc();
+  auto checkSubstats = [](const std::vector<std::string>& substats, const std::string& of) {
+    for (const std::string& substat : substats)
+      if (substat != "None") EXPECT_NE(SubstatsHelper::GetLocalizationSubstats(substat), "") << of << ": " << substat;
+  };
+  for (EEquipment kind : {EEquipment::Weapon, EEquipment::Armor, EEquipment::ModuleChip, EEquipment::DroneChip,
+                          EEquipment::Captain, EEquipment::Engine, EEquipment::Battery})
+    for (const std::string& id : DataSystem::GetListEquipment(kind)) {
+      const Data::BaseEquipment& base = *DataSystem::GetBaseEquipment(id);
+      base.Name(), base.Desc();
+      checkSubstats(base.subStats, id);
+    }
+  for (const Data::BaseTank& tank : Tables::Tanks->All()) {
+    tank.Name(), tank.Desc();
+    checkSubstats(tank.attributes, tank.Id);
   }
-  for (const Data::BaseTank& tank : Tables::Tanks->All()) tank.Name(), tank.Desc();
   for (const engine::EnumName& rank : engine::ENUM_NAMES<ERankPVP>)
     DataRewardsPVPMode::GetRankName(static_cast<ERankPVP>(rank.value));
   for (const std::string& key : world.Part<engine::Language>().MissingKeys()) ADD_FAILURE() << "no text for " << key;

@@ -8,6 +8,7 @@
 #include "game/core/utils/brace_text.h"
 #include "game/core/utils/enums.h"
 #include "game/data/data_system.h"
+#include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"
 #include "game/profile/inventory/record_id.h"
 #include "game/profile/player.h"
@@ -157,6 +158,7 @@ void TankInventory::AddSkin(EVehicleId id, ESkinVehicle skin) {
   if (isFirst) info.currentSkins = name;  // the vehicle will come in it
   if (std::ranges::find(info.skins, name) == info.skins.end()) info.skins.push_back(name);
   SaveSkins(info);
+  Player::Instance->UpdateTotalPlayerStat();
   engine::Bus::Current().Send("EVENT_CHANGE_SKIN_TANK", id);
 }
 void TankInventory::SelectSkin(EVehicleId id, ESkinVehicle skin) {
@@ -179,6 +181,17 @@ bool TankInventory::HasOnlySkin(EVehicleId id, ESkinVehicle skin) const {
   if (skin == ESkinVehicle::Skin_0) return true;
   const InfoSkinVehicle* info = HasTank(id) ? nullptr : SkinsOf(id);
   return info && std::ranges::find(info->skins, engine::NameOf(skin)) != info->skins.end();
+}
+std::vector<std::string> TankInventory::GetSkinSubstats() const {
+  std::vector<std::string> substats;
+  for (const InfoSkinVehicle& info : skins) {
+    if (!HasTank(info.eVehicle)) continue;
+    for (const std::string& name : info.skins)
+      if (ESkinVehicle skin; Utils::TryToEnum(name, skin))
+        if (const auto* data = Tables::dataTankSkin->GetDataSkin(info.eVehicle, skin))
+          substats.insert(substats.end(), data->lstAttribute.begin(), data->lstAttribute.end());
+  }
+  return substats;
 }
 bool TankInventory::CanReceiveSkinTank(EVehicleId id, ESkinVehicle skin) const { return !HasTankAndSkin(id, skin); }
 

@@ -71,8 +71,9 @@ class TankInventory {
   bool HasTankAndSkin(EVehicleId id, ESkinVehicle skin) const;
   bool HasOnlySkin(EVehicleId id, ESkinVehicle skin) const;  // and not yet the vehicle
   bool CanReceiveSkinTank(EVehicleId id, ESkinVehicle skin) const;
-  // Of all vehicles that the player has; every received skin counts, whether it is worn or not.
   const std::vector<InfoSkinVehicle>& Skins() const { return skins; }
+  // What the skins of the player's vehicles add, whether they are worn or not.
+  std::vector<std::string> GetSkinSubstats() const;
 
  private:
   InfoSkinVehicle* SkinsOf(EVehicleId id);
