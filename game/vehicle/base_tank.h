@@ -1,0 +1,118 @@
+// The player's vehicle in a battle. It drives where the joystick says and shoots by itself at the best target in its
+// range. What the player owns makes its numbers; whoever wants to know what it does listens to its events.
+#pragma once
+
+#include "engine/time/timer.h"
+#include "game/data/ids.h"
+#include "game/units/game_unit.h"
+#include "game/units/stats/bullet_stats.h"
+#include "game/units/stats/tank_stats.h"
+
+namespace engine {
+class Sound;
+}
+
+namespace ZD {
+
+class TankAnimation;
+class TankMovement;
+class TankRange;
+class TankShot;
+class TankWeapon;
+enum class EAnimationState;
+
+class BaseTank : public GameUnit {
+ public:
+  static constexpr float BASE_ATTACK_SPEED = 4, BASE_BULLET_SPEED = 5;
+
+  // A fresh one for a battle, still without its numbers. None, with a line in the log, when its template is broken.
+  static BaseTank* Instantiate(EVehicleId id);
+
+  // Reckons the numbers, takes the gun and begins to drive and shoot. Only then it counts as initialised.
+  void Init() override;
+
+  TankStats tankStats;
+  BulletStats bulletStats;  // what its bullets do besides their damage
+  float Damage() const { return unitAttribute.Damage.Value(); }
+  float MoveSpeed() const { return unitAttribute.MoveSpeed.Value(); }
+  float RangeAttack() const { return tankStats.AttackRange.Value(); }
+  float AttackDelay() const { return 1 / tankStats.AttackSpeed.Value(); }  // seconds
+  EAnimationState StateAnimation() const;
+  float CurrentAngle() const;  // where it drives; 0 is up
+
+  void UpdatePercentDamage(float percent);  // adds to the percentage
+  void SetPercentDamage(float percent);
+  void SetValueBaseDamage(float value);
+  void AddPercentHP(float percent);  // sets the percentage and fills it up
+  void AddPercentATK(float percent) { unitAttribute.Damage.SetValuePercent(percent); }
+  void UpdateAttackPercentBonusStats(float percent) { bulletStats.UpdateAttackPercentBonusStats(percent); }
+
+  // --- The map's start
+  void StartPosition(float x, float y, float z);
+  void ResetRotation();
+  void SetUpMapWater(bool isWater);
+  void ActiveEffectVetXe(bool on);    // its tracks on the ground
+  void ActiveFxVetNuoc(bool on);      // its wake on the water
+
+  // --- Hits, healing and coming back
+  bool isImmortaling = false;
+  void TakeDamage(float value, bool needCalculateReduceDamage = true) override;  // by things without an owner
+  void TakeDamage(float value, GameUnit* source) override;
+  void TakeDamagePoision(float value, GameUnit* source, bool checkPoision);
+  virtual void TakeTrueStrike(float value, GameUnit* source);  // can't be evaded
+  void AddCurrentHp(float addHp) override;
+  void Revival(float percentHp);  // of its full hit points; nothing hurts it for a while after that
+  void SetImmortaling(bool on) { isImmortaling = on; }
+  void SetImmortaling(bool on, float delay);  // and the other way round after the delay
+
+  // --- Shooting
+  void Shot();
+  bool CanShoot() const { return canShoot; }
+  void SetCanShoot(bool on) { canShoot = on; }
+  engine::Ref<TankWeapon> mainWeapon;
+  float percentDamageOveride = 0, percentDamageOveridePerShot = 0;  // more for shots at the same target
+
+  // --- Driving
+  bool canMove = true;
+  void Pause() override;
+  void Resume() override;
+
+  // --- What it tells
+  engine::Event<GameUnit&> EventKillUnit, EventAttackUnit;  // by its bullets
+  engine::Event<GameUnit*, float, bool> EventReceiveDamage;  // who, how much, and whether it counts as a hit
+  engine::Event<EAnimationState> EventChangeStateAnimation;  // before the state changes
+  engine::Event<GameUnit*> StartShootUnitSameTarget;         // each further shot at a target
+  engine::Event<GameUnit*> ResetEventShootUnitSameTarget;    // the target that it no longer shoots at, if any
+
+  // Parts of the template.
+  engine::Ref<engine::Object> bodyGround, bodyWater, parentGun, gun;  // the gun's weapon hangs on the last
+  engine::Ref<engine::Object> vetXeJeep, fxVetNuoc, fxRevival, fxAfterRevival;
+  engine::Ref<TankRange> range;
+
+  void Fields(engine::FieldList& f) override;
+  void OnCreated() override;
+  void OnStep() override;
+  void OnDisabled() override;
+
+ private:
+  friend class TankMovement;
+  void InitWeapon();
+  void ChangeAnimation(EAnimationState state);
+  void OnMoving();
+  void OnIdle();
+  float SpeedFor(float push);
+  float GetValueDamageNormal(float value, GameUnit& source);
+  void EndRevivalImpportaling();
+
+  engine::Ref<TankAnimation> tankAnimation;
+  engine::Ref<TankMovement> tankMovement;
+  engine::Ref<TankShot> tankShot;
+  engine::Asset<engine::Sound> fxSoundRevival;
+  engine::TimerGroup disposables;  // end when it is switched off
+  float radiusColliderDefault = 0.5f, radiusColliderWater = 0.6f;
+  bool canShoot = true;
+  float movespeedCustom = 0;  // of a light push, which gathers speed
+  bool isCustomSpeed = false;
+};
+
+}  // namespace ZD
