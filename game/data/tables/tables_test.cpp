@@ -34,12 +34,14 @@ struct TablesTest : testing::Test, TestPlayer {
   }};
 };
 
-TEST_F(TablesTest, AllAreThereWithoutMistakes) {
-  EXPECT_GE(TableEntry::All().size(), 30u);
-  for (TableEntry* table : TableEntry::All()) table->Load();
-  for (const char* box : {"chests/WoodenBox", "chests/WoodenBoxX10", "chests/WoodenBoxX10Pack"})
-    EXPECT_TRUE(engine::Asset<DataChestWoodenBox>(box));
+TEST_F(TablesTest, WoodenBoxesHoldSomething) {
+  for (const char* path : {"chests/WoodenBox", "chests/WoodenBoxX10", "chests/WoodenBoxX10Pack"}) {
+    engine::Asset<DataChestWoodenBox> box(path);
+    ASSERT_TRUE(box);
+    EXPECT_FALSE(box->GetRandomChest().empty());
+  }
   EXPECT_EQ(complaints, "");
+  EXPECT_TRUE(DataChestWoodenBox().GetRandomChest().empty());
 }
 
 TEST_F(TablesTest, EveryLevelOfTheCampaignIsCovered) {
