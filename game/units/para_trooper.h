@@ -1,0 +1,41 @@
+// Floats down onto a point below a growing shadow, and hands that point to who sent it: there the real unit appears.
+#pragma once
+
+#include <functional>
+
+#include "game/units/enemy.h"
+
+namespace engine {
+class Animator;
+class SpriteRenderer;
+}  // namespace engine
+
+namespace ZD {
+
+class ParaTrooper : public Enemy {
+ public:
+  engine::Ref<GameUnit> Unit;  // the template of who appears, and how far from the point
+  engine::Vec3 SpawnOffset;
+  engine::Ref<engine::Animator> Anim;  // "Idle" and "Land"
+  engine::Sorting sky{"Flying_Enemy", 99}, land{"Objects", 1};
+  bool CanBeAttackOnFall = true;
+  float landingAnimTime = 1;
+  std::function<void(ParaTrooper&)> OnEndLanding;
+
+  engine::Ref<engine::SpriteRenderer> shadowPrefab;
+  engine::Vec3 shadowOffset;
+  float startShadow = 0, endShadowe = 1, startShadowScale = 1, endShadowScale = 1;
+
+  // Falls from `height` above the point, at its move speed.
+  void Go(const engine::Vec3& point, const engine::Vec3& height, std::function<void(ParaTrooper&)> landed);
+
+  void Fields(engine::FieldList& f) override;
+  void OnDisabled() override;
+
+ private:
+  void BeOpen(bool toAttacks);
+  engine::Routine Land(std::function<void(ParaTrooper&)> landed);
+  engine::LifeRef<engine::SpriteRenderer> shadow;
+};
+
+}  // namespace ZD
