@@ -1,0 +1,59 @@
+// The player's missions in the campaign: which are done on which level and difficulty. Zones and levels count from 1,
+// missions from 0. What is unlocked follows from them.
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "engine/core/fields.h"
+#include "game/data/ids.h"
+
+namespace ZD {
+
+class Player;
+enum class EMissionCampaign;
+struct ConfigMissionCampaign;
+
+// As it is kept, one record a level.
+struct InfoMapMissionCampaign {
+  int level = 0;  // from the beginning of the campaign
+  std::array<std::array<bool, 3>, 3> successMission{};  // by difficulty and mission
+  std::array<bool, 3> isUnlockAnim{};  // the player has seen this difficulty open
+  void Fields(engine::FieldList& f) {
+    f("level", level)("successMission", successMission)("isUnlockAnim", isUnlockAnim);
+  }
+};
+
+class MapController {
+ public:
+  static MapController& Current();  // the player's
+
+  explicit MapController(Player& player);
+  void Init();  // from the store
+
+  int totalMetal = 0;                     // missions done in the whole campaign
+  int GetMedalInZone(int zone) const;     // and in a zone
+
+  bool IsSuccessMission(int level, int zone, EModeCampaign mode, int mission) const;
+  bool IsSuccessMission(int mission) const;  // of the chosen level
+  bool IsCompleteLevel(int level, int zone, EModeCampaign mode) const { return IsSuccessMission(level, zone, mode, 0); }
+  bool IsCompleteZone(int zone, EModeCampaign mode) const;
+  void SaveSuccessMission(int mission);  // of the chosen level
+
+  bool IsUnlockAnim(EModeCampaign mode) const;
+  void SetUnlockAnim(EModeCampaign mode);  // kept with the next mission that is done
+
+  EMissionCampaign GetIdMission(int mission) const;  // of the chosen level
+  const ConfigMissionCampaign& GetConfigMission(int mission) const;
+
+ private:
+  const InfoMapMissionCampaign* Find(int level, int zone) const;
+  InfoMapMissionCampaign* Chosen();
+  void Unlock();
+  int HighestLevel(int zone) const;  // done on the easy difficulty
+
+  Player& player;
+  std::vector<InfoMapMissionCampaign> levels;
+};
+
+}  // namespace ZD

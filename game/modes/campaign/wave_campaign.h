@@ -1,0 +1,38 @@
+// What a map of the campaign holds for missions, coins and skills. It stands on the map's root; the map maker counts.
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/core/component.h"
+
+namespace ZD {
+
+enum class EMissionCampaign;
+
+enum class EHouseMission { MedicalHouse, FoodHouse, StorageHouse, PowerStatitonHouse, HousePrision };
+
+EMissionCampaign MissionOf(EHouseMission house);
+
+class WaveCampaign : public engine::Component {
+ public:
+  struct MissionHouse {
+    EHouseMission eHouse = EHouseMission::MedicalHouse;
+    int quantity = 0;
+    void Fields(engine::FieldList& f) { f("eHouse", eHouse)("quantity", quantity); }
+  };
+
+  // At least one, so that shares of them can be reckoned.
+  int TotalEnemy() const { return std::max(totalEnemy, 1); }
+  int TotalBoss() const { return totalBoss; }
+  int TotalStation() const { return totalStation; }
+  int GetQuantityHouse(EHouseMission house) const;  // HousePrision counts the prisoners
+
+  void Fields(engine::FieldList& f) override;
+
+ private:
+  int totalEnemy = 0, totalStation = 0, totalBoss = 0;
+  std::vector<MissionHouse> houseMission;
+};
+
+}  // namespace ZD

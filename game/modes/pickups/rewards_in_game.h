@@ -1,0 +1,30 @@
+// Something on the ground that the vehicle collects: it hops out of a wreck, settles, comes flying once the vehicle is
+// near, and is credited when it arrives. Each kind says what that means.
+#pragma once
+
+#include "engine/time/tween.h"
+#include "game/battle/effects/base_effect.h"
+
+namespace ZD {
+
+class RewardsInGame : public BaseEffect {
+ public:
+  float distance = 3;    // from which it comes, where no battle says so
+  float moveSpeed = 10;  // units per second
+
+  void Fields(engine::FieldList& f) override;
+  void OnEnabled() override;
+  void OnStep() override;
+  void OnDisabled() override;
+
+ protected:
+  virtual void Excute() = 0;  // the credit
+  void Jump(const engine::Vec3& target, float height, float seconds, const engine::Curve& ease);  // and settles there
+  void JumpAside(float x, engine::Vec2 down, engine::Vec2 height);  // a little way off, by chance
+  float tempDistance = 0;  // from which it comes
+
+ private:
+  bool isFollowing = false, completeAnimation = false;
+};
+
+}  // namespace ZD

@@ -1,0 +1,57 @@
+// What a battle of the campaign pays. Before it begins, the level's coins are shared out among its enemies, and the
+// chances of other finds are fixed. Then kills become pickups, and what the vehicle collects is kept here until the end
+// popup grants it, won or lost.
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/core/component.h"
+#include "game/data/rewards/base_package.h"
+#include "game/modes/campaign/mission_campaign_statistics.h"
+
+namespace ZD {
+
+class GameUnit;
+
+class BattleRewards_Campaign : public engine::Component {
+ public:
+  static inline engine::Ref<BattleRewards_Campaign> Instance;  // none outside of such battles
+
+  void Init(const WaveCampaign& wave);
+  void OnCreated() override { Instance = this; }
+  void OnDisabled() override { Instance = nullptr; }
+
+  // --- Kills
+  void UpdateUnit(GameUnit& unit);
+  void UpdateKillEnemy(int value);  // also those that a destroyed spawner no longer sends
+  int TotalKillEnemy() const { return totalKillEnemy; }
+  int TotalKillBoss() const { return totalKillBoss; }
+
+  // --- What the missions ask
+  MissionCampaignStatistics missionCampaignStatistics;
+  int revivalCount = 0;
+
+  // --- What the vehicle collects
+  void UpdateCoin(int coins);
+  void Collect(std::shared_ptr<BasePackage> reward);  // anything else
+  int TotalCoinReceive() const { return totalCoinReceive; }
+  PackageList GetPackagesEndBattle() const;  // the coins first, with the vehicle's bonus
+  void RessetRewards();
+
+ private:
+  struct Find {
+    float rate = 0;   // in percent of the kills
+    int maxDrop = 0;  // still to come
+    bool Drops();
+  };
+  void DropFinds(const engine::Vec3& position);
+
+  int totalKillEnemy = 0, totalKillBoss = 0;
+  std::vector<int> dropCoinEnemy, dropCoinBoss;  // of the first kill, the second ...
+  Find blueprint, equipment, titanium;
+  int totalCoinReceive = 0;
+  PackageList collected;  // one of a kind, but for equipment
+};
+
+}  // namespace ZD
