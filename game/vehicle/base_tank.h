@@ -2,6 +2,9 @@
 // range. What the player owns makes its numbers; whoever wants to know what it does listens to its events.
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "engine/time/timer.h"
 #include "game/data/ids.h"
 #include "game/units/game_unit.h"
@@ -9,14 +12,18 @@
 #include "game/units/stats/tank_stats.h"
 
 namespace engine {
+class Body;
 class Sound;
-}
+}  // namespace engine
 
 namespace ZD {
 
+class BaseEffect;
+class EquipmentResource;
 class TankAnimation;
 class TankMovement;
 class TankRange;
+class TankInfo;
 class TankShot;
 class TankWeapon;
 enum class EAnimationState;
@@ -61,6 +68,7 @@ class BaseTank : public GameUnit {
   void TakeDamagePoision(float value, GameUnit* source, bool checkPoision);
   virtual void TakeTrueStrike(float value, GameUnit* source);  // can't be evaded
   void AddCurrentHp(float addHp) override;
+  void Die() override;
   void Revival(float percentHp);  // of its full hit points; nothing hurts it for a while after that
   void SetImmortaling(bool on) { isImmortaling = on; }
   void SetImmortaling(bool on, float delay);  // and the other way round after the delay
@@ -79,7 +87,7 @@ class BaseTank : public GameUnit {
 
   // --- What it tells
   engine::Event<GameUnit&> EventKillUnit, EventAttackUnit;  // by its bullets
-  engine::Event<GameUnit*, float, bool> EventReceiveDamage;  // who, how much, and whether it counts as a hit
+  engine::Event<GameUnit*, float, bool> EventReceiveDamage;  // from whom, how much, and whether it counts as a hit
   engine::Event<EAnimationState> EventChangeStateAnimation;  // before the state changes
   engine::Event<GameUnit*> StartShootUnitSameTarget;         // each further shot at a target
   engine::Event<GameUnit*> ResetEventShootUnitSameTarget;    // the target that it no longer shoots at, if any
@@ -96,19 +104,36 @@ class BaseTank : public GameUnit {
 
  private:
   friend class TankMovement;
+
+  // Its numbers and looks
+  void SetupPositionWeapon(EVehicleId id);
+  void Dress(const TankInfo& tank);
+  void Wear(const EquipmentResource* item);
+  void AddSkinStats(EVehicleId vehicle, const std::string& skin);
+  void ExcuteSubStats(const std::string& text);
+  void ApplySubStats(const std::string& text);
   void InitWeapon();
+  void InitWeapon(const std::string& path, float bulletSpeed);
+
+  void Hurt(float value);
+  float GetValueDamageNormal(float value, GameUnit& source);
+  void GrowWithLoss(float lostHp);
+  void CountLossAnew();
+  void ShowRevival(bool on);
+
   void ChangeAnimation(EAnimationState state);
   void OnMoving();
   void OnIdle();
   float SpeedFor(float push);
-  float GetValueDamageNormal(float value, GameUnit& source);
-  void EndRevivalImpportaling();
 
   engine::Ref<TankAnimation> tankAnimation;
   engine::Ref<TankMovement> tankMovement;
   engine::Ref<TankShot> tankShot;
+  engine::Ref<engine::Body> body;
+  engine::Ref<BaseEffect> effectDie;
   engine::Asset<engine::Sound> fxSoundRevival;
-  engine::TimerGroup disposables;  // end when it is switched off
+  engine::TimerGroup disposables;     // end when it is switched off
+  std::vector<std::string> heldBack;  // substats that wait for the gun
   float radiusColliderDefault = 0.5f, radiusColliderWater = 0.6f;
   bool canShoot = true;
   float movespeedCustom = 0;  // of a light push, which gathers speed

@@ -4,6 +4,7 @@
 
 #include "engine/core/component.h"
 #include "engine/core/math.h"
+#include "engine/time/routine.h"
 
 namespace engine {
 class Animator;
@@ -41,6 +42,11 @@ class AnimationEffect : public BaseEffect {
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
   void OnDisabled() override;
+
+ private:
+  void OnParticlesStopped();
+  engine::Routine EndWithAnimator();
+  engine::RoutineHandle ending;
 };
 
 }  // namespace ZD

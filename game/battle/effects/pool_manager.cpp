@@ -1,0 +1,63 @@
+#include "game/battle/effects/pool_manager.h"
+
+#include "game/battle/effects/display_text_battle.h"
+#include "game/core/pool/spawn.h"
+
+namespace ZD {
+
+static const engine::Registered<PoolManager> registered;
+
+void PoolManager::Fields(engine::FieldList& f) {
+  f("textBattleBuff", textBattleBuff)("textBattleDamageEnemy", textBattleDamageEnemy);
+  f("textBattleDamagePlayer", textBattleDamagePlayer)("textBattleCrit", textBattleCrit);
+  f("dialogInfoText", dialogInfoText)("textBattleDropCoin", textBattleDropCoin);
+  f("textReceiveSkillThunderStrike", textReceiveSkillThunderStrike);
+  f("textReceiveSkillPoisonStrike", textReceiveSkillPoisonStrike);
+  f("textReceiveSkillFlameStrike", textReceiveSkillFlameStrike)("textBattleBleeding", textBattleBleeding);
+  f("canvasDialog", canvasDialog);
+}
+
+void PoolManager::Show(const Text& original, const char* sign, float value, const engine::Vec3& position) {
+  DisplayTextBattle& text = Utils::Spawn(*original, position);
+  text.InitValue(sign, value);
+  text.Play(position);
+}
+
+void PoolManager::ShowTextBattleEnemy(float value, bool isBuff, const engine::Vec3& position) {
+  Show(isBuff ? textBattleBuff : textBattleDamageEnemy, isBuff ? "+" : "-", value, position);
+}
+void PoolManager::ShowTextImpactPlayer(float value, bool isBuff, const engine::Vec3& position) {
+  if (value >= 1) Show(textBattleDamagePlayer, isBuff ? "+" : "-", value, position);
+}
+void PoolManager::ShowTextCritDamage(float value, const engine::Vec3& position) {
+  Show(textBattleCrit, "-", value, position);
+}
+void PoolManager::ShowTextDropCoin(int value, const engine::Vec3& position) {
+  Show(textBattleDropCoin, "+", static_cast<float>(value), position);
+}
+void PoolManager::ShowTextSkill_FlameStrike(float value, const engine::Vec3& position) {
+  Show(textReceiveSkillFlameStrike, "-", value, position);
+}
+void PoolManager::ShowTextSkill_PoisonStrike(float value, const engine::Vec3& position) {
+  Show(textReceiveSkillPoisonStrike, "-", value, position);
+}
+void PoolManager::ShowTextSkill_ThunderStrike(float value, const engine::Vec3& position) {
+  Show(textReceiveSkillThunderStrike, "-", value, position);
+}
+void PoolManager::ShowTextSkill_BleedingHp(float value, const engine::Vec3& position) {
+  Show(textBattleBleeding, "-", value, position);
+}
+
+void PoolManager::ShowTextMiss(engine::Vec2 position) {
+  DisplayTextBattle& text = Utils::Spawn(*textBattleBuff, position);
+  text.InitString("MISS");
+  text.Play(position);
+}
+
+void PoolManager::ShowInfoText(std::string_view text) {
+  DisplayTextBattle& line = Utils::Spawn(*dialogInfoText, {}, 0, canvasDialog.Get());
+  line.object.SetSiblingIndex(static_cast<int>(line.object.Parent()->Children().size()) - 1);
+  line.InitString(text);
+}
+
+}  // namespace ZD

@@ -1,0 +1,52 @@
+#include "game/battle/map_manager.h"
+
+#include <algorithm>
+
+#include "engine/time/clock.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+
+static const engine::Registered<MapManager> registered;
+
+void MapManager::UpdateUnit(GameUnit& unit) {
+  if (!unit.CanBeAttacked || std::ranges::find(units, &unit) != units.end()) return;
+  units.push_back(unit);
+  unit.OnUnitDie.Add(this, &MapManager::RemoveUnit);
+}
+
+void MapManager::RemoveUnit(GameUnit& unit) {
+  unit.OnUnitDie.Remove(this, &MapManager::RemoveUnit);
+  for (Units* list : {&units, &availableUnit, &avaiableEnemy, &avaiableEnemyDrone}) std::erase(*list, &unit);
+}
+
+// Every second frame is enough. While nobody fights they stay as they are.
+void MapManager::OnFrame() {
+  if (engine::FrameCount() % 2 || units.empty() || !GameplayManager::IsRunning()) return;
+  const BaseTank& tank = *GameplayManager::Instance->CurrenTank();
+  if (!tank.IsAlive()) return;
+  engine::Vec2 center = tank.gun->transform.Position();
+  availableUnit.clear();
+  avaiableEnemy.clear();
+  avaiableEnemyDrone.clear();
+  for (const auto& unit : units) {
+    if (!unit || !unit->IsAlive() || (unit->HitCenter() - center).Length() > tank.RangeAttack()) continue;
+    availableUnit.push_back(unit);
+    if (!unit->IsEnemy()) continue;
+    avaiableEnemy.push_back(unit);
+    avaiableEnemyDrone.push_back(unit);
+  }
+}
+
+bool MapManager::PositionInRange(engine::Vec2 point) const {
+  const BaseTank& tank = *GameplayManager::Instance->CurrenTank();
+  return (point - engine::Vec2(tank.gun->transform.Position())).Length() <= tank.tankStats.AttackRange.ValueCount();
+}
+
+void MapManager::OnDisabled() {
+  for (Units* list : {&units, &availableUnit, &avaiableEnemy, &avaiableEnemyDrone}) list->clear();
+  Instance = nullptr;
+}
+
+}  // namespace ZD

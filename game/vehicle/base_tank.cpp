@@ -1,0 +1,128 @@
+#include "game/vehicle/base_tank.h"
+
+#include "engine/audio/sound.h"
+#include "engine/physics/body.h"
+#include "engine/physics/collider.h"
+#include "game/battle/effects/base_effect.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/vehicle/tank_animation.h"
+#include "game/vehicle/tank_movement.h"
+#include "game/vehicle/tank_range.h"
+#include "game/vehicle/tank_shot.h"
+#include "game/vehicle/weapons/tank_weapon.h"
+
+namespace ZD {
+
+static const engine::Registered<BaseTank> registered;
+
+void BaseTank::Fields(engine::FieldList& f) {
+  GameUnit::Fields(f);
+  f("bodyGround", bodyGround)("bodyWater", bodyWater)("parentGun", parentGun)("gun", gun);
+  f("vetXeJeep", vetXeJeep)("fxVetNuoc", fxVetNuoc)("range", range);
+  f("fxRevival", fxRevival)("fxAfterRevival", fxAfterRevival)("fxSoundRevival", fxSoundRevival)("effectDie", effectDie);
+  f("radiusColliderDefault", radiusColliderDefault)("radiusColliderWater", radiusColliderWater);
+}
+
+void BaseTank::OnCreated() {
+  GameUnit::OnCreated();
+  tankAnimation = Get<TankAnimation>();
+  tankMovement = Get<TankMovement>();
+  tankShot = Get<TankShot>();
+  body = Get<engine::Body>();
+}
+
+void BaseTank::OnDisabled() {
+  GameUnit::OnDisabled();
+  disposables.Clear();
+}
+
+EAnimationState BaseTank::StateAnimation() const { return tankAnimation->State; }
+float BaseTank::CurrentAngle() const { return tankMovement->Angle(); }
+
+// --- Its numbers during a battle
+
+void BaseTank::UpdatePercentDamage(float percent) { unitAttribute.Damage.UpdateValuePercent(percent); }
+void BaseTank::SetPercentDamage(float percent) { unitAttribute.Damage.SetValuePercent(percent); }
+void BaseTank::SetValueBaseDamage(float value) { unitAttribute.Damage.SetValueCount(value); }
+void BaseTank::AddPercentHP(float percent) {
+  unitAttribute.MaxHp.SetValuePercent(percent);
+  unitAttribute.CurrentHp.SetValueCount(unitAttribute.MaxHp.Value());
+}
+
+// --- The map's start
+
+static void Show(const engine::Ref<engine::Object>& part, bool on) {
+  if (part) part->SetActive(on);
+}
+
+void BaseTank::StartPosition(float x, float y, float z) { transform.SetLocalPosition({x, y, z}); }
+
+void BaseTank::ResetRotation() {
+  for (const auto& part : {engine::Ref<engine::Object>(object), Icon, vetXeJeep, parentGun, bodyGround, bodyWater})
+    if (part) part->transform.SetAngle(0);
+}
+
+void BaseTank::SetUpMapWater(bool isWater) {
+  Show(bodyWater, isWater);
+  Icon = isWater && bodyWater ? bodyWater : bodyGround;
+  if (auto* circle = dynamic_cast<engine::CircleCollider*>(HitCollider2D.Get()))
+    circle->SetRadius(isWater ? radiusColliderWater : radiusColliderDefault);
+}
+
+void BaseTank::ActiveEffectVetXe(bool on) { Show(vetXeJeep, on); }
+void BaseTank::ActiveFxVetNuoc(bool on) { Show(fxVetNuoc, on); }
+
+// --- Shooting and driving
+
+void BaseTank::Shot() {
+  if (!canShoot) return;
+  tankAnimation->Shot(mainWeapon->Angle);
+  mainWeapon->Shot();
+}
+
+void BaseTank::OnStep() {
+  const bool drives = IsInitialize && canMove && tankMovement->IsTouching() && GameplayManager::Instance &&
+                      GameplayManager::Instance->State() != GameState::Ready;
+  body->velocity = drives ? tankMovement->Direction().Normalized() * SpeedFor(tankMovement->Length()) : engine::Vec2();
+  if (!drives) return;
+  const float angle = tankMovement->Angle();
+  for (const auto& part : {Icon, vetXeJeep, bodyGround})
+    if (part) part->transform.SetAngle(angle);
+}
+
+// A light push gathers speed.
+float BaseTank::SpeedFor(float push) {
+  constexpr float LIGHT = 30;
+  const float speed = MoveSpeed();
+  if (push > LIGHT) {
+    isCustomSpeed = false;
+    return speed;
+  }
+  if (!isCustomSpeed) movespeedCustom = 0.5f * speed;
+  isCustomSpeed = true;
+  if (movespeedCustom < speed) movespeedCustom += 0.02f * speed;
+  return std::min(movespeedCustom, speed);
+}
+
+void BaseTank::ChangeAnimation(EAnimationState state) {
+  if (state != tankAnimation->State) EventChangeStateAnimation.Raise(state);
+}
+void BaseTank::OnMoving() {
+  ChangeAnimation(EAnimationState::Move);
+  tankAnimation->Moving();
+}
+void BaseTank::OnIdle() {
+  ChangeAnimation(EAnimationState::Idle);
+  tankAnimation->Idle();
+}
+
+void BaseTank::Pause() {
+  GameUnit::Pause();
+  tankAnimation->Pause();
+}
+void BaseTank::Resume() {
+  GameUnit::Resume();
+  tankAnimation->Resume();
+}
+
+}  // namespace ZD

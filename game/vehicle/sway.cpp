@@ -1,0 +1,50 @@
+#include "game/vehicle/sway.h"
+
+#include "engine/core/object.h"
+#include "engine/physics/body.h"
+#include "engine/time/clock.h"
+
+namespace ZD {
+
+static const engine::Registered<Sway> registered;
+
+void Sway::Fields(engine::FieldList& f) {
+  f("lean", lean)("stiffness", stiffness)("damping", damping);
+  f("turnStiffness", turnStiffness)("turnDamping", turnDamping)("staysAside", staysAside);
+}
+
+void Sway::OnCreated() {
+  rest = transform.LocalPosition();
+  body = object.GetInParents<engine::Body>();
+}
+
+void Sway::OnEnabled() {
+  offset = speed = bodySpeed = {};
+  turnSpeed = 0;
+  transform.SetLocalPosition(rest);
+  transform.SetLocalAngle(0);
+  angle = transform.Angle();
+}
+
+void Sway::Push(engine::Vec2 by) { speed += by; }
+
+void Sway::OnLateFrame() {
+  const float time = engine::DeltaTime();
+  if (body) {
+    const engine::Vec2 now = body->velocity;
+    speed -= (now - bodySpeed) * lean * std::sqrt(stiffness);
+    bodySpeed = now;
+  }
+  speed -= (offset * stiffness + speed * damping) * time;
+  offset += speed * time;
+
+  const float wanted = object.Parent()->transform.Angle();
+  turnSpeed += (engine::AngleBetween(angle, wanted) * turnStiffness - turnSpeed * turnDamping) * time;
+  angle = engine::Angle360(angle + turnSpeed * time);
+
+  const engine::Vec2 aside = staysAside ? offset + rest : offset;
+  transform.SetLocalPosition((staysAside ? engine::Vec3() : rest) + engine::Vec3(engine::Rotated(aside, -wanted)));
+  transform.SetAngle(angle);
+}
+
+}  // namespace ZD

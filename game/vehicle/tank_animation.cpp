@@ -1,0 +1,70 @@
+#include "game/vehicle/tank_animation.h"
+
+#include "engine/anim/skeleton.h"
+#include "engine/render/particles.h"
+#include "engine/time/timer.h"
+#include "game/core/utils/skins.h"
+#include "game/vehicle/sway.h"
+
+namespace ZD {
+
+static const engine::Registered<TankAnimation> registered;
+
+// What a skeleton does all the time, and what it does now and then.
+enum ETrack { Always, Now };
+
+static void Loop(const engine::Ref<engine::Skeleton>& skeleton, std::string_view clip) {
+  if (skeleton && skeleton->HasClip(clip) && skeleton->Playing(Always) != clip) skeleton->Play(clip, true, Always);
+}
+
+void TankAnimation::Fields(engine::FieldList& f) {
+  f("spineBody", spineBody)("spineGun", spineGun)("cachedAudioSource", cachedAudioSource);
+  f("dust", dust)("sways", sways)("kick", kick);
+}
+
+void TankAnimation::SetBody(const engine::Asset<engine::SkeletonData>& data) {
+  spineBody->Use(data);
+  Loop(spineBody, "Idle");
+}
+void TankAnimation::SetSkinBody(ESkinVehicle skin) { Helper::LoadSkinTank(*spineBody, skin); }
+
+void TankAnimation::SetWeapon(const engine::Asset<engine::SkeletonData>& data) {
+  spineGun->Use(data);
+  Loop(spineGun, "Idle");
+}
+
+void TankAnimation::Idle() { Change(EAnimationState::Idle); }
+void TankAnimation::Moving() { Change(EAnimationState::Move); }
+
+void TankAnimation::Change(EAnimationState state) {
+  if (State == state) return;
+  State = state;
+  const bool moves = state == EAnimationState::Move;
+  Loop(spineBody, moves ? "Move" : "Idle");
+  for (const auto& cloud : dust) moves ? cloud->Play() : cloud->Stop();
+  if (cachedAudioSource) moves ? cachedAudioSource->Play() : cachedAudioSource->Stop();
+}
+
+void TankAnimation::Shot(float angle) {
+  for (const auto& skeleton : {spineBody, spineGun})
+    if (skeleton && skeleton->HasClip("Attack")) skeleton->Play("Attack", false, Now);
+  for (const auto& sway : sways) sway->Push(engine::Direction(angle - 90) * kick);
+}
+
+void TankAnimation::Hit() {
+  for (const auto& skeleton : {spineBody, spineGun}) {
+    skeleton->look = engine::ELook::White;
+    engine::After(0.06, {skeleton.Get(), [skeleton] { skeleton->look = engine::ELook::Normal; }});
+  }
+}
+
+void TankAnimation::Pause() {
+  for (const auto& skeleton : {spineBody, spineGun}) skeleton->speed = 0;
+  if (cachedAudioSource) cachedAudioSource->Pause();
+}
+void TankAnimation::Resume() {
+  for (const auto& skeleton : {spineBody, spineGun}) skeleton->speed = 1;
+  if (cachedAudioSource) cachedAudioSource->Resume();
+}
+
+}  // namespace ZD

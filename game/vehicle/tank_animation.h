@@ -1,0 +1,51 @@
+// Moves what is seen of the vehicle: body and gun roll, idle and fire, dust flies while it drives.
+#pragma once
+
+#include <vector>
+
+#include "engine/audio/sound_source.h"
+#include "engine/core/component.h"
+#include "game/data/ids.h"
+
+namespace engine {
+class ParticleSystem;
+class Skeleton;
+class SkeletonData;
+}  // namespace engine
+
+namespace ZD {
+
+class Sway;
+
+enum class EAnimationState { None, Idle, Move };
+
+// The skeletons' clips are Idle, Move and Attack; a gun has no Move.
+class TankAnimation : public engine::Component {
+ public:
+  EAnimationState State = EAnimationState::None;
+
+  void SetBody(const engine::Asset<engine::SkeletonData>& data);
+  void SetSkinBody(ESkinVehicle skin);
+  void SetWeapon(const engine::Asset<engine::SkeletonData>& data);
+
+  void Init() { State = EAnimationState::None; }
+  void Idle();
+  void Moving();
+  void Shot(float angle);  // throws everything back a little
+  void Hit();              // a white blink
+  void Pause();
+  void Resume();
+
+  void Fields(engine::FieldList& f) override;
+
+ private:
+  void Change(EAnimationState state);
+
+  engine::Ref<engine::Skeleton> spineBody, spineGun;
+  engine::Ref<engine::SoundSource> cachedAudioSource;  // the engine, heard while it drives
+  std::vector<engine::Ref<engine::ParticleSystem>> dust;
+  std::vector<engine::Ref<Sway>> sways;
+  float kick = 0.8f;  // of a shot, in units a second
+};
+
+}  // namespace ZD

@@ -1,0 +1,155 @@
+// How a vehicle gets its numbers, its looks and its gun when a battle begins. The order of the sources matters: what
+// raises by a percentage counts for all that has come before and after it, until the sums are fixed at the end.
+#include <algorithm>
+
+#include "engine/anim/skeleton_data.h"
+#include "engine/core/log.h"
+#include "engine/core/world.h"
+#include "engine/physics/collider.h"
+#include "game/core/utils/enums.h"
+#include "game/data/config/remote_config.h"
+#include "game/data/tables/equipment.h"
+#include "game/data/tables/vehicle_skins.h"
+#include "game/data/tables/vehicles.h"
+#include "game/profile/player.h"
+#include "game/units/substats/substats_helper.h"
+#include "game/vehicle/base_tank.h"
+#include "game/vehicle/tank_animation.h"
+#include "game/vehicle/tank_movement.h"
+#include "game/vehicle/tank_range.h"
+#include "game/vehicle/tank_shot.h"
+#include "game/vehicle/tank_stats_sources.h"
+#include "game/vehicle/weapons/tank_weapon.h"
+
+namespace ZD {
+
+BaseTank* BaseTank::Instantiate(EVehicleId id) {
+  engine::World& world = engine::World::Current();
+  engine::Object* original = world.Template("Vehicles/BaseTank");
+  BaseTank* tank = original ? world.Copy(*original).Get<BaseTank>() : nullptr;
+  if (tank)
+    tank->SetupPositionWeapon(id);
+  else
+    engine::LogError("there is no vehicle to drive: assets/templates/Vehicles/BaseTank.json");
+  return tank;
+}
+
+// Where the gun stands on the vehicle's roof.
+void BaseTank::SetupPositionWeapon(EVehicleId id) {
+  static constexpr float HEIGHTS[] = {-0.151f, -0.046f, -0.22f, -0.154f, 0.098f, -0.169f, -0.142f};
+  const auto number = static_cast<size_t>(id);
+  if (number < std::size(HEIGHTS)) parentGun->transform.SetLocalPosition({0.018f, HEIGHTS[number]});
+}
+
+void BaseTank::Init() {
+  GameUnit::Init();
+  canShoot = true;
+  isImmortaling = false;
+  tankStats = {};
+  bulletStats = {};
+  heldBack.clear();
+
+  const Player& player = *Player::Instance;
+  if (const auto tank = player.GetCurrentTank()) {
+    unitAttribute.Install(tank->GetHp(), tank->GetAtk(), tank->GetMoveSpeed());
+    Dress(*tank);
+  }
+  for (int slot = 0; slot < Player::SLOTS; ++slot)  // 4 and 5 are drones, which fight for themselves
+    if (slot != 4 && slot != 5) Wear(player.GetEquipmentWearing(slot).get());
+  TankStatsSource::Ask("Museum", *this);
+  TankStatsSource::Ask("Captain", *this);
+  for (const InfoSkinVehicle& owned : player.tankInventory.Skins())
+    for (const std::string& name : owned.skins) AddSkinStats(owned.eVehicle, name);
+  TankStatsSource::Ask("Talents", *this);
+  InitWeapon();
+  TankStatsSource::Ask("Vip", *this);
+  if (const auto tank = player.GetCurrentTank())
+    for (const std::string& text : tank->GetSubstatsTank_Attribute()) ExcuteSubStats(text);
+  for (const auto& tank : player.tankInventory.GetListTankInfo())
+    for (const std::string& text : tank->GetSubstatsTank_AllHero()) ApplySubStats(text);
+
+  // From here on percentages are those of the battle.
+  for (UnitAttribute* sum : {&unitAttribute.MaxHp, &unitAttribute.Damage, &tankStats.AttackSpeed}) {
+    sum->SetValueCount(sum->Value());
+    sum->SetValuePercent(0);
+  }
+  unitAttribute.BaseHp = unitAttribute.MaxHp.Value();
+  unitAttribute.CurrentHp = UnitAttribute(unitAttribute.BaseHp);
+
+  tankAnimation->Init();
+  tankShot->Init(*this);
+  tankMovement->Init(*this);
+  range->Init();
+  for (const std::string& text : heldBack) ApplySubStats(text);
+  OnIdle();
+  IsInitialize = true;
+}
+
+void BaseTank::Wear(const EquipmentResource* item) {
+  const Data::BaseEquipment* base = item ? item->GetBase() : nullptr;
+  if (!base) return;
+  const BaseAttribute main = base->GetAttribute(item->Level, item->Rarity);
+  (main.type == EAttribute::Damage ? unitAttribute.Damage : unitAttribute.MaxHp).UpdateValueCount(main.value);
+  for (const std::string& text : base->GetDataSubStats(item->Rarity)) ExcuteSubStats(text);
+}
+
+void BaseTank::AddSkinStats(EVehicleId vehicle, const std::string& skin) {
+  ESkinVehicle id;
+  if (!Utils::TryToEnum(skin, id)) return;
+  if (const auto* info = Tables::dataTankSkin->GetDataSkin(vehicle, id))
+    for (const std::string& text : info->lstAttribute) ApplySubStats(text);
+}
+
+// The looks of the vehicle that the player drives, with the skin that it wears.
+void BaseTank::Dress(const TankInfo& tank) {
+  const Data::BaseTank* base = tank.GetBaseTank();
+  if (base && base->dataAsset) tankAnimation->SetBody(base->dataAsset);
+  const EVehicleId id = tank.GetVehicleId();
+  if (Tables::dataTankSkin->HasSkinTank(id))
+    tankAnimation->SetSkinBody(Player::Instance->tankInventory.GetCurrentSkinVehicle(id));
+}
+
+// --- Substats
+
+void BaseTank::ExcuteSubStats(const std::string& text) {
+  if (text.find("ALLHERO") != std::string::npos) return;  // they come from all of the player's vehicles together
+  static constexpr std::string_view LATE[] = {"PLAYER_ADD_SKILL", "INCREASE_EFFECT_BAZOKA",
+                                              "MACHINE_GUN_NUMBER_BULLET", "ZIGZAG_CRITICAL_FIRSTJUMP"};
+  const bool isLate =
+      std::ranges::any_of(LATE, [&](std::string_view type) { return text.find(type) != std::string::npos; });
+  if (isLate)
+    heldBack.push_back(text);  // it changes the gun, or skills
+  else
+    ApplySubStats(text);
+}
+
+void BaseTank::ApplySubStats(const std::string& text) {
+  if (text.empty() || text == "None") return;
+  SubstatsHelper::AddSubstatsToCharacter(Helper::GetSubStats(text), {*this, tankStats, bulletStats});
+}
+
+// --- The gun
+
+void BaseTank::InitWeapon() {
+  const Data::BaseWeapon* worn = Player::Instance->GetBaseCurrentWeapon();
+  InitWeapon(worn ? "Weapons/" + worn->id : "Weapons/WeaponDefault", worn ? worn->BulletSpeed : BASE_BULLET_SPEED);
+  tankStats.AttackSpeed.SetValueCount(worn ? worn->AttackSpeed : BASE_ATTACK_SPEED);
+  tankStats.AttackRange.SetValueCount(worn ? worn->AttackRange : 5);
+  tankStats.AttackRange.SetValuePercent(PembrinRemoteConfig::GetFloatConfig("Offset_Range_Collider_Player", 0.05f));
+  if (worn && !worn->dataWeapon.empty()) mainWeapon->UpdateStatsWeapon(worn->dataWeapon);
+}
+
+void BaseTank::InitWeapon(const std::string& path, float bulletSpeed) {
+  if (mainWeapon) mainWeapon->object.Destroy();
+  engine::World& world = object.world;
+  engine::Object* original = world.Template(path);
+  if (!original) {
+    engine::LogError("there is no gun '" + path + "'");
+    original = world.Template("Weapons/WeaponDefault");
+  }
+  mainWeapon = world.Copy(*original, gun.Get()).Need<TankWeapon>();
+  mainWeapon->Init(bulletSpeed, *this);
+  tankAnimation->SetWeapon(mainWeapon->dataAsset);
+}
+
+}  // namespace ZD

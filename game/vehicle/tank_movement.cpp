@@ -1,0 +1,16 @@
+#include "game/vehicle/tank_movement.h"
+
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+
+static const engine::Registered<TankMovement> registered;
+
+void TankMovement::Init(BaseTank& tank) {
+  moveControl.emplace();
+  moveControl->RegisterJoyEvent();
+  moveControl->Moving = [&tank] { tank.OnMoving(); };
+  moveControl->EndMove = [&tank] { tank.OnIdle(); };
+}
+
+}  // namespace ZD

@@ -1,0 +1,49 @@
+#include "game/vehicle/tank_range.h"
+
+#include "engine/core/object.h"
+#include "engine/physics/collider.h"
+#include "engine/render/line.h"
+#include "game/battle/map_manager.h"
+#include "game/vehicle/base_tank.h"
+#include "game/vehicle/weapons/tank_weapon.h"
+
+namespace ZD {
+
+static const engine::Registered<TankRange> registered;
+
+void TankRange::Fields(engine::FieldList& f) {
+  f("baseTank", baseTank)("segments", segments)("line", line)("circleCollider", circleCollider);
+}
+
+void TankRange::Init() {
+  transform.SetPosition(baseTank->mainWeapon->transform.Position());
+  if (!line) line = Get<engine::LineRenderer>();
+  UpdateRange();
+}
+
+void TankRange::UpdateRange() {
+  circleCollider->SetRadius(baseTank->RangeAttack());
+  if (line) CreatePoints(baseTank->tankStats.AttackRange.ValueCount());
+}
+
+void TankRange::CreatePoints(float radius) {
+  line->points.clear();
+  for (int i = 0; i <= segments; ++i)
+    line->points.push_back(engine::Direction(70 - 360.0f * static_cast<float>(i) / static_cast<float>(segments)) * radius);
+}
+
+static GameUnit* TargetOf(const engine::Collider& collider) {
+  GameUnit* unit = GameUnit::Of(collider);
+  return unit && unit->CanBeAttacked ? unit : nullptr;
+}
+
+void TankRange::OnEnter(engine::Collider& other) {
+  GameUnit* unit = TargetOf(other);
+  if (unit && unit->IsAlive() && MapManager::Instance) MapManager::Instance->UpdateUnit(*unit);
+}
+
+void TankRange::OnExit(engine::Collider& other) {
+  if (GameUnit* unit = TargetOf(other); unit && MapManager::Instance) MapManager::Instance->RemoveUnit(*unit);
+}
+
+}  // namespace ZD

@@ -1,0 +1,76 @@
+#include "game/vehicle/tank_shot.h"
+
+#include <algorithm>
+
+#include "engine/time/clock.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/battle/map_manager.h"
+#include "game/core/utils/target_choice.h"
+#include "game/vehicle/base_tank.h"
+#include "game/vehicle/weapons/tank_weapon.h"
+
+namespace ZD {
+
+static const engine::Registered<TankShot> registered;
+
+void TankShot::Fields(engine::FieldList& f) { f("gunRotate", gunRotate)("bodyRotate", bodyRotate); }
+
+void TankShot::Init(BaseTank& tank) {
+  baseTank = tank;
+  wait = 0;
+}
+
+void TankShot::OnDisabled() {
+  baseTank = nullptr;
+  hasTarget = false;
+}
+
+void TankShot::OnFrame() {
+  if (!baseTank) return;
+  wait -= engine::DeltaTime();
+  if (GameplayManager::IsRunning() && wait <= 0) {
+    Shot();
+    // The rest of the frame counts for the next shot, so that the rate doesn't hang on the frames.
+    wait = std::max(wait, -engine::DeltaTime()) + baseTank->AttackDelay();
+  }
+  // The body turns below the gun; that goes on looking where it did.
+  Aim(hasTarget ? baseTank->mainWeapon->Angle : bodyRotate->transform.Angle());
+}
+
+void TankShot::Shot() {
+  GameUnit* target =
+      MapManager::Instance
+          ? Helper::GetNearestUnitPirority(MapManager::Instance->availableUnit, transform, baseTank->RangeAttack())
+          : nullptr;
+  hasTarget = target != nullptr;
+  target ? ShootAt(*target) : Rest();
+}
+
+void TankShot::ShootAt(GameUnit& target) {
+  BaseTank& tank = *baseTank;
+  if (targetUnit == &target) {
+    tank.percentDamageOveride = tank.bulletStats.increase_damage_overide_enemy.Value();
+    tank.StartShootUnitSameTarget.Raise(&target);
+    tank.mainWeapon->ExcuteStatsWeapon_SameTarget(target);
+  } else {
+    tank.ResetEventShootUnitSameTarget.Raise(targetUnit.Get());
+    tank.mainWeapon->ResetStatsWeapon_SameTarget(targetUnit.Get());
+    targetUnit = target;
+    tank.percentDamageOveride = tank.percentDamageOveridePerShot = 0;
+  }
+  const engine::Vec2 way = target.HitCenter() - gunRotate->transform.Position();
+  Aim(way.Length() > 0.00001f ? engine::AngleOf(way) - 90 : -90);
+  tank.Shot();
+}
+
+void TankShot::Rest() {
+  baseTank->ResetEventShootUnitSameTarget.Raise(nullptr);
+  baseTank->mainWeapon->ResetStatsWeapon_SameTarget(nullptr);
+}
+
+void TankShot::Aim(float angle) {
+  gunRotate->transform.SetAngle(angle);
+  baseTank->mainWeapon->Angle = gunRotate->transform.Angle();
+}
+
+}  // namespace ZD

@@ -1,0 +1,53 @@
+#include "game/vehicle/weapons/base_weapon.h"
+
+#include "engine/core/object.h"
+#include "game/core/pool/spawn.h"
+#include "game/vehicle/bullets/base_bullet.h"
+
+namespace ZD {
+
+void BaseWeapon::Fields(engine::FieldList& f) {
+  f("prefBullet", prefBullet)("audioShoot", audioShoot);
+  f("timePerAttack", timePerAttack)("distanceFrontBullet", distanceFrontBullet);
+}
+
+void BaseWeapon::Init(float speed) {
+  bulletSpeed = UnitAttribute(speed);
+  multiBullet = frontBullet = 1;
+  diagonalBullet = 0;
+}
+
+void BaseWeapon::Attack() { GetBullet(transform.Position(), Angle); }
+
+BaseBullet& BaseWeapon::GetBullet(const engine::Vec3& place, float angle) {
+  BaseBullet& bullet = Utils::Spawn(*prefBullet, place, angle);
+  bullet.Init(Damage(), BulletSpeed());
+  return bullet;
+}
+
+void BaseWeapon::CreateBullet_Front(float damage) {
+  const engine::Vec2 aside = engine::Direction(Angle) * distanceFrontBullet;
+  const float middle = static_cast<float>(frontBullet - 1) / 2;
+  for (int i = 0; i < frontBullet; ++i) {
+    BaseBullet& bullet = GetBullet(transform.Position() + engine::Vec3(aside * (static_cast<float>(i) - middle)), Angle);
+    CopyBulletStats(bullet);
+    bullet.Damage = damage;
+  }
+}
+
+void BaseWeapon::CreateBullets_Diagonal(float left, float right) {
+  const float step = 90.0f / static_cast<float>(diagonalBullet + 1);
+  for (int side : {-1, 1})
+    for (int i = 1; i <= diagonalBullet; ++i)
+      GetBullet(transform.Position(), Angle + static_cast<float>(side * i) * step).Damage = side < 0 ? left : right;
+}
+
+float BaseWeapon::GetDamageDiagonal(bool isLeft) const {
+  return Damage() * (1 - (isLeft ? reduceDiagonal_left : reduceDiagona_right));
+}
+
+void BaseWeapon::PlaySound() const {
+  if (audioShoot) engine::PlayOnce(audioShoot);
+}
+
+}  // namespace ZD

@@ -1,0 +1,51 @@
+// A gun of the player's side. It turns the order to shoot into bullets: how many, where to, how strong. Skills and
+// equipment raise the counts during a battle.
+#pragma once
+
+#include "engine/audio/sound.h"
+#include "engine/core/component.h"
+#include "engine/core/math.h"
+#include "engine/time/routine.h"
+#include "game/units/unit_attribute.h"
+
+namespace ZD {
+
+class BaseBullet;
+
+class BaseWeapon : public engine::Component {
+ public:
+  float Angle = 0;  // where it fires; 0 is up, counter-clockwise
+  int frontBullet = 1;     // side by side
+  int diagonalBullet = 0;  // in the fan on either side
+  int multiBullet = 1;     // volleys of an attack
+  float reduceDiagonal_left = 0, reduceDiagona_right = 0;  // of the fans' damage
+
+  void Init(float bulletSpeed);
+  virtual float Damage() const { return weaponDamage.Value(); }
+  virtual float BulletSpeed() const { return bulletSpeed.Value(); }
+  virtual void SetDamage(float value) { weaponDamage.SetValueCount(value); }
+  virtual void SetSpeed(float value) { bulletSpeed.SetValueCount(value); }
+
+  virtual void Shot() { Attack(); }
+  virtual void Attack();
+
+  void Fields(engine::FieldList& f) override;
+
+ protected:
+  virtual BaseBullet& GetBullet(const engine::Vec3& place, float angle);  // on its way
+  // Bullets side by side, and the fans on both sides.
+  virtual void CreateBullet_Front(float damage);
+  virtual void CreateBullets_Diagonal(float left, float right);
+  virtual void CopyBulletStats(BaseBullet& /*bullet*/) {}  // what bullets to the front do besides their damage
+  virtual float GetDamageFront() const { return Damage(); }
+  virtual float GetDamageDiagonal(bool isLeft) const;
+  void PlaySound() const;
+
+  engine::Ref<BaseBullet> prefBullet;
+  engine::Asset<engine::Sound> audioShoot;
+  float timePerAttack = 0.05f;        // between volleys
+  float distanceFrontBullet = 0.25f;  // between bullets side by side
+  UnitAttribute weaponDamage, bulletSpeed;
+};
+
+}  // namespace ZD

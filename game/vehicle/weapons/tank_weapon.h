@@ -1,0 +1,41 @@
+// The vehicle's gun. Its numbers are the vehicle's own.
+#pragma once
+
+#include "game/vehicle/weapons/base_weapon.h"
+
+namespace engine {
+class ParticleSystem;
+class SkeletonData;
+}  // namespace engine
+
+namespace ZD {
+
+class BaseTank;
+class GameUnit;
+
+class TankWeapon : public BaseWeapon {
+ public:
+  engine::Asset<engine::SkeletonData> dataAsset;  // how the gun looks
+  engine::Ref<engine::ParticleSystem> fxShot;     // at the muzzle
+
+  virtual void Init(float bulletSpeed, BaseTank& vehicle);
+  virtual void UpdateStatsWeapon(const std::string& /*dataWeapon*/) {}  // more numbers of its own, as a brace text
+  // The vehicle goes on shooting at the target, or has left it.
+  virtual void ExcuteStatsWeapon_SameTarget(GameUnit& /*target*/) {}
+  virtual void ResetStatsWeapon_SameTarget(GameUnit* /*target*/) {}
+
+  float Damage() const override;
+  void Attack() override;
+
+  void Fields(engine::FieldList& f) override;
+
+ protected:
+  BaseBullet& GetBullet(const engine::Vec3& place, float angle) override;
+  void CopyBulletStats(BaseBullet& bullet) override;
+  engine::Ref<BaseTank> tank;
+
+ private:
+  engine::Routine ShootFront(int volleys);
+};
+
+}  // namespace ZD
