@@ -70,6 +70,9 @@ class Enemy : public GameUnit {
   virtual void Idle() {}
   virtual void ChangeMoveSpeed(float /*newMoveSpeed*/) {}
 
+  // While escorting, the truck may be the better target.
+  virtual void CheckPayload();
+
   // Spawners give their own numbers.
   void InitWithStats(const EnemyStats& record);
   void SetNeedInitStats(bool need) { needInitStats = need; }
@@ -101,7 +104,6 @@ class Enemy : public GameUnit {
   void OnDisabled() override;
 
  protected:
-  virtual void CheckPayload();  // while escorting, the truck may be the better target
   engine::BehaviourTree* Mind();
   bool died = false;
 

@@ -10,6 +10,10 @@ void BaseMover::Fields(engine::FieldList& f) {
   f("Stop", &BaseMover::Stop)("Pause", &BaseMover::Pause)("Resume", &BaseMover::Resume);
 }
 
+void BaseMover::OnCreated() {
+  if (!Owner) Owner = Get<GameUnit>();
+}
+
 void BaseMover::OnStarted() {
   if (!Owner) engine::LogError("Owner of " + object.Path() + " Mover is null!");
 }

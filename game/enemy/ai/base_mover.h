@@ -10,7 +10,7 @@ class GameUnit;
 
 class BaseMover : public engine::Component {
  public:
-  engine::Ref<GameUnit> Owner;
+  engine::Ref<GameUnit> Owner;  // on the same object unless said
   engine::Vec3 ToPosition;  // of the last Go
 
   engine::Event<GameUnit&> OnDone;   // arrived or stopped; not for a move that another one replaced
@@ -30,6 +30,7 @@ class BaseMover : public engine::Component {
   virtual bool IsRotating() const { return false; }
 
   void Fields(engine::FieldList& f) override;
+  void OnCreated() override;
   void OnStarted() override;
 
  protected:

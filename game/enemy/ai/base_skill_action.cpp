@@ -12,4 +12,8 @@ void BaseSkillAction::Fields(engine::FieldList& f) {
   f("Stop", &BaseSkillAction::Stop)("Kill", &BaseSkillAction::Kill);
 }
 
+void BaseSkillAction::OnCreated() {
+  if (!Owner) ChangeOwner(object.GetInParents<Enemy>());
+}
+
 }  // namespace ZD

@@ -12,7 +12,7 @@ struct SkillStats;
 
 class BaseSkillAction : public engine::Component {
  public:
-  engine::Ref<Enemy> Owner;
+  engine::Ref<Enemy> Owner;    // the nearest above unless said
   bool CanPlay = true;         // until it is killed
   float TimeExecuteSkill = 0;  // how long who waits for it waits; 0 for one without a duration
 
@@ -25,6 +25,7 @@ class BaseSkillAction : public engine::Component {
   virtual void Kill() { CanPlay = false; }
 
   void Fields(engine::FieldList& f) override;
+  void OnCreated() override;
 };
 
 }  // namespace ZD

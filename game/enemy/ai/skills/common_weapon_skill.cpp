@@ -1,0 +1,37 @@
+#include "game/enemy/ai/skills/common_weapon_skill.h"
+
+#include "engine/anim/animator.h"
+#include "game/enemy/weapons/weapon.h"
+#include "game/units/enemy.h"
+
+namespace ZD {
+
+static const engine::Registered<CommonWeaponSkill> registered;
+
+void CommonWeaponSkill::Fields(engine::FieldList& f) {
+  WeaponSkill::Fields(f);
+  f("Anim", Anim)("Triggers", Triggers);
+}
+
+void CommonWeaponSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
+  WeaponSkill::Init(stats, multiplier);
+  for (const auto& weapon : Weapons) weapon->Owner = Owner;
+  hasNumbers = true;
+}
+
+void CommonWeaponSkill::Play() {
+  if (!CanPlay) return;
+  PlayTriggers();
+  FireWeapons();
+}
+
+void CommonWeaponSkill::PlayTriggers() {
+  if (!hasNumbers) return;
+  for (const std::string& trigger : Triggers) Anim->Trigger(trigger);
+}
+
+void CommonWeaponSkill::FireWeapons() {
+  if (hasNumbers && CanUseWeapon) UseWeapons();
+}
+
+}  // namespace ZD

@@ -1,0 +1,32 @@
+// The base of tasks that have an enemy's mover bring it somewhere, and end when that is done. Interrupted, they let it go
+// on to its point.
+#pragma once
+
+#include <optional>
+
+#include "engine/ai/task.h"
+#include "game/enemy/ai/base_mover.h"
+#include "game/units/enemy.h"
+
+namespace ZD {
+
+class MoveTask : public engine::TaskOf<Enemy> {
+ public:
+  void OnStart() override;
+  void OnStop(bool interrupted) override;
+
+ protected:
+  virtual engine::Vec3 Goal() = 0;
+  virtual void OnDone(GameUnit& /*unit*/) { End(); }
+
+  void Go(const engine::Vec3& position) { agent->Mover->Go(position); }
+  void SetSpeed(float speed);  // until the task stops
+  float Speed() const { return agent->Mover->MoveSpeed(); }
+  const engine::Vec3& Position() const { return agent->transform.Position(); }
+  const engine::Vec3& TargetPosition() const { return agent->Target->transform.Position(); }
+
+ private:
+  std::optional<float> ownSpeed;
+};
+
+}  // namespace ZD

@@ -1,0 +1,103 @@
+#include <gtest/gtest.h>
+
+#include "engine/ai/behaviour_tree.h"
+#include "engine/ai/tree_graph.h"
+#include "engine/core/world.h"
+#include "game/core/pool/object_pooler.h"
+#include "game/enemy/ai/base_skill_action.h"
+#include "game/enemy/ai/movers/path_mover.h"
+#include "game/units/enemy.h"
+
+namespace ZD {
+namespace {
+
+struct TestSkill : BaseSkillAction {
+  int plays = 0;
+  void Play() override { ++plays; }
+};
+
+class EnemyTasks : public testing::Test {
+ protected:
+  EnemyTasks() {
+    for (TestSkill*& skill : skills) enemy->Skills.push_back(skill = &object.Add<TestSkill>());
+    enemy->Mover = object.Add<PathMover>();
+    enemy->Target = world.Create("Vehicle");
+  }
+  void Grow(std::string_view text) {
+    auto& tree = object.Add<engine::BehaviourTree>();
+    tree.graph = engine::Asset<engine::TreeGraph>(std::make_shared<engine::TreeGraph>(text, "test"));
+  }
+
+  engine::World world;
+  engine::Object& object = world.Create("Enemy", nullptr, {4, 0});
+  Enemy* enemy = &object.Add<Enemy>();
+  TestSkill* skills[3];
+};
+
+TEST_F(EnemyTasks, AttacksComeAtTheirRate) {
+  Grow("sequence\n  Attack Now=false Loops=3 Rate=0.52\n  wait 100");
+  world.Frames(31, 0.05);
+  EXPECT_EQ(skills[0]->plays, 2);
+  EXPECT_TRUE(enemy->IsAlert);
+  world.Frames(10, 0.05);
+  EXPECT_EQ(skills[0]->plays, 3);
+  EXPECT_FALSE(enemy->IsAlert) << "it calms down";
+}
+
+TEST_F(EnemyTasks, TheNextSkillIsAnotherOneThatCanPlay) {
+  Grow("sequence\n  ChangeAttackSkill RandomTo=2\n  Attack");
+  skills[1]->CanPlay = false;
+  world.Frames(10, 0.05);
+  EXPECT_EQ(skills[0]->plays, 5);
+  EXPECT_EQ(skills[2]->plays, 5);
+}
+
+TEST_F(EnemyTasks, MovesEndWhereTheTaskSays) {
+  struct Case {
+    const char* task;
+    engine::Vec2 place;
+  };
+  const Case cases[] = {
+      {"MoveTo Position=[2,0,0] Relative=true", {6, 0}},
+      {"MoveAroundPlayer", {4, 1}},
+      {"MoveHeadBlockPlayer", {0, 3}},
+      {"MoveThroughPlayer", {-3, 0}},
+      {"Flee Type=ByDistance Distance=3", {7, 0}},
+      {"MoveToAttackPosition MinAngle=0 MaxAngle=10", {3, 0}},
+  };
+  for (const Case& c : cases) {
+    SCOPED_TRACE(c.task);
+    enemy->Mover->Stop();
+    enemy->Mover->SetMoveSpeed(3);
+    enemy->transform.SetPosition({4, 0});
+    auto& tree = object.Add<engine::BehaviourTree>();
+    tree.graph = engine::Asset<engine::TreeGraph>(
+        std::make_shared<engine::TreeGraph>(std::string("sequence\n  ") + c.task + "\n  wait 100", "test"));
+    world.Frames(100, 0.05);
+    EXPECT_NEAR(enemy->transform.Position().x, c.place.x, 1e-3f);
+    EXPECT_NEAR(enemy->transform.Position().y, c.place.y, 1e-3f);
+    EXPECT_EQ(enemy->Mover->MoveSpeed(), 3) << "its own speed is back";
+    tree.Destroy();
+  }
+}
+
+TEST_F(EnemyTasks, ConditionsKnowWhereTheTargetIs) {
+  Grow(R"(
+selector reactive
+  while TargetInRange Radius=4
+    Attack Now=false Loops=-1 Rate=0
+  Neutral
+)");
+  world.Frames(3, 0.05);
+  EXPECT_EQ(skills[0]->plays, 0) << "just not near enough";
+  enemy->transform.SetPosition({3.9f, 0});
+  world.Frames(3, 0.05);
+  EXPECT_EQ(skills[0]->plays, 3);
+  enemy->transform.SetPosition({5, 0});
+  world.Frames(3, 0.05);
+  EXPECT_EQ(skills[0]->plays, 3);
+  EXPECT_FALSE(enemy->IsAlert);
+}
+
+}  // namespace
+}  // namespace ZD

@@ -1,0 +1,143 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/world.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/layers.h"
+#include "game/core/pool/object_pooler.h"
+#include "game/data/tables/game_multiplier.h"
+#include "game/data/tables/unit_stat_tables.h"
+#include "game/enemy/ai/skills/common_weapon_skill.h"
+#include "game/enemy/bullets/rocket.h"
+#include "game/enemy/weapons/rocket_launcher.h"
+#include "game/enemy/weapons/single_shot_weapon.h"
+#include "game/units/enemy.h"
+
+namespace ZD {
+namespace {
+
+class EnemyWeapons : public testing::Test {
+ protected:
+  EnemyWeapons() {
+    world.Create("Pool").Add<ObjectPooler>();
+    world.DefineTemplate("Bullets/Test", R"({ "layer": "ENEMY_BULLET", "components": {
+        "CircleCollider": { "isTrigger": true, "radius": 0.1 }, "EnemyBullet": {} } })");
+    world.DefineTemplate("Bullets/TestRocket", R"({ "layer": "ENEMY_BULLET_SKY", "components": {
+        "CircleCollider": { "isTrigger": true, "radius": 0.2 }, "Rocket": {} } })");
+  }
+  GameUnit& Put(const char* layer, engine::Vec2 place) {
+    engine::Object& object = world.Create("Unit", nullptr, place);
+    object.SetLayer(engine::LayerNumber(layer));
+    object.Add<engine::CircleCollider>();
+    GameUnit& unit = object.Add<GameUnit>();
+    unit.SetHP(100);
+    unit.SetCurrentHp(100);
+    unit.TakeDamageByEnemyBullet = true;
+    return unit;
+  }
+  template <class T>
+  T& Arm(const char* bullet, engine::Vec2 place = {}) {
+    T& weapon = world.Create("Weapon", nullptr, place).Add<T>();
+    weapon.bulletTemplate = world.Template(bullet);
+    weapon.damage = 30;
+    weapon.bulletSpeed = 5;
+    return weapon;
+  }
+  int Flying() const { return static_cast<int>(world.FindAll<Bullet>().size()); }
+
+  engine::World world;
+};
+
+TEST_F(EnemyWeapons, BulletsHurtWhomTheyTouchAndEndAtWalls) {
+  struct Case {
+    const char* name;
+    const char* layer;
+    bool takesDamage, flies;  // through what is no unit
+    float hp;
+    int left;
+  };
+  const Case cases[] = {
+      {"the vehicle", "PLAYER", true, false, 70, 0},
+      {"a unit that enemies spare", "PLAYER", false, false, 100, 0},
+      {"another enemy", "ENEMY", true, false, 100, 1},
+  };
+  for (const Case& c : cases) {
+    SCOPED_TRACE(c.name);
+    GameUnit& unit = Put(c.layer, {0, 3});
+    unit.TakeDamageByEnemyBullet = c.takesDamage;
+    Arm<SingleShotWeapon>("Bullets/Test").Shot();
+    world.Frames(60);
+    EXPECT_EQ(unit.CurrentHp(), c.hp);
+    EXPECT_EQ(Flying(), c.left);
+    unit.object.Destroy();
+    for (Bullet* bullet : world.FindAll<Bullet>()) bullet->Despawn();
+  }
+
+  engine::Object& wall = world.Create("Wall", nullptr, {0, 2});
+  wall.SetLayer(engine::LayerNumber("OBSTACLE"));
+  wall.Add<engine::BoxCollider>();
+  auto& weapon = Arm<SingleShotWeapon>("Bullets/Test");
+  weapon.Shot();
+  weapon.bulletImpactObstacle = false;
+  weapon.Shot();
+  world.Frames(60);
+  EXPECT_EQ(Flying(), 1) << "only one was told to fly through walls";
+}
+
+TEST_F(EnemyWeapons, BulletsEndWhereTheirReachDoes) {
+  auto& weapon = Arm<SingleShotWeapon>("Bullets/Test");
+  weapon.MaxDistance = 2;
+  weapon.transform.SetAngle(90);
+  struct Hearer : engine::Referable {
+    void OnFar(Bullet& bullet) { place = bullet.transform.Position(); }
+    engine::Vec2 place;
+  } hearer;
+  weapon.OnBulletMaxDistance.Add(&hearer, &Hearer::OnFar);
+  weapon.Shot();
+  world.Frames(20);
+  EXPECT_EQ(Flying(), 1);
+  world.Frames(10);
+  EXPECT_EQ(Flying(), 0);
+  EXPECT_NEAR(hearer.place.x, -2, 0.1f);
+}
+
+TEST_F(EnemyWeapons, SkillsBringTheBattlesNumbersToTheirWeapons) {
+  engine::Object& object = world.Create("Enemy");
+  Enemy& enemy = object.Add<Enemy>();
+  auto& skill = object.Add<CommonWeaponSkill>();
+  auto& weapon = Arm<SingleShotWeapon>("Bullets/Test");
+  skill.Weapons = {weapon};
+  enemy.Skills = {skill};
+  enemy.Attack();
+  EXPECT_EQ(Flying(), 0) << "not before it has its numbers";
+
+  GameMultiplier multiplier{.Damage = 1.5f, .SkillBulletSpeed = 2};
+  skill.Init({"Gun", 10, 4}, multiplier);
+  EXPECT_EQ(weapon.damage, 15);
+  EXPECT_EQ(weapon.bulletSpeed, 8);
+  EXPECT_EQ(weapon.Owner, &enemy);
+  enemy.Attack();
+  EXPECT_EQ(Flying(), 1);
+  skill.Kill();
+  enemy.Attack();
+  EXPECT_EQ(Flying(), 1);
+}
+
+TEST_F(EnemyWeapons, RocketsComeDownWhereTheTargetWasOrFollowIt) {
+  for (bool follows : {false, true}) {
+    SCOPED_TRACE(follows);
+    GameUnit& vehicle = Put("PLAYER", {1, 6});
+    auto& launcher = Arm<RocketLauncher>("Bullets/TestRocket");
+    launcher.Target = vehicle.object;
+    launcher.FollowTarget = follows;
+    launcher.Shot();
+    world.Frames(10);
+    vehicle.transform.SetPosition({4, 6});
+    world.Frames(180);
+    EXPECT_EQ(vehicle.CurrentHp(), follows ? 70 : 100);
+    EXPECT_EQ(Flying(), 0) << "it bursts in any case";
+    vehicle.object.Destroy();
+  }
+}
+
+}  // namespace
+}  // namespace ZD
