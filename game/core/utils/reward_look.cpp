@@ -11,6 +11,7 @@
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"
+#include "game/profile/inventory/coin_bonus.h"
 
 namespace ZD::Utils {
 
@@ -157,15 +158,14 @@ static RewardLook Look(const PointPackage& r) {
 }
 
 static RewardLook Look(const CoinBonusCampaignPackage& r) {
-  const std::string kind(engine::NameOf(r.eBonusCoin));  // X2_30: twice, for 30 minutes
-  const std::string times = kind.substr(1, 1), minutes = kind.substr(3);
-  return {Icon("coin_bonus_x" + times),
+  const char* icon = CoinBonus::ShortName(r.eBonusCoin) == "X2" ? "coin_bonus_x2" : "coin_bonus_x3";
+  return {Icon(icon),
           {},
           0,
           Times(r.quantity),
-          Translate("coin_bonus_name", times),
-          Translate("coin_bonus_desc", times, minutes),
-          minutes + "m"};
+          CoinBonus::Name(r.eBonusCoin),
+          CoinBonus::Desc(r.eBonusCoin),
+          std::to_string(CoinBonus::Minutes(r.eBonusCoin)) + "m"};
 }
 
 static RewardLook Look(const ResourceCaptainPackage& r) {
