@@ -53,9 +53,11 @@ class FieldReader {
   void Enter(size_t index);
   void Leave();
   const std::string& Place() const { return place; }
+  bool Fits() const { return fits; }  // false once the value as a whole was of another kind
 
  protected:
   std::string source, place;
+  bool fits = true;
 
  private:
   std::vector<size_t> lengths;  // of `place`, to go back to
@@ -133,15 +135,15 @@ Data SchemaValue(Data& definitions) {
   return FieldTypeOf<T>().Schema(definitions);
 }
 
-// A saved record or message. Reading skips unknown members, keeps absent ones and changes nothing when the text
-// is no JSON, which it says by its answer.
+// A saved record or message. Reading skips unknown members and keeps what is absent, null or of another kind. A text
+// that holds no such record changes nothing, and the answer says so.
 template <class T>
 bool FromJson(std::string_view text, T& record) {
   Data data;
-  if (!ParseJson(text, data)) return false;
+  if (!ParseJson(text, data) || data.IsNull()) return false;
   FieldReader reader(std::string(ClassName<T>()), false);
   ReadValue(record, data, reader);
-  return true;
+  return reader.Fits();
 }
 template <class T>
 std::string ToJson(const T& record) {
@@ -378,17 +380,18 @@ struct FieldFormat<Map<K, V>> {
   static void Read(Map<K, V>& value, const Data& from, FieldReader& reader) {
     if (!from.IsObject()) return detail::ComplainKind(reader, "an object", from);
     value.Clear();
-    const Data::Members& members = from.AsObject();
-    std::vector<K> keys(members.size());
-    for (size_t i = 0; i < members.size(); ++i) {
-      reader.Enter(members[i].first);
-      ReadKey(keys[i], members[i].first, reader);
+    std::vector<std::pair<K, const Data*>> read;
+    for (const auto& [name, data] : from.AsObject()) {
+      reader.Enter(name);
+      if (K key{}; ReadKey(key, name, reader)) {
+        value[key];
+        read.emplace_back(key, &data);
+      }
       reader.Leave();
-      value[keys[i]];
     }
-    for (size_t i = 0; i < members.size(); ++i) {  // now that no value moves any more
-      reader.Enter(members[i].first);
-      ReadValue(value.At(keys[i]), members[i].second, reader);
+    for (const auto& [key, data] : read) {  // now that no value moves any more
+      reader.Enter(WriteKey(key));
+      ReadValue(value.At(key), *data, reader);
       reader.Leave();
     }
   }
@@ -406,19 +409,30 @@ struct FieldFormat<Map<K, V>> {
   static Data Schema(Data& definitions) { return detail::SchemaOfMap(SchemaValue<V>(definitions)); }
 
  private:
-  static void ReadKey(K& key, const std::string& text, FieldReader& reader) {
+  static bool ReadKey(K& key, const std::string& text, FieldReader& reader) {
     if constexpr (std::is_same_v<K, std::string>) {
       key = text;
+      return true;
+    } else if constexpr (std::is_enum_v<K>) {
+      int number;
+      bool good = detail::ReadEnum(text, reader, ENUM_NAMES<K>.data(), ENUM_NAMES<K>.size(), number);
+      if (good) key = static_cast<K>(number);
+      return good;
     } else {
-      Data number;  // an enum's key may also be its name
-      ReadValue(key, ParseJson(text, number) && number.IsInt() ? number : Data(text), reader);
+      Data number;
+      ParseJson(text, number);
+      if (number.IsInt()) ReadValue(key, number, reader);
+      return number.IsInt();
     }
   }
   static std::string WriteKey(const K& key) {
-    if constexpr (std::is_same_v<K, std::string>)
+    if constexpr (std::is_same_v<K, std::string>) {
       return key;
-    else
-      return std::to_string(static_cast<int64_t>(key));
+    } else {
+      std::string_view name;
+      if constexpr (std::is_enum_v<K>) name = NameOf(key);
+      return name.empty() ? std::to_string(static_cast<int64_t>(key)) : std::string(name);
+    }
   }
 };
 

@@ -97,6 +97,7 @@ Data SchemaOfFields(const Listed& example, Data& definitions) {
 }
 
 void FieldReader::Complain(const std::string& what) {
+  if (place.empty()) fits = false;
   std::string text = source + ": " + place + (place.empty() ? "" : ": ") + what;
   Log(strict ? ELog::Error : ELog::Warning, text);
 }
@@ -121,10 +122,20 @@ void FieldReader::Leave() {
 
 namespace detail {
 
+static bool SameIgnoringCase(std::string_view a, std::string_view b) {
+  return std::equal(a.begin(), a.end(), b.begin(), b.end(),
+                    [](unsigned char x, unsigned char y) { return std::tolower(x) == std::tolower(y); });
+}
+
 void ComplainKind(FieldReader& reader, std::string_view expected, const Data& got) {
-  std::string shown = ToJson(got);
-  if (shown.size() > 40) shown = shown.substr(0, 40) + "...";
-  reader.Complain("expected " + std::string(expected) + ", not " + shown);
+  std::string complaint = "expected " + std::string(expected);
+  if (reader.IsStrict()) {
+    std::string shown = ToJson(got);
+    if (shown.size() > 40) shown = shown.substr(0, 40) + "...";
+    reader.Complain(complaint + ", not " + shown);
+  } else if (!got.IsNull()) {
+    reader.Complain(complaint);  // a message may hold a secret, which the log must not
+  }
 }
 
 bool ReadWhole(const Data& from, FieldReader& reader, int64_t low, int64_t high, int64_t& into) {
@@ -159,15 +170,26 @@ Data RealData(float value) {
 }
 
 bool ReadEnum(const Data& from, FieldReader& reader, const EnumName* names, size_t count, int& into) {
+  const std::string& text = from.AsText();
+  const char* end = text.data() + text.size();
+  int number = static_cast<int>(from.AsInt());
+  bool isNumber = from.IsInt() || (!text.empty() && std::from_chars(text.data(), end, number).ptr == end);
+  std::vector<std::string_view> known;
   for (size_t i = 0; i < count; ++i) {
-    if (from.IsText() ? names[i].name != from.AsText() : !from.IsInt() || names[i].value != from.AsInt()) continue;
+    known.push_back(names[i].name);
+    bool same = isNumber            ? names[i].value == number
+                : reader.IsStrict() ? names[i].name == text
+                                    : SameIgnoringCase(names[i].name, text);
+    if (!same) continue;
     into = names[i].value;
     return true;
   }
-  std::vector<std::string_view> known;
-  for (size_t i = 0; i < count; ++i) known.push_back(names[i].name);
+  if (isNumber && !reader.IsStrict()) {  // from a later version, which will want it back
+    into = number;
+    return true;
+  }
   if (from.IsText())
-    reader.Complain("unknown value '" + from.AsText() + "'" + DidYouMean(from.AsText(), known));
+    reader.Complain("unknown value '" + text + "'" + DidYouMean(text, known));
   else
     ComplainKind(reader, "one of its names", from);
   return false;
