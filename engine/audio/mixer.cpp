@@ -72,10 +72,10 @@ void Mixer::Play(Voice* voice, const Asset<Sound>& sound, bool loop, float volum
   if (number < 0) return;
   Channel& channel = channels[number];
   Leave(channel);
-  channel = {voice, sound, sound->Length(), loop, false, ++played};
+  channel = {voice, sound, sound->Length(), loop, false, ++played, volume, voice && voice->isMusic};
   if (voice) voice->channel = number;
   Mix_HaltChannel(number);
-  Mix_Volume(number, CardVolume(volume));
+  ApplyVolume(number);
   Mix_PlayChannel(number, sound->chunk, loop ? -1 : 0);
   if (allPaused) Mix_Pause(number);
 }
@@ -125,7 +125,20 @@ void Mixer::Pause(Voice& voice, bool paused) {
 
 bool Mixer::IsPlaying(const Voice& voice) const { return !channels[voice.channel].paused; }
 
-void Mixer::SetVolume(const Voice& voice) { Mix_Volume(voice.channel, CardVolume(voice.volume)); }
+void Mixer::SetVolume(const Voice& voice) {
+  channels[voice.channel].volume = voice.volume;
+  ApplyVolume(voice.channel);
+}
+
+void Mixer::SetEffectsVolume(float to) {
+  effectsVolume = to;
+  for (size_t i = 0; i < channels.size(); ++i) ApplyVolume(static_cast<int>(i));
+}
+
+void Mixer::ApplyVolume(int number) const {
+  const Channel& channel = channels[number];
+  Mix_Volume(number, CardVolume(channel.volume * (channel.isMusic ? 1 : effectsVolume)));
+}
 
 void Mixer::Frame() {
   // The first frame after a pause brings the time of the whole pause.

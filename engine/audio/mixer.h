@@ -21,6 +21,7 @@ class Mixer {
   void Pause(Voice& voice, bool paused);
   bool IsPlaying(const Voice& voice) const;
   void SetVolume(const Voice& voice);
+  void SetEffectsVolume(float to);  // of all but the music
 
  private:
   struct Channel {
@@ -29,6 +30,8 @@ class Mixer {
     double left = 0;  // seconds
     bool loop = false, paused = false;
     unsigned started = 0;
+    float volume = 1;
+    bool isMusic = false;
 
     bool IsBusy() const { return loop || left > 0; }
   };
@@ -37,9 +40,11 @@ class Mixer {
   void PauseAll(bool paused);
   int FindChannel(const Asset<Sound>& sound) const;
   void Leave(Channel& channel);
+  void ApplyVolume(int number) const;
 
   std::array<Channel, 48> channels;
   unsigned played = 0;
+  float effectsVolume = 1;
   bool allPaused = false, justResumed = false;
 };
 

@@ -12,6 +12,7 @@ constexpr float FADE_SECONDS = 0.5f;
 }
 
 Music::Music(World& world) {
+  for (Voice& voice : voices) voice.isMusic = true;
   world.At(EPhase::Frame, [this] { Fade(); });
 }
 

@@ -38,4 +38,6 @@ void PlayOnce(const Asset<Sound>& sound, float volume) {
   if (sound) TheMixer().Play(nullptr, sound, false, volume);
 }
 
+void SetEffectsVolume(float to) { TheMixer().SetEffectsVolume(to); }
+
 }  // namespace engine

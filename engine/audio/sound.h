@@ -43,11 +43,16 @@ class Voice {
 
  private:
   friend class Mixer;
+  friend class Music;
   float volume = 1;
   int channel = -1;
+  bool isMusic = false;
 };
 
 // For a sound that nobody asks about again.
 void PlayOnce(const Asset<Sound>& sound, float volume = 1);
+
+// 0 to 1, on top of each one's own: for all but the music, also those that play now.
+void SetEffectsVolume(float to);
 
 }  // namespace engine

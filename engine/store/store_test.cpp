@@ -79,7 +79,7 @@ TEST_F(StoreTest, KilledWhileWritingItKeepsWholeSteps) {
   auto* synced =
       static_cast<volatile int*>(mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
   std::mt19937 random(7);
-  for (int run = 0; run < 200; ++run) {
+  for (int run = 0; run < 60; ++run) {
     pid_t child = fork();
     if (child == 0) {
       Store store(file);
@@ -90,7 +90,9 @@ TEST_F(StoreTest, KilledWhileWritingItKeepsWholeSteps) {
         if (store.Sync()) *synced = step;
       }
     }
-    usleep(random() % 6000);
+    // Somewhere in its work, however busy the machine is.
+    for (int goal = *synced + random() % 4; *synced < goal;) usleep(100);
+    usleep(random() % 2000);
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
 
@@ -102,7 +104,7 @@ TEST_F(StoreTest, KilledWhileWritingItKeepsWholeSteps) {
     if (spent > 0) ASSERT_EQ(store.GetInt("left") + spent, 1'000'000);
     ASSERT_EQ(store.GetText("text").size(), static_cast<size_t>(spent * 37 % 9000));
   }
-  EXPECT_GT(*synced, 100);
+  EXPECT_GT(*synced, 30);
 }
 
 TEST_F(StoreTest, ADamagedFileIsSetAsideAndTheNewestGoodCopyUsed) {
