@@ -1,1 +1,43 @@
-int main() { return 0; }
+// The game.
+#include <cstdio>
+#include <exception>
+#include <string_view>
+
+#include "engine/core/application.h"
+#include "engine/core/world.h"
+#include "engine/render/window.h"
+#include "engine/store/folder.h"
+#include "game/core/start.h"
+
+static constexpr const char* USAGE = R"(varlok [OPTION...]
+  --level 3-10   goes straight into that level of the campaign: zone 3, level 10
+  --fullscreen   fills the screen
+  --tester       shows what testers see
+)";
+
+static int Play(int count, char** words) {
+  engine::WindowSettings settings{"Varlok"};
+  engine::OpenDataFolder("varlok");
+  engine::World world;
+  ZD::StartOptions& options = ZD::StartOptions::Current();
+  for (int i = 1; i < count; ++i) {
+    const std::string_view word = words[i];
+    if (word == "--fullscreen")
+      settings.fullscreen = true;
+    else if (word == "--tester")
+      options.isTester = true;
+    else if (word != "--level" || ++i == count || !options.SetLevel(words[i]))
+      return std::fputs(USAGE, stderr), 2;
+  }
+  engine::Window window(settings);
+  ZD::StartGame();
+  engine::RunApplication(world, window);
+  return 0;
+}
+
+int main(int count, char** words) try {
+  return Play(count, words);
+} catch (const std::exception& error) {
+  std::fprintf(stderr, "The game can't start: %s\n", error.what());
+  return 1;
+}

@@ -1,0 +1,52 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/log.h"
+#include "engine/core/world.h"
+#include "engine/store/store.h"
+#include "engine/time/clock.h"
+#include "engine/ui/driver.h"
+#include "game/core/clock/timer_system.h"
+#include "game/core/game_manager.h"
+#include "game/core/start.h"
+#include "game/profile/player.h"
+
+namespace ZD {
+namespace {
+
+// The whole application as players start it, without a window.
+class Boot : public testing::Test {
+ protected:
+  bool Reach(const std::string& scene, double seconds) {
+    for (int i = 0; i < seconds * 60 && world.SceneName() != scene; ++i) world.Frame(1.0 / 60);
+    return world.SceneName() == scene;
+  }
+  std::vector<std::string> complaints;
+  engine::LogListener listener{[this](engine::ELog level, std::string_view text) {
+    if (level != engine::ELog::Info) complaints.emplace_back(text);
+  }};
+  engine::World world;
+  engine::Driver player;
+};
+
+TEST_F(Boot, BringsTheCoinsHome) {
+  engine::Store::Current().Set("PREF_USER_INFO_COIN", 1250);
+  StartGame();
+  ASSERT_TRUE(Reach("LoadingScene", 0.2));
+  world.Frames(30);
+  EXPECT_TRUE(player.Text("Bar").starts_with("Loading ")) << player.Text("Bar");
+  ASSERT_TRUE(Reach("MainUI", 2));
+  EXPECT_TRUE(GameManager::Instance->isInitAllData);
+  EXPECT_EQ(player.Text("Coins"), "1,250");
+  EXPECT_EQ(complaints, std::vector<std::string>());
+}
+
+TEST_F(Boot, ADamagedSaveDoesNotStopIt) {
+  for (const char* key : {"ZD_Language", "PREF_NEW_LAST_TIME_UTC", "PREF_NEW_NEXT_DAY_UTC", "PREF_USER_INFO_COIN",
+                          "PREF_USER_INFO_LEVEL", "FXSound_Vol", "PREF_USER_INFO_WEAPON"})
+    engine::Store::Current().Set(key, "{broken");
+  StartGame();
+  EXPECT_TRUE(Reach("MainUI", 4));
+}
+
+}  // namespace
+}  // namespace ZD

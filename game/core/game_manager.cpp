@@ -1,0 +1,91 @@
+#include "game/core/game_manager.h"
+
+#include <algorithm>
+
+#include "engine/core/world.h"
+#include "engine/device/device.h"
+#include "engine/device/service.h"
+#include "engine/store/store.h"
+#include "engine/time/clock.h"
+#include "game/core/clock/timer_system.h"
+#include "game/core/notification_manager.h"
+#include "game/core/server_session.h"
+#include "game/core/start.h"
+#include "game/core/utils/constant.h"
+#include "game/data/config/remote_config.h"
+#include "game/data/data_system.h"
+#include "game/profile/player.h"
+
+namespace ZD {
+
+using engine::Store;
+using engine::World;
+
+static const engine::Registered<GameManager> registered;
+
+static constexpr int SLOW_MB = 3100;
+static constexpr const char* SELECT_HUMAN = "PREF_SELECT_HUMAN";
+
+void GameManager::Fields(engine::FieldList& f) {
+  f("uIFading", uIFading)("canvasLoadingNetwork", canvasLoadingNetwork)("colorRarity", colorRarity);
+}
+
+void GameManager::OnCreated() {
+  Instance = this;
+  World::Current().Keep(object);
+  IsDeviceSlow = engine::Service<engine::Device>().MemoryMb() < SLOW_MB;
+  engine::RunApart(Init());
+}
+
+engine::Routine GameManager::Init() {
+  co_await DataSystem::InitData();
+  co_await Player::Instance->InitData();
+  InitLocalization();
+  co_await engine::NextFrame();
+  TimerSystem::Instance->Init();
+  isInitAllData = true;
+}
+
+void GameManager::OnStarted() {
+  isActiveMailFirebase = IsTesterVarlok() || PembrinRemoteConfig::GetBoolConfig("active_mail", true);
+  NotificationManager::Init();
+}
+
+void GameManager::ReloadData() { engine::RunApart(ReloadAll()); }
+
+engine::Routine GameManager::ReloadAll() {
+  co_await Player::Instance->InitData();
+  TimerSystem& clock = *TimerSystem::Instance;
+  clock.ReloadTimeServer();
+  clock.ReloadData();
+  clock.ReloadDataServer();
+  EventSynDataSuccess.Raise();
+  ServerSession::Current().IsLoadDataSuccess = true;
+  clock.testTimeServer = IsTesterVarlok() && Store::Current().GetBool("Test_Time_Varlok");
+
+  const bool inTutorial = World::Current().SceneName() == Constant::SCENE_TUTORIAL;
+  if (!inTutorial || Store::Current().GetInt("pref_user_tutorial") != 0) {
+    co_await World::Current().LoadScene(Constant::SCENE_HOME);
+    engine::SetTimeScale(1);
+  }
+  isInitAllData = true;
+}
+
+void GameManager::ActivePanelLoadingNetwork(bool active) {
+  canvasLoadingNetwork->SetActive(active);
+  IsSendingRequest = active;
+}
+
+bool GameManager::IsTesterVarlok() {
+  const std::optional<EUserRole>& role = ServerSession::Current().UserRole;
+  return role ? *role != EUserRole::Player : StartOptions::Current().isTester;
+}
+
+bool GameManager::IsHumanSelect() { return Store::Current().GetBool(SELECT_HUMAN); }
+void GameManager::SetHumanSelect(bool human) { Store::Current().Set(SELECT_HUMAN, human); }
+
+void GameManager::AddItemSupportBattle(EItem item) {
+  if (std::ranges::find(lstItemSupportBattle, item) == lstItemSupportBattle.end()) lstItemSupportBattle.push_back(item);
+}
+
+}  // namespace ZD

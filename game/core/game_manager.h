@@ -1,0 +1,58 @@
+// The application's root: starts everything in its order, and keeps over all scenes what their screens share.
+// Reached as GameManager::Instance.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/component.h"
+#include "game/core/game_mode.h"
+#include "game/core/language_choice.h"
+#include "game/core/scene_switch.h"
+#include "game/data/ids.h"
+
+namespace ZD {
+
+class GameManager : public engine::Component, public SceneSwitch, public LanguageChoice {
+ public:
+  static inline engine::Ref<GameManager> Instance;
+
+  bool isInitAllData = false;  // the start is done, and so is the profile
+  EModeGamePlay CurrentModeGameplay = EModeGamePlay::NONE;  // of this battle or the next one
+  int CurrentPageMainUI = 2;                                // the home page in front
+  float TotalSecond_SessionBattle = 0;                      // played in this battle
+  float MinuteSessionBattle() const { return TotalSecond_SessionBattle / 60; }
+  bool CheckFirstInitProgressMap = false;  // the map of zones has been opened in this run
+  bool IsDeviceSlow = false;
+
+  // While any of these is so, the back key does something else or nothing.
+  bool IsSendingRequest = false, IsWaiting = false, IsWaitingNetWork = false, IsShowDialog = false;
+  void ActivePanelLoadingNetwork(bool active);
+
+  static bool IsTesterVarlok();  // by the role in the server's profile
+  static bool IsHumanSelect();   // the player goes on foot, as captain, rather than in the vehicle
+  static void SetHumanSelect(bool human);
+  bool IsActiveMailFirebase() const { return isActiveMailFirebase; }
+  const engine::Color& GetRarity(ERarity rarity) const { return colorRarity.at(static_cast<size_t>(rarity)); }
+
+  // Items that help in the next battle, each once.
+  void AddItemSupportBattle(EItem item);
+  void RemoveItemSupportBattle(EItem item) { std::erase(lstItemSupportBattle, item); }
+
+  void ReloadData();  // after the server's save took the place of the one here
+  engine::Event<> EventSynDataSuccess;
+
+  void Fields(engine::FieldList& f) override;
+  void OnCreated() override;
+  void OnStarted() override;
+
+ private:
+  engine::Routine Init();
+  engine::Routine ReloadAll();
+
+  std::vector<engine::Color> colorRarity;
+  engine::Ref<engine::Object> canvasLoadingNetwork;
+  std::vector<EItem> lstItemSupportBattle;
+  bool isActiveMailFirebase = false;
+};
+
+}  // namespace ZD

@@ -1,0 +1,43 @@
+#include "game/ui/loading/scene_loading.h"
+
+#include "engine/core/world.h"
+#include "engine/time/tween.h"
+#include "engine/ui/label.h"
+#include "engine/ui/slider.h"
+#include "game/core/game_manager.h"
+#include "game/core/start.h"
+#include "game/core/utils/constant.h"
+#include "game/profile/player.h"
+
+namespace ZD {
+
+static const engine::Registered<SceneLoading> registered;
+
+void SceneLoading::Fields(engine::FieldList& f) { f("panelLoading", panelLoading)("textLoading", textLoading); }
+
+void SceneLoading::Show(int percent) {
+  textLoading->SetText(engine::Format("{0} {1}%", engine::Translate("lb_loading"), percent));
+  panelLoading->SetValue(percent / 100.0f);
+}
+
+// To the level that the start names. False when it names none.
+static bool PlayNamedLevel() {
+  const StartOptions& options = StartOptions::Current();
+  if (options.zone == 0) return false;
+  Player::Instance->CurrentZone = options.zone;
+  Player::Instance->CurrentLevel = options.level;
+  GameManager::Instance->CurrentModeGameplay = EModeGamePlay::CAMPAIGN;
+  GameManager::Instance->PlayBattle();
+  return true;
+}
+
+engine::Routine SceneLoading::Load() {
+  auto show = [this](int percent) { Show(percent); };
+  co_await engine::Vary(this, 0, 75, 1, show).InRealTime();
+  co_await engine::Until([] { return Player::Instance->IsInitialzed() && GameManager::Instance->isInitAllData; });
+  if (PlayNamedLevel()) co_return;
+  co_await engine::Vary(this, 75, 100, 0.5, show).Ease(engine::EEase::Linear).InRealTime();
+  engine::World::Current().LoadScene(Constant::SCENE_HOME);
+}
+
+}  // namespace ZD
