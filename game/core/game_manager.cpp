@@ -15,6 +15,7 @@
 #include "game/data/config/remote_config.h"
 #include "game/data/data_system.h"
 #include "game/profile/player.h"
+#include "game/ui/loading/ui_fading_scene.h"
 
 namespace ZD {
 

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/core/component.h"
+#include "engine/core/math.h"
 #include "game/core/game_mode.h"
 #include "game/core/language_choice.h"
 #include "game/core/scene_switch.h"

@@ -22,7 +22,6 @@ class UIFadingScene : public engine::Component {
   void ActiveRaycastFading(bool active);  // whether it takes the touches
 
   void Fields(engine::FieldList& f) override;
-  void OnDisabled() override { SetProgress(0); }
 
  private:
   engine::Ref<engine::Group> panelLoading;

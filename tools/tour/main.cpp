@@ -1,0 +1,118 @@
+// Plays the real game as told, without a display, and saves pictures on the way:
+//   tour "wait 3" "shot home.png" "tap Play" "wait 5" "shot battle.png"
+#include <chrono>
+#include <cstdio>
+#include <sstream>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include "engine/core/data.h"
+#include "engine/core/world.h"
+#include "engine/render/window.h"
+#include "engine/store/store.h"
+#include "engine/ui/driver.h"
+#include "game/core/start.h"
+
+namespace {
+
+constexpr const char* USAGE = R"(tour [--level 3-10] [--size 1080x2340] COMMAND...
+  set KEY VALUE          in the save; said first, the game starts with it
+  wait SECONDS           says the longest frame
+  shot FILE.png
+  tap WIDGET             named by its object or a path's end: "Shop/Close"
+  hold WIDGET SECONDS
+  drag WIDGET X Y SECONDS
+  back                   the back key
+  text WIDGET            prints what it shows
+Nothing is kept on the disk.
+)";
+
+class Tour {
+ public:
+  explicit Tour(engine::Window& window) : window(window) {}
+
+  void Do(const std::string& command) {
+    std::istringstream words(command);
+    std::string what, name, value;
+    float seconds = 0;
+    words >> what >> name;
+    if (what == "set") {
+      std::getline(words >> std::ws, value);
+      engine::Data data;
+      if (!engine::ParseJson(value, data)) data = value;
+      engine::Store::Current().Set(name, data);
+      return;
+    }
+    Start();
+    if (what == "wait") {
+      Wait(std::stod(name));
+    } else if (what == "shot") {
+      window.Draw(world);
+      if (!window.SaveScreenshot(name)) throw std::runtime_error("can't write " + name);
+    } else if (what == "tap") {
+      player.Tap(name);
+    } else if (what == "hold") {
+      words >> seconds;
+      player.Hold(name, seconds);
+    } else if (what == "drag") {
+      engine::Vec2 by;
+      words >> by.x >> by.y >> seconds;
+      player.Drag(name, by, seconds);
+    } else if (what == "back") {
+      player.Back();
+    } else if (what == "text") {
+      std::printf("%s: %s\n", name.c_str(), player.Text(name).c_str());
+    } else {
+      throw std::invalid_argument(USAGE);
+    }
+  }
+
+ private:
+  void Start() {
+    if (!started) ZD::StartGame();
+    started = true;
+  }
+
+  void Wait(double seconds) {
+    using Clock = std::chrono::steady_clock;
+    std::chrono::duration<double, std::milli> longest{};
+    for (double passed = 0; passed < seconds; passed += 1.0 / 60) {
+      const auto begin = Clock::now();
+      world.Frame(1.0 / 60);
+      longest = std::max<std::chrono::duration<double, std::milli>>(longest, Clock::now() - begin);
+    }
+    std::printf("%s after %.1f s, longest frame %.1f ms\n", world.SceneName().c_str(), seconds, longest.count());
+  }
+
+  engine::Window& window;
+  engine::World world;
+  engine::Driver player;
+  bool started = false;
+};
+
+}  // namespace
+
+int main(int count, char** words) try {
+  engine::WindowSettings settings{"tour", 720, 1280, true};
+  std::vector<std::string> commands;
+  std::string level;
+  for (int i = 1; i < count; ++i) {
+    const std::string word = words[i];
+    if (word == "--level" && i + 1 < count)
+      level = words[++i];
+    else if (word == "--size" && i + 1 < count)
+      std::sscanf(words[++i], "%dx%d", &settings.width, &settings.height);
+    else
+      commands.push_back(word);
+  }
+  if (commands.empty()) throw std::invalid_argument(USAGE);
+  engine::Window window(settings);
+  Tour tour(window);
+  if (!level.empty() && !ZD::StartOptions::Current().SetLevel(level)) throw std::invalid_argument(USAGE);
+  for (const std::string& command : commands) tour.Do(command);
+  return 0;
+} catch (const std::exception& error) {
+  std::fprintf(stderr, "%s\n", error.what());
+  return 1;
+}
