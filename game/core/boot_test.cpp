@@ -4,11 +4,11 @@
 #include "engine/core/world.h"
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
+#include "engine/time/date.h"
 #include "engine/ui/driver.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/game_manager.h"
 #include "game/core/start.h"
-#include "game/profile/player.h"
 
 namespace ZD {
 namespace {
@@ -20,11 +20,16 @@ class Boot : public testing::Test {
     for (int i = 0; i < seconds * 60 && world.SceneName() != scene; ++i) world.Frame(1.0 / 60);
     return world.SceneName() == scene;
   }
+  void GoHome() {
+    StartGame();
+    ASSERT_TRUE(Reach("MainUI", 4)) << testing::PrintToString(complaints);
+  }
   std::vector<std::string> complaints;
   engine::LogListener listener{[this](engine::ELog level, std::string_view text) {
     if (level != engine::ELog::Info) complaints.emplace_back(text);
   }};
   engine::World world;
+  engine::ClockSetTo device{{2026, 3, 31, 23, 59, 50}};
   engine::Driver player;
 };
 
@@ -34,7 +39,7 @@ TEST_F(Boot, BringsTheCoinsHome) {
   ASSERT_TRUE(Reach("LoadingScene", 0.2));
   world.Frames(30);
   EXPECT_TRUE(player.Text("Bar").starts_with("Loading ")) << player.Text("Bar");
-  ASSERT_TRUE(Reach("MainUI", 2));
+  ASSERT_TRUE(Reach("MainUI", 1.5)) << testing::PrintToString(complaints);
   EXPECT_TRUE(GameManager::Instance->isInitAllData);
   EXPECT_EQ(player.Text("Coins"), "1,250");
   EXPECT_EQ(complaints, std::vector<std::string>());
@@ -42,10 +47,36 @@ TEST_F(Boot, BringsTheCoinsHome) {
 
 TEST_F(Boot, ADamagedSaveDoesNotStopIt) {
   for (const char* key : {"ZD_Language", "PREF_NEW_LAST_TIME_UTC", "PREF_NEW_NEXT_DAY_UTC", "PREF_USER_INFO_COIN",
-                          "PREF_USER_INFO_LEVEL", "FXSound_Vol", "PREF_USER_INFO_WEAPON"})
+                          "PREF_USER_LEVEL", "FXSound_Vol", "PREF_USER_INFO_EQUIPMENT_WEARING"})
     engine::Store::Current().Set(key, "{broken");
-  StartGame();
-  EXPECT_TRUE(Reach("MainUI", 4));
+  GoHome();
+  EXPECT_EQ(player.Text("Coins"), "0");
+}
+
+TEST_F(Boot, TheCurtainHidesAChangeOfScene) {
+  GoHome();
+  engine::SetTimeScale(0);  // as a paused battle leaves it
+  GameManager::Instance->OpenHomeUI();
+  world.Frames(5);
+  EXPECT_TRUE(GameManager::Instance->IsFading());
+  EXPECT_THROW(player.Tap("Play"), std::runtime_error) << "the curtain covers it";
+  world.Frames(60);
+  EXPECT_FALSE(GameManager::Instance->IsFading());
+  EXPECT_EQ(engine::TimeScale(), 1);
+  EXPECT_TRUE(player.Shows("Play"));
+}
+
+TEST_F(Boot, ADayEndsWhileThePlayerIsAway) {
+  GoHome();
+  int days = 0;
+  TimerSystem& clock = *TimerSystem::Instance;
+  clock.OnChangeDays.Add(&clock, std::function<void()>([&] { ++days; }));
+  world.Pause(true);
+  world.Frame(600);
+  world.Pause(false);
+  EXPECT_EQ(days, 1);
+  EXPECT_GT(clock.TotalTimeSecond(), 599);
+  EXPECT_EQ(engine::Store::Current().GetLong("PREF_NEW_LAST_TIME_UTC"), clock.UTCNow().UnixSeconds());
 }
 
 }  // namespace

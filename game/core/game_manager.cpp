@@ -35,7 +35,6 @@ void GameManager::OnCreated() {
   Instance = this;
   World::Current().Keep(object);
   IsDeviceSlow = engine::Service<engine::Device>().MemoryMb() < SLOW_MB;
-  engine::RunApart(Init());
 }
 
 engine::Routine GameManager::Init() {
@@ -50,6 +49,7 @@ engine::Routine GameManager::Init() {
 void GameManager::OnStarted() {
   isActiveMailFirebase = IsTesterVarlok() || PembrinRemoteConfig::GetBoolConfig("active_mail", true);
   NotificationManager::Init();
+  engine::RunApart(Init());
 }
 
 void GameManager::ReloadData() { engine::RunApart(ReloadAll()); }
