@@ -5,6 +5,7 @@
 #include "engine/physics/collider.h"
 #include "game/battle/effects/base_effect.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/vehicle/actions/base_tank_action.h"
 #include "game/vehicle/tank_animation.h"
 #include "game/vehicle/tank_movement.h"
 #include "game/vehicle/tank_range.h"
@@ -23,6 +24,9 @@ void BaseTank::Fields(engine::FieldList& f) {
   f("radiusColliderDefault", radiusColliderDefault)("radiusColliderWater", radiusColliderWater);
 }
 
+BaseTank::BaseTank() = default;
+BaseTank::~BaseTank() = default;
+
 void BaseTank::OnCreated() {
   GameUnit::OnCreated();
   tankAnimation = Get<TankAnimation>();
@@ -38,6 +42,17 @@ void BaseTank::OnDisabled() {
 
 EAnimationState BaseTank::StateAnimation() const { return tankAnimation->State; }
 float BaseTank::CurrentAngle() const { return tankMovement->Angle(); }
+
+void BaseTank::AddAction(std::unique_ptr<BaseTankAction> action) {
+  action->tank = this;
+  action->OnInit();
+  lstAction.push_back(std::move(action));
+}
+
+void BaseTank::OnFrame() {
+  if (!IsInitialize || !GameplayManager::IsRunning()) return;
+  for (const auto& action : lstAction) action->OnUpdate();
+}
 
 // --- Its numbers during a battle
 

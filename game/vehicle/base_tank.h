@@ -2,6 +2,7 @@
 // range. What the player owns makes its numbers; whoever wants to know what it does listens to its events.
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -19,6 +20,7 @@ class Sound;
 namespace ZD {
 
 class BaseEffect;
+class BaseTankAction;
 class EquipmentResource;
 class TankAnimation;
 class TankMovement;
@@ -27,6 +29,7 @@ class TankInfo;
 class TankShot;
 class TankWeapon;
 enum class EAnimationState;
+enum class EStatsTank;
 
 class BaseTank : public GameUnit {
  public:
@@ -34,6 +37,8 @@ class BaseTank : public GameUnit {
 
   // A fresh one for a battle, still without its numbers. None, with a line in the log, when its template is broken.
   static BaseTank* Instantiate(EVehicleId id);
+  BaseTank();
+  ~BaseTank() override;
 
   // Reckons the numbers, takes the gun and begins to drive and shoot. Only then it counts as initialised.
   void Init() override;
@@ -85,12 +90,17 @@ class BaseTank : public GameUnit {
   void Pause() override;
   void Resume() override;
 
+  // --- Passive effects, from this battle's beginning to its end
+  void AddAction(std::unique_ptr<BaseTankAction> action);
+
   // --- What it tells
   engine::Event<GameUnit&> EventKillUnit, EventAttackUnit;  // by its bullets
   engine::Event<GameUnit*, float, bool> EventReceiveDamage;  // from whom, how much, and whether it counts as a hit
   engine::Event<EAnimationState> EventChangeStateAnimation;  // before the state changes
   engine::Event<GameUnit*> StartShootUnitSameTarget;         // each further shot at a target
   engine::Event<GameUnit*> ResetEventShootUnitSameTarget;    // the target that it no longer shoots at, if any
+
+  engine::Event<EStatsTank, float> EventBonus;               // a passive gives or takes back so much
 
   // Parts of the template.
   engine::Ref<engine::Object> bodyGround, bodyWater, parentGun, gun;  // the gun's weapon hangs on the last
@@ -100,6 +110,7 @@ class BaseTank : public GameUnit {
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
   void OnStep() override;
+  void OnFrame() override;
   void OnDisabled() override;
 
  private:
@@ -132,6 +143,7 @@ class BaseTank : public GameUnit {
   engine::Ref<engine::Body> body;
   engine::Ref<BaseEffect> effectDie;
   engine::Asset<engine::Sound> fxSoundRevival;
+  std::vector<std::unique_ptr<BaseTankAction>> lstAction;
   engine::TimerGroup disposables;     // end when it is switched off
   std::vector<std::string> heldBack;  // substats that wait for the gun
   float radiusColliderDefault = 0.5f, radiusColliderWater = 0.6f;

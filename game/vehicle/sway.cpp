@@ -29,18 +29,21 @@ void Sway::OnEnabled() {
 void Sway::Push(engine::Vec2 by) { speed += by; }
 
 void Sway::OnLateFrame() {
-  const float time = engine::DeltaTime();
   if (body) {
-    const engine::Vec2 now = body->velocity;
-    speed -= (now - bodySpeed) * lean * std::sqrt(stiffness);
-    bodySpeed = now;
+    speed -= (body->velocity - bodySpeed) * lean * std::sqrt(stiffness);
+    bodySpeed = body->velocity;
   }
-  speed -= (offset * stiffness + speed * damping) * time;
-  offset += speed * time;
-
   const float wanted = object.Parent()->transform.Angle();
-  turnSpeed += (engine::AngleBetween(angle, wanted) * turnStiffness - turnSpeed * turnDamping) * time;
-  angle = engine::Angle360(angle + turnSpeed * time);
+  // Stiff springs need short steps, however long the frame is.
+  const int steps = static_cast<int>(engine::DeltaTime() / 0.008f) + 1;
+  const float time = engine::DeltaTime() / static_cast<float>(steps);
+  for (int i = 0; i < steps; ++i) {
+    speed -= (offset * stiffness + speed * damping) * time;
+    offset += speed * time;
+    turnSpeed += (engine::AngleBetween(angle, wanted) * turnStiffness - turnSpeed * turnDamping) * time;
+    angle += turnSpeed * time;
+  }
+  angle = engine::Angle360(angle);
 
   const engine::Vec2 aside = staysAside ? offset + rest : offset;
   transform.SetLocalPosition((staysAside ? engine::Vec3() : rest) + engine::Vec3(engine::Rotated(aside, -wanted)));

@@ -3,7 +3,6 @@
 #include "engine/anim/skeleton.h"
 #include "engine/render/particles.h"
 #include "engine/time/timer.h"
-#include "game/core/utils/skins.h"
 #include "game/vehicle/sway.h"
 
 namespace ZD {
@@ -22,14 +21,17 @@ void TankAnimation::Fields(engine::FieldList& f) {
   f("dust", dust)("sways", sways)("kick", kick);
 }
 
-void TankAnimation::SetBody(const engine::Asset<engine::SkeletonData>& data) {
+void TankAnimation::SetBody(const engine::Asset<engine::SkeletonData>& data,
+                            const engine::Asset<engine::Picture>& picture) {
   spineBody->Use(data);
+  spineBody->SetPicture("body", picture);
   Loop(spineBody, "Idle");
 }
-void TankAnimation::SetSkinBody(ESkinVehicle skin) { Helper::LoadSkinTank(*spineBody, skin); }
 
-void TankAnimation::SetWeapon(const engine::Asset<engine::SkeletonData>& data) {
+void TankAnimation::SetWeapon(const engine::Asset<engine::SkeletonData>& data,
+                              const engine::Asset<engine::Picture>& picture) {
   spineGun->Use(data);
+  spineGun->SetPicture("gun", picture);
   Loop(spineGun, "Idle");
 }
 

@@ -5,10 +5,10 @@
 
 #include "engine/audio/sound_source.h"
 #include "engine/core/component.h"
-#include "game/data/ids.h"
 
 namespace engine {
 class ParticleSystem;
+class Picture;
 class Skeleton;
 class SkeletonData;
 }  // namespace engine
@@ -24,9 +24,9 @@ class TankAnimation : public engine::Component {
  public:
   EAnimationState State = EAnimationState::None;
 
-  void SetBody(const engine::Asset<engine::SkeletonData>& data);
-  void SetSkinBody(ESkinVehicle skin);
-  void SetWeapon(const engine::Asset<engine::SkeletonData>& data);
+  // How they move, and how they look: skeletons of vehicles have a slot "body", those of guns a slot "gun".
+  void SetBody(const engine::Asset<engine::SkeletonData>& data, const engine::Asset<engine::Picture>& picture);
+  void SetWeapon(const engine::Asset<engine::SkeletonData>& data, const engine::Asset<engine::Picture>& picture);
 
   void Init() { State = EAnimationState::None; }
   void Idle();

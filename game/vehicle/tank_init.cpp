@@ -5,7 +5,7 @@
 #include "engine/anim/skeleton_data.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
-#include "engine/physics/collider.h"
+#include "engine/render/picture.h"
 #include "game/core/utils/enums.h"
 #include "game/data/config/remote_config.h"
 #include "game/data/tables/equipment.h"
@@ -13,6 +13,7 @@
 #include "game/data/tables/vehicles.h"
 #include "game/profile/player.h"
 #include "game/units/substats/substats_helper.h"
+#include "game/vehicle/actions/base_tank_action.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/tank_animation.h"
 #include "game/vehicle/tank_movement.h"
@@ -48,6 +49,7 @@ void BaseTank::Init() {
   tankStats = {};
   bulletStats = {};
   heldBack.clear();
+  lstAction.clear();
 
   const Player& player = *Player::Instance;
   if (const auto tank = player.GetCurrentTank()) {
@@ -103,10 +105,11 @@ void BaseTank::AddSkinStats(EVehicleId vehicle, const std::string& skin) {
 // The looks of the vehicle that the player drives, with the skin that it wears.
 void BaseTank::Dress(const TankInfo& tank) {
   const Data::BaseTank* base = tank.GetBaseTank();
-  if (base && base->dataAsset) tankAnimation->SetBody(base->dataAsset);
-  const EVehicleId id = tank.GetVehicleId();
-  if (Tables::dataTankSkin->HasSkinTank(id))
-    tankAnimation->SetSkinBody(Player::Instance->tankInventory.GetCurrentSkinVehicle(id));
+  if (!base) return;
+  const EVehicleId id = base->VehicleId;
+  const ESkinVehicle skin = Player::Instance->tankInventory.GetCurrentSkinVehicle(id);
+  const bool hasSkins = Tables::dataTankSkin->HasSkinTank(id);
+  tankAnimation->SetBody(base->dataAsset, hasSkins ? Tables::dataTankSkin->GetSprite(id, skin) : base->iconSprite);
 }
 
 // --- Substats
@@ -149,7 +152,7 @@ void BaseTank::InitWeapon(const std::string& path, float bulletSpeed) {
   }
   mainWeapon = world.Copy(*original, gun.Get()).Need<TankWeapon>();
   mainWeapon->Init(bulletSpeed, *this);
-  tankAnimation->SetWeapon(mainWeapon->dataAsset);
+  tankAnimation->SetWeapon(mainWeapon->dataAsset, mainWeapon->picture);
 }
 
 }  // namespace ZD

@@ -86,6 +86,7 @@ Data Row(const Vehicle& vehicle) {
       {"hpPerlevel", Round(vehicle.hp * VEHICLE_GROWTH)},
       {"atkPerlevel", Round(vehicle.atk * VEHICLE_GROWTH)},
       {"MoveSpeed", Round(vehicle.speed)},
+      {"dataAsset", std::string_view(vehicle.id) == "JEEP" ? "vehicles/mail_car" : "vehicles/plain"},
       {"iconSprite", Picture(vehicle)},
       {"maxLevel", VEHICLE_LEVELS},
       {"unlockConditions",

@@ -3,6 +3,7 @@
 #include "engine/anim/skeleton_data.h"
 #include "engine/core/object.h"
 #include "engine/render/particles.h"
+#include "engine/render/picture.h"
 #include "game/core/pool/spawn.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/bullets/tank_bullet.h"
@@ -16,7 +17,7 @@ static constexpr float PACE = 2;
 
 void TankWeapon::Fields(engine::FieldList& f) {
   BaseWeapon::Fields(f);
-  f("dataAsset", dataAsset)("fxShot", fxShot);
+  f("dataAsset", dataAsset)("picture", picture)("fxShot", fxShot);
 }
 
 void TankWeapon::Init(float bulletSpeed, BaseTank& vehicle) {

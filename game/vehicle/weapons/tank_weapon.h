@@ -5,6 +5,7 @@
 
 namespace engine {
 class ParticleSystem;
+class Picture;
 class SkeletonData;
 }  // namespace engine
 
@@ -15,7 +16,8 @@ class GameUnit;
 
 class TankWeapon : public BaseWeapon {
  public:
-  engine::Asset<engine::SkeletonData> dataAsset;  // how the gun looks
+  engine::Asset<engine::SkeletonData> dataAsset;  // how the gun moves
+  engine::Asset<engine::Picture> picture;         // how it looks
   engine::Ref<engine::ParticleSystem> fxShot;     // at the muzzle
 
   virtual void Init(float bulletSpeed, BaseTank& vehicle);

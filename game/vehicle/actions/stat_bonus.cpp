@@ -1,0 +1,31 @@
+#include "game/vehicle/actions/stat_bonus.h"
+
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+
+static UnitAttribute* AttributeOf(BaseTank& tank, EStatsTank stat) {
+  switch (stat) {
+    case EStatsTank::Hp: return &tank.unitAttribute.MaxHp;
+    case EStatsTank::Attack: return &tank.unitAttribute.Damage;
+    case EStatsTank::AttackSpeed: return &tank.tankStats.AttackSpeed;
+    case EStatsTank::CritRate: return &tank.bulletStats.CritDamageRate;
+    case EStatsTank::DamageReduce: return &tank.tankStats.ReduceDamage;
+    case EStatsTank::Evasion: return &tank.tankStats.Evasion;
+    case EStatsTank::CritDamage: return nullptr;
+  }
+  return nullptr;
+}
+
+void StatBonus::Change(BaseTank& tank, float sign) const {
+  if (UnitAttribute* attribute = AttributeOf(tank, stat)) {
+    attribute->UpdateValueCount(sign * count);
+    attribute->UpdateValuePercent(sign * percent);
+  } else {
+    tank.bulletStats.CritDamageChance += sign * count;
+  }
+  if (stat == EStatsTank::Attack) tank.UpdateAttackPercentBonusStats(sign * percent);
+  tank.EventBonus.Raise(stat, sign * (percent != 0 ? percent : count));
+}
+
+}  // namespace ZD

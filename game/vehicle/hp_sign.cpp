@@ -1,0 +1,17 @@
+#include "game/vehicle/hp_sign.h"
+
+#include "game/units/game_unit.h"
+
+namespace ZD {
+
+static const engine::Registered<HpSign> registered;
+
+void HpSign::Fields(engine::FieldList& f) { f("hpPercent", hpPercent)("sign", sign); }
+
+void HpSign::OnCreated() { Get<GameUnit>()->OnChangeHP.Add(this, &HpSign::OnChangeHp); }
+
+void HpSign::OnChangeHp(float, GameUnit& unit) {
+  sign->SetActive(unit.IsAlive() && unit.CurrentHp() <= unit.HP() * hpPercent);
+}
+
+}  // namespace ZD
