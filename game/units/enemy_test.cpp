@@ -104,6 +104,19 @@ TEST_F(EnemiesTest, EnemiesPlayTheSkillThatIsAskedFor) {
   EXPECT_EQ(enemy.GetTimeExecuteSkill(3), 0);
 }
 
+TEST_F(EnemiesTest, TheSecondPhaseEndsWithTheLife) {
+  TwoPhaseEnemy& enemy = world.Create("Enemy").Add<TwoPhaseEnemy>();
+  enemy.SetHP(100);
+  for (auto [hp, second] : {std::pair(50.0f, false), {49.9f, true}, {100.0f, true}}) {
+    enemy.SetCurrentHp(hp);
+    enemy.CheckHp();
+    EXPECT_EQ(enemy.phase2, second) << hp;
+  }
+  enemy.object.SetActive(false);
+  enemy.object.SetActive(true);
+  EXPECT_FALSE(enemy.phase2);
+}
+
 TEST_F(EnemiesTest, TheTruckDrawsThoseWhoAreNearerToIt) {
   GameUnit& vehicle = world.Create("Vehicle", nullptr, {3, 0}).Add<GameUnit>();
   GameUnit& truck = world.Create("Truck", nullptr, {0, 2}).Add<GameUnit>();
