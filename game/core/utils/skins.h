@@ -7,7 +7,10 @@
 
 namespace ZD::Helper {
 
-inline void LoadSkinCaptain(engine::Skeleton& skeleton, ESkinCaptain skin) { skeleton.SetSkin(engine::NameOf(skin)); }
-inline void LoadSkinTank(engine::Skeleton& skeleton, ESkinVehicle skin) { skeleton.SetSkin(engine::NameOf(skin)); }
+inline void Dress(engine::Skeleton& skeleton, std::string_view skin) {
+  skeleton.SetSkin(skeleton.HasSkin(skin) ? skin : "default");
+}
+inline void LoadSkinCaptain(engine::Skeleton& skeleton, ESkinCaptain skin) { Dress(skeleton, engine::NameOf(skin)); }
+inline void LoadSkinTank(engine::Skeleton& skeleton, ESkinVehicle skin) { Dress(skeleton, engine::NameOf(skin)); }
 
 }  // namespace ZD::Helper

@@ -1,8 +1,9 @@
 // How much stronger enemies are in this battle than their tables say.
 #pragma once
 
-#include <memory>
 #include <string>
+
+#include "game/core/game_mode.h"
 
 namespace ZD {
 
@@ -14,13 +15,16 @@ struct GameMultiplier {
 
   std::string ToString() const;
 
-  // The battle's. The loader sets it up; who asks earlier gets the one that the mode and its level have.
+  // The battle's: the one that its mode has for the level being played, unless another was set up.
   static GameMultiplier& GetInstance();
   static void Setup(const GameMultiplier& multiplier);
   static void Dispose();  // at the end of a battle: the next one has its own
+};
 
- private:
-  static std::unique_ptr<GameMultiplier> instance;
+// What a mode answers for the level being played. Modes without one leave enemies as they are. Written once, in the
+// mode's own .cpp: static const ModeMultiplier multiplier(EModeGamePlay::ESCORT, [] { return GameMultiplier{...}; });
+struct ModeMultiplier {
+  ModeMultiplier(EModeGamePlay mode, GameMultiplier (*get)());
 };
 
 }  // namespace ZD

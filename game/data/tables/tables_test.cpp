@@ -6,6 +6,7 @@
 #include "engine/language/language.h"
 #include "engine/store/store.h"
 #include "engine/time/random.h"
+#include "game/core/game_manager.h"
 #include "game/data/config/chest_luck.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/config/remote_config.h"
@@ -15,6 +16,7 @@
 #include "game/data/tables/chests.h"
 #include "game/data/tables/data_zone.h"
 #include "game/data/tables/equipment.h"
+#include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/map_multiplier.h"
 #include "game/data/tables/products.h"
 #include "game/data/tables/rankings.h"
@@ -66,6 +68,29 @@ TEST_F(TablesTest, EveryLevelOfTheCampaignIsCovered) {
   EXPECT_EQ(Tables::dataHpMultiplier->GetMultiplier(11, 1, EModeCampaign::EASY), 1);
   EXPECT_EQ(Tables::dataDropResource_Campaign->GetZoneResource(0).GetQuantityCoin(1, EModeCampaign::EASY), 0);
   EXPECT_EQ(DataSystem::GetRewardsMission_Campaign(1, 1, EModeCampaign::EASY, 3), nullptr);
+}
+
+TEST_F(TablesTest, EnemiesAreAsStrongAsTheModeSays) {
+  GameMultiplier::Dispose();
+  EXPECT_EQ(GameMultiplier::GetInstance().HP, 1) << "without the application";
+
+  engine::Object& root = world.Create("GameManager");
+  root.SetActive(false);
+  auto& manager = root.Add<GameManager>();
+  GameManager::Instance = &manager;
+  player.CurrentZone = 7;
+  player.CurrentLevel = 4;
+  player.CurrentMode = EModeCampaign::HARD;
+  const auto hp = [&](EModeGamePlay mode) {
+    manager.CurrentModeGameplay = mode;
+    GameMultiplier::Dispose();
+    return GameMultiplier::GetInstance().HP;
+  };
+  EXPECT_EQ(hp(EModeGamePlay::CAMPAIGN), Tables::dataHpMultiplier->GetMultiplier(4, 7, EModeCampaign::HARD));
+  EXPECT_GT(GameMultiplier::GetInstance().Damage, 1);
+  EXPECT_EQ(hp(EModeGamePlay::SURVIVAL), 1);
+  EXPECT_EQ(GameMultiplier::GetInstance().Damage, 1);
+  GameMultiplier::Dispose();
 }
 
 TEST_F(TablesTest, WhatPlayersReadHasATextAndItsNumbers) {
