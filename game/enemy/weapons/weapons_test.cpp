@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
@@ -8,6 +10,7 @@
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/ai/skills/common_weapon_skill.h"
 #include "game/enemy/bullets/rocket.h"
+#include "game/enemy/weapons/n_way_simple.h"
 #include "game/enemy/weapons/rocket_launcher.h"
 #include "game/enemy/weapons/single_shot_weapon.h"
 #include "game/units/enemy.h"
@@ -98,6 +101,25 @@ TEST_F(EnemyWeapons, BulletsEndWhereTheirReachDoes) {
   world.Frames(10);
   EXPECT_EQ(Flying(), 0);
   EXPECT_NEAR(hearer.place.x, -2, 0.1f);
+}
+
+TEST_F(EnemyWeapons, FansSpreadToBothSides) {
+  auto& weapon = Arm<NWaySimple>("Bullets/Test");
+  struct Case {
+    int count;
+    std::vector<float> angles;
+  };
+  for (const Case& c : {Case{3, {0, 20, 340}}, Case{4, {10, 30, 330, 350}}}) {
+    weapon.numBullet = c.count;
+    weapon.Shot();
+    std::vector<float> angles;
+    for (Bullet* bullet : world.FindAll<Bullet>()) {
+      angles.push_back(std::round(bullet->transform.Angle()));
+      bullet->Despawn();
+    }
+    std::ranges::sort(angles);
+    EXPECT_EQ(angles, c.angles);
+  }
 }
 
 TEST_F(EnemyWeapons, SkillsBringTheBattlesNumbersToTheirWeapons) {
