@@ -41,12 +41,11 @@ bool Loader::ContinueWith(Job& job) {
   using Time = std::chrono::steady_clock;
   const auto until = Time::now() + std::chrono::duration<double>(SHARE);
   const size_t count = job.files.size();
-  bool settled = true;
+  bool settled = templates.Continue(SHARE);
   while (settled && job.objects.size() < count && Time::now() < until) {
     job.objects.push_back(templates.Begin(job.files[job.objects.size()]));
     settled = templates.Continue(SHARE);
   }
-  if (!settled) settled = templates.Continue(SHARE);
   float ready = static_cast<float>(job.objects.size()) - (settled ? 0 : 1 - templates.Progress());
   job.state->progress = std::max(job.state->progress, ready / static_cast<float>(std::max<size_t>(count, 1)));
   return settled && job.objects.size() == count;

@@ -18,6 +18,7 @@ class Loader {
   Load Template(std::string_view path);
   Load Scene(std::string_view name);
   void Continue();
+  bool IsIdle() const { return jobs.empty(); }
 
  private:
   struct Job {

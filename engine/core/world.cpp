@@ -91,7 +91,7 @@ void World::Frame(double realSeconds) {
   DestroyDue();
   Run(EPhase::Removal);
   FreeDead();
-  if (unloading) Unload();
+  if (unloading && loader->IsIdle()) Unload();  // what loads is used by nobody yet
   if (quitting) EndApplication();
   Run(EPhase::Draw);
 }

@@ -210,6 +210,29 @@ TEST_F(WorldTest, AMissingSceneLeavesTheOneThatRuns) {
   EXPECT_EQ(complaints, std::vector<std::string>{"there is no scene 'Hime'; did you mean 'Home'?"});
 }
 
+struct Album : Component {
+  std::vector<Ref<Object>> pages;
+  void Fields(FieldList& f) override { f("pages", pages); }
+};
+const Registered<Album> registeredAlbum;
+
+TEST_F(WorldTest, ASceneIsLoadedOnceAllThatItRefersToIs) {
+  std::string pages;
+  for (int i = 0; i < 3000; ++i) {  // more than a frame loads
+    const std::string path = "Page" + std::to_string(i);
+    world.DefineTemplate(path, "{}");
+    pages += (i ? ",\"" : "\"") + path + "\"";
+  }
+  world.DefineInScene("Home/album", R"({ "components": { "Album": { "pages": [)" + pages + "] } } }");
+  Load load = world.LoadScene("Home");
+  while (!load.IsDone()) {
+    world.UnloadUnused();  // this may come at any time
+    world.Frame(0.001);
+  }
+  world.Frame(0.001);
+  for (const Ref<Object>& page : world.Find<Album>()->pages) ASSERT_TRUE(page);
+}
+
 TEST_F(WorldTest, UnusedTemplatesAreLetGo) {
   for (const char* path : {"Used", "Named", "Unused"}) world.DefineTemplate(path, "{}");
   world.DefineInScene("Home/door", "{}");
