@@ -1,16 +1,30 @@
 #include "game/home/main_ui.h"
 
 #include "game/core/game_manager.h"
+#include "game/data/rewards/reward_type.h"
+#include "game/home/earn_effect.h"
+#include "game/ui/currency_button.h"
 
 namespace ZD {
 
 static const engine::Registered<MainUI> registered;
+
+void MainUI::Fields(engine::FieldList& f) { f("earnEffect", earnEffect)("vehicle", vehicle)("counters", counters); }
 
 // After a scene change the curtain is still down: what opens on arrival opens behind it.
 engine::Routine MainUI::Arrive() {
   if (!GameManager::Instance->IsFading()) co_return;
   co_await engine::Seconds(0.5);
   GameManager::Instance->ShowFading(false, [](UIFadingScene&) { GameManager::Instance->HideFading(); });
+  co_await engine::Seconds(0.4);
+  for (const auto& counter : counters) CountIn(*counter);
+}
+
+void MainUI::CountIn(CurrencyButton& counter) {
+  if (counter.Missing() <= 0) return counter.CatchUp();
+  const ERewardType kind = counter.currency == EMoney::Cash ? ERewardType::Cash : ERewardType::Coin;
+  earnEffect->ShowEffectEarnCurrency(vehicle->transform.Position(), kind,
+                                     [c = engine::Ref(&counter)] { if (c) c->CatchUp(); });
 }
 
 }  // namespace ZD

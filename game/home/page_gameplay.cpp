@@ -1,8 +1,13 @@
 #include "game/home/page_gameplay.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/core/bus.h"
 #include "engine/ui/label.h"
+#include "engine/ui/slider.h"
 #include "game/core/game_manager.h"
+#include "game/data/data_system.h"
 #include "game/profile/player.h"
 
 namespace ZD {
@@ -10,17 +15,29 @@ namespace ZD {
 static const engine::Registered<PageGameplay> registered;
 
 void PageGameplay::Fields(engine::FieldList& f) {
-  f("txtCoin", txtCoin)("txtLevel", txtLevel)("PlayBattle", &PageGameplay::PlayBattle);
+  f("txtName", txtName)("labelLevel", labelLevel)("imgSliderExp", imgSliderExp)("txtProgressExp", txtProgressExp);
+  f("PlayBattle", &PageGameplay::PlayBattle);
 }
 
 void PageGameplay::OnStarted() {
-  const Player& player = *Player::Instance;
-  txtLevel->SetKey("home_next_level", player.CurrentZone.Get(), player.CurrentLevel.Get());
-  ShowCoins();
-  engine::Bus::Current().Listen("Coin", this, &PageGameplay::ShowCoins);
+  UpdateName();
+  UpdateAvatarInfo();
+  engine::Bus& bus = engine::Bus::Current();
+  bus.Listen("LOAD_NAME_USER", this, &PageGameplay::UpdateName);
+  bus.Listen("Exp", this, &PageGameplay::UpdateAvatarInfo);
+  bus.Listen("LevelUp", this, &PageGameplay::UpdateAvatarInfo);
 }
 
-void PageGameplay::ShowCoins() { txtCoin->SetText(engine::NumberText(Player::Instance->Coin(), "#,0")); }
+void PageGameplay::UpdateName() { txtName->SetText(Player::Instance->GetPlayerName()); }
+
+void PageGameplay::UpdateAvatarInfo() {
+  const Player& player = *Player::Instance;
+  const bool isHighest = player.Level() >= DataSystem::PlayerMaxLevel();
+  const float share = isHighest ? 0 : player.Exp() / DataSystem::GetExpNeeded(player.Level() + 1);
+  labelLevel->SetText(engine::NumberText(player.Level()));
+  imgSliderExp->SetValue(share);
+  txtProgressExp->SetText(isHighest ? "" : engine::NumberText(std::min(std::ceil(share * 100), 100.0f)) + "%");
+}
 
 void PageGameplay::PlayBattle() {
   GameManager::Instance->CurrentModeGameplay = EModeGamePlay::CAMPAIGN;

@@ -1,11 +1,13 @@
-// The page from which the player goes into battle.
+// The page from which the player goes into battle. It tells who the player is; the yard and the level that comes next
+// look after themselves.
 #pragma once
 
 #include "engine/core/component.h"
 
 namespace engine {
 class Label;
-}
+class Slider;
+}  // namespace engine
 
 namespace ZD {
 
@@ -17,9 +19,11 @@ class PageGameplay : public engine::Component {
   void OnStarted() override;
 
  private:
-  void ShowCoins();
+  void UpdateName();
+  void UpdateAvatarInfo();
 
-  engine::Ref<engine::Label> txtCoin, txtLevel;
+  engine::Ref<engine::Label> txtName, labelLevel, txtProgressExp;
+  engine::Ref<engine::Slider> imgSliderExp;
 };
 
 }  // namespace ZD

@@ -1,0 +1,68 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/log.h"
+#include "engine/core/world.h"
+#include "engine/store/store.h"
+#include "engine/ui/driver.h"
+#include "game/core/game_manager.h"
+#include "game/core/start.h"
+#include "game/data/data_system.h"
+#include "game/profile/player.h"
+
+namespace ZD {
+namespace {
+
+class Home : public testing::Test {
+ protected:
+  void WaitFor(const std::string& scene) {
+    for (int i = 0; i < 300 && world.SceneName() != scene; ++i) world.Frame(1.0 / 60);
+    ASSERT_EQ(world.SceneName(), scene) << testing::PrintToString(complaints);
+  }
+  std::vector<std::string> complaints;
+  engine::LogListener listener{[this](engine::ELog level, std::string_view text) {
+    if (level != engine::ELog::Info) complaints.emplace_back(text);
+  }};
+  engine::World world;
+  engine::Driver player;
+};
+
+TEST_F(Home, CountsInWhatABattlePaid) {
+  engine::Store::Current().Set("PREF_USER_INFO_COIN", 1000);
+  StartGame();
+  WaitFor("MainUI");
+  world.Frames(10);
+  world.DefineInScene("Away/Camera", "{}");
+  world.LoadScene("Away");
+  WaitFor("Away");
+  Player::Instance->AddCoin(250, PlacementLog::None);
+  GameManager::Instance->OpenHomeUI();
+  WaitFor("MainUI");
+  world.Frames(5);
+  EXPECT_EQ(player.Text("Coins"), "1,000");
+  world.Frames(180);
+  EXPECT_EQ(player.Text("Coins"), "1,250");
+  EXPECT_EQ(complaints, std::vector<std::string>());
+}
+
+TEST_F(Home, TellsWhoThePlayerIsAndWhatComesNext) {
+  engine::Store& store = engine::Store::Current();
+  store.Set("PREF_USER_LEVEL", 3);
+  StartGame();
+  WaitFor("MainUI");
+  world.Frames(2);
+  Player& profile = *Player::Instance;
+  profile.SetExp(DataSystem::GetExpNeeded(4) * 0.301f);
+  EXPECT_EQ(player.Text("Player/Stamp"), "3");
+  EXPECT_EQ(player.Text("Player/Exp"), "31%");
+  EXPECT_EQ(player.Text("Next/Name"), "Milk Road");
+  EXPECT_EQ(player.Text("Next/First"), "Get the mail through");
+  profile.CurrentLevel = 2;
+  EXPECT_EQ(player.Text("Next/Name"), "Apple Rows");
+
+  profile.SetExp(1e9f);
+  EXPECT_EQ(player.Text("Player/Stamp"), std::to_string(DataSystem::PlayerMaxLevel()));
+  EXPECT_EQ(player.Text("Player/Exp"), "");
+}
+
+}  // namespace
+}  // namespace ZD

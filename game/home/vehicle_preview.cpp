@@ -1,0 +1,60 @@
+#include "game/home/vehicle_preview.h"
+
+#include "engine/core/bus.h"
+#include "engine/time/random.h"
+#include "game/core/utils/skins.h"
+#include "game/data/tables/equipment.h"
+#include "game/data/tables/vehicle_skins.h"
+#include "game/data/tables/vehicles.h"
+#include "game/profile/player.h"
+
+namespace ZD {
+
+static const engine::Registered<VehiclePreview> registered;
+
+void VehiclePreview::Fields(engine::FieldList& f) {
+  f("vehicleAnimation", vehicleAnimation)("mainGunAnimation", mainGunAnimation);
+}
+
+void VehiclePreview::OnStarted() {
+  LoadVehicle();
+  engine::Bus& bus = engine::Bus::Current();
+  bus.Listen("Event_Select_Tank", this, &VehiclePreview::LoadVehicle);
+  bus.Listen("EVENT_CHANGE_SKIN_TANK", this, &VehiclePreview::LoadAnimationSkinVehicle);
+  bus.Listen("EVENT_SELECT_GUN_MAIN", this, &VehiclePreview::LoadGun);
+}
+
+void VehiclePreview::LoadVehicle() {
+  LoadAnimationSkinVehicle();
+  LoadGun();
+}
+
+void VehiclePreview::LoadAnimationSkinVehicle() {
+  const auto tank = Player::Instance->GetCurrentTank();
+  const Data::BaseTank* base = tank ? tank->GetBaseTank() : nullptr;
+  if (!base) return;
+  const SkinVehicle* skins = Tables::dataTankSkin->GetDataSkinVehicle(base->VehicleId);
+  const auto& figure = skins ? skins->dataAsset34 : base->dataAsset34;
+  if (figure) vehicleAnimation->Use(figure);
+  if (skins) Helper::LoadSkinTank(*vehicleAnimation, Player::Instance->tankInventory.GetCurrentSkinVehicle(base->VehicleId));
+  vehicleAnimation->Play("animation", true);
+}
+
+void VehiclePreview::LoadGun() {
+  const Data::BaseWeapon* worn = Player::Instance->GetBaseCurrentWeapon();
+  const auto& figure = worn ? worn->dataAsset34 : Tables::Weapon->dataAsset34DefaulGun;
+  if (figure) mainGunAnimation->Use(figure);
+  shooting.Stop();
+  shooting = Run(AutoShoot());
+}
+
+engine::Routine VehiclePreview::AutoShoot() {
+  while (true) {
+    mainGunAnimation->Play("Idle", true);
+    co_await engine::Seconds(engine::RandomInt(4, 7));
+    mainGunAnimation->Play("Action");
+    co_await engine::Seconds(mainGunAnimation->LengthOf("Action"));
+  }
+}
+
+}  // namespace ZD
