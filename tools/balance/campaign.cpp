@@ -114,9 +114,45 @@ Data Rewards(int zone, int mode) {
   });
 }
 
+// What the second and third mission of each level of a zone ask, by difficulty. The first one is to get through.
+constexpr const char* THROUGH = "COMPLETE_CAMPAIGN";
+constexpr const char* KILLS = "COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY";
+constexpr const char* HEALTH = "COMPLETE_CAMPAIGN_50_PERCENT_HP";
+constexpr const char* ALONE = "COMPLETE_CAMPAIGN_NO_RIVIVAL";
+constexpr const char* RESCUE = "COMPLETE_CAMPAIGN_RESCUE_PRISONERS";
+constexpr const char* MENDING = "COMPLETE_CAMPAIGN_DESTROY_ALL_MEDICAL_HOUSE";
+constexpr const char* GREASE = "COMPLETE_CAMPAIGN_DESTROY_ALL_FOOD_HOUSE";
+constexpr const char* WINDING = "COMPLETE_CAMPAIGN_DESTROY_ALL_POWER_STATION_HOUSE";
+constexpr const char* SPARES = "COMPLETE_CAMPAIGN_DESTROY_ALL_STORAGE_HOUSE";
+constexpr const char* MINUTES_3 = "COMPLETE_CAMPAIGN_TIME_3_MINUTES";
+constexpr const char* MINUTES_4 = "COMPLETE_CAMPAIGN_TIME_4_MINUTES";
+constexpr const char* MINUTES_5 = "COMPLETE_CAMPAIGN_TIME_5_MINUTES";
+constexpr const char* ASKED[LEVELS][3][2] = {
+    {{KILLS, HEALTH}, {ALONE, KILLS}, {MINUTES_3, HEALTH}},
+    {{RESCUE, ALONE}, {RESCUE, HEALTH}, {RESCUE, MINUTES_3}},
+    {{GREASE, HEALTH}, {GREASE, KILLS}, {GREASE, MINUTES_4}},
+    {{RESCUE, KILLS}, {RESCUE, ALONE}, {KILLS, MINUTES_4}},
+    {{ALONE, HEALTH}, {ALONE, MINUTES_4}, {HEALTH, MINUTES_3}},
+    {{MENDING, RESCUE}, {MENDING, HEALTH}, {MENDING, MINUTES_4}},
+    {{RESCUE, ALONE}, {RESCUE, KILLS}, {RESCUE, HEALTH}},
+    {{SPARES, HEALTH}, {SPARES, KILLS}, {SPARES, MINUTES_4}},
+    {{WINDING, KILLS}, {WINDING, RESCUE}, {KILLS, MINUTES_5}},
+    {{ALONE, HEALTH}, {ALONE, MINUTES_4}, {HEALTH, MINUTES_3}},
+};
+
+Data Missions(int mode) {
+  return ListOf(ZONES * LEVELS, [&](int n) {
+    const auto& asked = ASKED[(n - 1) % LEVELS][mode];
+    return Data::Members{{"level", n}, {"listMission", Data::List{THROUGH, asked[0], asked[1]}}};
+  });
+}
+
 }  // namespace
 
 void MakeCampaign() {
+  WriteTable("dataLevel", Data::Members{{"LevelEasyData", Missions(0)},
+                                        {"LevelNormalData", Missions(1)},
+                                        {"LevelHardData", Missions(2)}});
   WriteTable("dataHpMultiplier", Multipliers(EnemyHp, MODE_HP));
   WriteTable("dataDanageMultiplier", Multipliers(EnemyDamage, MODE_DAMAGE));
   WriteTable("dataDropResource_Campaign", Data::Members{{"zoneResources", ListOf(ZONES, Drops)}});
