@@ -9,6 +9,7 @@
 #include "engine/render/picture_maker.h"
 #include "engine/render/screen.h"
 #include "engine/render/svg_check.h"
+#include "engine/time/format.h"
 
 namespace engine {
 namespace {
@@ -26,8 +27,9 @@ double patience = 0;
 
 }  // namespace
 
-Picture::Picture(std::shared_ptr<const PictureSource> source)
-    : source(source), size(source->root.size), pivot(source->root.pivot), border(source->root.border) {
+Picture::Picture(std::shared_ptr<const PictureSource> source, float scale)
+    : source(source), size(source->root.size * scale), pivot(source->root.pivot * scale), border(source->root.border) {
+  for (float* edge : {&border.left, &border.bottom, &border.right, &border.top}) *edge *= scale;
   if (Atlas::Current().IsOpen()) Order(ELook::Normal);
 }
 
@@ -36,14 +38,16 @@ Picture::~Picture() { std::erase(Unfinished(), this); }
 std::shared_ptr<Picture> Picture::Load(const std::string& path) {
   auto source = std::make_shared<PictureSource>();
   source->path = path;
-  if (!ReadAsset("art/" + path + ".svg", source->bytes)) return nullptr;
+  const size_t end = std::min(path.find('@'), path.size());
+  const float scale = end < path.size() ? ParseFloat(path.substr(end + 1)).value_or(1) : 1;
+  if (!ReadAsset("art/" + path.substr(0, end) + ".svg", source->bytes)) return nullptr;
   if (!ReadSize(*source)) {
     LogError("art/" + path + ".svg: no drawing with a size (viewBox=\"0 0 width height\")");
     return FromBytes(PLACEHOLDER);
   }
   if (std::string undrawn = UndrawnIn(source->bytes); !undrawn.empty())
     LogError("art/" + path + ".svg: " + undrawn + " is not drawn");
-  return std::shared_ptr<Picture>(new Picture(source));
+  return std::shared_ptr<Picture>(new Picture(source, scale));
 }
 
 std::shared_ptr<Picture> Picture::FromBytes(std::string bytes) {

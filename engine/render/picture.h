@@ -3,6 +3,7 @@
 // one world unit. The root element may say more:
 //   data-pivot="60 140"          the point that comes to the object's place, in drawing units; else the middle
 //   data-border="16 16 16 16"    left, bottom, right and top edge of a nine-sliced picture; one number for all
+// "vehicles/jeep@3" is the same drawing three times as large, as sharp as the others: for what screens show closely.
 #pragma once
 
 #include <array>
@@ -48,7 +49,7 @@ class Picture {
     int version = -1;  // of the atlas
     std::shared_ptr<PictureJob> job;
   };
-  explicit Picture(std::shared_ptr<const PictureSource> source);
+  explicit Picture(std::shared_ptr<const PictureSource> source, float scale = 1);
   void Order(ELook look) const;
   bool Take(Copy& copy) const;
 

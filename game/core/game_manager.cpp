@@ -16,6 +16,7 @@
 #include "game/data/data_system.h"
 #include "game/profile/player.h"
 #include "game/ui/loading/ui_fading_scene.h"
+#include "game/ui/ui_manager.h"
 
 namespace ZD {
 
@@ -75,6 +76,10 @@ engine::Routine GameManager::ReloadAll() {
 void GameManager::ActivePanelLoadingNetwork(bool active) {
   canvasLoadingNetwork->SetActive(active);
   IsSendingRequest = active;
+}
+
+void GameManager::ActiveAllowBack(bool isActive) {
+  if (UIManager* manager = UIManager::Current()) manager->allowBackKey = isActive;
 }
 
 bool GameManager::IsTesterVarlok() {

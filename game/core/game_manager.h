@@ -6,6 +6,7 @@
 
 #include "engine/core/component.h"
 #include "engine/core/math.h"
+#include "game/core/dialog/message_dialog.h"
 #include "game/core/game_mode.h"
 #include "game/core/language_choice.h"
 #include "game/core/scene_switch.h"
@@ -13,7 +14,7 @@
 
 namespace ZD {
 
-class GameManager : public engine::Component, public SceneSwitch, public LanguageChoice {
+class GameManager : public engine::Component, public SceneSwitch, public LanguageChoice, public MessageDialog {
  public:
   static inline engine::Ref<GameManager> Instance;
 
@@ -25,9 +26,10 @@ class GameManager : public engine::Component, public SceneSwitch, public Languag
   bool CheckFirstInitProgressMap = false;  // the map of zones has been opened in this run
   bool IsDeviceSlow = false;
 
-  // While any of these is so, the back key does something else or nothing.
-  bool IsSendingRequest = false, IsWaiting = false, IsWaitingNetWork = false, IsShowDialog = false;
+  // While any of these is so, the back key does nothing.
+  bool IsSendingRequest = false, IsWaiting = false, IsWaitingNetWork = false;
   void ActivePanelLoadingNetwork(bool active);
+  static void ActiveAllowBack(bool isActive);  // for windows that must not be left by it
 
   static bool IsTesterVarlok();  // by the role in the server's profile
   static bool IsHumanSelect();   // the player goes on foot, as captain, rather than in the vehicle

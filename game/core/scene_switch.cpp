@@ -4,6 +4,7 @@
 #include "engine/time/clock.h"
 #include "game/core/utils/constant.h"
 #include "game/ui/loading/ui_fading_scene.h"
+#include "game/ui/ui_manager.h"
 
 namespace ZD {
 
@@ -12,6 +13,7 @@ using engine::World;
 
 void SceneSwitch::PlayBattle() {
   ShowFading(true, [this](UIFadingScene&) {
+    if (UIManager* home = UIManager::Current()) home->CloseAllPopup();
     World::Current().UnloadUnused();
     engine::RunApart(ChangeSceneBattle());
   });

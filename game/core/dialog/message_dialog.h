@@ -1,0 +1,30 @@
+// Messages and questions over any scene. A part of the GameManager.
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+namespace ZD {
+
+enum class TypeButtonPopup { Blue, Red, Orange, Green, Grey, Purple };
+
+class MessageDialog {
+ public:
+  using Action = std::function<void()>;
+
+  // "OK" closes it.
+  void ShowDialog(std::string_view title, std::string_view text, TypeButtonPopup type = TypeButtonPopup::Blue,
+                  Action closeAction = nullptr);
+  // The left button refuses and the right one agrees: "No" and "Yes" unless they are named.
+  void ShowDialog(std::string_view title, std::string_view text, Action confirmAction, Action closeAction = nullptr,
+                  std::string_view textLeft = {}, std::string_view textRight = {},
+                  TypeButtonPopup left = TypeButtonPopup::Red, TypeButtonPopup right = TypeButtonPopup::Green);
+  void HideDialog();  // as its close button does
+
+  bool IsShowDialog = false;
+
+ protected:
+  ~MessageDialog() = default;
+};
+
+}  // namespace ZD
