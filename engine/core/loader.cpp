@@ -60,6 +60,14 @@ void Loader::End(const Job& job) {
     world.ReplaceScene(job.scene, job.objects);
 }
 
+std::vector<Object*> Loader::Begun() const {
+  std::vector<Object*> all;
+  for (const Job& job : jobs)
+    for (Object* object : job.objects)
+      if (object) all.push_back(object);
+  return all;
+}
+
 void Loader::ComplainOfMissing(const std::string& scene) {
   std::vector<std::string> names;
   for (const std::string& file : templates.files.Names(SCENES)) names.push_back(file.substr(0, file.find('/')));

@@ -18,7 +18,7 @@ class Loader {
   Load Template(std::string_view path);
   Load Scene(std::string_view name);
   void Continue();
-  bool IsIdle() const { return jobs.empty(); }
+  std::vector<Object*> Begun() const;  // what nobody uses yet, because it is still loading
 
  private:
   struct Job {

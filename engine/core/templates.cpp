@@ -118,9 +118,11 @@ void Templates::Use(const Object& object, std::set<const Object*>& used) const {
   for (const Object* child : object.Children()) Use(*child, used);
 }
 
-void Templates::Unload(std::span<Object* const> living) {
+void Templates::Unload(std::span<Object* const> living, std::span<Object* const> loading) {
   std::set<const Object*> used = asked;
+  used.insert(loading.begin(), loading.end());
   for (const Object* root : asked) Use(*root, used);
+  for (const Object* root : loading) Use(*root, used);
   for (const Object* root : living) Use(*root, used);
   std::erase_if(compiled, [&](const auto& entry) { return !used.contains(entry.second.get()); });
 }

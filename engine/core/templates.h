@@ -35,9 +35,10 @@ class Templates {
   bool Continue(double seconds);  // true when nothing is left
   float Progress() const;
 
-  // Lets go of those that nobody asked for since Forget and that no living object names, also by way of others.
+  // Lets go of those that nobody asked for since Forget and that neither living objects nor loading ones name, also by
+  // way of others.
   void Forget() { asked.clear(); }
-  void Unload(std::span<Object* const> living);
+  void Unload(std::span<Object* const> living, std::span<Object* const> loading);
   std::string PathOf(const Object& object) const;  // empty when it is not a template's root
 
  private:

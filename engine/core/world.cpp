@@ -71,6 +71,7 @@ void World::Run(EPhase phase) {
 
 void World::Frame(double realSeconds) {
   clock->BeginFrame(realSeconds);
+  if (unloading) Unload();  // before anything new is loaded
   loader->Continue();
   Run(EPhase::Input);
   while (clock->NextStep()) {
@@ -91,7 +92,6 @@ void World::Frame(double realSeconds) {
   DestroyDue();
   Run(EPhase::Removal);
   FreeDead();
-  if (unloading && loader->IsIdle()) Unload();  // what loads is used by nobody yet
   if (quitting) EndApplication();
   Run(EPhase::Draw);
 }
@@ -249,7 +249,7 @@ void World::UnloadUnused() { unloading = true; }
 
 void World::Unload() {
   unloading = false;
-  templates->Unload(roots);
+  templates->Unload(roots, loader->Begun());
   UnloadAssets();
 }
 

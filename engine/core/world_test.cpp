@@ -233,6 +233,14 @@ TEST_F(WorldTest, ASceneIsLoadedOnceAllThatItRefersToIs) {
   for (const Ref<Object>& page : world.Find<Album>()->pages) ASSERT_TRUE(page);
 }
 
+TEST_F(WorldTest, WhatIsLoadedAfterUnloadingStays) {
+  world.DefineTemplate("Map", "{}");
+  world.UnloadUnused();
+  Load load = world.LoadTemplate("Map");
+  while (!load.IsDone()) world.Frame(0.001);
+  EXPECT_EQ(world.PathOf(*load.Result()), "Map");
+}
+
 TEST_F(WorldTest, UnusedTemplatesAreLetGo) {
   for (const char* path : {"Used", "Named", "Unused"}) world.DefineTemplate(path, "{}");
   world.DefineInScene("Home/door", "{}");
@@ -241,7 +249,7 @@ TEST_F(WorldTest, UnusedTemplatesAreLetGo) {
   world.Frames(3);
   Ref<Object> used = world.Template("Used");
   world.UnloadUnused();
-  EXPECT_TRUE(unused) << "until the frame ends";
+  EXPECT_TRUE(unused) << "until the next frame";
   world.Frame(0);
   EXPECT_FALSE(unused);
   EXPECT_TRUE(used);
