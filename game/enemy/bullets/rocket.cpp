@@ -60,7 +60,8 @@ void Rocket::OnStep() {
 }
 
 bool Rocket::HasArrived() const {
-  return DestroyWhenReachTarget && (destination - transform.Position()).Length() < DestroyDeltaDistance;
+  const float near = std::max(DestroyDeltaDistance, speed * engine::DeltaTime());  // a fast one doesn't fly past it
+  return DestroyWhenReachTarget && (destination - transform.Position()).Length() < near;
 }
 
 // The nearer it is, the faster it turns.

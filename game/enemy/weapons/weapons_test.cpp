@@ -10,9 +10,13 @@
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/ai/skills/common_weapon_skill.h"
 #include "game/enemy/bullets/rocket.h"
+#include "game/enemy/weapons/bomb_dropper.h"
 #include "game/enemy/weapons/n_way_simple.h"
+#include "game/enemy/weapons/parabol_shot_weapon.h"
 #include "game/enemy/weapons/rocket_launcher.h"
+#include "game/enemy/weapons/rocket_rain.h"
 #include "game/enemy/weapons/single_shot_weapon.h"
+#include "game/enemy/zones/aoe_effect.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -159,6 +163,85 @@ TEST_F(EnemyWeapons, RocketsComeDownWhereTheTargetWasOrFollowIt) {
     EXPECT_EQ(Flying(), 0) << "it bursts in any case";
     vehicle.object.Destroy();
   }
+}
+
+TEST_F(EnemyWeapons, BombsHurtOnlyWhoStandsWhereTheyComeDown) {
+  world.DefineTemplate("Bullets/TestBomb", R"({ "layer": "ENEMY_BULLET_SKY", "components": {
+      "CircleCollider": { "isTrigger": true, "radius": 0.2 }, "Bomb": {} } })");
+  GameUnit& below = Put("PLAYER", {0, 0});
+  GameUnit& onTheWay = Put("PLAYER", {0, 2});
+  auto& dropper = Arm<BombDropper>("Bullets/TestBomb", {0, 4});
+  dropper.Height = 4;
+  dropper.Positions = {{0, 0}};
+  dropper.Shot();
+  world.Frames(60);
+  EXPECT_EQ(onTheWay.CurrentHp(), 100);
+  EXPECT_EQ(below.CurrentHp(), 70);
+  EXPECT_EQ(Flying(), 0);
+}
+
+TEST_F(EnemyWeapons, GrenadesCountDownAndBurstInRings) {
+  world.DefineTemplate("Bullets/TestGrenade", R"({ "layer": "ENEMY_BULLET_SKY", "components": {
+      "CircleCollider": { "isTrigger": true, "radius": 0.1, "enabled": false },
+      "ExplodeDelayBullet": { "Layers": ["PLAYER"], "countDownTime": 1, "alertTime": 0.5,
+                              "DamageRadius": [{ "Radius": 1 }, { "Radius": 3, "DamageRatio": 0.5 }] } } })");
+  GameUnit& near = Put("PLAYER", {0, 3});
+  GameUnit& aside = Put("PLAYER", {2, 3});
+  GameUnit& far = Put("PLAYER", {0, 7});
+  Enemy& owner = world.Create("Owner").Add<Enemy>();
+  owner.Target = near.object;
+  auto& weapon = Arm<ParabolShotWeapon>("Bullets/TestGrenade");
+  weapon.Owner = owner;
+  weapon.OffSetX = weapon.OffSetY = weapon.OffSetDistanceTarget = 0;
+  weapon.Shot();
+  world.Frames(60 * 2);
+  EXPECT_EQ(near.CurrentHp(), 100) << "it still counts";
+  world.Frames(30);
+  EXPECT_EQ(near.CurrentHp(), 70);
+  EXPECT_EQ(aside.CurrentHp(), 85);
+  EXPECT_EQ(far.CurrentHp(), 100);
+}
+
+TEST_F(EnemyWeapons, BurningGroundHurtsForAWhileButNotBehindWalls) {
+  world.DefineTemplate("Flame", "{}");
+  GameUnit& inside = Put("PLAYER", {0.5f, 0});
+  GameUnit& hidden = Put("PLAYER", {-1.2f, 0});
+  engine::Object& wall = world.Create("Wall", nullptr, {-0.6f, 0});
+  wall.SetLayer(engine::LayerNumber("OBSTACLE"));
+  wall.Add<engine::BoxCollider>().SetSize({0.1f, 3});
+  engine::Object& fire = world.Create("Fire");
+  fire.SetActive(false);
+  auto& zone = fire.Add<AOEEffect>();
+  zone.Radius = 1.5f;
+  zone.Damage = 10;
+  zone.DamageableLayers = {"PLAYER"};
+  zone.ObstacleLayers = {"OBSTACLE"};
+  zone.EffectPrefabs = {world.Template("Flame")};
+  fire.SetActive(true);
+  engine::Ref<engine::Object> reference = fire;
+  world.Frames(60 * 4);
+  EXPECT_EQ(inside.CurrentHp(), 70);
+  EXPECT_EQ(hidden.CurrentHp(), 100);
+  EXPECT_FALSE(reference) << "it goes out";
+}
+
+TEST_F(EnemyWeapons, RocketsRainOnTheirMarks) {
+  world.DefineTemplate("Mark", "{}");
+  GameUnit& vehicle = Put("PLAYER", {1, 0});
+  Enemy& owner = world.Create("Owner").Add<Enemy>();
+  owner.Target = vehicle.object;
+  auto& rain = Arm<RocketRain>("Bullets/TestRocket", {0, 3});
+  rain.Owner = owner;
+  rain.bulletSpeed = 12;
+  rain.NumRockets = 3;
+  rain.AttackWarningPrefab = world.Template("Mark");
+  rain.AttackWarning(true);
+  EXPECT_TRUE(world.FindObject("Mark"));
+  rain.Shot();
+  world.Frames(60 * 2);
+  EXPECT_EQ(vehicle.CurrentHp(), 70);
+  EXPECT_EQ(Flying(), 0);
+  EXPECT_FALSE(world.FindObject("Mark"));
 }
 
 }  // namespace

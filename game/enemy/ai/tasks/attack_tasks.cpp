@@ -5,6 +5,7 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/core/utils/random_picks.h"
+#include "game/enemy/ai/skills/armored_vehicle_skill.h"
 #include "game/enemy/ai/skills/performance_skill.h"
 #include "game/units/enemy.h"
 
@@ -229,6 +230,16 @@ struct AttackPerformanceSkill : EnemyTask {
   }
 };
 const RegisteredLeaf<AttackPerformanceSkill> attackPerformanceSkill;
+
+struct AttackArmoredVehicle : EnemyTask {
+  void OnStart() override {
+    auto* skill = dynamic_cast<ArmoredVehicleSkill*>(agent->Skills.at(agent->SkillLevel).Get());
+    if (!skill) return End(false);
+    skill->OnCompleted = Ending();
+    skill->Play();
+  }
+};
+const RegisteredLeaf<AttackArmoredVehicle> attackArmoredVehicle;
 
 }  // namespace
 }  // namespace ZD

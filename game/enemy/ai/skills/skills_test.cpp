@@ -1,0 +1,126 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/world.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/layers.h"
+#include "game/core/pool/object_pooler.h"
+#include "game/data/tables/game_multiplier.h"
+#include "game/data/tables/unit_stat_tables.h"
+#include "game/enemy/ai/movers/path_mover.h"
+#include "game/enemy/ai/skills/armored_vehicle_skill.h"
+#include "game/enemy/ai/skills/detect_weapon_skill.h"
+#include "game/enemy/ai/skills/spawn_enemy_skill.h"
+#include "game/enemy/ai/skills/window_enemy_attack_skill.h"
+#include "game/enemy/weapons/weapon.h"
+#include "game/units/enemy.h"
+
+namespace ZD {
+namespace {
+
+struct TestGun : Weapon {
+  int shots = 0;
+  void Attack() override { ++shots; }
+};
+
+class EnemySkills : public testing::Test {
+ protected:
+  EnemySkills() {
+    world.Create("Pool").Add<ObjectPooler>();
+    vehicle.SetLayer(engine::LayerNumber("PLAYER"));
+    vehicle.SetTag("Player");
+    vehicle.Add<engine::CircleCollider>();
+    vehicle.Add<GameUnit>().SetHP(100);
+    vehicle.Get<GameUnit>()->SetCurrentHp(100);
+    enemy.Target = vehicle;
+  }
+  template <class T>
+  T& Teach() {
+    T& skill = object.Add<T>();
+    skill.Owner = enemy;
+    enemy.Skills = {skill};
+    return skill;
+  }
+  TestGun& Arm(CommonWeaponSkill& skill) {
+    TestGun& gun = world.Create("Gun", &object).Add<TestGun>();
+    skill.Weapons = {gun};
+    skill.Init({}, {});
+    return gun;
+  }
+
+  engine::World world;
+  engine::Object& vehicle = world.Create("Vehicle", nullptr, {0, 2});
+  engine::Object& object = world.Create("Enemy");
+  Enemy& enemy = object.Add<Enemy>();
+};
+
+TEST_F(EnemySkills, WindowsOpenForTheTargetAndCloseAfterIt) {
+  auto& skill = Teach<WindowEnemyAttackSkill>();
+  TestGun& gun = Arm(skill);
+  vehicle.transform.SetPosition({2, 0});
+  enemy.CanBeAttacked = false;
+  enemy.Attack();
+  world.Frames(60);
+  EXPECT_FALSE(enemy.CanBeAttacked) << "it looks up";
+  vehicle.transform.SetPosition({0, 2});
+  world.Frames(60);
+  EXPECT_TRUE(enemy.CanBeAttacked);
+  EXPECT_EQ(gun.shots, 0);
+  world.Frames(60 * 2);
+  EXPECT_EQ(gun.shots, 1);
+  vehicle.transform.SetPosition({9, 0});
+  world.Frames(60 * 3);
+  EXPECT_FALSE(enemy.CanBeAttacked);
+  EXPECT_EQ(gun.shots, 1);
+}
+
+TEST_F(EnemySkills, DetectorsFireTheirGroupsInTurn) {
+  auto& skill = Teach<DetectWeaponSkill>();
+  TestGun& left = world.Create("Left").Add<TestGun>();
+  TestGun& right = world.Create("Right").Add<TestGun>();
+  skill.bottomLeft = {-1, 0};
+  skill.topRight = {1, 3};
+  skill.fireOders = {{{left}, 0.5f}, {{right}, 1}};
+  skill.Init({"", 7, 1}, {});
+  EXPECT_EQ(right.damage, 7);
+  enemy.Attack();
+  world.Frames(60 * 2);
+  EXPECT_EQ(left.shots, 1);
+  EXPECT_EQ(right.shots, 1);
+  vehicle.transform.SetPosition({0, 3.1f});
+  world.Frames(60 * 2);
+  EXPECT_EQ(left.shots, 1);
+}
+
+TEST_F(EnemySkills, SpawnersCountWhoLives) {
+  world.DefineTemplate("Recruit", R"({ "components": { "Enemy": { "Mover": "@" }, "PathMover": {} } })");
+  auto& skill = Teach<SpawnBaseEnemy>();
+  skill.EnemyPrefab = world.Template("Recruit")->Get<Enemy>();
+  object.transform.SetPosition({10, 20});
+  enemy.Attack();
+  enemy.Attack();
+  EXPECT_EQ(skill.CurrentNumUnits, 2);
+  std::vector<Enemy*> all = world.FindAll<Enemy>();
+  EXPECT_EQ(all.back()->PatrolBox.min, (engine::Vec2{8, 18}));
+  all.back()->Die();
+  EXPECT_EQ(skill.CurrentNumUnits, 1);
+}
+
+TEST_F(EnemySkills, RamsHurtAndBounceBack) {
+  enemy.Mover = object.Add<PathMover>();
+  enemy.Mover->SetMoveSpeed(2);
+  object.SetLayer(engine::LayerNumber("ENEMY"));
+  object.Add<engine::CircleCollider>().SetTrigger(true);
+  auto& skill = Teach<ArmoredVehicleSkill>();
+  skill.Init({"Ram", 30, 1}, {});
+  bool done = false;
+  skill.OnCompleted = [&] { done = true; };
+  enemy.Attack();
+  world.Frames(60 * 2);
+  EXPECT_EQ(vehicle.Get<GameUnit>()->CurrentHp(), 70);
+  EXPECT_TRUE(done);
+  EXPECT_NEAR(object.transform.Position().y, 1.5f, 0.05f) << "half a unit through it, and one back";
+  EXPECT_EQ(enemy.Mover->MoveSpeed(), 2);
+}
+
+}  // namespace
+}  // namespace ZD

@@ -1,0 +1,17 @@
+// What a burst does to all around it: in rings, each with its share of the damage. Only the innermost ring that reaches a
+// unit counts.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/math.h"
+#include "game/units/aoe_unit.h"
+
+namespace ZD {
+
+using DamageRings = std::vector<AOEUnit::DamageRadiusData>;  // from the inside out
+
+void DamageInRings(engine::Vec2 center, const DamageRings& rings, float damage, engine::LayerMask layers,
+                   GameUnit* source = nullptr);
+
+}  // namespace ZD
