@@ -3,7 +3,7 @@
 
 #include "engine/core/component.h"
 #include "engine/core/object.h"
-#include "engine/time/routine.h"
+#include "engine/time/timer.h"
 
 namespace engine {
 class Camera;
@@ -51,8 +51,7 @@ class CameraShake : public engine::Component {
 
  private:
   void Stop();
-  void Set(float amplitude, float frequency);
-  engine::Routine ShakeFor(float time, float amplitude, float frequency, bool fades);
+  engine::Timer ending;
 };
 
 }  // namespace ZD

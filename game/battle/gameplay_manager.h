@@ -1,5 +1,5 @@
-// Directs one battle: loads it, lands the vehicle, keeps the state that everything in the battle asks for before it acts,
-// and follows the vehicle's deaths and revivals. One stands in the scene "Game".
+// Directs one battle: loads it, lands the vehicle, keeps the state that everything in the battle asks for before it
+// acts, and follows the vehicle's deaths and revivals. One stands in the scene "Game".
 #pragma once
 
 #include "engine/audio/sound.h"
@@ -49,8 +49,8 @@ class GameplayManager : public engine::Component {
   // Revivals in this battle: by item, and by cash or a video.
   int QuantityRevivalByItem = 0, CountRevivalByCash = 0;
   bool isRevivalByItem = false, isRevivalByDefault = false;  // no more of that kind
-  void RevivalTank(float percentHp);  // 1 is full
-  void ResetGame();                   // for another battle in the same scene
+  void RevivalTank(float percentHp);                         // 1 is full
+  void ResetGame();                                          // for another battle in the same scene
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
@@ -59,7 +59,7 @@ class GameplayManager : public engine::Component {
   void OnDisabled() override;
 
  private:
-  void StartBattle();  // what the scene's first frame begins
+  void BeginBattle();
   engine::Routine LoadGame();
   engine::Routine LoadVehicle();
   engine::Routine InitMap();

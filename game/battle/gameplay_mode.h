@@ -1,5 +1,6 @@
-// What one kind of battle does its own way: which map is played, what follows a death, how a level ends. The modes stand
-// in folders of their own; the director adds the one of the battle to its object by its name (gameplay_manager.cpp).
+// What one kind of battle does its own way: which map is played, what follows a death, how a level ends. The modes
+// stand in folders of their own; the director adds the one of the battle to its object by its name
+// (gameplay_manager.cpp).
 #pragma once
 
 #include "engine/core/component.h"

@@ -20,8 +20,8 @@ class MapManager : public engine::Component {
   Units avaiableEnemy;       // of these the enemies and the parts of bosses
   Units avaiableEnemyDrone;  // of these all that drones attack
 
-  void UpdateUnit(GameUnit& unit);  // came into the circle
-  void RemoveUnit(GameUnit& unit);  // left it
+  void UpdateUnit(GameUnit& unit);                 // came into the circle
+  void RemoveUnit(GameUnit& unit);                 // left it
   bool PositionInRange(engine::Vec2 point) const;  // of the vehicle's gun without any bonus
 
   void OnCreated() override { Instance = this; }

@@ -15,14 +15,16 @@ void SceneSwitch::PlayBattle() {
   ShowFading(true, [this](UIFadingScene&) {
     if (UIManager* home = UIManager::Current()) home->CloseAllPopup();
     World::Current().UnloadUnused();
-    engine::RunApart(ChangeSceneBattle());
+    changing.Stop();
+    changing = engine::RunApart(ChangeSceneBattle());
   });
 }
 
 void SceneSwitch::OpenHomeUI() {
   ShowFading(true, [this](UIFadingScene&) {
     World::Current().UnloadUnused();
-    engine::RunApart(ChangeSceneHome());
+    changing.Stop();  // a battle that can't begin still waits for its map
+    changing = engine::RunApart(ChangeSceneHome());
   });
 }
 
@@ -35,7 +37,7 @@ engine::Routine SceneSwitch::ChangeSceneBattle() {
     uIFading->SetProgress(load.Progress() / 2);
     co_await NextFrame();
   }
-  if (!load.Result()) co_return OpenHomeUI();
+  if (World::Current().SceneName() != Constant::SCENE_GAMEPLAY) co_return OpenHomeUI();
   uIFading->LoadTips();
   float shown = 0;
   while (!ScanGraphSuccess) {

@@ -51,6 +51,7 @@ class SceneSwitch {
  private:
   engine::Routine ChangeSceneBattle();
   engine::Routine ChangeSceneHome();
+  engine::RoutineHandle changing;
   EUIReturnHome pageGameReurn = EUIReturnHome::None;
 };
 

@@ -12,13 +12,17 @@
 #include "engine/render/window.h"
 #include "engine/store/store.h"
 #include "engine/ui/driver.h"
+#include "game/battle/robot_player.h"
 #include "game/core/start.h"
+#include "game/units/battle_targets.h"
+#include "game/units/game_unit.h"
 
 namespace {
 
 constexpr const char* USAGE = R"(tour [--level 3-10] [--size 1080x2340] COMMAND...
   set KEY VALUE          in the save; said first, the game starts with it
   wait SECONDS           says the longest frame
+  play SECONDS           lets a robot play the battle
   shot FILE.png
   tap WIDGET             named by its object or a path's end: "Shop/Close"
   hold WIDGET SECONDS
@@ -47,6 +51,11 @@ class Tour {
     Start();
     if (what == "wait") {
       Wait(std::stod(name));
+    } else if (what == "play") {
+      ZD::RobotPlayer robot;
+      Wait(std::stod(name), &robot);
+      if (ZD::BattleTargets::Vehicle)
+        std::printf("%.0f of %.0f hit points\n", ZD::BattleTargets::Vehicle->CurrentHp(), ZD::BattleTargets::Vehicle->HP());
     } else if (what == "shot") {
       window.Draw(world);
       if (!window.SaveScreenshot(name)) throw std::runtime_error("can't write " + name);
@@ -74,10 +83,11 @@ class Tour {
     started = true;
   }
 
-  void Wait(double seconds) {
+  void Wait(double seconds, ZD::RobotPlayer* robot = nullptr) {
     using Clock = std::chrono::steady_clock;
     std::chrono::duration<double, std::milli> longest{};
     for (double passed = 0; passed < seconds; passed += 1.0 / 60) {
+      if (robot) robot->Play();
       const auto begin = Clock::now();
       world.Frame(1.0 / 60);
       longest = std::max<std::chrono::duration<double, std::milli>>(longest, Clock::now() - begin);

@@ -25,9 +25,9 @@ class AnimatedJumpText : public engine::Component {
 class DisplayTextBattle : public BaseEffect {
  public:
   engine::Ref<engine::WorldText> textUI;
-  engine::Ref<engine::Label> textDesc;      // for texts on the interface
-  engine::Ref<AnimatedJumpText> jumpText;   // without it the text rises
-  engine::Ref<engine::Animator> animator;   // as long as its state lasts
+  engine::Ref<engine::Label> textDesc;     // for texts on the interface
+  engine::Ref<AnimatedJumpText> jumpText;  // without it the text rises
+  engine::Ref<engine::Animator> animator;  // as long as its state lasts
 
   void InitValue(std::string_view prefix, float value);  // to the nearest whole number
   void InitString(std::string_view value);

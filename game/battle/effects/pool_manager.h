@@ -34,7 +34,8 @@ class PoolManager : public engine::Component {
   using Text = engine::Ref<DisplayTextBattle>;
   void Show(const Text& original, const char* sign, float value, const engine::Vec3& position);
 
-  Text textBattleBuff, textBattleDamageEnemy, textBattleDamagePlayer, textBattleCrit, dialogInfoText, textBattleDropCoin;
+  Text textBattleBuff, textBattleDamageEnemy, textBattleDamagePlayer, textBattleCrit, dialogInfoText,
+      textBattleDropCoin;
   Text textReceiveSkillThunderStrike, textReceiveSkillPoisonStrike, textReceiveSkillFlameStrike, textBattleBleeding;
   engine::Ref<engine::Object> canvasDialog;
 };

@@ -23,7 +23,7 @@ enum class EMapType { Ground, Water, Ice };
 class Map : public engine::Component {
  public:
   engine::Ref<engine::Object> playerPosition, positionStartBattleBoss;
-  engine::Ref<engine::Object> FirstPlayerPosition;  // kept by modes that move the start to the boss
+  engine::Ref<engine::Object> FirstPlayerPosition;                 // kept by modes that move the start to the boss
   engine::Ref<engine::PolygonCollider> camColider, camBattleBoss;  // what the camera may show
   EMapType mapType = EMapType::Ground;
   std::vector<engine::Ref<VerticalMapLoader>> verticalMaps;

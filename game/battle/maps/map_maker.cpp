@@ -19,6 +19,7 @@ using Complain = engine::TemplateFormat::Complain;
 const engine::TemplateFormat format{".map", MakeMap};
 
 constexpr float CELL = 0.64f;
+constexpr float SCREEN = 7.2f;
 constexpr int CAR = 2;  // cells that the vehicle needs to pass
 
 struct Cell {
@@ -43,7 +44,7 @@ class MapMaker {
     Check();
 
     Data children = Data::Members();
-    children.Set("Ground", Data::Members{{"position", Spot({-columns * CELL / 2, 0})},
+    children.Set("Ground", Data::Members{{"position", Spot({-columns * CELL / 2 - CELL, 0})},
                                          {"components", Component("TileMap", Data::Members{{"rows", Rows()}})}});
     children.Set("Walls", Data::Members{{"children", std::move(walls)}});
     children.Set("Things", Data::Members{{"children", std::move(things)}});
@@ -69,13 +70,15 @@ class MapMaker {
            std::to_string(cell.column + 1);
   }
 
+  // The ground goes on for a cell on both sides, for screens are a little wider than maps.
   Data Rows() const {
     Data::List list;
-    for (const std::string& row : map.ground) list.push_back(row);
+    for (const std::string& row : map.ground) list.push_back(row.front() + row + row.back());
     return list;
   }
+  // The camera shows all that is as wide as a screen.
   Data Corners() const {
-    float half = columns * CELL / 2, top = rows * CELL;
+    float half = std::max(columns * CELL, SCREEN) / 2, top = rows * CELL;
     return Data::List{Spot({-half, 0}), Spot({half, 0}), Spot({half, top}), Spot({-half, top})};
   }
 
@@ -97,7 +100,7 @@ class MapMaker {
     }
     std::string name = std::string(1, letter) + std::to_string(++counts[static_cast<unsigned char>(letter)]);
     Data made = Data::Members{{"use", thing->use}, {"position", Spot(Center(cell))}};
-    if (spawner) made.Set("components", Waves(*spawner, cell));
+    if (spawner) made.Set("components", thing->solid ? BuildingWaves(*spawner, cell, *thing) : Waves(*spawner, cell));
     if (thing->solid) Fill(cell, *thing);
     if (thing->role == EMapRole::Target) targets.push_back("@Things/" + name);
     if (thing->role == EMapRole::Boss) bosses.push_back("@Things/" + name);
@@ -111,28 +114,52 @@ class MapMaker {
         solid[row * columns + column] = true;
   }
 
+  const std::string& EnemyOf(const MapWave& wave, Cell cell) {
+    static const std::string none;
+    if (const std::string* enemy = legend.enemies.Find(wave.enemy)) return *enemy;
+    std::vector<std::string_view> known;
+    for (auto& [name, path] : legend.enemies) known.push_back(name);
+    complain(Place(cell) + ": there is no enemy '" + wave.enemy + "'" + engine::DidYouMean(wave.enemy, known));
+    return none;
+  }
+  // They patrol around the place where they came out.
+  Data PatrolBox(Vec2 center) const {
+    float half = (columns / 2.0f - 1.5f) * CELL, reach = 1.6f;
+    return Data::List{double(std::max(center.x - reach, -half)), double(center.y - reach),
+                      double(std::min(center.x + reach, half)), double(center.y + reach)};
+  }
+
+  // Soldiers step inward from where they hid...
   Data Waves(const MapSpawner& spawner, Cell cell) {
     Data::List waves;
-    for (const MapWave& wave : spawner.waves) {
-      const std::string* enemy = legend.enemies.Find(wave.enemy);
-      if (!enemy) {
-        std::vector<std::string_view> known;
-        for (auto& [name, path] : legend.enemies) known.push_back(name);
-        complain(Place(cell) + ": there is no enemy '" + wave.enemy + "'" + engine::DidYouMean(wave.enemy, known));
-        continue;
-      }
-      waves.push_back(Data::Members{{"Prefab", *enemy},
+    for (const MapWave& wave : spawner.waves)
+      waves.push_back(Data::Members{{"Prefab", EnemyOf(wave, cell)},
                                     {"NumEnemies", wave.count},
                                     {"Interval", double(wave.interval)},
                                     {"Delay", double(wave.delay)}});
-    }
-    Data fields = Data::Members{{"Data", std::move(waves)}};
-    // Enemies walk about around the place where they came out.
     Vec2 center = Center(cell);
-    constexpr double REACH = 1.6;
-    fields.Set("PatrolBox", Data::List{center.x - REACH, center.y - REACH, 2 * REACH, 2 * REACH});
+    Data fields = Data::Members{{"Data", std::move(waves)},
+                                {"PatrolBox", PatrolBox(center)},
+                                {"EndPosition", Spot({center.x < 0 ? 2 * CELL : -2 * CELL, 0})}};
     if (spawner.near > 0) fields.Set("DetectRadius", double(spawner.near));
     return Component("CampaignEnemySpawner", std::move(fields));
+  }
+
+  // ...or out of a building, which can be shot down.
+  Data BuildingWaves(const MapSpawner& spawner, Cell cell, const MapThing& building) {
+    Data::List waves;
+    for (const MapWave& wave : spawner.waves)
+      waves.push_back(Data::Members{{"EnemyTemplate", EnemyOf(wave, cell)},
+                                    {"NumEnemy", wave.count},
+                                    {"SpawnInterval", double(wave.interval)},
+                                    {"SpawnDelay", double(wave.delay)}});
+    Vec2 center = Center(cell), door = center - Vec2{0, (building.high / 2.0f + 0.5f) * CELL};
+    Data fields = Data::Members{{"SpawnList", std::move(waves)},
+                                {"DetectPosition", Spot(center)},
+                                {"FormationPosition", Spot(door)},
+                                {"PatrolBox", PatrolBox(door)}};
+    if (spawner.near > 0) fields.Set("DetectRadius", double(spawner.near));
+    return Component("EnemySpawner", std::move(fields));
   }
 
   // Walls are solid in as few boxes as their rows allow.

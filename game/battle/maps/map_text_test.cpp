@@ -16,7 +16,7 @@ TEST(MapText, BecomesATemplateOfTheZone) {
   EXPECT_EQ(complaints, "");
   EXPECT_EQ(made["components"]["Map"]["conditionals"].AsList().at(0).AsText(), "@Things/R1");
   const engine::Data& children = made["children"];
-  EXPECT_EQ(children["Ground"]["components"]["TileMap"]["rows"].AsList().at(0).AsText(), "rgggg");
+  EXPECT_EQ(children["Ground"]["components"]["TileMap"]["rows"].AsList().at(0).AsText(), "rrggggg");
   const engine::Data& spawner = children["Things"]["children"]["a1"]["components"]["CampaignEnemySpawner"];
   EXPECT_EQ(spawner["DetectRadius"].AsNumber(), 6);
   EXPECT_EQ(spawner["Data"].AsList().at(1)["Delay"].AsNumber(), 3);

@@ -1,5 +1,5 @@
-// Keeps the things of a map switched off until the vehicle comes near from below, a few in each moment. What it has once
-// shown is no longer its business.
+// Keeps the things of a map switched off until the vehicle comes near from below, a few in each moment. What it has
+// once shown is no longer its business.
 #pragma once
 
 #include <vector>
@@ -24,7 +24,8 @@ class VerticalMapLoader : public engine::Component {
   };
   std::vector<MapEntityLoaderData> EntityData;  // what is still hidden; the children unless said
 
-  void Init();
+  void HideEntities();
+  void Init();  // from now on they appear
   bool IsInit() const { return isInit; }
 
   void Fields(engine::FieldList& f) override;

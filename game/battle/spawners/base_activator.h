@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/core/component.h"
+#include "engine/core/object.h"
 
 namespace ZD {
 
@@ -18,9 +19,11 @@ class BaseActivator : public engine::Component {
   UnitSpawnEvent OnGameUnitSpawned, OnGameUnitDied;
 
   void Fields(engine::FieldList& f) override;
+  void OnStarted() override;
 
  protected:
-  bool IsOwnerDead() const;
+  virtual void OnOwnerDieHandler(GameUnit& owner) = 0;
+  static engine::Ref<engine::Object> Vehicle();  // whom all of them look out for
 };
 
 }  // namespace ZD

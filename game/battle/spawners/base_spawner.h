@@ -47,12 +47,11 @@ class BaseSpawner : public BaseActivator {
   void OnDisabled() override;
 
  protected:
-  virtual void Start();  // before the first run
   virtual engine::Routine SpawnRun();
   virtual float GetIncreaseValue() const { return 1; }
   virtual void InitEnemyStats(Enemy& /*enemy*/) {}
   virtual void OnUnitDieHandler(GameUnit& unit);  // of this spawner's
-  virtual void OnOwnerDieHandler(GameUnit& unit);
+  void OnOwnerDieHandler(GameUnit& owner) override;
 
   void Restart();  // the run, from its beginning
   engine::RoutineHandle spawnRunHandle;
@@ -63,7 +62,7 @@ class BaseSpawner : public BaseActivator {
  private:
   engine::Routine EndLater();
   void Block(bool on);
-  bool isActive = false;
+  bool isActive = false, hasStarted = false;
 };
 
 }  // namespace ZD

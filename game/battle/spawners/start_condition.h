@@ -51,7 +51,7 @@ class StartCondition : public engine::Referable {
 
   // Calls once it holds, at once if it does already. Who has nobody to wait for waits for ever.
   void Watch(BaseActivator& own, engine::Ref<engine::Object> watched, std::function<void()> then);
-  void Forget();  // deaths and ends no longer count
+  void Forget() { forgotten = true; }  // its owner died: only the target's coming still counts
 
  private:
   void WatchArea();
@@ -62,16 +62,15 @@ class StartCondition : public engine::Referable {
   void LookForTarget();
   void OnEnd() { Count(activators.size()); }
   void OnUnitDie(GameUnit& unit);
-  void OnAllDied(BaseSpawner& spawner);
-  void OnSpawnerUnitDie(GameUnit& unit);
+  void OnAllDied() { Count(spawners.size()); }
+  void OnBuildingDie(GameUnit& building);
   void Count(size_t needed);
-  void Hold();
 
   engine::Ref<BaseActivator> owner;
   engine::Ref<engine::Object> target;
   std::function<void()> run;
   engine::Timer looking;
-  bool isInside = false;
+  bool isInside = false, forgotten = false;
   size_t count = 0;  // of deaths, ends or entries
 };
 

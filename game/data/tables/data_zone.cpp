@@ -41,10 +41,11 @@ std::string DataZone::MapPath(int zone, int wave) {
 engine::Routine DataZone::Load(std::string path, MapCallback callBack) {
   if (isLoaded) {
     engine::World::Current().UnloadUnused();
-    co_await engine::NextFrame();  // or the new map would go with the old one
+    co_await engine::EndOfFrame();  // the old map goes after this, and the new one would go with it
+    co_await engine::NextFrame();
   }
   isLoaded = false;
-  engine::Load load = engine::World::Current().LoadTemplate(path);
+  engine::Load load = engine::World::Current().LoadTemplate("Maps/" + path);
   while (!load.IsDone()) co_await engine::NextFrame();
   isLoaded = load.Result() != nullptr;
   if (callBack) callBack(load.Result());
@@ -72,7 +73,7 @@ engine::Routine DataZone::GetMapModeEventBoss(int zone, int level, MapCallback c
 engine::Object* DataZone::LoadMapDefaultWhenNull(float totalAttack) {
   for (const DefaultMap& map : defaultMaps)
     if (totalAttack >= map.totalAttack)
-      if (engine::Object* found = engine::World::Current().Template(map.map)) return found;
+      if (engine::Object* found = engine::World::Current().Template("Maps/" + map.map)) return found;
   return nullptr;
 }
 

@@ -145,13 +145,13 @@ TEST_F(TablesTest, TalentsAreDrawnUntilAllAreFinished) {
 
 TEST_F(TablesTest, EveryModeFindsItsMaps) {
   for (const char* path : {"zone_4/level_boss", "zone_2/zone_2_level_5", "zone_2/zone_2_level_1", "MapSurvival/surv_2"})
-    world.DefineTemplate(path, "{}");
+    world.DefineTemplate("Maps/" + std::string(path), "{}");
   engine::Object* loaded = nullptr;
   auto load = [&](engine::Routine routine) {
     loaded = nullptr;
     engine::RoutineHandle loading = engine::RunApart(std::move(routine));
     for (int i = 0; i < 100 && !loading.IsDone(); ++i) world.Frame(0.02);
-    return loaded ? world.PathOf(*loaded) : "none";
+    return loaded ? world.PathOf(*loaded).substr(5) : "none";  // below Maps/
   };
   auto keep = [&](engine::Object* map) { loaded = map; };
   EXPECT_EQ(load(Tables::zone->GetMap(4, 10, keep)), "zone_4/level_boss");
@@ -159,7 +159,7 @@ TEST_F(TablesTest, EveryModeFindsItsMaps) {
   EXPECT_EQ(load(Tables::zone->GetMapModeEventBoss(4, 7, keep)), "zone_4/level_boss");
   EXPECT_EQ(load(Tables::zone->GetMapSurvival(2, keep)), "MapSurvival/surv_2");
   EXPECT_EQ(load(Tables::zone->GetMapWorldBoss(9, keep)), "none");
-  EXPECT_EQ(world.PathOf(*Tables::zone->LoadMapDefaultWhenNull(500)), "zone_2/zone_2_level_1") << "3 isn't there";
+  EXPECT_EQ(world.PathOf(*Tables::zone->LoadMapDefaultWhenNull(500)), "Maps/zone_2/zone_2_level_1") << "3 isn't there";
   EXPECT_EQ(Tables::zone->GetWaveCountTotal(3, 4), 24);
 }
 

@@ -1,0 +1,206 @@
+#include "game/battle/gameplay_manager.h"
+
+#include "engine/core/log.h"
+#include "engine/core/world.h"
+#include "engine/time/clock.h"
+#include "engine/time/timer.h"
+#include "engine/time/tween.h"
+#include "game/battle/cam_controller.h"
+#include "game/battle/gameplay_mode.h"
+#include "game/battle/maps/map.h"
+#include "game/battle/maps/map_creator.h"
+#include "game/battle/text_animation_start_battle.h"
+#include "game/core/game_manager.h"
+#include "game/core/sound/sound_manager.h"
+#include "game/data/tables/game_multiplier.h"
+#include "game/profile/player.h"
+#include "game/units/battle_targets.h"
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+
+static const engine::Registered<GameplayManager> registered;
+
+void GameplayManager::Fields(engine::FieldList& f) {
+  f("camController", camController)("mapCreator", mapCreator)("textAnimationStart", textAnimationStart);
+  f("cachedRevivalTransform", cachedRevivalTransform)("audioBattleCampaign", audioBattleCampaign);
+  f("audioFightBoss", audioFightBoss)("audioSurvival", audioSurvival);
+  f("OnStartGame", OnStartGame)("OnStartBattle", OnStartBattle);
+}
+
+// --- Its life
+
+// What drives the battles of each mode, by the class's name. One that isn't built is absent.
+static std::string_view NameOfMode(EModeGamePlay mode) {
+  switch (mode) {
+    case EModeGamePlay::CAMPAIGN:
+    case EModeGamePlay::PVP:
+      return "GameplayMode_Campaign";
+    case EModeGamePlay::SURVIVAL:
+      return "GameplayMode_Survival";
+    case EModeGamePlay::ESCORT:
+      return "GameplayMode_Escort";
+    default:
+      return {};
+  }
+}
+
+void GameplayManager::OnCreated() {
+  Instance = this;
+  if (const engine::ComponentType* type = engine::FindComponent(NameOfMode(GameManager::Instance->CurrentModeGameplay)))
+    mode = dynamic_cast<GameplayMode*>(&object.Add(*type));
+}
+
+void GameplayManager::OnStarted() { BeginBattle(); }
+
+void GameplayManager::BeginBattle() {
+  QuantityRevivalByItem = CountRevivalByCash = 0;
+  isRevivalByDefault = false;
+  isRevivalByItem = Player::Instance->itemInventory.GetQuantity(EItem::Reviral) < 1;
+  GameManager::Instance->TotalSecond_SessionBattle = 0;
+  OnStartGame.Raise();
+  Run(LoadGame());
+}
+
+void GameplayManager::OnFrame() {
+  if (canCounterTickTimeBattle) GameManager::Instance->TotalSecond_SessionBattle += engine::DeltaTime();
+}
+
+void GameplayManager::OnDisabled() {
+  Instance = nullptr;
+  BattleTargets::Vehicle = nullptr;
+  GameMultiplier::Dispose();
+}
+
+void GameplayManager::ResetGame() {
+  if (currentTank) currentTank->object.Destroy();
+  cachedRevivalTransform->SetActive(false);
+}
+
+void GameplayManager::BackScene() { GameManager::Instance->OpenHomeUI(); }
+
+// --- From the scene's first frame to the battle
+
+engine::Routine GameplayManager::LoadGame() {
+  canCounterTickTimeBattle = false;
+  GameMultiplier::Dispose();  // this battle has its own
+  PlayMusic();
+  state = GameState::Ready;
+  if (!mode) {
+    engine::LogError("nothing drives the battles of this mode");
+    co_return BackScene();
+  }
+  mode->Init();
+  co_await LoadVehicle();
+  if (currentTank) co_await InitMap();
+  if (!mapCreator->currentMap || !currentTank) co_return;  // on the way home
+  co_await engine::Seconds(0.4);
+  mode->InitRewards();
+  currentTank->object.SetActive(false);
+  co_await engine::NextFrame();
+  StartGame();
+}
+
+engine::Routine GameplayManager::LoadVehicle() {
+  BaseTank* tank = BaseTank::Instantiate(Player::Instance->GetCurrentTank()->GetVehicleId());
+  if (!tank) co_return BackScene();
+  co_await engine::NextFrame();
+  LoadTank(*tank);
+}
+
+void GameplayManager::LoadTank(BaseTank& tank) {
+  currentTank = tank;
+  BattleTargets::Vehicle = &tank;
+}
+
+engine::Routine GameplayManager::InitMap() {
+  EventStartInitMap.Raise();
+  co_await mode->InitMap();
+  if (!mapCreator->currentMap || !currentTank) co_return;
+  Map& map = *mapCreator->currentMap;
+  const engine::Vec3& start = map.playerPosition->transform.Position();
+  currentTank->StartPosition(start.x, start.y, start.z);
+  currentTank->ResetRotation();
+  camController->InitCamera(currentTank->object, map);
+  currentTank->SetUpMapWater(map.mapType == EMapType::Water);
+  co_await map.Init();
+  EventCompleteInitMap.Raise();
+}
+
+void GameplayManager::StartGame() {
+  GameManager::Instance->ShowFading(false, [this](UIFadingScene&) {
+    GameManager::Instance->HideFading();
+    engine::After(0.1, {this, [this] { LandTank(); }});
+  });
+}
+
+void GameplayManager::LandTank() {
+  BaseTank& tank = *currentTank;
+  tank.object.SetActive(true);
+  bool isWater = mapCreator->currentMap->mapType == EMapType::Water;
+  if (isWater) tank.ActiveEffectVetXe(false);
+  tank.Init();
+  tank.OnUnitDie.Add(this, &GameplayManager::CurrentTankDie);
+  tank.SetCurrentHp(tank.HP());
+  state = GameState::Running;
+  OnStartBattle.Raise();
+  canCounterTickTimeBattle = true;
+  if (textAnimationStart) textAnimationStart->Init();
+}
+
+// --- Death and revival
+
+void GameplayManager::CurrentTankDie() {
+  BaseTank& tank = *currentTank;
+  tank.canMove = false;
+  state = GameState::Ready;
+  cachedRevivalTransform->transform.SetPosition(tank.transform.Position());
+  cachedRevivalTransform->SetActive(true);
+  camController->UpdateFollow(*cachedRevivalTransform);
+  tank.transform.SetPosition({-10000, -10000});  // out of everybody's reach
+  tank.ActiveEffectVetXe(false);
+  Run(WaitForRevival(1));
+}
+
+engine::Routine GameplayManager::WaitForRevival(float seconds) {
+  co_await engine::Seconds(seconds);
+  co_await mode->WaitForRevival(seconds);
+}
+
+void GameplayManager::RevivalTank(float percentHp) {
+  BaseTank& tank = *currentTank;
+  tank.Revival(percentHp);
+  tank.transform.SetPosition(cachedRevivalTransform->transform.Position());
+  camController->UpdateFollow(tank.object);
+  cachedRevivalTransform->SetActive(false);
+  state = GameState::Running;
+  if (mapCreator->currentMap->mapType != EMapType::Water) tank.ActiveEffectVetXe(true);
+}
+
+// --- Music and camera
+
+void GameplayManager::PlayMusic() {
+  switch (GameManager::Instance->CurrentModeGameplay) {
+    case EModeGamePlay::CAMPAIGN:
+    case EModeGamePlay::TUTORIAL:
+    case EModeGamePlay::PVP:
+    case EModeGamePlay::ESCORT:
+      return SoundManager::PlayMusic(audioBattleCampaign);
+    case EModeGamePlay::SURVIVAL:
+    case EModeGamePlay::MODE_BOSS:
+    case EModeGamePlay::EVENT_BOSS:
+      return SoundManager::PlayMusic(audioSurvival);
+    default:
+      return;  // it plays on
+  }
+}
+
+void GameplayManager::PlayMusicFightBoss() {
+  if (Player::Instance->CurrentLevel % 5 == 0) SoundManager::PlayMusic(audioFightBoss);
+}
+
+void GameplayManager::CamShake() { camController->Shake(); }
+void GameplayManager::CamShake(float time, float amplitude) { camController->Shake(time, amplitude); }
+void GameplayManager::ChangeCamSize(float size) { camController->ChangeSize(size); }
+
+}  // namespace ZD

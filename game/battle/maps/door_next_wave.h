@@ -1,0 +1,53 @@
+// The gate at the end of a map. Closed, it hurts the vehicle that pushes against it; it opens when the level's goal is
+// reached, and whoever drives through has won. Its boxes lie around it.
+#pragma once
+
+#include "engine/audio/sound.h"
+#include "engine/core/component.h"
+#include "engine/core/math.h"
+#include "engine/core/object.h"
+
+namespace engine {
+class Collider;
+}
+
+namespace ZD {
+
+class GameUnit;
+struct ObstacleStats;
+
+class DoorNextWave : public engine::Component {
+ public:
+  static inline engine::Ref<DoorNextWave> Instance;  // the last one made
+
+  engine::Asset<ObstacleStats> Stats;
+  engine::Ref<engine::Collider> gateCollider;
+  engine::Ref<engine::Object> onIcon, gateIcon;  // the "closed" light; what holds the gate's particles
+  engine::Event<> OnActiveDoor, OnPlayerEnter;
+  engine::Ref<GameUnit> Target;  // the vehicle unless said
+  engine::Box TargetEnterBox{{0, 0}, {1, 1}}, PassBox{{0, 0}, {1, 1}}, DamageBox{{0, 0}, {1, 1}};
+  float DamageRate = 1;  // seconds between two looks whether it hurts somebody
+  engine::Asset<engine::Sound> hitAudioClip;
+
+  void ActiveDoor();  // opens it
+  bool IsOpen() const { return activeDoor; }
+
+  void Fields(engine::FieldList& f) override;
+  void OnCreated() override { Instance = this; }
+  void OnEnabled() override;
+  void OnStarted() override;
+  void OnFrame() override;
+  void OnDisabled() override;
+
+ private:
+  bool IsIn(const engine::Box& box) const;
+  void WatchEntering();
+  void Hurt();
+  void SetHurting(bool on);
+
+  float damage = 5, time = 0, damageTime = 0;
+  bool entered = false, activeDoor = false, passed = false, targetTakenDamage = false;
+  engine::Voice hitAudioSource;
+};
+
+}  // namespace ZD

@@ -1,0 +1,78 @@
+#include "game/battle/maps/map.h"
+
+#include "engine/ai/path_grid.h"
+#include "engine/core/world.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/layers.h"
+#include "game/battle/maps/vertical_map_loader.h"
+#include "game/core/game_manager.h"
+#include "game/units/dynamic_enemy.h"
+
+namespace ZD {
+
+static const engine::Registered<Map> registered;
+
+void Map::Fields(engine::FieldList& f) {
+  f("playerPosition", playerPosition)("positionStartBattleBoss", positionStartBattleBoss);
+  f("camColider", camColider)("camBattleBoss", camBattleBoss)("mapType", mapType)("verticalMaps", verticalMaps);
+  f("conditionals", conditionals)("Bosses", Bosses);
+}
+
+// The grid of ways sees everything on the map; then its things hide before they have begun, and wait for the vehicle.
+engine::Routine Map::Init() {
+  GoDisableAllBosses();
+  ScanGraphs();
+  for (const auto& loader : verticalMaps) loader->HideEntities();
+  co_await engine::NextFrame();
+  co_await engine::Until([] { return !GameManager::Instance || GameManager::Instance->SwithSceneSuccess; });
+  for (const auto& loader : verticalMaps) loader->Init();
+}
+
+void Map::ScanGraphs() {
+  engine::PathGridSettings settings;
+  if (camColider) settings.area = camColider->Bounds();
+  settings.blocking = engine::LayerMask{"OBSTACLE", "OBSTACLE_GROUND", "BLOCK_ENEMY", "BLOCK_PLAYER_AND_ENEMY",
+                                        "BLOCK_PLAYER_AND_ENEMY_HITABLE"};
+  engine::World::Current().Part<engine::PathGrid>().ScanAll(settings);
+  if (!GameManager::Instance) return;
+  GameManager::Instance->CurrentProgress = 1;
+  GameManager::Instance->ScanGraphSuccess = true;
+}
+
+engine::PolygonCollider* Map::GetCollider(bool isCamDefault) {
+  if (!camBattleBoss) return camColider.Get();
+  camColider->object.SetActive(isCamDefault);
+  camBattleBoss->object.SetActive(!isCamDefault);
+  return (isCamDefault ? camColider : camBattleBoss).Get();
+}
+
+void Map::GoActiveAllBosses() {
+  for (const auto& boss : Bosses)
+    if (boss) boss->GoActive();
+}
+void Map::GoDisableAllBosses() {
+  for (const auto& boss : Bosses)
+    if (boss) boss->GoDisable();
+}
+
+void Map::ChangePositionBattleBoss(engine::Object& target) {
+  if (positionStartBattleBoss) target.transform.SetPosition(positionStartBattleBoss->transform.Position());
+}
+
+float Map::GetLenghtConditionalToPlayerPosition() const {
+  return conditionals.at(0)->transform.Position().y - playerPosition->transform.Position().y;
+}
+float Map::GetPercentDistancePlayerToCondition(float currentPosition) const {
+  float way = currentPosition - playerPosition->transform.Position().y;
+  return way < 0 ? 0 : way / GetLenghtConditionalToPlayerPosition();
+}
+
+void Map::GetLength() {
+  if (!camColider) return;
+  for (engine::Vec2 point : camColider->Points()) {
+    bounds.min = {std::min(bounds.min.x, point.x), std::min(bounds.min.y, point.y)};
+    bounds.max = {std::max(bounds.max.x, point.x), std::max(bounds.max.y, point.y)};
+  }
+}
+
+}  // namespace ZD

@@ -1,0 +1,63 @@
+#include "game/battle/maps/map_creator.h"
+
+#include "engine/core/log.h"
+#include "engine/core/world.h"
+#include "engine/time/clock.h"
+#include "game/battle/cam_controller.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/battle/gameplay_mode.h"
+#include "game/battle/maps/map.h"
+#include "game/core/game_manager.h"
+#include "game/core/pool/spawn.h"
+#include "game/data/tables/data_zone.h"
+#include "game/units/enemy.h"
+
+namespace ZD {
+
+static const engine::Registered<MapCreator> registered;
+
+void MapCreator::Fields(engine::FieldList& f) { f("camController", camController); }
+
+engine::Routine MapCreator::GenerateMapCampaign(int zone, int level) {
+  engine::Object* original = nullptr;
+  co_await Tables::zone->GetMap(zone, level, [&original](engine::Object* map) { original = map; });
+  if (original) {
+    Place(*original);
+    co_return;
+  }
+  engine::LogError("there is no map " + DataZone::MapPath(zone, level));
+  GameManager::Instance->UpdatePageGameReturn(EUIReturnHome::None);
+  engine::SetTimeScale(1);
+  GameplayManager::Instance->BackScene();
+}
+
+engine::Routine MapCreator::GenerateMap(engine::Ref<engine::Object> original) {
+  co_await engine::NextFrame();
+  Place(*original);
+}
+
+void MapCreator::Place(const engine::Object& original) { currentMap = object.world.Copy(original).Need<Map>(); }
+
+void MapCreator::CheckWinMapCampaign() {
+  int bosses = 0;
+  for (const auto& unit : currentMap->conditionals) {
+    if (unit->IsBoss()) ++bosses;
+    unit->OnUnitDie.Add(this, &MapCreator::OnConditionalDie);
+  }
+  totalBossMission = bosses;
+  totalMissileStation = static_cast<int>(currentMap->conditionals.size()) - bosses;
+}
+
+void MapCreator::OnConditionalDie(GameUnit& unit) {
+  unit.OnUnitDie.Remove(this, &MapCreator::OnConditionalDie);
+  GameplayManager::Instance->mode->ConditionalNextWave_MissileStationDie(unit);
+}
+
+void MapCreator::ClearMap() {
+  if (currentMap) currentMap->object.Destroy();
+  Utils::DespawnAll();
+}
+
+void MapCreator::OnDisabled() { Tables::zone->UnLoadAllMap(); }
+
+}  // namespace ZD

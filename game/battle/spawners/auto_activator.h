@@ -1,0 +1,38 @@
+// Begins when one condition holds and ends when another does; templates wire what follows.
+#pragma once
+
+#include "game/battle/spawners/base_activator.h"
+#include "game/battle/spawners/start_condition.h"
+
+namespace ZD {
+
+class AutoActivator : public BaseActivator {
+ public:
+  engine::Ref<engine::Object> Target;  // the vehicle unless said
+  StartCondition activation, deactivation;
+  // Whatever the conditions say, after so many seconds.
+  bool useActiveIgnoreTime = false, useDeactiveIgnoreTime = false;
+  float timeToActive = 180, timeToDeactive = 180;
+
+  virtual void Active();
+  virtual void Deactivate();
+  bool IsActive() const { return isActive; }
+  bool IsDeactivated() const { return isDeactivate; }
+
+  AutoActivator() { activation.polygonInWorld = deactivation.polygonInWorld = true; }
+  void Fields(engine::FieldList& f) override;
+  void OnStarted() override;
+
+ protected:
+  void OnOwnerDieHandler(GameUnit& owner) override;
+  bool isActive = false, isDeactivate = false;
+
+ private:
+  void ActiveOnce() { isActive ? void() : Active(); }
+  void DeactivateOnce() { isDeactivate ? void() : Deactivate(); }
+  engine::Routine ActiveAnyway();
+  engine::Routine DeactivateAnyway();
+  bool ownerDied = false;
+};
+
+}  // namespace ZD

@@ -1,0 +1,58 @@
+// A hole in the hedge or a building from which enemies come in waves. Each walks to a place and patrols around it. Only
+// so many of them live at a time; the next one waits for room.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/battle/spawners/base_spawner.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace ZD {
+
+class CampaignEnemySpawner : public BaseSpawner {
+ public:
+  struct WaveData {
+    engine::Ref<Enemy> Prefab;
+    int NumEnemies = 5;
+    float Interval = 1;             // before each but the first
+    float Delay = 0, EndDelay = 0;  // around the wave
+    engine::Vec3 StartOffset, FinishOffset;
+    engine::Vec3 Scale{1, 1, 1};
+    float StartRotation = 0;
+    void Fields(engine::FieldList& f);
+  };
+
+  // Where they come out and where they walk to, around the spawner.
+  engine::Vec3 BeginPosition{-1, -1}, EndPosition{-2, -2};
+  engine::Box PatrolBox{{0, 0}, {1, 1}};  // in the world
+  int MaxEnemiesInMap = 10;
+  float HoldRegionRadius = 10, MoveSpeedMultiplier = 1;
+  std::vector<WaveData> Data;
+  bool HideColliderAfterSpawning = false;  // it blocks the way only while somebody comes out
+
+  // Plays one state before the first enemy, which may come out with it, and another one before each other.
+  engine::Ref<engine::Animator> anim;
+  std::string openAnim = "Open", goAnim = "Go";
+  bool spawnOnOpenning = false;
+  float openAnimTime = 1;
+
+  int TotalUnit() const override;
+
+  void Fields(engine::FieldList& f) override;
+
+ protected:
+  engine::Routine SpawnRun() override;
+  virtual engine::Routine SpawnWave(WaveData wave);
+  virtual Enemy& Spawn(const WaveData& wave);
+  void InitEnemyStats(Enemy& enemy) override;
+
+ private:
+  float Open();  // for the next enemy; seconds until it is out
+  bool isFirstTime = true;
+};
+
+}  // namespace ZD

@@ -1,0 +1,222 @@
+#include "game/battle/spawners/enemy_spawner.h"
+
+#include <algorithm>
+
+#include "engine/core/box_format.h"
+#include "engine/core/world.h"
+#include "engine/time/clock.h"
+#include "engine/time/random.h"
+#include "engine/time/routine.h"
+#include "engine/time/tween.h"
+#include "game/core/pool/spawn.h"
+#include "game/data/tables/game_multiplier.h"
+#include "game/data/tables/unit_stat_tables.h"
+#include "game/enemy/ai/base_mover.h"
+#include "game/units/battle_targets.h"
+
+namespace ZD {
+
+using engine::Seconds;
+using engine::Vec2;
+using engine::Vec3;
+
+static const engine::Registered<EnemySpawner> registered;
+
+void SpawnData::Fields(engine::FieldList& f) {
+  f("EnemyTemplate", EnemyTemplate)("NumEnemy", NumEnemy)("SpawnDelay", SpawnDelay);
+  f("UseRandomInterval", UseRandomInterval)("SpawnInterval", SpawnInterval);
+  f("SpawnIntervalMin", SpawnIntervalMin)("SpawnIntervalMax", SpawnIntervalMax)("StartSpeed", StartSpeed);
+  f("UseGroup", UseGroup)("Columns", Columns)("Rows", Rows)("SpaceX", SpaceX)("SpaceY", SpaceY)("Positions", Positions);
+}
+
+void EnemySpawner::Fields(engine::FieldList& f) {
+  GameUnit::Fields(f);
+  f("EnemyTemplate", EnemyTemplate)("stats", stats)("canDestroy", canDestroy)("UnitStartRotation", UnitStartRotation);
+  f("SpawnList", SpawnList)("DetectPosition", DetectPosition)("DetectRadius", DetectRadius);
+  f("FormationPosition", FormationPosition)("PatrolBox", PatrolBox)("PatrolPath", PatrolPath);
+  f("PatrolType", PatrolType)("PatrolSpeed", PatrolSpeed)("PatrolDelayTime", PatrolDelayTime);
+  f("IsClosedPath", IsClosedPath)("OnWaveStart", OnWaveStart)("OnWaveEnd", OnWaveEnd)("OnDie", OnDie);
+  f("OnHpChanged", OnHpChanged)("OnEnemySpawned", OnEnemySpawned);
+  f("Spawn", &EnemySpawner::Spawn)("Destroy", &EnemySpawner::Destroy);
+}
+
+// --- The building
+
+void EnemySpawner::OnStarted() {
+  if (!Target && BattleTargets::Vehicle) Target = BattleTargets::Vehicle->object;
+  Init();
+  if (canDestroy && stats) {
+    SetHP(stats->HP * GameMultiplier::GetInstance().HP);
+    SetCurrentHp(HP());
+  }
+  IsInitialize = true;
+}
+
+void EnemySpawner::OnFrame() {
+  if (activated || !Target || (Target->transform.Position() - DetectPosition).Length() >= DetectRadius) return;
+  activated = true;
+  Spawn();
+}
+
+void EnemySpawner::TakeDamage(float value, bool /*needCalculateReduceDamage*/) {
+  GameUnit::TakeDamage(value, true);
+  OnHpChanged.Raise(CurrentHp(), HP());
+}
+
+void EnemySpawner::Die() {
+  if (died) return;
+  died = true;
+  GameUnit::Die();
+  OnDie.Raise();
+  Despawn();
+}
+
+int EnemySpawner::TotalEnemy() const {
+  int total = 0;
+  if (CanBeAttacked)
+    for (const SpawnData& wave : SpawnList) total += wave.Total();
+  return total;
+}
+
+// --- Waves
+
+float SpawnData::Interval() const {
+  return UseRandomInterval ? engine::RandomFloat(SpawnIntervalMin, SpawnIntervalMax) : SpawnInterval;
+}
+
+void EnemySpawner::Spawn() {
+  if (waveIndex >= SpawnList.size()) return;
+  size_t wave = waveIndex++;
+  Run(SpawnList[wave].UseGroup ? SpawnGroup(wave) : SpawnSingly(wave));
+}
+
+engine::Routine EnemySpawner::SpawnSingly(size_t wave) {
+  const SpawnData& data = SpawnList[wave];
+  co_await Seconds(data.SpawnDelay + 0.5f);
+  OnWaveStart.Raise();
+  co_await Seconds(1);
+  canSpawn = true;
+  for (int i = 0; i < data.NumEnemy && canSpawn; ++i) {
+    Release(data, FormationPosition, &EnemySpawner::OnArrived).IsClosedPath = IsClosedPath;
+    co_await Seconds(data.Interval());
+  }
+  co_await Seconds(1);
+  OnWaveEnd.Raise();
+  Spawn();
+}
+
+engine::Routine EnemySpawner::SpawnGroup(size_t wave) {
+  SpawnData& data = SpawnList[wave];
+  data.CreateFormation();
+  if (data.Positions.empty()) co_return;
+  co_await Seconds(data.SpawnDelay + 0.5f);
+  OnWaveStart.Raise();
+  co_await Seconds(0.5);
+  data.ready = 0;
+  for (Vec2 position : data.Positions) {
+    Enemy& enemy = Release(data, FormationPosition + position, &EnemySpawner::OnMemberArrived);
+    enemy.InGroup = true;
+    data.Enemies.push_back(enemy);
+    co_await Seconds(data.Interval());
+  }
+  OnWaveEnd.Raise();
+  Spawn();
+}
+
+Enemy& EnemySpawner::Release(const SpawnData& wave, Vec2 place, void (EnemySpawner::*arrived)(GameUnit&)) {
+  ++numEnemies;
+  Enemy& enemy =
+      Utils::Spawn(wave.EnemyTemplate ? *wave.EnemyTemplate : *EnemyTemplate, transform.Position(), UnitStartRotation);
+  if (enemy.stats) enemy.InitWithStats(*enemy.stats);
+  enemy.AutoReady = true;
+  enemy.patrolType = PatrolType;
+  enemy.PatrolBox = PatrolBox;
+  enemy.PatrolPath = PatrolPath;
+  bool isOnPath = PatrolType == ZD::PatrolType::Path && !PatrolPath.empty();
+  enemy.StartPosition = isOnPath ? PatrolPath[0] : Vec3(PatrolBox.Center());
+  enemy.MoveSpeed = wave.StartSpeed;
+  enemy.Target = Target;
+  enemy.Mover->OnDone.Add(this, arrived);
+  enemy.Mover->Go(place);
+  OnEnemySpawned.Raise(enemy);
+  return enemy;
+}
+
+void EnemySpawner::Settle(GameUnit& unit) {
+  Enemy& enemy = dynamic_cast<Enemy&>(unit);
+  enemy.MoveSpeed = PatrolSpeed;
+  enemy.Ready();
+}
+
+void EnemySpawner::OnArrived(GameUnit& unit) {
+  dynamic_cast<Enemy&>(unit).Mover->OnDone.Remove(this, &EnemySpawner::OnArrived);
+  Settle(unit);
+}
+
+// --- Groups
+
+void SpawnData::CreateFormation() {
+  if (Columns < 1 || Rows < 1) return;  // the places stand in the template
+  Positions.clear();
+  Vec2 space{SpaceX, SpaceY}, corner = Vec2{SpaceX * float(Columns - 1), SpaceY * float(Rows - 1)} / 2;
+  for (int row = 0; row < Rows; ++row)
+    for (int column = 0; column < Columns; ++column)
+      Positions.push_back(Vec2{space.x * float(column), space.y * float(row)} - corner);
+}
+
+// The group marches once all of it have arrived in their places.
+void EnemySpawner::OnMemberArrived(GameUnit& unit) {
+  Enemy& enemy = dynamic_cast<Enemy&>(unit);
+  enemy.Mover->OnDone.Remove(this, &EnemySpawner::OnMemberArrived);
+  Settle(enemy);
+  for (size_t i = 0; i < SpawnList.size(); ++i) {
+    SpawnData& wave = SpawnList[i];
+    if (std::ranges::find(wave.Enemies, &enemy) == wave.Enemies.end()) continue;
+    if (++wave.ready == static_cast<int>(wave.Positions.size()) && !PatrolPath.empty()) Run(GroupPatrol(i));
+  }
+}
+
+engine::Routine EnemySpawner::GroupPatrol(size_t wave) {
+  SpawnData& data = SpawnList[wave];
+  if (PatrolType != ZD::PatrolType::RandomInBox && PatrolPath.size() < 2) co_return;
+  pathPointIndex = 0;
+  patrolDirection = 1;
+  data.GroupTransform = object.world.Create("EnemyGroup", &object);
+  engine::Transform& group = data.GroupTransform->transform;
+  group.SetPosition(PatrolPath[0]);
+  while (!data.Enemies.empty()) {
+    engine::Tween leg = engine::MoveTo(group, NextPatrolPoint(), engine::AtSpeed(PatrolSpeed));
+    leg.Ease(engine::EEase::Linear).OnStep([this, &data] { data.OnUpdateGroup(PatrolSpeed); });
+    co_await leg;
+    co_await Seconds(PatrolDelayTime);
+  }
+}
+
+Vec3 EnemySpawner::NextPatrolPoint() {
+  if (PatrolType == ZD::PatrolType::RandomInBox)
+    return {engine::RandomFloat(PatrolBox.min.x, PatrolBox.max.x),
+            engine::RandomFloat(PatrolBox.min.y, PatrolBox.max.y)};
+  size_t count = PatrolPath.size();
+  if (PatrolType != ZD::PatrolType::Path) return PatrolPath[engine::RandomInt(0, static_cast<int>(count))];
+  pathPointIndex = (pathPointIndex + count + patrolDirection) % count;
+  if (!IsClosedPath && (pathPointIndex == 0 || pathPointIndex == count - 1)) patrolDirection = -patrolDirection;
+  return PatrolPath[pathPointIndex];
+}
+
+void SpawnData::OnUpdateGroup(float patrolSpeed) {
+  updateTime += engine::DeltaTime();
+  if (updateTime <= patrolSpeed / 5) return;
+  updateTime = 0;
+  Vec2 place = GroupTransform->transform.Position();
+  for (size_t i = 0; i < Enemies.size();) {
+    if (!Enemies[i] || !Enemies[i]->object.IsActiveInScene()) {
+      Enemies.erase(Enemies.begin() + static_cast<ptrdiff_t>(i));
+      Positions.erase(Positions.begin() + static_cast<ptrdiff_t>(i));
+      continue;
+    }
+    if (Enemies[i]->InGroup && !Enemies[i]->IsPausing) Enemies[i]->Mover->Go(place + Positions[i]);
+    ++i;
+  }
+}
+
+}  // namespace ZD

@@ -1,0 +1,108 @@
+#include "game/battle/spawners/start_condition.h"
+
+#include "game/battle/spawners/base_spawner.h"
+#include "game/core/utils/geometry.h"
+#include "game/units/game_unit.h"
+
+namespace ZD {
+
+void StartCondition::Watch(BaseActivator& own, engine::Ref<engine::Object> watched, std::function<void()> then) {
+  owner = own;
+  target = watched;
+  run = std::move(then);
+  count = 0;
+  switch (action) {
+    case StartAction::Auto:
+      return run();
+    case StartAction::ByEndSpawners:
+    case StartAction::ByEndActivators:
+      return WatchEnds();
+    case StartAction::ByDetectTarget:
+      return WatchArea();
+    case StartAction::ByUnitsDie:
+      return WatchUnits();
+    case StartAction::ByAllUnitsInSpawnersDie:
+      return WatchSpawners();
+    case StartAction::ByTimer:
+      engine::After(seconds, {&own, [this] {
+                                if (!forgotten) run();
+                              }});
+      return;
+    case StartAction::ByCustomEvent:
+    case StartAction::None:
+      return;
+  }
+}
+
+void StartCondition::Count(size_t needed) {
+  if (forgotten || ++count < needed) return;
+  count = 0;
+  run();
+}
+
+// --- The target comes near
+
+void StartCondition::WatchArea() {
+  looking = engine::Every(shape == DetectShape::Polygon ? 0.2 : 0.1, {owner.Get(), [this] { LookForTarget(); }});
+}
+
+bool StartCondition::Covers(engine::Vec2 point) const {
+  engine::Vec2 around = point - owner->transform.Position();
+  if (shape == DetectShape::Circle) return (around - position).SquaredLength() < radius * radius;
+  if (shape == DetectShape::Polygon) return Poly::ContainsPoint(polygon, polygonInWorld ? point : around);
+  return around.x >= rectangle.min.x && around.x < rectangle.max.x && around.y >= rectangle.min.y &&
+         around.y < rectangle.max.y;
+}
+
+void StartCondition::LookForTarget() {
+  if (!target) return;
+  bool wasInside = isInside;
+  isInside = Covers(target->transform.Position());
+  if (wasInside || !isInside || static_cast<int>(++count) < detectNum) return;
+  looking.Stop();
+  run();
+}
+
+// --- Others have ended or died. Who isn't there any more counts at once.
+
+static bool IsDead(const GameUnit* unit) { return unit && !unit->IsAlive(); }
+
+void StartCondition::WatchEnds() {
+  for (const auto& one : activators)
+    if (one) one->OnEndWave.Add(this, &StartCondition::OnEnd);
+  for (const auto& one : activators) {
+    const auto* spawner = dynamic_cast<const BaseSpawner*>(one.Get());
+    if (!one || (spawner && spawner->spawnEnd) || IsDead(one->Get<GameUnit>()) || IsDead(one->owner.Get())) OnEnd();
+  }
+}
+
+void StartCondition::WatchUnits() {
+  for (const auto& unit : units)
+    if (!unit || !unit->IsAlive())
+      Count(units.size());
+    else
+      unit->OnUnitDie.Add(this, &StartCondition::OnUnitDie);
+}
+void StartCondition::OnUnitDie(GameUnit& unit) {
+  unit.OnUnitDie.Remove(this, &StartCondition::OnUnitDie);
+  Count(units.size());
+}
+
+// A spawner that is a building itself is done when that falls, and one that loops only then.
+void StartCondition::WatchSpawners() {
+  for (const auto& spawner : spawners) {
+    GameUnit* building = spawner ? spawner->Get<GameUnit>() : nullptr;
+    if (!spawner || spawner->allUnitInThisSpawnerDie || IsDead(building)) {
+      Count(spawners.size());
+      continue;
+    }
+    if (!spawner->Loop) spawner->OnAllGameUnitDied.Add(this, &StartCondition::OnAllDied);
+    if (building) building->OnUnitDie.Add(this, &StartCondition::OnBuildingDie);
+  }
+}
+void StartCondition::OnBuildingDie(GameUnit& building) {
+  building.OnUnitDie.Remove(this, &StartCondition::OnBuildingDie);
+  Count(spawners.size());
+}
+
+}  // namespace ZD

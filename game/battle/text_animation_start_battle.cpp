@@ -1,0 +1,23 @@
+#include "game/battle/text_animation_start_battle.h"
+
+#include "engine/anim/animator.h"
+#include "game/core/sound/sound_manager.h"
+
+namespace ZD {
+
+static const engine::Registered<TextAnimationStartBattle> registered;
+
+void TextAnimationStartBattle::Init(std::function<void()> done) { Run(Show(std::move(done))); }
+
+engine::Routine TextAnimationStartBattle::Show(std::function<void()> done) {
+  for (size_t i = 0; i < ListAnimation.size(); ++i) {
+    if (i > 0) co_await engine::Seconds(1);
+    ListAnimation[i]->SetActive(true);
+    if (i < clipStartTextBattle.size()) SoundManager::PlaySoundFx(clipStartTextBattle[i]);
+  }
+  if (!ListAnimation.empty()) co_await engine::Seconds(ListAnimation.back()->Need<engine::Animator>().StateLength());
+  if (done) done();
+  for (const auto& text : ListAnimation) text->SetActive(false);
+}
+
+}  // namespace ZD
