@@ -28,6 +28,7 @@ void NeedCard() {
   static const bool open = [] {
     if (OpenCard()) return true;
     LogWarning(std::string("no sound: ") + SDL_GetError());
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);  // it keeps the driver that failed
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
     return OpenCard();
   }();
