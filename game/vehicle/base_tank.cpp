@@ -102,7 +102,10 @@ void BaseTank::OnStep() {
   if (!drives) return;
   const float angle = tankMovement->Angle();
   for (const auto& part : {Icon, vetXeJeep, bodyGround})
-    if (part) part->transform.SetAngle(angle);
+    if (part) {
+      part->transform.SetAngle(angle);
+      part->transform.Jump();  // what is seen of it turns by its own weight
+    }
 }
 
 // A light push gathers speed.

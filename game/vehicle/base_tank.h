@@ -21,6 +21,7 @@ namespace ZD {
 
 class BaseEffect;
 class BaseTankAction;
+class DroneShip;
 class EquipmentResource;
 class TankAnimation;
 class TankMovement;
@@ -85,6 +86,11 @@ class BaseTank : public GameUnit {
   engine::Ref<TankWeapon> mainWeapon;
   float percentDamageOveride = 0, percentDamageOveridePerShot = 0;  // more for shots at the same target
 
+  // --- Drones, one for each that the player wears
+  engine::Ref<DroneShip> droneShipLeft, droneShipRight;
+  void StartDroneShip(float seconds);  // they fly in and begin their work
+  void ResetDrone();                   // takes them away
+
   // --- Driving
   bool canMove = true;
   void Pause() override;
@@ -109,6 +115,7 @@ class BaseTank : public GameUnit {
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
+  void OnDestroyed() override { ResetDrone(); }
   void OnStep() override;
   void OnFrame() override;
   void OnDisabled() override;
@@ -123,6 +130,7 @@ class BaseTank : public GameUnit {
   void AddSkinStats(EVehicleId vehicle, const std::string& skin);
   void ExcuteSubStats(const std::string& text);
   void ApplySubStats(const std::string& text);
+  void LoadDrones();
   void InitWeapon();
   void InitWeapon(const std::string& path, float bulletSpeed);
 

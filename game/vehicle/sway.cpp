@@ -28,7 +28,7 @@ void Sway::OnEnabled() {
 
 void Sway::Push(engine::Vec2 by) { speed += by; }
 
-void Sway::OnLateFrame() {
+void Sway::OnFrame() {
   if (body) {
     speed -= (body->velocity - bodySpeed) * lean * std::sqrt(stiffness);
     bodySpeed = body->velocity;

@@ -23,7 +23,7 @@ class Sway : public engine::Component {
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
   void OnEnabled() override;
-  void OnLateFrame() override;
+  void OnFrame() override;
 
  private:
   engine::Ref<engine::Body> body;  // whose speed throws it about

@@ -15,6 +15,7 @@
 #include "game/units/substats/substats_helper.h"
 #include "game/vehicle/actions/base_tank_action.h"
 #include "game/vehicle/base_tank.h"
+#include "game/vehicle/drones/drone_ship.h"
 #include "game/vehicle/tank_animation.h"
 #include "game/vehicle/tank_movement.h"
 #include "game/vehicle/tank_range.h"
@@ -23,6 +24,9 @@
 #include "game/vehicle/weapons/tank_weapon.h"
 
 namespace ZD {
+
+// Among what the player wears. They fight for themselves.
+static constexpr int DRONE_LEFT = 4, DRONE_RIGHT = 5;
 
 BaseTank* BaseTank::Instantiate(EVehicleId id) {
   engine::World& world = engine::World::Current();
@@ -56,12 +60,13 @@ void BaseTank::Init() {
     unitAttribute.Install(tank->GetHp(), tank->GetAtk(), tank->GetMoveSpeed());
     Dress(*tank);
   }
-  for (int slot = 0; slot < Player::SLOTS; ++slot)  // 4 and 5 are drones, which fight for themselves
-    if (slot != 4 && slot != 5) Wear(player.GetEquipmentWearing(slot).get());
+  for (int slot = 0; slot < Player::SLOTS; ++slot)
+    if (slot != DRONE_LEFT && slot != DRONE_RIGHT) Wear(player.GetEquipmentWearing(slot).get());
   TankStatsSource::Ask("Museum", *this);
   TankStatsSource::Ask("Captain", *this);
   for (const InfoSkinVehicle& owned : player.tankInventory.Skins())
     for (const std::string& name : owned.skins) AddSkinStats(owned.eVehicle, name);
+  LoadDrones();
   TankStatsSource::Ask("Talents", *this);
   InitWeapon();
   TankStatsSource::Ask("Vip", *this);
@@ -129,6 +134,31 @@ void BaseTank::ExcuteSubStats(const std::string& text) {
 void BaseTank::ApplySubStats(const std::string& text) {
   if (text.empty() || text == "None") return;
   SubstatsHelper::AddSubstatsToCharacter(Helper::GetSubStats(text), {*this, tankStats, bulletStats});
+}
+
+// --- Drones
+
+void BaseTank::LoadDrones() {
+  ResetDrone();
+  for (bool isLeft : {true, false}) {
+    const auto item = Player::Instance->GetEquipmentWearing(isLeft ? DRONE_LEFT : DRONE_RIGHT);
+    const Data::BaseDrone* base = item ? Tables::databaseDrones->Find(item->BaseId) : nullptr;
+    engine::Object* original = base ? object.world.Template(base->prefDrone) : nullptr;
+    if (!original) continue;
+    auto& drone = object.world.Copy(*original, {-1000, -1000}).Need<DroneShip>();
+    drone.InitDroneShip(*this, isLeft, *item);
+    (isLeft ? droneShipLeft : droneShipRight) = drone;
+  }
+}
+
+void BaseTank::ResetDrone() {
+  for (auto* drone : {&droneShipLeft, &droneShipRight})
+    if (*drone) (*drone)->object.Destroy();
+}
+
+void BaseTank::StartDroneShip(float seconds) {
+  for (const auto& drone : {droneShipLeft, droneShipRight})
+    if (drone) drone->FlyIn(seconds);
 }
 
 // --- The gun

@@ -29,11 +29,11 @@ Data Substats(const Item& item) {
   });
 }
 
-// Of its curve and of its picture; paths have no blanks.
-std::string Path(const Item& item) {
+// Of its curve, its picture and its template; paths have no blanks.
+std::string Path(const Item& item, const char* folder = "equipment/") {
   std::string name = item.id;
   std::erase(name, ' ');
-  return "equipment/" + name;
+  return folder + name;
 }
 
 void MakeCurve(const Item& item) {
@@ -54,6 +54,7 @@ Data Row(const Item& item) {
     row.Set("AttackSpeed", Round(item.rate));
     row.Set("AttackRange", Round(item.range));
   }
+  if (std::string_view(item.table) == "databaseDrones") row.Set("prefDrone", Path(item, "Drones/"));
   row.Set("subStats", Substats(item));
   return row;
 }

@@ -25,6 +25,29 @@ BaseBullet& BaseWeapon::GetBullet(const engine::Vec3& place, float angle) {
   return bullet;
 }
 
+// The bullets of vehicle and drones fly so many times faster than the tables' numbers say, which are balanced for it.
+static constexpr float PACE = 2;
+
+BaseBullet& BaseWeapon::Launch(const engine::Vec3& place, float angle, float range) {
+  BaseBullet& bullet = Utils::Spawn(*prefBullet, place, angle);
+  bullet.SetMaxDistance(range);
+  bullet.Init(Damage(), BulletSpeed() * PACE);
+  return bullet;
+}
+
+void BaseWeapon::ShootAll() {
+  if (audioShoot) engine::PlayOnce(audioShoot);
+  Run(ShootFront(multiBullet));
+  CreateBullets_Diagonal(GetDamageDiagonal(true), GetDamageDiagonal(false));
+}
+
+engine::Routine BaseWeapon::ShootFront(int volleys) {
+  for (int i = 0; i < volleys; ++i) {
+    if (i > 0) co_await engine::Seconds(timePerAttack);
+    CreateBullet_Front(GetDamageFront());
+  }
+}
+
 void BaseWeapon::CreateBullet_Front(float damage) {
   const engine::Vec2 aside = engine::Direction(Angle) * distanceFrontBullet;
   const float middle = static_cast<float>(frontBullet - 1) / 2;
@@ -44,10 +67,6 @@ void BaseWeapon::CreateBullets_Diagonal(float left, float right) {
 
 float BaseWeapon::GetDamageDiagonal(bool isLeft) const {
   return Damage() * (1 - (isLeft ? reduceDiagonal_left : reduceDiagona_right));
-}
-
-void BaseWeapon::PlaySound() const {
-  if (audioShoot) engine::PlayOnce(audioShoot);
 }
 
 }  // namespace ZD

@@ -32,20 +32,24 @@ class BaseWeapon : public engine::Component {
   void Fields(engine::FieldList& f) override;
 
  protected:
+  void ShootAll();  // the volleys to the front one after another, both fans at once
   virtual BaseBullet& GetBullet(const engine::Vec3& place, float angle);  // on its way
+  BaseBullet& Launch(const engine::Vec3& place, float angle, float range);
   // Bullets side by side, and the fans on both sides.
   virtual void CreateBullet_Front(float damage);
   virtual void CreateBullets_Diagonal(float left, float right);
   virtual void CopyBulletStats(BaseBullet& /*bullet*/) {}  // what bullets to the front do besides their damage
   virtual float GetDamageFront() const { return Damage(); }
   virtual float GetDamageDiagonal(bool isLeft) const;
-  void PlaySound() const;
 
   engine::Ref<BaseBullet> prefBullet;
   engine::Asset<engine::Sound> audioShoot;
   float timePerAttack = 0.05f;        // between volleys
   float distanceFrontBullet = 0.25f;  // between bullets side by side
   UnitAttribute weaponDamage, bulletSpeed;
+
+ private:
+  engine::Routine ShootFront(int volleys);
 };
 
 }  // namespace ZD

@@ -35,9 +35,6 @@ class TankWeapon : public BaseWeapon {
   BaseBullet& GetBullet(const engine::Vec3& place, float angle) override;
   void CopyBulletStats(BaseBullet& bullet) override;
   engine::Ref<BaseTank> tank;
-
- private:
-  engine::Routine ShootFront(int volleys);
 };
 
 }  // namespace ZD

@@ -1,0 +1,59 @@
+#include "game/vehicle/test_drive.h"
+
+#include "engine/render/camera_follow.h"
+#include "game/battle/map_manager.h"
+#include "game/battle_ui/move_control.h"
+#include "game/core/pool/object_pooler.h"
+#include "game/profile/player.h"
+
+namespace ZD {
+
+static const engine::Registered<TestDrive> registered;
+
+void TestDrive::OnCreated() {
+  Instance = this;
+  object.Add<ObjectPooler>();
+  object.Add<MapManager>();
+  Run(Drive());
+}
+
+void TestDrive::Equip() {
+  Player& player = *Player::Instance;
+  player.AddTank(vehicle);
+  player.SelectTank(vehicle);
+  if (gun.empty()) return;
+  const auto item = EquipmentResource::GetEquipment(gun, ERarity::Common);
+  player.ReceiveEquipment(item);
+  player.EquipEquipment(item);
+}
+
+// The camera goes along, and the targets outlast the show.
+void TestDrive::SetTheScene() {
+  for (GameUnit* unit : object.world.FindAll<GameUnit>()) {
+    if (unit == &Tank()) continue;
+    unit->SetHP(1e6f);
+    unit->SetCurrentHp(1e6f);
+  }
+  if (auto* follow = object.GetInChildren<engine::CameraFollow>()) follow->target = Tank().object;
+}
+
+engine::Routine TestDrive::Drive() {
+  if (!Player::Instance) object.world.Create("Player").Add<Player>();
+  if (!Player::Instance->IsInitialzed()) co_await Player::Instance->InitData();
+  Equip();
+  LoadTank(*BaseTank::Instantiate(vehicle));
+  Tank().Init();
+  SetState(GameState::Running);
+  if (!way.empty()) SetTheScene();
+  while (!way.empty())
+    for (const Push& push : std::vector(way)) {
+      if (push.length > 0) {
+        JoyEvents::On_JoyTouchStart.Raise({});
+        JoyEvents::On_JoyTouching.Raise(JoyData::Towards(push.angle, push.length));
+      }
+      co_await engine::Seconds(push.seconds);
+      if (push.length > 0) JoyEvents::On_JoyTouchEnd.Raise({});
+    }
+}
+
+}  // namespace ZD
