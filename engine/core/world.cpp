@@ -41,8 +41,11 @@ World::~World() {
   while (!roots.empty()) roots.back()->Destroy();
   FreeDead();
   templates.reset();
-  parts.clear();
-  while (!partOrder.empty()) partOrder.pop_back();
+  while (!partOrder.empty()) {  // each can still reach those made before it
+    const std::shared_ptr<void> last = std::move(partOrder.back());
+    partOrder.pop_back();
+    std::erase_if(parts, [&](const auto& part) { return part.second == last; });
+  }
   current = previous;
 }
 

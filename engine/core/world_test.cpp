@@ -376,5 +376,23 @@ TEST_F(WorldTest, PooledObjectsGoBackBeforeWhatTheyHangOnEnds) {
   EXPECT_EQ(pool.returned, "spark flame ");
 }
 
+struct Register {
+  explicit Register(World&) {}
+};
+struct Clerk {
+  explicit Clerk(World& world) : book(world.Part<Register>()) {}
+  ~Clerk() { found = &World::Current().Part<Register>() == &book; }
+  Register& book;
+  static inline bool found = false;
+};
+
+TEST_F(WorldTest, PartsReachEarlierOnesWhileTheyEnd) {
+  {
+    World inner;
+    inner.Part<Clerk>();
+  }
+  EXPECT_TRUE(Clerk::found);
+}
+
 }  // namespace
 }  // namespace engine
