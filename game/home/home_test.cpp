@@ -7,7 +7,10 @@
 #include "game/core/game_manager.h"
 #include "game/core/start.h"
 #include "game/data/data_system.h"
+#include "game/data/rewards/package.h"
 #include "game/profile/player.h"
+#include "game/ui/common/ui_show_reward.h"
+#include "game/ui/ui_manager.h"
 
 namespace ZD {
 namespace {
@@ -62,6 +65,38 @@ TEST_F(Home, TellsWhoThePlayerIsAndWhatComesNext) {
   profile.SetExp(1e9f);
   EXPECT_EQ(player.Text("Player/Stamp"), std::to_string(DataSystem::PlayerMaxLevel()));
   EXPECT_EQ(player.Text("Player/Exp"), "");
+}
+
+// Battles pay through the same popup.
+TEST_F(Home, PresentsRewardsAndNewLevels) {
+  StartGame();
+  WaitFor("MainUI");
+  world.Frames(2);
+  const Package rewards = Package::FromText("{Gold:500}{Gas:5}{Cash:3}");
+  auto* popup = UIManager::Current()->GetUI<UIShowReward>("UI/ShowReward");
+  bool closed = false;
+  popup->Append(rewards);
+  popup->ShowRewards(1, true, [&] { closed = true; });
+  world.Frames(45);
+  player.Tap("ShowReward/Cover");
+  EXPECT_FALSE(closed) << "not before all has been seen";
+  world.Frames(30);
+  player.Tap("ShowReward/Cover");
+  world.Frames(30);
+  EXPECT_TRUE(closed);
+
+  Player& profile = *Player::Instance;
+  profile.SetExp(DataSystem::GetExpNeeded(2));
+  profile.SetExp(DataSystem::GetExpNeeded(3));
+  world.Frames(30);
+  EXPECT_EQ(player.Text("LevelUp/Panel/Stamp"), "3");
+  EXPECT_EQ(player.Text("LevelUp/Panel/Cells/Cash"), "x" + std::to_string(profile.Cash())) << "of both levels together";
+  player.Back();
+  world.Frames(30);
+  EXPECT_FALSE(player.Shows("LevelUp"));
+  EXPECT_TRUE(player.Shows("Play"));
+  player.Back();
+  EXPECT_TRUE(GameManager::Instance->IsShowDialog) << "whether to end the game";
 }
 
 }  // namespace

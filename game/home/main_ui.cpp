@@ -1,15 +1,19 @@
 #include "game/home/main_ui.h"
 
 #include "game/core/game_manager.h"
+#include "game/core/sound/sound_manager.h"
 #include "game/data/rewards/reward_type.h"
-#include "game/home/earn_effect.h"
+#include "game/home/ui_home_manager.h"
 #include "game/ui/currency_button.h"
 
 namespace ZD {
 
 static const engine::Registered<MainUI> registered;
 
-void MainUI::Fields(engine::FieldList& f) { f("earnEffect", earnEffect)("vehicle", vehicle)("counters", counters); }
+void MainUI::Fields(engine::FieldList& f) {
+  UIBase::Fields(f);
+  f("vehicle", vehicle)("counters", counters);
+}
 
 // After a scene change the curtain is still down: what opens on arrival opens behind it.
 engine::Routine MainUI::Arrive() {
@@ -23,8 +27,10 @@ engine::Routine MainUI::Arrive() {
 void MainUI::CountIn(CurrencyButton& counter) {
   if (counter.Missing() <= 0) return counter.CatchUp();
   const ERewardType kind = counter.currency == EMoney::Cash ? ERewardType::Cash : ERewardType::Coin;
-  earnEffect->ShowEffectEarnCurrency(vehicle->transform.Position(), kind,
-                                     [c = engine::Ref(&counter)] { if (c) c->CatchUp(); });
+  SoundManager::PlaySoundFx(kind == ERewardType::Cash ? SoundData::sound_GetCash : SoundData::sound_GetCoin);
+  UIHomeManager::Instance->ShowEffectEarnCurrency(vehicle->transform.Position(), kind, [counter = engine::Ref(&counter)] {
+    if (counter) counter->CatchUp();
+  });
 }
 
 }  // namespace ZD

@@ -3,15 +3,13 @@
 
 #include <vector>
 
-#include "engine/core/component.h"
-#include "engine/time/routine.h"
+#include "game/ui/ui_base.h"
 
 namespace ZD {
 
 class CurrencyButton;
-class EarnEffect;
 
-class MainUI : public engine::Component {
+class MainUI : public UIBase {
  public:
   void Fields(engine::FieldList& f) override;
   void OnStarted() override { Run(Arrive()); }
@@ -20,7 +18,6 @@ class MainUI : public engine::Component {
   engine::Routine Arrive();
   void CountIn(CurrencyButton& counter);
 
-  engine::Ref<EarnEffect> earnEffect;
   engine::Ref<engine::Object> vehicle;  // brings home what a battle paid
   std::vector<engine::Ref<CurrencyButton>> counters;
 };

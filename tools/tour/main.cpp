@@ -14,6 +14,9 @@
 #include "engine/ui/driver.h"
 #include "game/battle/robot_player.h"
 #include "game/core/start.h"
+#include "game/data/rewards/package.h"
+#include "game/ui/common/ui_show_reward.h"
+#include "game/ui/ui_manager.h"
 #include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
 
@@ -28,6 +31,7 @@ constexpr const char* USAGE = R"(tour [--level 3-10] [--size 1080x2340] COMMAND.
   hold WIDGET SECONDS
   drag WIDGET X Y SECONDS
   back                   the back key
+  give REWARDS           with their popup: give {Gold:500}{Silver Key:2}
   text WIDGET            prints what it shows
 Nothing is kept on the disk.
 )";
@@ -49,7 +53,9 @@ class Tour {
       return;
     }
     Start();
-    if (what == "wait") {
+    if (what == "give") {
+      Give(ZD::Package::FromText(command.substr(command.find(name))));
+    } else if (what == "wait") {
       Wait(std::stod(name));
     } else if (what == "play") {
       ZD::RobotPlayer robot;
@@ -81,6 +87,14 @@ class Tour {
   void Start() {
     if (!started) ZD::StartGame();
     started = true;
+  }
+
+  void Give(const ZD::Package& rewards) {
+    rewards.Receive(ZD::PlacementLog::None);
+    if (auto* popup = ZD::UIManager::Current()->GetUI<ZD::UIShowReward>("UI/ShowReward")) {
+      popup->Append(rewards);
+      popup->ShowRewards(1);
+    }
   }
 
   void Wait(double seconds, ZD::RobotPlayer* robot = nullptr) {
