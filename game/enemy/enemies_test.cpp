@@ -19,7 +19,7 @@ TEST(Enemies, FightFallAndComeBack) {
   engine::LogListener listener([&](engine::ELog level, std::string_view text) {
     if (level != engine::ELog::Info) complaints += std::string(text) + "\n";
   });
-  for (const char* name : {"Rifleman", "Sniper", "Buggy", "GunBunker", "RocketStation"}) {
+  for (const char* name : {"Rifleman", "Sniper", "Buggy", "BuggyTwin", "GunBunker", "RocketStation"}) {
     SCOPED_TRACE(name);
     engine::World world;
     engine::SeedRandom(1);
@@ -52,6 +52,21 @@ TEST(Enemies, FightFallAndComeBack) {
     EXPECT_LT(vehicle.CurrentHp(), left) << "it fights on in its next life";
   }
   EXPECT_EQ(complaints, "");
+}
+
+TEST(Enemies, BarrelsTakeEachOtherAndSoldiersAlong) {
+  engine::World world;
+  world.Create("Pool").Add<ObjectPooler>();
+  const engine::Object& original = *world.Template("Hazards/Barrel");
+  engine::LifeRef<engine::Object> barrels[] = {Utils::Spawn(original, {}), Utils::Spawn(original, {1, 0}),
+                                               Utils::Spawn(original, {2, 0}), Utils::Spawn(original, {5, 0})};
+  Enemy& soldier = Utils::Spawn(*world.Template("Enemies/Rifleman"), {2.8f, 0}).Need<Enemy>();
+  world.Frames(2);
+  barrels[0]->Get<GameUnit>()->TakeDamage(60);
+  world.Frames(60);
+  EXPECT_FALSE(barrels[0] || barrels[1] || barrels[2]);
+  EXPECT_TRUE(barrels[3]) << "too far away";
+  EXPECT_FALSE(soldier.IsAlive());
 }
 
 }  // namespace

@@ -6,7 +6,7 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/core/utils/screen_edges.h"
-#include "game/units/dynamic_enemy.h"
+#include "game/units/two_phase_enemy.h"
 
 namespace ZD {
 namespace {
@@ -213,6 +213,11 @@ struct IsAttacking : EnemyCondition {
 const RegisteredLeaf<InGroup> inGroup;
 const RegisteredLeaf<IsReady> isReady;
 const RegisteredLeaf<IsAttacking> isAttacking;
+
+struct InSecondPhase : engine::ConditionOf<TwoPhaseEnemy> {
+  bool Check() override { return agent->phase2; }
+};
+const RegisteredLeaf<InSecondPhase> inSecondPhase;
 
 }  // namespace
 }  // namespace ZD
