@@ -5,6 +5,7 @@
 #include "engine/store/store.h"
 #include "engine/ui/driver.h"
 #include "game/core/game_manager.h"
+#include "game/core/sound/sound_manager.h"
 #include "game/core/start.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
@@ -97,6 +98,20 @@ TEST_F(Home, PresentsRewardsAndNewLevels) {
   EXPECT_TRUE(player.Shows("Play"));
   player.Back();
   EXPECT_TRUE(GameManager::Instance->IsShowDialog) << "whether to end the game";
+}
+
+TEST_F(Home, KeepsTheVolumes) {
+  StartGame();
+  WaitFor("MainUI");
+  world.Frames(2);
+  player.Tap("Battle/Safe/Settings");
+  world.Frames(30);
+  player.Drag("Music/Slider", {-400, 0});
+  EXPECT_EQ(SoundManager::ValueBGMusic(), 0);
+  EXPECT_EQ(SoundManager::ValueFXSound(), 1);
+  player.Tap("Panel/Close");
+  world.Frames(30);
+  EXPECT_TRUE(player.Shows("Play"));
 }
 
 }  // namespace

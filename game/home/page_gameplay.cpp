@@ -9,6 +9,7 @@
 #include "game/core/game_manager.h"
 #include "game/data/data_system.h"
 #include "game/profile/player.h"
+#include "game/ui/ui_manager.h"
 
 namespace ZD {
 
@@ -16,7 +17,7 @@ static const engine::Registered<PageGameplay> registered;
 
 void PageGameplay::Fields(engine::FieldList& f) {
   f("txtName", txtName)("labelLevel", labelLevel)("imgSliderExp", imgSliderExp)("txtProgressExp", txtProgressExp);
-  f("PlayBattle", &PageGameplay::PlayBattle);
+  f("PlayBattle", &PageGameplay::PlayBattle)("BtnSettingsClicked", &PageGameplay::BtnSettingsClicked);
 }
 
 void PageGameplay::OnStarted() {
@@ -42,6 +43,10 @@ void PageGameplay::UpdateAvatarInfo() {
 void PageGameplay::PlayBattle() {
   GameManager::Instance->CurrentModeGameplay = EModeGamePlay::CAMPAIGN;
   GameManager::Instance->PlayBattle();
+}
+
+void PageGameplay::BtnSettingsClicked() {
+  if (auto* settings = UIManager::Current()->GetUI<UIBase>("UI/Settings")) settings->Show();
 }
 
 }  // namespace ZD

@@ -14,6 +14,7 @@ namespace ZD {
 class PageGameplay : public engine::Component {
  public:
   void PlayBattle();
+  void BtnSettingsClicked();
 
   void Fields(engine::FieldList& f) override;
   void OnStarted() override;

@@ -7,6 +7,9 @@
 
 namespace ZD {
 
+// For windows that only open and close.
+static const engine::Registered<UIBase> registered;
+
 void UIBase::Fields(engine::FieldList& f) {
   f("animatorUI", animatorUI)("keepInScene", keepInScene)("buttonClose", buttonClose)("isScreen", isScreen);
   f("OnStartAnimationShow", OnStartAnimationShow)("OnFinishAnimationShow", OnFinishAnimationShow);
