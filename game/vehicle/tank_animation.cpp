@@ -3,6 +3,7 @@
 #include "engine/anim/skeleton.h"
 #include "engine/render/particles.h"
 #include "engine/time/timer.h"
+#include "game/core/sound/sound_manager.h"
 #include "game/vehicle/sway.h"
 
 namespace ZD {
@@ -18,7 +19,7 @@ static void Loop(const engine::Ref<engine::Skeleton>& skeleton, std::string_view
 
 void TankAnimation::Fields(engine::FieldList& f) {
   f("spineBody", spineBody)("spineGun", spineGun)("cachedAudioSource", cachedAudioSource);
-  f("dust", dust)("sways", sways)("kick", kick);
+  f("soundHit", soundHit)("dust", dust)("sways", sways)("kick", kick);
 }
 
 void TankAnimation::SetBody(const engine::Asset<engine::SkeletonData>& data,
@@ -54,6 +55,7 @@ void TankAnimation::Shot(float angle) {
 }
 
 void TankAnimation::Hit() {
+  SoundManager::PlaySoundFx(soundHit);
   for (const auto& skeleton : {spineBody, spineGun}) {
     skeleton->look = engine::ELook::White;
     engine::After(0.06, {skeleton.Get(), [skeleton] { skeleton->look = engine::ELook::Normal; }});

@@ -32,7 +32,7 @@ class TankAnimation : public engine::Component {
   void Idle();
   void Moving();
   void Shot(float angle);  // throws everything back a little
-  void Hit();              // a white blink
+  void Hit();              // a white blink and a clang
   void Pause();
   void Resume();
 
@@ -43,6 +43,7 @@ class TankAnimation : public engine::Component {
 
   engine::Ref<engine::Skeleton> spineBody, spineGun;
   engine::Ref<engine::SoundSource> cachedAudioSource;  // the engine, heard while it drives
+  engine::Asset<engine::Sound> soundHit;
   std::vector<engine::Ref<engine::ParticleSystem>> dust;
   std::vector<engine::Ref<Sway>> sways;
   float kick = 0.8f;  // of a shot, in units a second

@@ -2,11 +2,12 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/audio/sound.h"
+#include "engine/time/timer.h"
 #include "game/battle/effects/base_effect.h"
 #include "game/battle/effects/pool_manager.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/sound/sound_manager.h"
 #include "game/core/utils/random_picks.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/tank_animation.h"
@@ -109,7 +110,7 @@ void BaseTank::Revival(float percentHp) {
   canMove = true;
   SetCurrentHp(HP() * percentHp);
   CountLossAnew();
-  if (fxSoundRevival) engine::PlayOnce(fxSoundRevival);
+  SoundManager::PlaySoundFx(fxSoundRevival);
   isImmortaling = true;
   ShowRevival(true);
   disposables.Add(engine::After(SECONDS_IMMORTAL_AFTER_REVIVAL, {this, [this] {

@@ -2,6 +2,7 @@
 
 #include "engine/core/object.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/sound/sound_manager.h"
 #include "game/vehicle/bullets/base_bullet.h"
 
 namespace ZD {
@@ -36,7 +37,7 @@ BaseBullet& BaseWeapon::Launch(const engine::Vec3& place, float angle, float ran
 }
 
 void BaseWeapon::ShootAll() {
-  if (audioShoot) engine::PlayOnce(audioShoot);
+  SoundManager::PlaySoundFx(audioShoot);
   Run(ShootFront(multiBullet));
   CreateBullets_Diagonal(GetDamageDiagonal(true), GetDamageDiagonal(false));
 }
