@@ -29,4 +29,6 @@ void OpenDataFolder(std::string_view name) {
     folder = path.string();
 }
 
+void CloseDataFolder() { folder.clear(); }
+
 }  // namespace engine

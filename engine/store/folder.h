@@ -10,5 +10,6 @@ namespace engine {
 const std::string& DataFolder();
 // The folder of this name among the user's data ($XDG_DATA_HOME, else ~/.local/share), made when missing.
 void OpenDataFolder(std::string_view name);
+void CloseDataFolder();  // worlds made from now on keep nothing
 
 }  // namespace engine

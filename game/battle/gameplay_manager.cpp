@@ -12,7 +12,9 @@
 #include "game/battle/text_animation_start_battle.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/core/utils/screen_edges.h"
 #include "game/data/tables/game_multiplier.h"
+#include "game/modes/rescue/special_helicoper.h"
 #include "game/profile/player.h"
 #include "game/units/battle_targets.h"
 #include "game/vehicle/base_tank.h"
@@ -22,7 +24,8 @@ namespace ZD {
 static const engine::Registered<GameplayManager> registered;
 
 void GameplayManager::Fields(engine::FieldList& f) {
-  f("camController", camController)("mapCreator", mapCreator)("textAnimationStart", textAnimationStart);
+  f("camController", camController)("mapCreator", mapCreator)("specialHelicoper", specialHelicoper)
+   ("textAnimationStart", textAnimationStart);
   f("cachedRevivalTransform", cachedRevivalTransform)("audioBattleCampaign", audioBattleCampaign);
   f("audioFightBoss", audioFightBoss)("audioSurvival", audioSurvival);
   f("OnStartGame", OnStartGame)("OnStartBattle", OnStartBattle);
@@ -130,8 +133,15 @@ engine::Routine GameplayManager::InitMap() {
 void GameplayManager::StartGame() {
   GameManager::Instance->ShowFading(false, [this](UIFadingScene&) {
     GameManager::Instance->HideFading();
-    engine::After(0.1, {this, [this] { LandTank(); }});
+    engine::After(0.1, {this, [this] { FlyTankIn(); }});
   });
+}
+
+void GameplayManager::FlyTankIn() {
+  const engine::Vec3& start = mapCreator->currentMap->playerPosition->transform.Position();
+  specialHelicoper->transform.SetPosition({start.x, Utils::ScreenBottomEdge() - 3});
+  specialHelicoper->object.SetActive(true);
+  specialHelicoper->HaCanh(start, [this] { LandTank(); });
 }
 
 void GameplayManager::LandTank() {
@@ -142,6 +152,7 @@ void GameplayManager::LandTank() {
   tank.Init();
   tank.OnUnitDie.Add(this, &GameplayManager::CurrentTankDie);
   tank.SetCurrentHp(tank.HP());
+  specialHelicoper->CatCanh({tank.transform.Position().x, Utils::ScreenTopEdge() + 10});
   state = GameState::Running;
   OnStartBattle.Raise();
   canCounterTickTimeBattle = true;

@@ -15,6 +15,7 @@ class CamController;
 class GameplayMode;
 class GameUnit;
 class MapCreator;
+class SpecialHelicoper;
 class TextAnimationStartBattle;
 
 enum class GameState { Ready, Running, GameOver, Win };
@@ -64,6 +65,7 @@ class GameplayManager : public engine::Component {
   engine::Routine LoadVehicle();
   engine::Routine InitMap();
   void StartGame();
+  void FlyTankIn();
   void LandTank();
   void CurrentTankDie();
   engine::Routine WaitForRevival(float seconds);
@@ -71,6 +73,7 @@ class GameplayManager : public engine::Component {
 
   GameState state = GameState::Ready;
   engine::Ref<BaseTank> currentTank;
+  engine::Ref<SpecialHelicoper> specialHelicoper;
   engine::Ref<TextAnimationStartBattle> textAnimationStart;
   engine::Ref<engine::Object> cachedRevivalTransform;  // marks where the vehicle died, and the camera looks there
   engine::Asset<engine::Sound> audioBattleCampaign, audioFightBoss, audioSurvival;

@@ -2,6 +2,8 @@
 
 #include "game/battle/effects/display_text_battle.h"
 #include "game/core/pool/spawn.h"
+#include "game/modes/pickups/coin_drop_battle.h"
+#include "game/modes/pickups/misc_drop_battle.h"
 
 namespace ZD {
 
@@ -14,8 +16,14 @@ void PoolManager::Fields(engine::FieldList& f) {
   f("textReceiveSkillThunderStrike", textReceiveSkillThunderStrike);
   f("textReceiveSkillPoisonStrike", textReceiveSkillPoisonStrike);
   f("textReceiveSkillFlameStrike", textReceiveSkillFlameStrike)("textBattleBleeding", textBattleBleeding);
-  f("canvasDialog", canvasDialog);
+  f("canvasDialog", canvasDialog)("coins", coins)("misc", misc);
 }
+
+CoinDropBattle& PoolManager::GetCoinDrop_Campaign(int quantity, const engine::Vec3& position) {
+  const size_t look = quantity < 3 ? 0 : quantity < 6 ? 1 : quantity < 11 ? 2 : 3;
+  return Utils::Spawn(*coins.at(look), position);
+}
+MiscDropBattle& PoolManager::GetMisc(const engine::Vec3& position) { return Utils::Spawn(*misc, position); }
 
 void PoolManager::Show(const Text& original, const char* sign, float value, const engine::Vec3& position) {
   DisplayTextBattle& text = Utils::Spawn(*original, position);

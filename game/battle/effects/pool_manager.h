@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string_view>
+#include <vector>
 
 #include "engine/core/component.h"
 #include "engine/core/math.h"
@@ -9,7 +10,9 @@
 
 namespace ZD {
 
+class CoinDropBattle;
 class DisplayTextBattle;
+class MiscDropBattle;
 
 class PoolManager : public engine::Component {
  public:
@@ -26,6 +29,9 @@ class PoolManager : public engine::Component {
   void ShowTextMiss(engine::Vec2 position);
   void ShowInfoText(std::string_view text);
 
+  CoinDropBattle& GetCoinDrop_Campaign(int quantity, const engine::Vec3& position);  // looks like as many as they are
+  MiscDropBattle& GetMisc(const engine::Vec3& position);
+
   void Fields(engine::FieldList& f) override;
   void OnCreated() override { Instance = this; }
   void OnDisabled() override { Instance = nullptr; }
@@ -38,6 +44,8 @@ class PoolManager : public engine::Component {
       textBattleDropCoin;
   Text textReceiveSkillThunderStrike, textReceiveSkillPoisonStrike, textReceiveSkillFlameStrike, textBattleBleeding;
   engine::Ref<engine::Object> canvasDialog;
+  std::vector<engine::Ref<CoinDropBattle>> coins;  // a coin, a bag, a box, a chest
+  engine::Ref<MiscDropBattle> misc;
 };
 
 }  // namespace ZD

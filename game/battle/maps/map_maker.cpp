@@ -51,11 +51,13 @@ class MapMaker {
     children.Set("View",
                  Data::Members{{"components", Component("PolygonCollider", Data::Members{{"points", Corners()}})}});
     for (auto& [name, cell] : starts) children.Set(name, Data::Members{{"position", Spot(Center(cell))}});
+    Data counted = Data::Members{
+        {"totalEnemy", enemies}, {"totalStation", int(targets.size())}, {"totalBoss", int(bosses.size())}};
     Data lists = Data::Members();
     if (!targets.empty()) lists.Set("conditionals", std::move(targets));
     if (!bosses.empty()) lists.Set("Bosses", std::move(bosses));
     return Data::Members{{"extends", legend.base},
-                         {"components", Component("Map", std::move(lists))},
+                         {"components", Data::Members{{"Map", std::move(lists)}, {"WaveCampaign", std::move(counted)}}},
                          {"children", std::move(children)}};
   }
 
@@ -98,6 +100,7 @@ class MapMaker {
       starts.emplace_back(thing->role == EMapRole::Start ? "Start" : "BossStart", cell);
       if (thing->use.empty()) return;
     }
+    CountEnemies(*thing, spawner);
     std::string name = std::string(1, letter) + std::to_string(++counts[static_cast<unsigned char>(letter)]);
     Data made = Data::Members{{"use", thing->use}, {"position", Spot(Center(cell))}};
     if (spawner) made.Set("components", thing->solid ? BuildingWaves(*spawner, cell, *thing) : Waves(*spawner, cell));
@@ -105,6 +108,13 @@ class MapMaker {
     if (thing->role == EMapRole::Target) targets.push_back("@Things/" + name);
     if (thing->role == EMapRole::Boss) bosses.push_back("@Things/" + name);
     (legend.walls.find(letter) == std::string::npos ? things : walls).Set(name, std::move(made));
+  }
+
+  // All that can fall and pay for it.
+  void CountEnemies(const MapThing& thing, const MapSpawner* spawner) {
+    if (spawner)
+      for (const MapWave& wave : spawner->waves) enemies += wave.count;
+    if (thing.use.starts_with("Enemies/") && thing.role != EMapRole::Boss) ++enemies;
   }
 
   void Fill(Cell cell, const MapThing& thing) {
@@ -240,6 +250,7 @@ class MapMaker {
   std::vector<bool> solid;
   std::vector<std::pair<std::string, Cell>> starts;
   Data::List targets, bosses;
+  int enemies = 0;
   int counts[256] = {};
 };
 

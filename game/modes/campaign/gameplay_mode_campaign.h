@@ -1,11 +1,12 @@
 // A battle of the campaign: plays the chosen level's map, ends it when all that must fall has fallen, pays its missions,
-// and decides what follows the vehicle's death. Whoever passes the open gate has won; on levels 5 and 10 the last boss
-// ends the battle.
+// and decides what follows the vehicle's death. Whoever drives through the open gate has won; on levels 5 and 10 the last
+// boss ends the battle.
 #pragma once
 
 #include "engine/core/event.h"
 #include "engine/time/timer.h"
 #include "game/battle/gameplay_mode.h"
+#include "game/data/rewards/base_package.h"
 
 namespace ZD {
 
@@ -13,8 +14,6 @@ class WaveCampaign;
 
 class GameplayMode_Campaign : public GameplayMode {
  public:
-  static inline engine::Ref<GameplayMode_Campaign> Instance;  // none outside of such battles
-
   engine::Ref<WaveCampaign> waveCampaign;  // of the map
   engine::Event<> EventKillBoss;           // a boss level is won; the end popup follows later
 
@@ -24,12 +23,12 @@ class GameplayMode_Campaign : public GameplayMode {
   void ConditionalNextWave_MissileStationDie(GameUnit& unit) override;
   void CompleteZone() override;
 
-  void OnCreated() override { Instance = this; }
-  void OnDisabled() override;
+  void OnDisabled() override { disposables.Clear(); }
 
  private:
-  void CompleteBossLevel();
+  void SweepMap();
   void EndGame_Win();
+  PackageList PayMissions();
   engine::TimerGroup disposables;
 };
 

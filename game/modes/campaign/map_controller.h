@@ -1,5 +1,5 @@
-// The player's missions in the campaign: which are done on which level and difficulty. Zones and levels count from 1,
-// missions from 0. What is unlocked follows from them.
+// The player's missions in the campaign: which are done on which level and difficulty. What is unlocked follows from them.
+// Zones and levels count from 1, missions from 0.
 #pragma once
 
 #include <array>
@@ -16,9 +16,9 @@ struct ConfigMissionCampaign;
 
 // As it is kept, one record a level.
 struct InfoMapMissionCampaign {
-  int level = 0;  // from the beginning of the campaign
+  int level = 0;                                        // from the beginning of the campaign
   std::array<std::array<bool, 3>, 3> successMission{};  // by difficulty and mission
-  std::array<bool, 3> isUnlockAnim{};  // the player has seen this difficulty open
+  std::array<bool, 3> isUnlockAnim{};                   // the player has seen this difficulty open
   void Fields(engine::FieldList& f) {
     f("level", level)("successMission", successMission)("isUnlockAnim", isUnlockAnim);
   }
@@ -26,17 +26,18 @@ struct InfoMapMissionCampaign {
 
 class MapController {
  public:
+  explicit MapController(Player& player) : player(player) {}
+  void Init();  // from the store
   static MapController& Current();  // the player's
 
-  explicit MapController(Player& player);
-  void Init();  // from the store
-
-  int totalMetal = 0;                     // missions done in the whole campaign
-  int GetMedalInZone(int zone) const;     // and in a zone
+  int totalMetal = 0;                  // missions done in the whole campaign
+  int GetMedalInZone(int zone) const;  // and in one zone
 
   bool IsSuccessMission(int level, int zone, EModeCampaign mode, int mission) const;
   bool IsSuccessMission(int mission) const;  // of the chosen level
-  bool IsCompleteLevel(int level, int zone, EModeCampaign mode) const { return IsSuccessMission(level, zone, mode, 0); }
+  bool IsCompleteLevel(int level, int zone, EModeCampaign mode) const {
+    return IsSuccessMission(level, zone, mode, 0);
+  }
   bool IsCompleteZone(int zone, EModeCampaign mode) const;
   void SaveSuccessMission(int mission);  // of the chosen level
 
@@ -48,9 +49,9 @@ class MapController {
 
  private:
   const InfoMapMissionCampaign* Find(int level, int zone) const;
-  InfoMapMissionCampaign* Chosen();
+  InfoMapMissionCampaign* Chosen() const;
+  int HighestLevel(int zone) const;  // done on the easy difficulty, 0 for none
   void Unlock();
-  int HighestLevel(int zone) const;  // done on the easy difficulty
 
   Player& player;
   std::vector<InfoMapMissionCampaign> levels;

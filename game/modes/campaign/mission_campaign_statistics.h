@@ -7,21 +7,24 @@
 
 namespace ZD {
 
-enum class EMissionCampaign;
+class BattleRewards_Campaign;
 struct ConfigMissionCampaign;
 
 class MissionCampaignStatistics {
  public:
-  void Update(EHouseMission house, int value) { counts[static_cast<size_t>(house)] += value; }
-  int GetProgress(EHouseMission house) const { return counts[static_cast<size_t>(house)]; }
+  explicit MissionCampaignStatistics(const BattleRewards_Campaign& rewards) : rewards(rewards) {}
 
-  // How far a mission has come, and how far it must: in the unit of the mission.
+  void Add(EHouseMission house, int value) { counts.at(static_cast<size_t>(house)) += value; }
+  int GetProgress(EHouseMission house) const { return counts.at(static_cast<size_t>(house)); }
+
+  // How far a mission has come, and how far it must, in percent, seconds or pieces.
   float GetProgressMission(const ConfigMissionCampaign& mission) const;
   float GetQuantityMission(const ConfigMissionCampaign& mission) const;
   bool IsCompleteMission(EMissionCampaign mission) const;
 
  private:
-  std::array<int, 5> counts{};  // by kind: houses destroyed, and prisoners brought home
+  const BattleRewards_Campaign& rewards;  // it counts kills and revivals
+  std::array<int, 5> counts{};            // by kind: houses destroyed, and prisoners brought home
 };
 
 }  // namespace ZD

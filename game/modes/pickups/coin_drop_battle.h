@@ -8,10 +8,7 @@ namespace ZD {
 
 class CoinDropBattle : public RewardsInGame {
  public:
-  // Spills coins there; they look like as many as they are.
-  static CoinDropBattle& Drop(int coins, const engine::Vec3& position);
-
-  void InitCoin(int coins);
+  void InitCoin(int coins);  // hops out where it stands
   void InitBossCoin(int coins, const engine::Vec3& endPosition, float jumpForce, float flightTime);
 
   void Fields(engine::FieldList& f) override;
@@ -21,7 +18,7 @@ class CoinDropBattle : public RewardsInGame {
 
  private:
   int totalCoinReceive = 0;
-  engine::Asset<engine::Sound> audioEatCoin;
+  engine::Asset<engine::Sound> audioDrop, audioEatCoin;
 };
 
 }  // namespace ZD

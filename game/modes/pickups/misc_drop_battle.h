@@ -17,10 +17,9 @@ class BasePackage;
 
 class MiscDropBattle : public RewardsInGame {
  public:
-  static void Drop(std::shared_ptr<BasePackage> reward, const engine::Vec3& position);
+  void InitReward(std::shared_ptr<BasePackage> find);
 
   void Fields(engine::FieldList& f) override;
-  void OnDisabled() override;
 
  protected:
   void Excute() override;
@@ -30,6 +29,7 @@ class MiscDropBattle : public RewardsInGame {
   engine::Asset<engine::Sound> soundGetItem;
   engine::Ref<engine::WorldText> labelNameMisc;
   engine::Ref<engine::SpriteRenderer> spriteRenderer;
+  engine::Ref<BaseEffect> fxReceive;  // on the vehicle
 };
 
 }  // namespace ZD

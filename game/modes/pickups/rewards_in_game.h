@@ -2,14 +2,17 @@
 // near, and is credited when it arrives. Each kind says what that means.
 #pragma once
 
-#include "engine/time/tween.h"
 #include "game/battle/effects/base_effect.h"
+
+namespace engine {
+class Curve;
+}
 
 namespace ZD {
 
 class RewardsInGame : public BaseEffect {
  public:
-  float distance = 3;    // from which it comes, where no battle says so
+  float distance = 3;    // from which it comes, outside of battles
   float moveSpeed = 10;  // units per second
 
   void Fields(engine::FieldList& f) override;
@@ -19,11 +22,12 @@ class RewardsInGame : public BaseEffect {
 
  protected:
   virtual void Excute() = 0;  // the credit
-  void Jump(const engine::Vec3& target, float height, float seconds, const engine::Curve& ease);  // and settles there
-  void JumpAside(float x, engine::Vec2 down, engine::Vec2 height);  // a little way off, by chance
-  float tempDistance = 0;  // from which it comes
+  void JumpTo(const engine::Vec3& target, float height, float seconds, const engine::Curve& ease);  // and settles there
+  // A little way off, by chance: at most so far to either side, so far down and so high.
+  void JumpAside(float aside, engine::Vec2 down, engine::Vec2 height);
 
  private:
+  float tempDistance = 0;  // from which it comes
   bool isFollowing = false, completeAnimation = false;
 };
 

@@ -18,9 +18,8 @@ class BattleRewards_Campaign : public engine::Component {
  public:
   static inline engine::Ref<BattleRewards_Campaign> Instance;  // none outside of such battles
 
-  void Init(const WaveCampaign& wave);
-  void OnCreated() override { Instance = this; }
-  void OnDisabled() override { Instance = nullptr; }
+  void Init(WaveCampaign& level);
+  const WaveCampaign& Wave() const { return *wave; }
 
   // --- Kills
   void UpdateUnit(GameUnit& unit);
@@ -29,7 +28,7 @@ class BattleRewards_Campaign : public engine::Component {
   int TotalKillBoss() const { return totalKillBoss; }
 
   // --- What the missions ask
-  MissionCampaignStatistics missionCampaignStatistics;
+  MissionCampaignStatistics missionCampaignStatistics{*this};
   int revivalCount = 0;
 
   // --- What the vehicle collects
@@ -37,16 +36,19 @@ class BattleRewards_Campaign : public engine::Component {
   void Collect(std::shared_ptr<BasePackage> reward);  // anything else
   int TotalCoinReceive() const { return totalCoinReceive; }
   PackageList GetPackagesEndBattle() const;  // the coins first, with the vehicle's bonus
-  void RessetRewards();
+
+  void OnCreated() override { Instance = this; }
+  void OnDisabled() override { Instance = nullptr; }
 
  private:
   struct Find {
     float rate = 0;   // in percent of the kills
     int maxDrop = 0;  // still to come
-    bool Drops();
   };
+  void DropCoins(const std::vector<int>& shares, int kill, const engine::Vec3& position);
   void DropFinds(const engine::Vec3& position);
 
+  engine::Ref<WaveCampaign> wave;
   int totalKillEnemy = 0, totalKillBoss = 0;
   std::vector<int> dropCoinEnemy, dropCoinBoss;  // of the first kill, the second ...
   Find blueprint, equipment, titanium;

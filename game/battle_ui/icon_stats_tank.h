@@ -1,0 +1,34 @@
+// An icon for all that adds to one of the vehicle's numbers, with the sum in percent. It shows while the sum is above 0.
+#pragma once
+
+#include "engine/core/component.h"
+#include "engine/core/object.h"
+
+namespace engine {
+class Image;
+class Label;
+}  // namespace engine
+
+namespace ZD {
+
+class IconStatsTank : public engine::Component {
+ public:
+  enum class EStatsTank { Hp, Attack, AttackSpeed, CritDamage, CritRate, DamageReduce, Evasion };
+  EStatsTank Stats() const { return stats; }
+
+  void UpdateStats(float percentStats);  // a fraction; what ends is reported again below 0
+  void UpdateTimerCounter(float time);   // the longest one shows
+  void OnUpdate();                       // each frame while the battle's clock runs
+  void DisableIcon();
+
+  void Fields(engine::FieldList& f) override;
+
+ private:
+  EStatsTank stats = EStatsTank::Hp;
+  engine::Ref<engine::Image> icon;
+  engine::Ref<engine::Label> labelValue;
+  engine::Ref<engine::Object> effectTimeCounter;
+  float percent = 0, cachedTime = 0;
+};
+
+}  // namespace ZD

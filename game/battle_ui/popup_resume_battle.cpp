@@ -1,0 +1,35 @@
+#include "game/battle_ui/popup_resume_battle.h"
+
+#include "engine/core/object.h"
+#include "engine/time/clock.h"
+#include "engine/time/tween.h"
+#include "engine/ui/label.h"
+#include "game/ui/ui_gameplay_manager.h"
+
+namespace ZD {
+
+static const engine::Registered<PopupResumeBattle> registered;
+
+void PopupResumeBattle::Fields(engine::FieldList& f) { f("label", label); }
+
+void PopupResumeBattle::Show() {
+  object.SetActive(true);
+  StopRoutines();
+  Run(CountDown());
+}
+
+engine::Routine PopupResumeBattle::CountDown() {
+  UIGameplayManager::Instance->allowBackKey = false;
+  engine::SetTimeScale(0);
+  for (int left = 3; left > 0; --left) {
+    label->SetText(std::to_string(left));
+    label->transform.SetScale(1.6f);
+    ScaleTo(label->transform, 1, 0.3f).InRealTime();
+    co_await engine::RealSeconds(1);
+  }
+  engine::SetTimeScale(1);
+  UIGameplayManager::Instance->allowBackKey = true;
+  object.SetActive(false);
+}
+
+}  // namespace ZD

@@ -1,0 +1,70 @@
+#include "game/modes/campaign/campaign_mode_ui.h"
+
+#include <cmath>
+
+#include "engine/core/bus.h"
+#include "engine/core/world.h"
+#include "engine/ui/label.h"
+#include "game/battle_ui/ui_mission_icon.h"
+#include "game/core/game_manager.h"
+#include "game/core/utils/time_texts.h"
+#include "game/data/tables/mission_tables.h"
+#include "game/modes/campaign/map_controller.h"
+#include "game/profile/player.h"
+
+namespace ZD {
+
+static const engine::Registered<CampaignModeUI> registered;
+
+std::span<const CampaignModeUI::Icon> CampaignModeUI::Icons() {
+  using enum EMissionCampaign;
+  static constexpr Icon ICONS[] = {
+      {COMPLETE_CAMPAIGN_RESCUE_PRISONERS, "PRISONER", "icons/mission_rescue"},
+      {COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY, "KILL_ENEMY", "icons/mission_kill"},
+      {COMPLETE_CAMPAIGN_DESTROY_ALL_MEDICAL_HOUSE, "MEDICAL_HOUSE", "icons/mission_medical_house"},
+      {COMPLETE_CAMPAIGN_DESTROY_ALL_FOOD_HOUSE, "FOOD_HOUSE", "icons/mission_food_house"},
+      {COMPLETE_CAMPAIGN_DESTROY_ALL_POWER_STATION_HOUSE, "POWER_STATION", "icons/mission_power_house"},
+      {COMPLETE_CAMPAIGN_DESTROY_ALL_STORAGE_HOUSE, "STORAGE_HOUSE", "icons/mission_storage_house"},
+  };
+  return ICONS;
+}
+
+static void Tell(const char* key) { engine::Bus::Current().Send("EVENT_UPDATE_UI_CAMPAIGN", key); }
+
+void CampaignModeUI::UpdateCoin() { Tell(ICON_COIN); }
+void CampaignModeUI::Update(EMissionCampaign mission) {
+  for (const Icon& icon : Icons())
+    if (icon.mission == mission) Tell(icon.key);
+}
+
+void CampaignModeUI::Fields(engine::FieldList& f) {
+  f("textTitleCampaign", textTitleCampaign)("textTiming", textTiming)("parentMission", parentMission);
+  f("iconTemplates", iconTemplates);
+}
+
+void CampaignModeUI::Init() {
+  const Player& player = *Player::Instance;
+  textTitleCampaign->SetText(engine::Format("{0}: {1}-{2}", engine::Translate("title_zone"), player.CurrentZone.Get(),
+                                            player.CurrentLevel.Get()));
+  AddIcon(ICON_COIN, "icons/coin");
+  const MapController& progress = MapController::Current();
+  for (int mission = 0; mission < 3; ++mission) {
+    if (progress.IsSuccessMission(mission)) continue;
+    for (const Icon& icon : Icons())
+      if (icon.mission == progress.GetIdMission(mission)) AddIcon(icon.key, icon.picture);
+  }
+}
+
+void CampaignModeUI::AddIcon(const char* key, const char* picture) {
+  engine::Object& made = object.world.Copy(iconTemplates->object, parentMission.Get());
+  made.Need<UIMissionIcon>().ListenEvent_UICampaign(key, picture);
+}
+
+void CampaignModeUI::OnLateFrame() {
+  const int second = static_cast<int>(std::ceil(GameManager::Instance->TotalSecond_SessionBattle));
+  if (second == shownSecond) return;
+  shownSecond = second;
+  textTiming->SetText(Helper::ConvertTimer(second));
+}
+
+}  // namespace ZD

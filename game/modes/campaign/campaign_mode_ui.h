@@ -1,0 +1,45 @@
+// The campaign's part of the battle's screen: the level's name, the coins, how far the missions are, and the clock.
+#pragma once
+
+#include <span>
+
+#include "engine/core/component.h"
+#include "engine/core/object.h"
+
+namespace engine {
+class Label;
+}
+
+namespace ZD {
+
+enum class EMissionCampaign;
+class UIMissionIcon;
+
+class CampaignModeUI : public engine::Component {
+ public:
+  // Missions that can be watched. Their icons hear their key on "EVENT_UPDATE_UI_CAMPAIGN" when something was counted.
+  struct Icon {
+    EMissionCampaign mission;
+    const char *key, *picture;
+  };
+  static std::span<const Icon> Icons();
+  static constexpr const char* ICON_COIN = "COIN";
+
+  static void UpdateCoin();
+  static void Update(EMissionCampaign mission);
+
+  void Init();  // once the battle's rewards are there
+
+  void Fields(engine::FieldList& f) override;
+  void OnLateFrame() override;
+
+ private:
+  void AddIcon(const char* key, const char* picture);
+
+  engine::Ref<engine::Label> textTitleCampaign, textTiming;
+  engine::Ref<engine::Object> parentMission;
+  engine::Ref<UIMissionIcon> iconTemplates;
+  int shownSecond = -1;
+};
+
+}  // namespace ZD

@@ -1,0 +1,86 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/world.h"
+#include "engine/store/folder.h"
+#include "engine/store/test_folder.h"
+#include "engine/time/clock.h"
+#include "engine/time/random.h"
+#include "engine/ui/driver.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/battle/robot_player.h"
+#include "game/battle_ui/ui_popup_end_battle_campaign.h"
+#include "game/core/start.h"
+#include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/profile/player.h"
+
+namespace ZD {
+namespace {
+
+// The real game on the first level, played by the joystick alone.
+class FirstLevel : public testing::Test {
+ protected:
+  FirstLevel() {
+    setenv("XDG_DATA_HOME", folder.path.c_str(), 1);
+    engine::OpenDataFolder("varlok");
+    Start("1-1");
+  }
+  ~FirstLevel() override { engine::CloseDataFolder(); }
+
+  void Start(const char* level) {
+    world.reset();
+    world = std::make_unique<engine::World>();
+    engine::SeedRandom(1);
+    if (level) StartOptions::Current().SetLevel(level);
+    StartGame();
+  }
+  // Until it is so. Fails after that many seconds.
+  void Play(double seconds, std::function<bool()> until) {
+    RobotPlayer robot;
+    for (int i = 0; i < seconds * 60 && !until(); ++i) {
+      robot.Play();
+      world->Frame(1.0 / 60);
+    }
+    ASSERT_TRUE(until()) << "in " << world->SceneName();
+  }
+  auto Shows(const char* widget) {
+    return [this, widget] { return player.Shows(widget); };
+  }
+
+  engine::TestFolder folder;
+  std::unique_ptr<engine::World> world;
+  engine::Driver player;
+};
+
+TEST_F(FirstLevel, PaysForGoodWhatItsEndPromises) {
+  Play(180, Shows("EndCampaign/Panel/Home"));
+  EXPECT_EQ(player.Text("Header"), "Delivered!");
+  const int coins = Player::Instance->Coin();
+  EXPECT_EQ(coins, BattleRewards_Campaign::Instance->TotalCoinReceive() + 400) << "and those of the first mission";
+  EXPECT_GT(coins, 500);
+  EXPECT_EQ(Player::Instance->CurrentLevel, 2);
+  player.Tap("EndCampaign/Panel/Home");
+  Play(5, Shows("Play"));
+  EXPECT_EQ(engine::TimeScale(), 1);
+
+  Start(nullptr);
+  Play(5, Shows("Play"));
+  EXPECT_EQ(Player::Instance->Coin(), coins);
+  EXPECT_EQ(Player::Instance->MaxUnlockedLevel, 1);
+}
+
+TEST_F(FirstLevel, KeepsWhatWasCollectedByWhoGivesUp) {
+  Play(60, [] { return BattleRewards_Campaign::Instance && BattleRewards_Campaign::Instance->TotalCoinReceive() > 0; });
+  const int coins = BattleRewards_Campaign::Instance->TotalCoinReceive();
+  player.Tap("Pause");
+  Play(1, [] { return engine::TimeScale() == 0; });
+  player.Tap("GiveUp");
+  Play(5, Shows("EndCampaign/Panel/Home"));
+  EXPECT_EQ(player.Text("Header"), "Return to sender");
+  EXPECT_EQ(Player::Instance->Coin(), coins);
+  EXPECT_EQ(Player::Instance->CurrentLevel, 1);
+  player.Back();
+  Play(5, Shows("Play"));
+}
+
+}  // namespace
+}  // namespace ZD

@@ -1,0 +1,29 @@
+#include "game/modes/campaign/wave_campaign.h"
+
+#include "game/data/tables/mission_tables.h"
+
+namespace ZD {
+
+static const engine::Registered<WaveCampaign> registered;
+
+EMissionCampaign MissionOf(EHouseMission house) {
+  switch (house) {
+    case EHouseMission::MedicalHouse: return EMissionCampaign::COMPLETE_CAMPAIGN_DESTROY_ALL_MEDICAL_HOUSE;
+    case EHouseMission::FoodHouse: return EMissionCampaign::COMPLETE_CAMPAIGN_DESTROY_ALL_FOOD_HOUSE;
+    case EHouseMission::StorageHouse: return EMissionCampaign::COMPLETE_CAMPAIGN_DESTROY_ALL_STORAGE_HOUSE;
+    case EHouseMission::PowerStatitonHouse: return EMissionCampaign::COMPLETE_CAMPAIGN_DESTROY_ALL_POWER_STATION_HOUSE;
+    case EHouseMission::HousePrision: return EMissionCampaign::COMPLETE_CAMPAIGN_RESCUE_PRISONERS;
+  }
+  return EMissionCampaign::COMPLETE_CAMPAIGN;
+}
+
+void WaveCampaign::Fields(engine::FieldList& f) {
+  f("totalEnemy", totalEnemy)("totalStation", totalStation)("totalBoss", totalBoss)("houseMission", houseMission);
+}
+
+int WaveCampaign::GetQuantityHouse(EHouseMission house) const {
+  auto found = std::ranges::find(houseMission, house, &MissionHouse::eHouse);
+  return found == houseMission.end() ? 0 : found->quantity;
+}
+
+}  // namespace ZD

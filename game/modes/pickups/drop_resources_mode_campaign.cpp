@@ -1,0 +1,32 @@
+#include "game/modes/pickups/drop_resources_mode_campaign.h"
+
+#include "engine/core/object.h"
+#include "game/battle/spawners/base_spawner.h"
+#include "game/battle/spawners/enemy_spawner.h"
+#include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/units/game_unit.h"
+
+namespace ZD {
+
+static const engine::Registered<DropResources_ModeCampaign> registered;
+
+void DropResources_ModeCampaign::OnEnabled() {
+  if (!unit) unit = Get<GameUnit>();
+  if (unit) unit->OnUnitDie.Add(this, &DropResources_ModeCampaign::OnUnitDie);
+}
+void DropResources_ModeCampaign::OnDisabled() {
+  if (unit) unit->OnUnitDie.Remove(this, &DropResources_ModeCampaign::OnUnitDie);
+}
+
+void DropResources_ModeCampaign::OnUnitDie(GameUnit& dead) {
+  if (!BattleRewards_Campaign::Instance) return;
+  BattleRewards_Campaign& rewards = *BattleRewards_Campaign::Instance;
+  rewards.UpdateUnit(dead);
+  // Whoever breaks a spawner has beaten all that it would still have sent.
+  if (const auto* house = dynamic_cast<EnemySpawner*>(&dead))
+    rewards.UpdateKillEnemy(std::max(0, house->TotalEnemy() - house->ActiveEnemy()));
+  if (const auto* spawner = dead.Get<BaseSpawner>())
+    rewards.UpdateKillEnemy(std::max(0, spawner->TotalUnit() - spawner->EnemyCount()));
+}
+
+}  // namespace ZD

@@ -1,0 +1,75 @@
+#include "game/modes/pickups/rewards_in_game.h"
+
+#include "engine/core/object.h"
+#include "engine/time/clock.h"
+#include "engine/time/random.h"
+#include "engine/time/tween.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/battle/maps/map.h"
+#include "game/battle/maps/map_creator.h"
+#include "game/data/config/game_config_manager.h"
+#include "game/profile/player.h"
+#include "game/units/battle_targets.h"
+#include "game/units/game_unit.h"
+
+namespace ZD {
+
+using engine::EEase;
+using engine::RandomFloat;
+using engine::Vec2;
+using engine::Vec3;
+
+void RewardsInGame::Fields(engine::FieldList& f) {
+  BaseEffect::Fields(f);
+  f("distance", distance)("moveSpeed", moveSpeed);
+}
+
+void RewardsInGame::OnEnabled() {
+  BaseEffect::OnEnabled();
+  tempDistance = distance;
+  if (GameplayManager::Instance) {
+    const auto& map = MapCreator::Instance->currentMap;
+    const bool isWater = map && map->mapType == EMapType::Water;
+    tempDistance = GameConfigManager::RANGE_SUCK_REWARDS_BATTLE * (isWater ? 2 : 1);
+  }
+  if (Player::Instance) tempDistance *= 1 + Player::Instance->talents.GetValueTalent(ETalentType::ItemAbsorption);
+}
+
+void RewardsInGame::OnDisabled() {
+  isFollowing = completeAnimation = false;
+  BaseEffect::OnDisabled();
+}
+
+void RewardsInGame::JumpTo(const Vec3& target, float height, float seconds, const engine::Curve& ease) {
+  engine::JumpTo(transform, Vec3(target.x, target.y), height, seconds).Ease(ease).OnComplete({this, [this] {
+    const Vec3& at = transform.Position();
+    const Vec2 settled{at.x + RandomFloat(-0.1f, 0.1f), at.y - RandomFloat(0, 0.1f)};
+    engine::JumpTo(transform, settled, RandomFloat(0.1f, 0.2f), 0.15f).Ease(EEase::InOutQuad).OnComplete({this, [this] {
+      completeAnimation = true;
+    }});
+  }});
+}
+
+void RewardsInGame::JumpAside(float aside, Vec2 down, Vec2 height) {
+  const Vec3& at = transform.Position();
+  JumpTo({at.x + RandomFloat(-aside, aside), at.y - RandomFloat(down.x, down.y)}, RandomFloat(height.x, height.y), 0.5f,
+         EEase::InOutQuad);
+}
+
+void RewardsInGame::OnStep() {
+  const GameUnit* vehicle = BattleTargets::Vehicle.Get();
+  if (!completeAnimation || !vehicle || !vehicle->IsAlive()) return;
+  const Vec2 way = Vec2(vehicle->transform.Position()) - Vec2(transform.Position());
+  const float far = way.Length();
+  if (!isFollowing) {
+    isFollowing = far <= tempDistance;
+  } else if (far > 0.5f) {
+    transform.Move(way * std::min(1.0f, moveSpeed * engine::DeltaTime() / far));
+  } else {
+    completeAnimation = false;  // credited once
+    Excute();
+    Despawn();
+  }
+}
+
+}  // namespace ZD

@@ -1,0 +1,76 @@
+#include "game/modes/rescue/special_helicoper.h"
+
+#include "engine/anim/animator.h"
+#include "engine/audio/sound_source.h"
+#include "engine/core/object.h"
+#include "engine/time/clock.h"
+#include "engine/time/tween.h"
+#include "game/battle/maps/map.h"
+#include "game/battle/maps/map_creator.h"
+
+namespace ZD {
+
+static const engine::Registered<SpecialHelicoper> registered;
+
+void SpecialHelicoper::Fields(engine::FieldList& f) {
+  f("speedMove", speedMove)("audioHelicopter", audioHelicopter)("spine", spine);
+  f("particleGroundDust", particleGroundDust)("particleGroundWater", particleGroundWater);
+  f("particleGroundIce", particleGroundIce);
+}
+
+void SpecialHelicoper::OnEnabled() {
+  engine::Clock::Current().ScaleChanged.Add(this, &SpecialHelicoper::OnTimeScale);
+}
+void SpecialHelicoper::OnDisabled() {
+  engine::Clock::Current().ScaleChanged.Remove(this, &SpecialHelicoper::OnTimeScale);
+}
+void SpecialHelicoper::OnTimeScale() {
+  if (engine::TimeScale() == 0)
+    audioHelicopter->Pause();
+  else
+    audioHelicopter->Resume();
+}
+
+void SpecialHelicoper::HaCanh(const engine::Vec3& target, std::function<void()> landed) {
+  Run(Land(target, std::move(landed)));
+}
+
+engine::Routine SpecialHelicoper::Land(engine::Vec3 target, std::function<void()> landed) {
+  audioHelicopter->Play();
+  spine->Play("Idle");
+  co_await MoveTo(transform, target, engine::AtSpeed(speedMove)).Ease(engine::EEase::Linear);
+  ActiveParticleGround(true);
+  spine->Play("Land");
+  co_await engine::Seconds(spine->StateLength());
+  if (landed) landed();
+}
+
+void SpecialHelicoper::CatCanh(const engine::Vec3& target, std::function<void()> start, std::function<void()> end) {
+  if (start) start();
+  Run(TakeOff(target, std::move(end)));
+}
+
+engine::Routine SpecialHelicoper::TakeOff(engine::Vec3 target, std::function<void()> end) {
+  if (!audioHelicopter->IsPlaying()) audioHelicopter->Play();
+  ActiveParticleGround(true);
+  spine->Play("TakeOff");
+  co_await engine::Seconds(spine->StateLength());
+  ActiveParticleGround(false);
+  spine->Play("Idle");
+  co_await MoveTo(transform, target, engine::AtSpeed(speedMove)).Ease(engine::EEase::Linear);
+  if (end) end();
+  object.SetActive(false);
+}
+
+void SpecialHelicoper::AnimationDungYen() { spine->Play("Hover"); }
+
+void SpecialHelicoper::ActiveParticleGround(bool active) {
+  const auto& map = MapCreator::Instance->currentMap;
+  const EMapType type = map ? map->mapType : EMapType::Ground;
+  const auto& particles = type == EMapType::Water ? particleGroundWater
+                          : type == EMapType::Ice ? particleGroundIce
+                                                  : particleGroundDust;
+  if (particles) particles->SetActive(active);
+}
+
+}  // namespace ZD

@@ -1,0 +1,137 @@
+#include "game/modes/rewards/battle_rewards_campaign.h"
+
+#include <cmath>
+
+#include "engine/core/object.h"
+#include "game/battle/effects/pool_manager.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/core/utils/random_picks.h"
+#include "game/data/config/game_config_manager.h"
+#include "game/data/data_system.h"
+#include "game/data/rewards/reward_kinds.h"
+#include "game/data/tables/campaign_tables.h"
+#include "game/data/tables/equipment.h"
+#include "game/data/tables/mission_tables.h"
+#include "game/modes/campaign/campaign_mode_ui.h"
+#include "game/modes/pickups/coin_drop_battle.h"
+#include "game/modes/pickups/misc_drop_battle.h"
+#include "game/profile/player.h"
+#include "game/units/enemy.h"
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+
+static const engine::Registered<BattleRewards_Campaign> registered;
+
+// --- Before the battle
+
+void BattleRewards_Campaign::Init(WaveCampaign& level) {
+  wave = level;
+  const Player& player = *Player::Instance;
+  const ZoneResource& zone = Tables::dataDropResource_Campaign->GetZoneResource(player.CurrentZone);
+  const int number = player.CurrentLevel;
+  const EModeCampaign mode = player.CurrentMode;
+
+  const float base = static_cast<float>(zone.GetQuantityCoin(number, mode));
+  const float coins = std::ceil(player.talents.GetValueTalent(ETalentType::BonusCoin) * base + base);
+  const int bosses = level.TotalBoss(), enemies = level.TotalEnemy();
+  auto share = [&](float part, int kills) { return Utils::GetNumbers(kills, static_cast<int>(std::ceil(part * coins))); };
+  dropCoinBoss.clear();
+  if (bosses > 0) dropCoinBoss = share(GameConfigManager::PERCENT_QUANTITY_COIN_BOSS_LEVEL_BOSS_CAMPAIGN, bosses);
+  dropCoinEnemy =
+      share(bosses > 0 ? GameConfigManager::PERCENT_QUANTITY_COIN_ENEMY_LEVEL_BOSS_CAMPAIGN : 1, enemies);
+
+  const float kills = static_cast<float>(enemies + bosses);
+  blueprint = {zone.GetRateBlueprint(number, mode) / kills, zone.GetMaxDropBlueprint(number, mode)};
+  equipment = {zone.GetRateEquipmentConmon(number, mode) / kills, zone.GetMaxDropEquipmentCommon(number, mode)};
+  titanium = {zone.GetRateTitanium(number, mode) / kills, zone.GetMaxDropTitanium(number, mode)};
+}
+
+// --- Kills
+
+void BattleRewards_Campaign::UpdateUnit(GameUnit& unit) {
+  if (!dynamic_cast<Enemy*>(&unit) || unit.unitType == EEnemyType::Animal) return;
+  const engine::Vec3 position = unit.transform.Position();
+  if (unit.IsBoss())
+    DropCoins(dropCoinBoss, totalKillBoss++, position);
+  else
+    DropCoins(dropCoinEnemy, totalKillEnemy++, position);
+  DropFinds(position);
+  CampaignModeUI::Update(EMissionCampaign::COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY);
+}
+
+void BattleRewards_Campaign::UpdateKillEnemy(int value) {
+  totalKillEnemy += value;
+  CampaignModeUI::Update(EMissionCampaign::COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY);
+}
+
+void BattleRewards_Campaign::DropCoins(const std::vector<int>& shares, int kill, const engine::Vec3& position) {
+  if (static_cast<size_t>(kill) >= shares.size() || shares[kill] <= 0) return;
+  PoolManager::Instance->GetCoinDrop_Campaign(shares[kill], position).InitCoin(shares[kill]);
+}
+
+static ScrollPackage RandomBlueprint() {
+  using enum EScroll;
+  static constexpr EScroll KINDS[] = {Weapon, Armor, ModuleChip, DroneChip, Engine, Battery};
+  return {KINDS[engine::RandomInt(0, std::size(KINDS))], 1};
+}
+
+// Batteries come seldom: only where a captain's place was drawn twice.
+static EquipmentPacakge RandomEquipment() {
+  auto draw = [] { return static_cast<EEquipment>(engine::RandomInt(0, static_cast<int>(EEquipment::Battery))); };
+  EquipmentPacakge item;
+  item.type = draw();
+  if (item.type == EEquipment::Captain) item.type = draw();
+  if (const Data::BaseEquipment* base = DataSystem::RandomEquipment(item.type)) item.baseEquipment = base->id;
+  return item;
+}
+
+void BattleRewards_Campaign::DropFinds(const engine::Vec3& position) {
+  auto drop = [&](Find& find, auto make) {
+    if (!Utils::Random_Conditional(100 - find.rate, find.rate) || find.maxDrop < 1) return;
+    --find.maxDrop;
+    PoolManager::Instance->GetMisc(position).InitReward(std::make_shared<decltype(make())>(make()));
+  };
+  drop(blueprint, RandomBlueprint);
+  drop(equipment, RandomEquipment);
+  drop(titanium, [] { return TitaniumPackage(1); });
+}
+
+// --- What the vehicle collects
+
+void BattleRewards_Campaign::UpdateCoin(int coins) {
+  totalCoinReceive += coins;
+  CampaignModeUI::UpdateCoin();
+  if (auto tank = GameplayManager::Instance->CurrenTank())
+    PoolManager::Instance->ShowTextDropCoin(coins, tank->transform.Position());
+}
+
+// Adds to what is there when both are of one sort.
+template <class T, class Sort>
+static bool Join(BasePackage& into, const BasePackage& more, Sort sort) {
+  T* a = dynamic_cast<T*>(&into);
+  const T* b = dynamic_cast<const T*>(&more);
+  if (!a || !b || sort(*a) != sort(*b)) return false;
+  a->quantity += b->quantity;
+  return true;
+}
+
+void BattleRewards_Campaign::Collect(std::shared_ptr<BasePackage> reward) {
+  for (const auto& there : collected)
+    if (Join<TitaniumPackage>(*there, *reward, [](auto&) { return 0; }) ||
+        Join<ScrollPackage>(*there, *reward, [](auto& p) { return p.scroll; }) ||
+        Join<ResourceCaptainPackage>(*there, *reward, [](auto& p) { return p.eResource; }))
+      return;
+  collected.push_back(reward->Copy());
+}
+
+PackageList BattleRewards_Campaign::GetPackagesEndBattle() const {
+  const auto tank = GameplayManager::Instance->CurrenTank();
+  const float bonus = tank ? tank->tankStats.BonusCoin * static_cast<float>(totalCoinReceive) : 0;
+  PackageList all = collected;
+  all.insert(all.begin(),
+             std::make_shared<CurrencyPackage>(EMoney::Coin, totalCoinReceive + static_cast<int>(bonus)));
+  return all;
+}
+
+}  // namespace ZD
