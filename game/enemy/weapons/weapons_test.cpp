@@ -16,6 +16,7 @@
 #include "game/enemy/weapons/rocket_launcher.h"
 #include "game/enemy/weapons/rocket_rain.h"
 #include "game/enemy/weapons/single_shot_weapon.h"
+#include "game/enemy/weapons/spread_random_weapon.h"
 #include "game/enemy/zones/aoe_effect.h"
 #include "game/units/enemy.h"
 
@@ -124,6 +125,26 @@ TEST_F(EnemyWeapons, FansSpreadToBothSides) {
     std::ranges::sort(angles);
     EXPECT_EQ(angles, c.angles);
   }
+}
+
+TEST_F(EnemyWeapons, BulletsBreakUpOnTheirWay) {
+  auto& weapon = Arm<SplittingBulletWeapon>("Bullets/Test");
+  weapon.ChildBulletPrefab = world.Template("Bullets/Test");
+  weapon.TimeToSplit = 0.5f;
+  weapon.ChildBulletDamageMultiplier = 0.5f;
+  weapon.cluster.ChildBulletRandomRotation = weapon.cluster.ChildBulletRandomSpeed = false;
+  weapon.cluster.ChildBulletUnifyRotation = true;
+  weapon.Shot();
+  world.Frames(29);
+  EXPECT_EQ(Flying(), 1);
+  world.Frames(3);
+  std::vector<float> angles;
+  for (Bullet* bullet : world.FindAll<Bullet>()) {
+    EXPECT_EQ(bullet->damage, 15);
+    angles.push_back(std::round(bullet->transform.Angle()));
+  }
+  std::ranges::sort(angles);
+  EXPECT_EQ(angles, (std::vector<float>{0, 12, 24, 336, 348}));
 }
 
 TEST_F(EnemyWeapons, SkillsBringTheBattlesNumbersToTheirWeapons) {

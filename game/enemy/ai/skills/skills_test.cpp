@@ -7,8 +7,10 @@
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/ai/movers/path_mover.h"
+#include "game/enemy/ai/movers/plane_chasing_mover.h"
 #include "game/enemy/ai/skills/armored_vehicle_skill.h"
 #include "game/enemy/ai/skills/detect_weapon_skill.h"
+#include "game/enemy/ai/skills/roll_skill.h"
 #include "game/enemy/ai/skills/spawn_enemy_skill.h"
 #include "game/enemy/ai/skills/window_enemy_attack_skill.h"
 #include "game/enemy/weapons/weapon.h"
@@ -120,6 +122,44 @@ TEST_F(EnemySkills, RamsHurtAndBounceBack) {
   EXPECT_TRUE(done);
   EXPECT_NEAR(object.transform.Position().y, 1.5f, 0.05f) << "half a unit through it, and one back";
   EXPECT_EQ(enemy.Mover->MoveSpeed(), 2);
+}
+
+TEST_F(EnemySkills, RollsEndBeforeWalls) {
+  engine::Object& wall = world.Create("Wall", nullptr, {-1.1f, 0});
+  wall.SetLayer(engine::LayerNumber("OBSTACLE"));
+  wall.Add<engine::BoxCollider>().SetSize({0.2f, 9});
+  auto& skill = Teach<RollSkill>();
+  skill.LayerCheckCollision = {"OBSTACLE"};
+  skill.RollAngles = {90};
+  skill.RangeAngle = 0;
+  int completed = 0;
+  skill.OnCompleted = [&] { ++completed; };
+  enemy.Attack();
+  world.Frames(60 * 2);
+  EXPECT_NEAR(object.transform.Position().x, -0.7f, 0.01f);
+  enemy.Attack();
+  EXPECT_EQ(completed, 2) << "there is no room for another one";
+}
+
+TEST_F(EnemySkills, PlanesComeBackToTheirTargetAndStayNearHome) {
+  enemy.MoveSpeed = 3;
+  enemy.RotateSpeed = 120;
+  auto& mover = object.Add<PlaneChasingMover>();
+  mover.LockTime = 1;
+  enemy.HoldRegionRadius = 6;
+  world.Frame(0.02);
+  mover.Go({});
+  int passes = 0;
+  bool wasNear = false;
+  for (int i = 0; i < 60 * 30; ++i) {
+    world.Frame(1.0 / 60);
+    const engine::Vec2 here = object.transform.Position();
+    ASSERT_LT(here.Length(), 12);
+    const bool isNear = (here - vehicle.transform.Position()).Length() < 1.5f;
+    passes += isNear && !wasNear;
+    wasNear = isNear;
+  }
+  EXPECT_GT(passes, 2);
 }
 
 }  // namespace

@@ -99,5 +99,36 @@ selector reactive
   EXPECT_FALSE(enemy->IsAlert);
 }
 
+TEST_F(EnemyTasks, WhoIsBoundToAPathRidesAlongIt) {
+  enemy->PatrolPath = {{0, 0}, {4, 0}, {4, 8}};
+  enemy->MoveSpeed = 3;
+  enemy->Target->transform.SetPosition({4, 5});
+  struct Case {
+    const char* task;
+    float start, least, most;  // along the path
+  };
+  const Case cases[] = {
+      {"PatrolOnPath", 0, 2, 8},
+      {"MoveToAttackPositionOnPath", 3, 6, 8},
+      {"MineCartMoverLoop", 0, 12, 12},
+  };
+  for (const Case& c : cases) {
+    SCOPED_TRACE(c.task);
+    enemy->transform.SetPosition({c.start, 0});
+    auto& tree = object.Add<engine::BehaviourTree>();
+    tree.graph = engine::Asset<engine::TreeGraph>(
+        std::make_shared<engine::TreeGraph>(std::string("sequence\n  ") + c.task + "\n  wait 100", "test"));
+    for (int i = 0; i < 100; ++i) {
+      world.Frame(0.05);
+      const engine::Vec2 place = enemy->transform.Position();
+      ASSERT_LT(std::min(std::abs(place.y), std::abs(place.x - 4)), 1e-3f) << "off the path";
+    }
+    const engine::Vec2 place = enemy->transform.Position();
+    EXPECT_GE(place.x + place.y, c.least - 1e-3f);
+    EXPECT_LE(place.x + place.y, c.most + 1e-3f);
+    tree.Destroy();
+  }
+}
+
 }  // namespace
 }  // namespace ZD

@@ -1,0 +1,66 @@
+#include "game/enemy/ai/movers/path_flying_mover.h"
+
+#include "engine/core/object.h"
+#include "game/core/utils/screen_edges.h"
+#include "game/units/enemy.h"
+
+namespace ZD {
+
+static const engine::Registered<PathFlyingMover> registered;
+
+static constexpr float HEARD_FROM = 2;  // units beside the screen
+static constexpr float LOOK_AHEAD = 0.01f;
+
+void PathFlyingMover::Fields(engine::FieldList& f) {
+  FlyingMover::Fields(f);
+  f("Path", Path)("UseCurvePath", UseCurvePath)("IsClosedPath", IsClosedPath)("Loops", Loops)("LoopType", LoopType);
+  f("ForwardToTarget", ForwardToTarget)("StartFromPath", StartFromPath);
+  f("DestroyWhenCompleted", DestroyWhenCompleted)("soundFly", soundFly);
+}
+
+void PathFlyingMover::Go(const engine::Vec3& /*position*/) {
+  if (Path.empty()) return Arrive();
+  moveTweener.Kill();
+  engine::Transform& body = Transformer->transform;
+  OnStart.Raise(*Owner);
+  if (StartFromPath && Path.size() > 1) {
+    body.SetPosition(Path.front());
+    return FlyPath();
+  }
+  body.SetUp(Path.front() - body.Position());
+  moveTweener = engine::MoveTo(body, Path.front(), engine::AtSpeed(moveSpeed))
+                    .Ease(engine::EEase::Linear)
+                    .OnComplete({this, [this] { FlyPath(); }});
+}
+
+void PathFlyingMover::FlyPath() {
+  const engine::EPath kind = UseCurvePath ? engine::EPath::CatmullRom : engine::EPath::Straight;
+  moveTweener = engine::MoveAlong(Transformer->transform, Path, kind, engine::AtSpeed(moveSpeed), IsClosedPath)
+                    .Ease(engine::EEase::Linear)
+                    .Loop(Loops, LoopType)
+                    .OnComplete({this, [this] {
+                                   Arrive();
+                                   if (DestroyWhenCompleted) Owner->Despawn();
+                                 }});
+  if (ForwardToPositionWhenMoving) moveTweener.Facing(LOOK_AHEAD);
+  if (Loops < 0) Arrive();  // nobody shall wait for its end
+}
+
+void PathFlyingMover::OnFrame() {
+  engine::Transform& body = Transformer->transform;
+  if (shadow && ForceUpdateShadow) {
+    shadow->transform.SetPosition(body.Position() + shadowOffset);
+    shadow->transform.SetAngle(body.Angle());
+  }
+  if (!ForwardToPositionWhenMoving && ForwardToTarget && owner && owner->Target)
+    body.SetUp(owner->Target->transform.Position() - body.Position());
+  const bool heard = soundFly && Utils::IsPointInScreen(body.Position(), HEARD_FROM, HEARD_FROM);
+  if (heard != voice.IsPlaying()) heard ? voice.Play(soundFly, true) : voice.Stop();
+}
+
+void PathFlyingMover::OnDisabled() {
+  FlyingMover::OnDisabled();
+  voice.Stop();
+}
+
+}  // namespace ZD

@@ -1,0 +1,59 @@
+#include "game/enemy/ai/skills/body_skills.h"
+
+#include "engine/anim/animator.h"
+#include "game/core/pool/spawn.h"
+#include "game/data/tables/game_multiplier.h"
+#include "game/data/tables/unit_stat_tables.h"
+#include "game/enemy/ai/base_mover.h"
+#include "game/units/enemy.h"
+
+namespace ZD {
+
+static const engine::Registered<BombermanSkill> registeredBomber;
+static const engine::Registered<SoldierShieldSkill> registeredShield;
+
+// Who is the owner's target, if it is that near to a place.
+static GameUnit* TargetWithin(const Enemy& owner, engine::Vec2 place, float radius) {
+  GameUnit* unit = owner.Target ? owner.Target->Get<GameUnit>() : nullptr;
+  return unit && (unit->transform.Position() - place).Length() < radius ? unit : nullptr;
+}
+
+void BombermanSkill::Fields(engine::FieldList& f) {
+  BaseSkillAction::Fields(f);
+  f("DamageRadius", DamageRadius);
+}
+void BombermanSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
+  damage = multiplier.Damage * stats.BulletDamage;
+}
+void BombermanSkill::Play() {
+  if (Owner->Mover) Owner->Mover->Stop();
+  if (GameUnit* unit = TargetWithin(*Owner, Owner->transform.Position(), DamageRadius))
+    unit->TakeDamage(damage, Owner.Get());
+  Owner->Die();
+}
+
+void SoldierShieldSkill::Fields(engine::FieldList& f) {
+  BaseSkillAction::Fields(f);
+  f("OnShootingStart", OnShootingStart)("Offset", Offset)("DamageRadius", DamageRadius)("delayAttack", delayAttack);
+  f("delayTakeDamage", delayTakeDamage)("Anim", Anim)("Triggers", Triggers)("fxShot", fxShot);
+  f("fxShotOffset", fxShotOffset)("scaleFXShot", scaleFXShot)("angleFXShot", angleFXShot);
+}
+void SoldierShieldSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
+  damage = multiplier.Damage * stats.BulletDamage;
+}
+void SoldierShieldSkill::Play() {
+  for (const std::string& trigger : Triggers) Anim->Trigger(trigger);
+  Run(Strike());
+}
+engine::Routine SoldierShieldSkill::Strike() {
+  if (delayAttack > 0) co_await engine::Seconds(delayAttack);
+  OnShootingStart.Raise();
+  if (fxShot)
+    Utils::Spawn(*fxShot, transform.ToWorld(fxShotOffset), transform.Angle() + angleFXShot)
+        .transform.SetScale(scaleFXShot);
+  if (delayTakeDamage > 0) co_await engine::Seconds(delayTakeDamage);
+  if (GameUnit* unit = TargetWithin(*Owner, Owner->transform.ToWorld(Offset), DamageRadius))
+    unit->TakeDamage(damage, true);
+}
+
+}  // namespace ZD
