@@ -1,5 +1,6 @@
 #include "game/battle/gameplay_manager.h"
 
+#include "engine/core/bus.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/time/clock.h"
@@ -16,6 +17,7 @@
 #include "game/data/tables/game_multiplier.h"
 #include "game/modes/rescue/special_helicoper.h"
 #include "game/profile/player.h"
+#include "game/ui/warning_handle.h"
 #include "game/units/battle_targets.h"
 #include "game/vehicle/base_tank.h"
 
@@ -24,8 +26,8 @@ namespace ZD {
 static const engine::Registered<GameplayManager> registered;
 
 void GameplayManager::Fields(engine::FieldList& f) {
-  f("camController", camController)("mapCreator", mapCreator)("specialHelicoper", specialHelicoper)
-   ("textAnimationStart", textAnimationStart);
+  f("camController", camController)("mapCreator", mapCreator)("specialHelicoper", specialHelicoper);
+  f("textAnimationStart", textAnimationStart)("warning", warning);
   f("cachedRevivalTransform", cachedRevivalTransform)("audioBattleCampaign", audioBattleCampaign);
   f("audioFightBoss", audioFightBoss)("audioSurvival", audioSurvival);
   f("OnStartGame", OnStartGame)("OnStartBattle", OnStartBattle);
@@ -54,7 +56,10 @@ void GameplayManager::OnCreated() {
     mode = dynamic_cast<GameplayMode*>(&object.Add(*type));
 }
 
-void GameplayManager::OnStarted() { BeginBattle(); }
+void GameplayManager::OnStarted() {
+  engine::Bus::Current().Listen("UnitDie", this, &GameplayManager::OnAnyUnitDie);
+  BeginBattle();
+}
 
 void GameplayManager::BeginBattle() {
   QuantityRevivalByItem = CountRevivalByCash = 0;
@@ -76,6 +81,7 @@ void GameplayManager::OnDisabled() {
 }
 
 void GameplayManager::ResetGame() {
+  warning->Stop();
   if (currentTank) currentTank->object.Destroy();
   cachedRevivalTransform->SetActive(false);
 }
@@ -150,6 +156,7 @@ void GameplayManager::LandTank() {
   bool isWater = mapCreator->currentMap->mapType == EMapType::Water;
   if (isWater) tank.ActiveEffectVetXe(false);
   tank.Init();
+  tank.OnTakeDamage.Add(this, &GameplayManager::ShowWaring);
   tank.OnUnitDie.Add(this, &GameplayManager::CurrentTankDie);
   tank.SetCurrentHp(tank.HP());
   specialHelicoper->CatCanh({tank.transform.Position().x, Utils::ScreenTopEdge() + 10});
@@ -188,7 +195,21 @@ void GameplayManager::RevivalTank(float percentHp) {
   if (mapCreator->currentMap->mapType != EMapType::Water) tank.ActiveEffectVetXe(true);
 }
 
-// --- Music and camera
+// --- Music, camera and warnings
+
+static constexpr float LOW_HP = 0.15f;
+
+void GameplayManager::ShowWaring() { warning->Show(currentTank->CurrentHp() <= currentTank->HP() * LOW_HP ? -1 : 2); }
+
+bool GameplayManager::CanHideWarning() {
+  if (currentTank->CurrentHp() <= currentTank->HP() * LOW_HP) return false;
+  warning->Stop();
+  return true;
+}
+
+void GameplayManager::OnAnyUnitDie(GameUnit& unit) {
+  if (unit.camShakeWhenDie) CamShake();
+}
 
 void GameplayManager::PlayMusic() {
   switch (GameManager::Instance->CurrentModeGameplay) {

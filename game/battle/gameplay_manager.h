@@ -17,6 +17,7 @@ class GameUnit;
 class MapCreator;
 class SpecialHelicoper;
 class TextAnimationStartBattle;
+class WarningHandle;
 
 enum class GameState { Ready, Running, GameOver, Win };
 
@@ -45,7 +46,9 @@ class GameplayManager : public engine::Component {
   void CamShake(float time, float amplitude);
   void ChangeCamSize(float size);
   void PlayMusicFightBoss();
-  void BackScene();  // home
+  void ShowWaring();      // the vehicle was hit
+  bool CanHideWarning();  // it was mended; false while it still has little left
+  void BackScene();       // home
 
   // Revivals in this battle: by item, and by cash or a video.
   int QuantityRevivalByItem = 0, CountRevivalByCash = 0;
@@ -68,6 +71,7 @@ class GameplayManager : public engine::Component {
   void FlyTankIn();
   void LandTank();
   void CurrentTankDie();
+  void OnAnyUnitDie(GameUnit& unit);
   engine::Routine WaitForRevival(float seconds);
   void PlayMusic();
 
@@ -75,6 +79,7 @@ class GameplayManager : public engine::Component {
   engine::Ref<BaseTank> currentTank;
   engine::Ref<SpecialHelicoper> specialHelicoper;
   engine::Ref<TextAnimationStartBattle> textAnimationStart;
+  engine::Ref<WarningHandle> warning;
   engine::Ref<engine::Object> cachedRevivalTransform;  // marks where the vehicle died, and the camera looks there
   engine::Asset<engine::Sound> audioBattleCampaign, audioFightBoss, audioSurvival;
   bool canCounterTickTimeBattle = false;

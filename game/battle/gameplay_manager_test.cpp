@@ -1,0 +1,80 @@
+#include "game/battle/gameplay_manager.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/core/world.h"
+#include "engine/render/camera_follow.h"
+#include "game/battle/cam_controller.h"
+#include "game/battle/maps/door_next_wave.h"
+#include "game/battle/maps/map.h"
+#include "game/battle/maps/map_creator.h"
+#include "game/core/game_manager.h"
+#include "game/core/start.h"
+#include "game/profile/player.h"
+#include "game/units/enemy.h"
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+namespace {
+
+// The real game, without a window and with nobody at the joystick.
+class Battle : public testing::Test {
+ protected:
+  template <class Condition>
+  void Wait(double seconds, Condition until) {
+    for (int i = 0; i < seconds * 60 && !until(); ++i) world.Frame(1.0 / 60);
+    ASSERT_TRUE(until()) << "in " << world.SceneName();
+  }
+  void Land() {
+    StartOptions::Current().SetLevel("1-1");
+    StartGame();
+    Wait(15, [] { return GameplayManager::IsRunning(); });
+  }
+  engine::World world;
+};
+
+TEST_F(Battle, AMissingMapLeadsHome) {
+  StartGame();
+  auto isHome = [this] { return world.SceneName() == "MainUI" && !GameManager::Instance->IsFading(); };
+  Wait(5, isHome);
+  Player::Instance->CurrentZone = 99;
+  GameManager::Instance->CurrentModeGameplay = EModeGamePlay::CAMPAIGN;
+  GameManager::Instance->PlayBattle();
+  Wait(5, [] { return static_cast<bool>(GameplayManager::Instance); });
+  Wait(10, isHome);
+}
+
+TEST_F(Battle, TheVehicleComesBackWhereItFell) {
+  Land();
+  BaseTank& tank = *GameplayManager::Instance->CurrenTank();
+  const engine::Vec3 place = tank.transform.Position();
+  tank.isImmortaling = false;
+  tank.TakeDamage(1e6f, nullptr);
+  EXPECT_EQ(GameplayManager::Instance->State(), GameState::Ready);
+  world.Frames(10);
+  EXPECT_NEAR(GameplayManager::Instance->camController->transform.Position().y, 6.4f, 0.5f) << "it looks on";
+
+  GameplayManager::Instance->RevivalTank(0.5f);
+  EXPECT_TRUE(GameplayManager::IsRunning());
+  EXPECT_EQ(tank.transform.Position(), place);
+  EXPECT_EQ(tank.CurrentHp(), tank.HP() / 2);
+}
+
+TEST_F(Battle, TheGateHurtsUntilTheLastTargetFalls) {
+  Land();
+  BaseTank& tank = *GameplayManager::Instance->CurrenTank();
+  Enemy& target = *MapCreator::Instance->currentMap->conditionals.at(0);
+  const engine::Vec3 gate = DoorNextWave::Instance->transform.Position();
+  tank.transform.SetPosition(gate - engine::Vec3(0, 0.8f));
+  Wait(5, [&] { return tank.CurrentHp() < tank.HP(); });
+  EXPECT_FALSE(DoorNextWave::Instance->IsOpen());
+  tank.SetImmortaling(true);
+  Wait(5, [&] { return target.object.IsActiveInScene(); });
+  target.TakeDamage(1e6f);
+  EXPECT_TRUE(DoorNextWave::Instance->IsOpen());
+  tank.transform.SetPosition(gate + engine::Vec3(0, 1));
+  Wait(1, [] { return GameplayManager::Instance->State() == GameState::Win; });
+}
+
+}  // namespace
+}  // namespace ZD

@@ -1,0 +1,31 @@
+#include "game/ui/warning_handle.h"
+
+#include "engine/core/object.h"
+#include "engine/time/tween.h"
+#include "engine/ui/image.h"
+
+namespace ZD {
+
+static const engine::Registered<WarningHandle> registered;
+
+void WarningHandle::Fields(engine::FieldList& f) { f("lstImages", lstImages); }
+
+void WarningHandle::Show(int loop) {
+  for (const auto& image : lstImages)
+    if (engine::HasTweens(*image)) return;
+  object.SetActive(true);
+  for (const auto& image : lstImages) {
+    image->color.a = 0;
+    engine::FadeTo(*image, 1, 0.5)
+        .Ease(engine::EEase::InOutSine)
+        .Loop(loop, engine::ELoop::BackAndForth)
+        .OnComplete({this, [this] { Stop(); }});
+  }
+}
+
+void WarningHandle::Stop() {
+  for (const auto& image : lstImages) engine::KillTweens(*image);
+  object.SetActive(false);
+}
+
+}  // namespace ZD
