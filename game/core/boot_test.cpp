@@ -1,10 +1,14 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <set>
+
 #include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "engine/time/date.h"
+#include "engine/time/format.h"
 #include "engine/ui/driver.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/game_manager.h"
@@ -29,12 +33,15 @@ class Boot : public testing::Test {
     if (level != engine::ELog::Info) complaints.emplace_back(text);
   }};
   engine::World world;
+  engine::Store& store = engine::Store::Current();
   engine::ClockSetTo device{{2026, 3, 31, 23, 59, 50}};
   engine::Driver player;
+
+  Boot() { store.Set("POLICY_SHOW_CHECK", true); }
 };
 
 TEST_F(Boot, BringsTheCoinsHome) {
-  engine::Store::Current().Set("PREF_USER_INFO_COIN", 1250);
+  store.Set("PREF_USER_INFO_COIN", 1250);
   StartGame();
   ASSERT_TRUE(Reach("LoadingScene", 0.2));
   world.Frames(30);
@@ -48,9 +55,40 @@ TEST_F(Boot, BringsTheCoinsHome) {
 TEST_F(Boot, ADamagedSaveDoesNotStopIt) {
   for (const char* key : {"ZD_Language", "PREF_NEW_LAST_TIME_UTC", "PREF_NEW_NEXT_DAY_UTC", "PREF_USER_INFO_COIN",
                           "PREF_USER_LEVEL", "FXSound_Vol", "PREF_USER_INFO_EQUIPMENT_WEARING"})
-    engine::Store::Current().Set(key, "{broken");
+    store.Set(key, "{broken");
   GoHome();
   EXPECT_EQ(player.Text("Coins"), "0");
+}
+
+TEST_F(Boot, AsksOnceWhatItMayKeep) {
+  store.Delete("POLICY_SHOW_CHECK");
+  GoHome();
+  world.Frames(30);
+  EXPECT_FALSE(player.Shows("Policy/Panel/Read")) << "there is no address";
+  player.Tap("Policy/Panel/No");
+  world.Frames(30);
+  EXPECT_FALSE(player.Shows("Policy"));
+  EXPECT_FALSE(store.GetBool("SAVE_POLICY", true));
+  EXPECT_TRUE(store.GetBool("POLICY_SHOW_CHECK"));
+}
+
+TEST_F(Boot, TheBarRunsOnceUntilTheBattleStands) {
+  GoHome();
+  GameManager& game = *GameManager::Instance;
+  game.CurrentModeGameplay = EModeGamePlay::CAMPAIGN;
+  game.PlayBattle();
+  std::vector<int64_t> shown;
+  for (int i = 0; i < 900 && (shown.empty() || game.IsFading()); ++i) {
+    world.Frame(1.0 / 60);
+    const std::string text = game.IsFading() ? player.Text("Curtain/Cover/Bar") : "";
+    if (auto percent = engine::ParseInt(text.substr(0, text.find('%')))) shown.push_back(*percent);
+  }
+  EXPECT_EQ(world.SceneName(), "Game");
+  EXPECT_TRUE(game.SwithSceneSuccess);
+  EXPECT_TRUE(std::ranges::is_sorted(shown)) << testing::PrintToString(shown);
+  EXPECT_EQ(shown.front(), 0);
+  EXPECT_EQ(shown.back(), 100);
+  EXPECT_GT(std::set(shown.begin(), shown.end()).size(), 4u) << testing::PrintToString(shown);
 }
 
 TEST_F(Boot, TheCurtainHidesAChangeOfScene) {
@@ -76,7 +114,16 @@ TEST_F(Boot, ADayEndsWhileThePlayerIsAway) {
   world.Pause(false);
   EXPECT_EQ(days, 1);
   EXPECT_GT(clock.TotalTimeSecond(), 599);
-  EXPECT_EQ(engine::Store::Current().GetLong("PREF_NEW_LAST_TIME_UTC"), clock.UTCNow().UnixSeconds());
+  EXPECT_EQ(store.GetLong("PREF_NEW_LAST_TIME_UTC"), clock.UTCNow().UnixSeconds());
+}
+
+TEST_F(Boot, ABanTakesThePointsOfTheEscort) {
+  for (auto [before, after] : {std::pair(R"({"map":2,"alliesPoint":70})", R"({"map":2,"alliesPoint":0})"),
+                               {"{broken", "{broken"}, {"", ""}}) {
+    store.Set("INFO_ESCORT", before);
+    GameManager::ClearDataWhenBanned();
+    EXPECT_EQ(store.GetText("INFO_ESCORT"), after);
+  }
 }
 
 }  // namespace

@@ -1,12 +1,15 @@
 #include "game/core/game_manager.h"
 
 #include <algorithm>
+#include <utility>
 
+#include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/device/device.h"
 #include "engine/device/service.h"
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
+#include "game/battle/item_game_manager.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/notification_manager.h"
 #include "game/core/server_session.h"
@@ -14,9 +17,10 @@
 #include "game/core/utils/constant.h"
 #include "game/data/config/remote_config.h"
 #include "game/data/data_system.h"
+#include "game/home/ui_home_manager.h"
 #include "game/profile/player.h"
+#include "game/services/ui_popup_gdpr.h"
 #include "game/ui/loading/ui_fading_scene.h"
-#include "game/ui/ui_manager.h"
 
 namespace ZD {
 
@@ -27,6 +31,7 @@ static const engine::Registered<GameManager> registered;
 
 static constexpr int SLOW_MB = 3100;
 static constexpr const char* SELECT_HUMAN = "PREF_SELECT_HUMAN";
+static constexpr const char* ESCORT = "INFO_ESCORT";  // the record of that mode, as JSON
 
 void GameManager::Fields(engine::FieldList& f) {
   f("uIFading", uIFading)("canvasLoadingNetwork", canvasLoadingNetwork)("colorRarity", colorRarity);
@@ -44,7 +49,14 @@ engine::Routine GameManager::Init() {
   InitLocalization();
   co_await engine::NextFrame();
   TimerSystem::Instance->Init();
+  Run(WaitOpenPolicy());
   isInitAllData = true;
+}
+
+engine::Routine GameManager::WaitOpenPolicy() {
+  co_await engine::Until([] { return bool(UIHomeManager::Instance); });
+  if (!UIPopupGDPR::IsDue()) co_return;
+  if (auto* popup = UIHomeManager::Instance->GetUI<UIPopupGDPR>("UI/Policy")) popup->Show();
 }
 
 void GameManager::OnStarted() {
@@ -92,6 +104,20 @@ void GameManager::SetHumanSelect(bool human) { Store::Current().Set(SELECT_HUMAN
 
 void GameManager::AddItemSupportBattle(EItem item) {
   if (std::ranges::find(lstItemSupportBattle, item) == lstItemSupportBattle.end()) lstItemSupportBattle.push_back(item);
+}
+
+void GameManager::ExcuteItemSupportBattle() {
+  for (EItem item : std::exchange(lstItemSupportBattle, {})) ItemGameManager::ExcuteItem(item);
+}
+
+void GameManager::ClearDataWhenBanned() {
+  const std::string saved = Store::Current().GetText(ESCORT);
+  if (saved.empty()) return;
+  engine::Data record;
+  if (!engine::ParseJson(saved, record) || !record.IsObject())
+    return engine::LogWarning("the escort's record can't be read, and keeps its points");
+  record.Set("alliesPoint", 0);
+  Store::Current().Set(ESCORT, engine::ToJson(record));
 }
 
 }  // namespace ZD

@@ -28,7 +28,7 @@ class GameManager : public engine::Component, public SceneSwitch, public Languag
 
   // While any of these is so, the back key does nothing.
   bool IsSendingRequest = false, IsWaiting = false, IsWaitingNetWork = false;
-  void ActivePanelLoadingNetwork(bool active);
+  void ActivePanelLoadingNetwork(bool active);  // covers the screen while a request is under way
   static void ActiveAllowBack(bool isActive);  // for windows that must not be left by it
 
   static bool IsTesterVarlok();  // by the role in the server's profile
@@ -37,9 +37,12 @@ class GameManager : public engine::Component, public SceneSwitch, public Languag
   bool IsActiveMailFirebase() const { return isActiveMailFirebase; }
   const engine::Color& GetRarity(ERarity rarity) const { return colorRarity.at(static_cast<size_t>(rarity)); }
 
-  // Items that help in the next battle, each once.
+  // Items that help in the next battle, each once. It uses them when the vehicle has landed.
   void AddItemSupportBattle(EItem item);
   void RemoveItemSupportBattle(EItem item) { std::erase(lstItemSupportBattle, item); }
+  void ExcuteItemSupportBattle();
+
+  static void ClearDataWhenBanned();  // takes the points of the escort's ranking
 
   void ReloadData();  // after the server's save took the place of the one here
   engine::Event<> EventSynDataSuccess;
@@ -51,6 +54,7 @@ class GameManager : public engine::Component, public SceneSwitch, public Languag
  private:
   engine::Routine Init();
   engine::Routine ReloadAll();
+  engine::Routine WaitOpenPolicy();
 
   std::vector<engine::Color> colorRarity;
   engine::Ref<engine::Object> canvasLoadingNetwork;

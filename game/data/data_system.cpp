@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "engine/time/random.h"
+#include "game/core/utils/enums.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/campaign_tables.h"
 #include "game/data/tables/equipment.h"
@@ -79,13 +80,21 @@ const Data::BaseEquipment* DataSystem::RandomEquipment(EEquipment kind) {
   return drawn;
 }
 const Data::BaseEquipment* DataSystem::RandomEquipment() {
-  return RandomEquipment(static_cast<EEquipment>(engine::RandomInt(0, 6)));  // captain's stands for battery's
+  // Captain's stands for battery's.
+  return RandomEquipment(static_cast<EEquipment>(engine::RandomInt(0, Utils::GetMaxEnum<EEquipment>())));
 }
 float DataSystem::GetStats(const std::string& id, int level, ERarity rarity) {
   const Data::BaseEquipment* base = GetBaseEquipment(id);
   return base ? base->GetStatsValue(level, rarity) : 0;
 }
-int DataSystem::Total(EEquipment kind) { return static_cast<int>(GetListEquipment(kind).size()); }
+int DataSystem::Total(EEquipment kind) {
+  int total = 0;
+  VisitEquipment([&](EEquipment k, const auto& table) {
+    if (k == kind) total = table.Total();
+    return k == kind;
+  });
+  return total;
+}
 std::vector<std::string> DataSystem::GetListEquipment(EEquipment kind) {
   std::vector<std::string> ids;
   VisitEquipment([&](EEquipment k, const auto& table) {

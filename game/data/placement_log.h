@@ -38,6 +38,7 @@ enum class PlacementLog {
   UpdateVersion = 34,
   Fuse = 36,
   Player_Level_Up = 37,
+  Revival = 38,
   Dice = 40,
   EventSaleCoin = 41,
   DiceBonus = 42,

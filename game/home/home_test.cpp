@@ -27,11 +27,14 @@ class Home : public testing::Test {
     if (level != engine::ELog::Info) complaints.emplace_back(text);
   }};
   engine::World world;
+  engine::Store& store = engine::Store::Current();
   engine::Driver player;
+
+  Home() { store.Set("POLICY_SHOW_CHECK", true); }
 };
 
 TEST_F(Home, CountsInWhatABattlePaid) {
-  engine::Store::Current().Set("PREF_USER_INFO_COIN", 1000);
+  store.Set("PREF_USER_INFO_COIN", 1000);
   StartGame();
   WaitFor("MainUI");
   world.Frames(10);
@@ -49,7 +52,6 @@ TEST_F(Home, CountsInWhatABattlePaid) {
 }
 
 TEST_F(Home, TellsWhoThePlayerIsAndWhatComesNext) {
-  engine::Store& store = engine::Store::Current();
   store.Set("PREF_USER_LEVEL", 3);
   StartGame();
   WaitFor("MainUI");

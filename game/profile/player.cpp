@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "engine/core/log.h"
 #include "engine/device/device.h"
 #include "engine/device/service.h"
 #include "engine/store/store.h"
@@ -22,7 +23,7 @@ std::vector<const ProfilePart*>& Parts() {
   return parts;
 }
 
-// Those of higher folders, in the order in which they load: later ones may ask earlier ones.
+// Those of higher folders, in the order in which they load: later ones may ask earlier ones. Others follow.
 constexpr std::string_view ORDER[] = {"frameInfo",         "modeSurvival",     "mapController",
                                       "avatarInfo",        "captainInventory", "ControllerMuseum",
                                       "InforEnemyControl", "CaptainNewData",   "achievements"};
@@ -33,6 +34,15 @@ constexpr const char* EXISTS = "pref_user_info";
 
 ProfilePart::ProfilePart(std::string_view name, Run load, Run save) : name(name), load(load), save(save) {
   Parts().push_back(this);
+}
+
+// One that fails is logged, and the others go on.
+static void Try(const ProfilePart& part, ProfilePart::Run run, Player& player) {
+  try {
+    if (run) run(player);
+  } catch (...) {
+    engine::LogException(std::string(part.name).c_str());
+  }
 }
 
 void Player::WriteFirstProfile() {
@@ -58,12 +68,11 @@ engine::Routine Player::InitData() {
   co_await engine::NextFrame();
   LoadEquipment();
   co_await engine::NextFrame();
-  for (std::string_view name : ORDER)
-    for (const ProfilePart* part : Parts()) {
-      if (part->name != name) continue;
-      part->load(*this);
-      co_await engine::NextFrame();
-    }
+  std::ranges::stable_sort(Parts(), {}, [](const ProfilePart* part) { return std::ranges::find(ORDER, part->name); });
+  for (const ProfilePart* part : Parts()) {
+    Try(*part, part->load, *this);
+    co_await engine::NextFrame();
+  }
   UpdateTotalPlayerStat();
   isInitialzed = true;
   GiveKeptRewards();
@@ -72,8 +81,7 @@ engine::Routine Player::InitData() {
 void Player::SaveData() {
   if (!isInitialzed) return;
   SaveEquipment();
-  for (const ProfilePart* part : Parts())
-    if (part->save) part->save(*this);
+  for (const ProfilePart* part : Parts()) Try(*part, part->save, *this);
 }
 
 void Player::OnPause(bool paused) {

@@ -6,6 +6,7 @@
 #include "engine/core/world.h"
 #include "engine/store/store.h"
 #include "engine/time/random.h"
+#include "game/core/utils/reward_look.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/load_package.h"
@@ -58,9 +59,11 @@ TEST_F(PlayerTest, NoRewardOfTheVocabularyIsLost) {
   std::ranges::sort(names);  // the order of a run must not decide what is drawn
   engine::RandomShuffle(names);
   for (std::string_view name : names) {
+    const Package package = Package::FromText("{" + std::string(name) + ":2}");
+    for (const auto& reward : package.GetAvaiablePackages()) EXPECT_NE(Utils::LookOf(*reward).name, "") << name;
     if (name == "Allies Point") continue;  // the escort gives them itself
     const auto before = Belongings();
-    Package::FromText("{" + std::string(name) + ":2}").Receive(PlacementLog::Mail);
+    package.Receive(PlacementLog::Mail);
     EXPECT_TRUE(Belongings() != before) << name;
   }
   const auto before = Belongings();

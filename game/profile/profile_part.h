@@ -1,6 +1,6 @@
 // A part of the profile that a higher folder owns. It joins by one line in that folder:
 //   static const ProfilePart part("mapController", [](Player& player) { ... });
-// The profile loads its parts in the order that player_load.cpp names.
+// The profile loads its parts in the order that player.cpp names.
 #pragma once
 
 #include <string_view>

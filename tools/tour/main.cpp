@@ -85,8 +85,11 @@ class Tour {
 
  private:
   void Start() {
-    if (!started) ZD::StartGame();
+    if (started) return;
     started = true;
+    engine::Store& store = engine::Store::Current();
+    if (!store.Has("POLICY_SHOW_CHECK")) store.Set("POLICY_SHOW_CHECK", true);  // or its window would cover home
+    ZD::StartGame();
   }
 
   void Give(const ZD::Package& rewards) {

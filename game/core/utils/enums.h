@@ -8,6 +8,7 @@
 #include <string_view>
 
 #include "engine/core/enum_names.h"
+#include "game/data/ids.h"
 
 namespace ZD {
 
@@ -39,10 +40,18 @@ constexpr E GetMaxValueEnum() {
   return static_cast<E>(engine::ENUM_NAMES<E>.back().value);
 }
 
-// How many values a loop from 0 visits.
+// How many values a loop from 0 visits: of equipment and rarities those that the game offers.
 template <class E>
 constexpr int GetMaxEnum() {
   return engine::ENUM_NAMES<E>.back().value + 1;
+}
+template <>
+constexpr int GetMaxEnum<EEquipment>() {
+  return 6;
+}
+template <>
+constexpr int GetMaxEnum<ERarity>() {
+  return 11;
 }
 
 }  // namespace Utils

@@ -65,6 +65,7 @@ TEST(Enums, ByName) {
   EXPECT_EQ(Utils::ToEnum<ECompare>("lesser_or_EQUAL"), ECompare::Lesser_Or_Equal);
   EXPECT_THROW(Utils::ToEnum<ECompare>("Less"), std::invalid_argument);
   EXPECT_EQ(Utils::GetMaxEnum<ECompare>(), 5);
+  EXPECT_EQ(Utils::GetMaxEnum<ERarity>(), 11) << "higher ones are for later versions";
   EXPECT_TRUE(Helper::IsDefined<ECompare>("Lesser"));
 }
 

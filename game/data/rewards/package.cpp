@@ -124,12 +124,9 @@ PackageList Package::GetAvaiablePackages(float bonus_x_times) const {
 }
 
 PackageList Package::GetRandomizedPackages() const {
-  static constexpr EPackage LEFT_OUT[] = {Tank, Avatar, Frame, LuckyChestChest, LuckyChestKey, ADNCaptain};
   PackageList drawn;
-  for (const std::shared_ptr<BasePackage>& reward : GetAvaiablePackages()) {
-    if (std::ranges::find(LEFT_OUT, reward->Kind()) != std::end(LEFT_OUT)) continue;
+  for (const std::shared_ptr<BasePackage>& reward : GetAvaiablePackages())
     std::ranges::move(reward->GetRandomizedPackages(), std::back_inserter(drawn));
-  }
   return drawn;
 }
 

@@ -28,8 +28,7 @@ class Package {
   PackageList GetAvaiablePackages() const;
   // Copies, so many times as much.
   PackageList GetAvaiablePackages(float bonus_x_times) const;
-  // With random ones drawn, so that what is shown is what is given. Whole things (vehicles, avatars, frames), items of
-  // the lucky chest and captain DNA are left out.
+  // With random ones drawn, so that what is shown is what is given.
   PackageList GetRandomizedPackages() const;
 
   // Gives all of it, then saves the profile. One that can't be given is logged and skipped.

@@ -36,7 +36,7 @@ void GiveKeptRewards() {
   Package kept;
   if (!engine::ReadRecord(store, KEPT, kept)) return;
   store.Delete(KEPT);
-  for (const std::shared_ptr<BasePackage>& reward : kept.GetAvaiablePackages()) reward->Receive(PlacementLog::None);
+  kept.Receive(PlacementLog::None);
 }
 
 }  // namespace ZD

@@ -66,7 +66,7 @@ TEST(Rewards, BundlesShowTheirKindsInOrderAndManyTimesAsMuch) {
             "Currency 5, Equipment, Equipment, Equipment, Equipment, Tank, Tank, Tank, Tank, Common 4.5, Captain, "
             "ResourceCaptain 5, LuckyChestKey 2");
   EXPECT_EQ(Show(package.GetRandomizedPackages()),
-            "Currency 3, Equipment, Equipment, Common 3, ResourceCaptain 3, Captain");
+            "Currency 3, Equipment, Equipment, Tank, Tank, Common 3, ResourceCaptain 3, Captain, LuckyChestKey 2");
 }
 
 TEST(Rewards, TablesHoldThemAsTextOrByKindAndSayWhatIsWrong) {

@@ -1,0 +1,37 @@
+#include "game/battle/item_game_manager.h"
+
+#include <gtest/gtest.h>
+
+#include "game/profile/test_player.h"
+#include "game/vehicle/drones/drone_ship.h"
+#include "game/vehicle/test_drive.h"
+
+namespace ZD {
+namespace {
+
+TEST(BattleItems, HelpForTheWholeBattleAndAreUsedUp) {
+  TestPlayer profile;
+  Player& player = profile.player;
+  player.itemInventory.AddQuantity(EItem::ATTACK_BOOSTER, 2);
+  ItemGameManager::ExcuteItem(EItem::ATTACK_BOOSTER);
+  EXPECT_EQ(player.itemInventory.GetQuantity(EItem::ATTACK_BOOSTER), 2) << "there is no battle";
+
+  const auto pigeon = EquipmentResource::GetEquipment("PaperPigeon", ERarity::Common);
+  player.ReceiveEquipment(pigeon);
+  player.EquipEquipment(pigeon);
+  BaseTank& tank = profile.world.Create("Drive").Add<TestDrive>().Tank();
+  ASSERT_TRUE(tank.droneShipLeft);
+  const float damage = tank.Damage(), hp = tank.HP(), shots = tank.tankStats.AttackSpeed.Value(),
+              drone = tank.droneShipLeft->Damage();
+  for (EItem item : {EItem::ATTACK_BOOSTER, EItem::ATK_SPEED_BOOSTER, EItem::HP_BOOSTER, EItem::EVASION_BOOSTER})
+    ItemGameManager::ExcuteItem(item);
+  EXPECT_FLOAT_EQ(tank.Damage(), damage * 1.12f);
+  EXPECT_FLOAT_EQ(tank.droneShipLeft->Damage(), drone * 1.12f);
+  EXPECT_FLOAT_EQ(tank.tankStats.AttackSpeed.Value(), shots * 1.11f);
+  EXPECT_FLOAT_EQ(tank.HP(), hp * 1.12f);
+  EXPECT_FLOAT_EQ(tank.tankStats.Evasion.Value(), 0.11f);
+  EXPECT_EQ(player.itemInventory.GetQuantity(EItem::ATTACK_BOOSTER), 1);
+}
+
+}  // namespace
+}  // namespace ZD

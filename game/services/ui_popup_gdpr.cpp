@@ -1,0 +1,45 @@
+#include "game/services/ui_popup_gdpr.h"
+
+#include "engine/device/device.h"
+#include "engine/device/service.h"
+#include "engine/store/store.h"
+#include "game/data/config/game_config_manager.h"
+#include "game/data/config/remote_config.h"
+
+namespace ZD {
+
+static const engine::Registered<UIPopupGDPR> registered;
+
+static constexpr const char* SHOWN = "POLICY_SHOW_CHECK";
+static constexpr const char* AGREED = "SAVE_POLICY";
+
+static std::string LinkPolicy() { return PembrinRemoteConfig::GetStringConfig("url_policy", ""); }
+
+bool UIPopupGDPR::IsDue() {
+  return GameConfigManager::SHOW_POPUP_POLICY() && !engine::Store::Current().GetBool(SHOWN);
+}
+
+void UIPopupGDPR::Fields(engine::FieldList& f) {
+  UIBase::Fields(f);
+  f("buttonLink", buttonLink)("AgreePolicy", &UIPopupGDPR::AgreePolicy)("NoThankPolicy", &UIPopupGDPR::NoThankPolicy);
+  f("ShowLinkPolicy", &UIPopupGDPR::ShowLinkPolicy);
+}
+
+void UIPopupGDPR::Show() {
+  engine::Store::Current().Set(SHOWN, true);
+  engine::Store::Current().Set(AGREED, true);
+  buttonLink->SetActive(!LinkPolicy().empty());
+  UIBase::Show();
+}
+
+void UIPopupGDPR::AgreePolicy() {
+  engine::Store::Current().Set(AGREED, true);
+  Hide();
+}
+void UIPopupGDPR::NoThankPolicy() {
+  engine::Store::Current().Set(AGREED, false);
+  Hide();
+}
+void UIPopupGDPR::ShowLinkPolicy() { engine::Service<engine::Device>().OpenLink(LinkPolicy()); }
+
+}  // namespace ZD
