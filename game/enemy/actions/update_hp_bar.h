@@ -11,7 +11,7 @@ class GameUnit;
 
 class UpdateHPBar : public engine::Component {
  public:
-  engine::Ref<GameUnit> Owner;                    // the nearest above unless said
+  engine::Ref<GameUnit> Owner;                     // the nearest above unless said
   engine::Ref<engine::Object> ReferenceTransform;  // the owner unless said
   engine::Ref<EnemyHPBar> hpbarPrefab;
   engine::Vec3 Offset{0, 1};

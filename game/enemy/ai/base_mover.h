@@ -11,7 +11,7 @@ class GameUnit;
 class BaseMover : public engine::Component {
  public:
   engine::Ref<GameUnit> Owner;  // on the same object unless said
-  engine::Vec3 ToPosition;  // of the last Go
+  engine::Vec3 ToPosition;      // of the last Go
 
   engine::Event<GameUnit&> OnDone;   // arrived or stopped; not for a move that another one replaced
   engine::Event<GameUnit&> OnStart;  // inside Go, once the move has begun

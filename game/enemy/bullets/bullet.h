@@ -1,5 +1,5 @@
-// What enemies, their towers and launchers fire. It hurts the unit that it touches and ends there, at a wall or where its
-// reach ends, and goes back to its pool. Weapons spawn it and set it up.
+// What enemies, their towers and launchers fire. It hurts the unit that it touches and ends there, at a wall or where
+// its reach ends, and goes back to its pool. Weapons spawn it and set it up.
 #pragma once
 
 #include "engine/bullets/bullet.h"

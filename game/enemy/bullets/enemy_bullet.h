@@ -1,5 +1,5 @@
-// The ordinary bullet of enemies, and the base of nearly all others. It spares units that enemies can't hurt, and leaves
-// its spark also on walls.
+// The ordinary bullet of enemies, and the base of nearly all others. It spares units that enemies can't hurt, and
+// leaves its spark also on walls.
 #pragma once
 
 #include "game/enemy/bullets/bullet.h"

@@ -20,7 +20,7 @@ class ExplodeDelayBullet : public EnemyBullet {
   engine::Ref<engine::Object> fxExplosion, DestroyedMarkPrefab;
   float scaleFX = 1;
   engine::Vec2 fxExplosionOffset;
-  float countDownTime = 5, alertTime = 1;  // it bursts at once without the first
+  float countDownTime = 5, alertTime = 1;         // it bursts at once without the first
   engine::Ref<engine::Animator> anim, animAlert;  // "Status": 1 while it counts, 2 at the end
   engine::Ref<engine::Object> gAlert;             // shown meanwhile
   engine::Asset<engine::Sound> soundExplosion;

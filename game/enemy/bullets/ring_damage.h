@@ -1,5 +1,5 @@
-// What a burst does to all around it: in rings, each with its share of the damage. Only the innermost ring that reaches a
-// unit counts.
+// What a burst does to all around it: in rings, each with its share of the damage. Only the innermost ring that reaches
+// a unit counts.
 #pragma once
 
 #include <vector>

@@ -1,5 +1,5 @@
-// Steers itself to a point or after its target, ever more sharply, and bursts there. It may mark the place on the ground
-// beforehand. Launchers set it up and then call Init.
+// Steers itself to a point or after its target, ever more sharply, and bursts there. It may mark the place on the
+// ground beforehand. Launchers set it up and then call Init.
 #pragma once
 
 #include "engine/core/math.h"
@@ -12,9 +12,9 @@ class Rocket : public EnemyBullet {
  public:
   float speed = 0;  // units a second
 
-  bool FollowTarget = false;         // else it goes for the place where the target was
-  float FollowTime = -1;             // seconds until it flies straight on; never at 0 and below
-  engine::Vec2 TargetOffset;         // from the target, or from the point it was sent to
+  bool FollowTarget = false;  // else it goes for the place where the target was
+  float FollowTime = -1;      // seconds until it flies straight on; never at 0 and below
+  engine::Vec2 TargetOffset;  // from the target, or from the point it was sent to
   bool DestroyWhenReachTarget = true;
   float DestroyDeltaDistance = 0.1f;
 

@@ -1,5 +1,5 @@
-// What guns have in common, however many bullets they fire: a flash at the muzzle, and something to be seen where a bullet
-// has flown as far as it may.
+// What guns have in common, however many bullets they fire: a flash at the muzzle, and something to be seen where a
+// bullet has flown as far as it may.
 #pragma once
 
 #include "engine/core/math.h"

@@ -11,9 +11,9 @@ class ParabolShotWeapon : public Weapon {
  public:
   engine::LayerMask LayersIgnor;  // where nothing may land
   engine::Curve animationCurve;
-  float powerUnit = 0.3f;                 // height for each unit of the way
-  float OffSetX = 1.1f, OffSetY = 1.1f;   // how far it may miss
-  float OffSetDistanceTarget = 1;         // beyond the target
+  float powerUnit = 0.3f;                // height for each unit of the way
+  float OffSetX = 1.1f, OffSetY = 1.1f;  // how far it may miss
+  float OffSetDistanceTarget = 1;        // beyond the target
 
   using Weapon::Attack;
   void Attack() override;

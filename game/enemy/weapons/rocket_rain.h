@@ -12,11 +12,11 @@ class RocketRain : public Weapon {
   engine::Ref<engine::Object> Icon;  // what is seen of them before they fly
   engine::Ref<engine::Object> AttackWarningPrefab, fxBulletExplosion;
   bool AutoTurnoffWarning = true;
-  int NumRockets = 2;                     // the first of them hits the target's place
+  int NumRockets = 2;                        // the first of them hits the target's place
   engine::Box AttackArea{{-2, -2}, {2, 2}};  // where the others come down
-  bool FollowTarget = false;              // the area lies around the target, else in the world
-  float StartOffsetY = 12;                // how high they begin
-  bool StartAtSameY = true;               // above the launcher, else above each place
+  bool FollowTarget = false;                 // the area lies around the target, else in the world
+  float StartOffsetY = 12;                   // how high they begin
+  bool StartAtSameY = true;                  // above the launcher, else above each place
   float StepDelay = 0.1f;
   int TargtResolution = 2;  // places lie on a grid with so many steps a unit
   engine::Event<> OnRocketDestroyed;

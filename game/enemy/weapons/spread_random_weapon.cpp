@@ -34,8 +34,7 @@ std::vector<BulletCluster::Child> BulletCluster::Draw() const {
       child.turn = engine::RandomFloat(ChildBulletRotationMin, ChildBulletRotationMax);
     else if (ChildBulletUnifyRotation)
       child.turn = even;
-    if (ChildBulletRandomSpeed)
-      child.speed = engine::RandomFloat(ChildBulletRandomSpeedMin, ChildBulletRandomSpeedMax);
+    if (ChildBulletRandomSpeed) child.speed = engine::RandomFloat(ChildBulletRandomSpeedMin, ChildBulletRandomSpeedMax);
     even += step;
   }
   return children;

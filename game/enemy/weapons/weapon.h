@@ -1,5 +1,5 @@
-// The base of every gun, launcher and shot pattern of enemies, their towers and allies. A skill gives it its numbers and
-// its owner, and calls Shot at each attack. A kind of its own overrides Attack, and what else it needs.
+// The base of every gun, launcher and shot pattern of enemies, their towers and allies. A skill gives it its numbers
+// and its owner, and calls Shot at each attack. A kind of its own overrides Attack, and what else it needs.
 #pragma once
 
 #include "engine/bullets/shot.h"
@@ -15,12 +15,12 @@ class Weapon : public engine::ShotBase {
   using WeaponEvent = engine::Event<Weapon&>;
   using BulletEvent = engine::Event<Bullet&>;
 
-  float angle = 0;                            // of the pattern, in degrees
-  engine::Ref<engine::Object> parentTranform; // the skill's place
-  bool bulletImpactObstacle = true;           // else its bullets fly through what stands in the way
-  float damage = 25;                          // of each bullet
-  float MaxDistance = 0;                      // of its bullets; none at 0 and below
-  engine::Ref<GameUnit> Owner;                // who fires, also when he has fallen meanwhile
+  float angle = 0;                             // of the pattern, in degrees
+  engine::Ref<engine::Object> parentTranform;  // the skill's place
+  bool bulletImpactObstacle = true;            // else its bullets fly through what stands in the way
+  float damage = 25;                           // of each bullet
+  float MaxDistance = 0;                       // of its bullets; none at 0 and below
+  engine::Ref<GameUnit> Owner;                 // who fires, also when he has fallen meanwhile
 
   // Each kind raises them: around an attack, with each bullet on its way, and with one that flew as far as it may.
   WeaponEvent OnStartAttack, OnEndAttack;

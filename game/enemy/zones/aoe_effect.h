@@ -1,4 +1,5 @@
-// Burning ground that spreads from the middle over a grid of cells, not behind walls. Spots may stay when the fire is out.
+// Burning ground that spreads from the middle over a grid of cells, not behind walls. Spots may stay when the fire is
+// out.
 #pragma once
 
 #include "game/enemy/zones/hazard_zone.h"

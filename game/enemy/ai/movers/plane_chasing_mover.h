@@ -1,5 +1,5 @@
-// Always flies on, and turns after its target as well as it can: it overshoots, flies straight for a while and comes back.
-// It stays around its home.
+// Always flies on, and turns after its target as well as it can: it overshoots, flies straight for a while and comes
+// back. It stays around its home.
 #pragma once
 
 #include <vector>
@@ -10,8 +10,8 @@ namespace ZD {
 
 class PlaneChasingMover : public FlyingMover {
  public:
-  engine::Vec3 shadowAttackingOffset;  // while it attacks it flies lower
-  float LockTime = 3;                  // seconds straight on, and then to one side
+  engine::Vec3 shadowAttackingOffset;   // while it attacks it flies lower
+  float LockTime = 3;                   // seconds straight on, and then to one side
   float closeRange = 3, closeTime = 3;  // that near to its target it doesn't turn; longer than that, it does
   bool lockRotateOnStart = false;
   bool startAtFirstPath = false;

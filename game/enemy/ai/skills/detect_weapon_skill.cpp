@@ -9,9 +9,7 @@ namespace ZD {
 
 static const engine::Registered<DetectWeaponSkill> registered;
 
-void DetectWeaponSkill::MultiGunsFireOder::Fields(engine::FieldList& f) {
-  f("weapons", weapons)("waitTime", waitTime);
-}
+void DetectWeaponSkill::MultiGunsFireOder::Fields(engine::FieldList& f) { f("weapons", weapons)("waitTime", waitTime); }
 
 void DetectWeaponSkill::Fields(engine::FieldList& f) {
   CommonWeaponSkill::Fields(f);
@@ -32,8 +30,8 @@ void DetectWeaponSkill::Play() {
 }
 
 bool DetectWeaponSkill::IsDetected() const {
-  return Owner->Target && engine::Box{bottomLeft, topRight}.Contains(Owner->Target->transform.Position() -
-                                                                     transform.Position());
+  return Owner->Target &&
+         engine::Box{bottomLeft, topRight}.Contains(Owner->Target->transform.Position() - transform.Position());
 }
 
 void DetectWeaponSkill::OnFrame() {

@@ -12,7 +12,7 @@ class DetectWeaponSkill : public CommonWeaponSkill {
     float waitTime = 1;  // before they fire
     void Fields(engine::FieldList& f);
   };
-  engine::Vec2 bottomLeft, topRight;  // of the box, from the skill
+  engine::Vec2 bottomLeft, topRight;         // of the box, from the skill
   std::vector<MultiGunsFireOder> fireOders;  // none: all weapons together
 
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;

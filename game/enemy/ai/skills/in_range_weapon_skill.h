@@ -10,11 +10,11 @@ class PlaneChasingMover;
 
 class InRangeWeaponSkill : public CommonWeaponSkill {
  public:
-  engine::Ref<PlaneChasingMover> flyingMover;  // if any, flies low and straight while it fires
-  std::string animAttackBoolTrigger;           // a number of `Anim`, 1 in a burst
-  float detectRange = 3, detectAngle = 15;     // to both sides of where the owner looks
-  bool continuosAttack = false;                // in bursts
-  float attackDelay = 2;                       // between shots of the beat
+  engine::Ref<PlaneChasingMover> flyingMover;     // if any, flies low and straight while it fires
+  std::string animAttackBoolTrigger;              // a number of `Anim`, 1 in a burst
+  float detectRange = 3, detectAngle = 15;        // to both sides of where the owner looks
+  bool continuosAttack = false;                   // in bursts
+  float attackDelay = 2;                          // between shots of the beat
   float animDelay = 0.5f, continuosFireTime = 2;  // before a burst, and its length
 
   void Play() override;

@@ -19,9 +19,9 @@ class WindowEnemyAttackSkill : public CommonWeaponSkill {
   float animActiveDelay = 0.5f;       // seconds to open and to close
   engine::Ref<engine::Animator> gunAnim;
   std::string gunAnimAttackTrigger;
-  float animAttackDelay = 0.2f;  // from there to the shot
-  float aliveDelay = 2;          // without a target, until it closes
-  bool canDeactive = true;       // else it stays open
+  float animAttackDelay = 0.2f;             // from there to the shot
+  float aliveDelay = 2;                     // without a target, until it closes
+  bool canDeactive = true;                  // else it stays open
   float detectRange = 3, detectAngle = 15;  // to both sides
   float angleDynamic = 0;                   // where it looks, clockwise from up
   float attackDelay = 2;

@@ -1,5 +1,5 @@
-// The base of tasks that have an enemy's mover bring it somewhere, and end when that is done. Interrupted, they let it go
-// on to its point.
+// The base of tasks that have an enemy's mover bring it somewhere, and end when that is done. Interrupted, they let it
+// go on to its point.
 #pragma once
 
 #include <optional>

@@ -1,5 +1,5 @@
-// Tasks of enemies that are bound to their patrol path: carts on rails, guards on walls. They ride along it without their
-// mover.
+// Tasks of enemies that are bound to their patrol path: carts on rails, guards on walls. They ride along it without
+// their mover.
 #include <algorithm>
 
 #include "engine/ai/task.h"
@@ -170,9 +170,7 @@ const RegisteredLeaf<MineCartMoverGround> mineCartAttackOnPath("MineCartAttackOn
 
 // All the way, and back with the next run.
 struct MineCartMoverLoop : CartTask {
-  void Plan(const Rail& rail, float here) override {
-    RideTo(rail, here, here < rail.Length() / 2 ? rail.Length() : 0);
-  }
+  void Plan(const Rail& rail, float here) override { RideTo(rail, here, here < rail.Length() / 2 ? rail.Length() : 0); }
 };
 const RegisteredLeaf<MineCartMoverLoop> mineCartMoverLoop;
 
