@@ -11,8 +11,10 @@
 #include "game/enemy/ai/skills/common_weapon_skill.h"
 #include "game/enemy/bullets/rocket.h"
 #include "game/enemy/weapons/bomb_dropper.h"
+#include "game/enemy/weapons/flame_gun.h"
 #include "game/enemy/weapons/n_way_simple.h"
 #include "game/enemy/weapons/parabol_shot_weapon.h"
+#include "game/enemy/weapons/path_shot_weapon.h"
 #include "game/enemy/weapons/rocket_launcher.h"
 #include "game/enemy/weapons/rocket_rain.h"
 #include "game/enemy/weapons/single_shot_weapon.h"
@@ -145,6 +147,44 @@ TEST_F(EnemyWeapons, BulletsBreakUpOnTheirWay) {
   }
   std::ranges::sort(angles);
   EXPECT_EQ(angles, (std::vector<float>{0, 12, 24, 336, 348}));
+}
+
+TEST_F(EnemyWeapons, BladesSwingOutAndCutWhereTheyComeToRest) {
+  world.DefineTemplate("Bullets/TestBlade", R"({ "layer": "ENEMY_BULLET", "components": {
+      "CircleCollider": { "isTrigger": true, "radius": 0.1 },
+      "BoomerangBullet": { "LayersDPS": ["PLAYER"], "OnImpact": [{ "call": "@:BoomerangBullet.ActiveDPS" }] } } })");
+  GameUnit& vehicle = Put("PLAYER", {0, 4});
+  Enemy& owner = world.Create("Owner").Add<Enemy>();
+  owner.Target = vehicle.object;
+  auto& weapon = Arm<BoomerangWeapon>("Bullets/TestBlade");
+  weapon.Owner = owner;
+  weapon.damage = 5;
+  weapon.offsetMidX = 2;
+  weapon.offsetMidY = 0.5f;
+  weapon.offsetEndX = 0.8f;
+  weapon.Shot();
+  float farthest = 0;
+  for (int i = 0; i < 60; ++i) {
+    world.Frame(1.0 / 60);
+    farthest = std::max(farthest, world.Find<Bullet>()->transform.Position().x);
+  }
+  EXPECT_NEAR(farthest, 2.4f, 0.3f);
+  world.Frames(60 * 4);
+  EXPECT_EQ(vehicle.CurrentHp(), 75) << "five cuts";
+  EXPECT_EQ(Flying(), 0);
+}
+
+TEST_F(EnemyWeapons, FlamesBurnWhoTheyReach) {
+  GameUnit& near = Put("PLAYER", {0, 1.5f});
+  GameUnit& far = Put("PLAYER", {0, 5});
+  auto& flame = Arm<FlameGun>("Bullets/Test");
+  flame.layerDamage = {"PLAYER"};
+  flame.Shot();
+  world.Frames(60 * 2);
+  flame.Stop();
+  world.Frames(60 * 2);
+  EXPECT_EQ(near.CurrentHp(), 40);
+  EXPECT_EQ(far.CurrentHp(), 100);
 }
 
 TEST_F(EnemyWeapons, SkillsBringTheBattlesNumbersToTheirWeapons) {

@@ -2,15 +2,13 @@
 
 #include <algorithm>
 
-#include "engine/core/object.h"
+#include "game/enemy/ai/movers/face_way.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
 
 static const engine::Registered<DoTweenPathX> registeredPath;
 static const engine::Registered<DotweenPathMover> registered;
-
-static constexpr float LOOK_AHEAD = 0.01f;  // of the path
 
 void DoTweenPathX::Fields(engine::FieldList& f) { f("Points", Points)("PathType", PathType)("IsClosed", IsClosed); }
 
@@ -40,7 +38,7 @@ void DotweenPathMover::MoveByPath(DoTweenPathX& path, bool reverse) {
                     .Loop(Loops, LoopType)
                     .OnStart({this, [this] { OnStart.Raise(*Owner); }})
                     .OnComplete({this, [this] { Arrive(); }});
-  if (ForwardToPositionWhenMoving) moveTweener.Facing(LOOK_AHEAD);
+  if (ForwardToPositionWhenMoving) FaceWay(moveTweener, transform);
 }
 
 void DotweenPathMover::Arrive() {

@@ -1,7 +1,7 @@
 #include "game/enemy/ai/movers/path_flying_mover.h"
 
-#include "engine/core/object.h"
 #include "game/core/utils/screen_edges.h"
+#include "game/enemy/ai/movers/face_way.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -9,7 +9,6 @@ namespace ZD {
 static const engine::Registered<PathFlyingMover> registered;
 
 static constexpr float HEARD_FROM = 2;  // units beside the screen
-static constexpr float LOOK_AHEAD = 0.01f;
 
 void PathFlyingMover::Fields(engine::FieldList& f) {
   FlyingMover::Fields(f);
@@ -42,7 +41,7 @@ void PathFlyingMover::FlyPath() {
                                    Arrive();
                                    if (DestroyWhenCompleted) Owner->Despawn();
                                  }});
-  if (ForwardToPositionWhenMoving) moveTweener.Facing(LOOK_AHEAD);
+  if (ForwardToPositionWhenMoving) FaceWay(moveTweener, Transformer->transform);
   if (Loops < 0) Arrive();  // nobody shall wait for its end
 }
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/core/object.h"
 #include "engine/time/clock.h"
 #include "game/core/utils/random_picks.h"
+#include "game/enemy/ai/movers/face_way.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -50,6 +50,7 @@ void PlaneChasingMover::FlyThrough(std::vector<engine::Vec3> points) {
                                    Arrive();
                                    if (usePathMover) TakePath();
                                  }});
+  FaceWay(moveTweener, transform);
 }
 
 void PlaneChasingMover::TakePath() {

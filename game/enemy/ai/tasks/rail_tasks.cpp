@@ -7,6 +7,7 @@
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
 #include "game/core/utils/random_picks.h"
+#include "game/enemy/ai/movers/face_way.h"
 #include "game/enemy/ai/movers/ground_enemy_mover.h"
 #include "game/units/enemy.h"
 
@@ -133,18 +134,17 @@ const RegisteredLeaf<MoveToAttackPositionOnPath> moveToAttackPositionOnPath;
 // A cart looks where it rides, and its picture turns round with the direction.
 struct CartTask : RailTask {
   Param<engine::Ref<engine::Object>> IconController;
-  float LevelRotate = 0.03f;  // how far ahead it looks, as a part of the way
   bool rodeForward = true;
 
   void Fields(engine::FieldList& f) override {
     RailTask::Fields(f);
-    f("IconController", IconController)("LevelRotate", LevelRotate);
+    f("IconController", IconController);
   }
   void RideTo(const Rail& rail, float here, float goal) {
     const bool forward = goal > here;
     if (forward != rodeForward && *IconController) (*IconController)->transform.Turn(180);
     rodeForward = forward;
-    Ride(rail.Way(here, goal)).Facing(LevelRotate);
+    FaceWay(Ride(rail.Way(here, goal)), agent->transform);
   }
 };
 

@@ -1,0 +1,117 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/world.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/layers.h"
+#include "game/core/pool/object_pooler.h"
+#include "game/enemy/ai/movers/crab_path_mover.h"
+#include "game/enemy/ai/movers/dotween_path_mover.h"
+#include "game/enemy/ai/movers/ground_enemy_path_mover.h"
+#include "game/enemy/ai/movers/ring_path_movers.h"
+#include "game/units/enemy.h"
+
+namespace ZD {
+namespace {
+
+class Movers : public testing::Test {
+ protected:
+  Movers() {
+    world.Create("Pool").Add<ObjectPooler>();
+    enemy.Target = target;
+    enemy.RotateSpeed = 400;
+  }
+  template <class T>
+  T& Give(float speed) {
+    T& mover = object.Add<T>();
+    mover.SetMoveSpeed(speed);
+    mover.OnDone.Add(this, &Movers::OnDone);
+    return mover;
+  }
+  void OnDone(GameUnit&) { ++done; }
+  engine::Vec2 Place() const { return object.transform.Position(); }
+
+  engine::World world;
+  engine::Object& target = world.Create("Target", nullptr, {0, 5});
+  engine::Object& object = world.Create("Enemy");
+  Enemy& enemy = object.Add<Enemy>();
+  int done = 0;
+};
+
+TEST_F(Movers, ANewSpeedAndANewGoalHoldAtOnce) {
+  auto& mover = Give<GroundEnemyPathMover>(2);
+  mover.Go({4, 0});
+  world.Frames(61);
+  EXPECT_NEAR(Place().x, 2, 0.1f);
+  EXPECT_NEAR(object.transform.Angle(), 270, 1) << "it looks where it goes";
+  mover.SetMoveSpeed(4);
+  world.Frames(20);
+  mover.Go({3, 3});
+  world.Frames(60);
+  EXPECT_NEAR((Place() - engine::Vec2(3, 3)).Length(), 0, 1e-3f);
+  EXPECT_EQ(done, 1) << "the first move was replaced";
+  mover.Stop();
+  EXPECT_EQ(done, 2);
+}
+
+TEST_F(Movers, APausedOneGoesOnFromThere) {
+  auto& mover = Give<PathMover>(2);
+  mover.Go({4, 0});
+  world.Frames(60);
+  mover.Pause();
+  const engine::Vec2 place = Place();
+  world.Frames(60);
+  EXPECT_EQ(Place(), place);
+  mover.Resume();
+  world.Frames(70);
+  EXPECT_EQ(done, 1);
+}
+
+TEST_F(Movers, PathsOfTheMapAreFollowedLookingAhead) {
+  engine::Object& way = world.Create("Way", nullptr, {10, 0});
+  auto& path = way.Add<DoTweenPathX>();
+  path.Points = {{0, 0}, {0, 2}, {2, 2}};
+  path.PathType = engine::EPath::Straight;
+  auto& mover = Give<DotweenPathMover>(2);
+  mover.Path = path;
+  mover.Go({});
+  world.Frames(30);
+  EXPECT_NEAR(Place().x, 10, 0.01f);
+  EXPECT_NEAR(engine::AngleBetween(object.transform.Angle(), 0), 0, 1);
+  world.Frames(60);
+  EXPECT_NEAR(Place().y, 2, 0.01f);
+  EXPECT_NEAR(object.transform.Angle(), 270, 1);
+  world.Frames(60);
+  EXPECT_EQ(done, 1);
+}
+
+TEST_F(Movers, BikesCircleTheirTarget) {
+  auto& mover = Give<MotoBikePathMover>(6);
+  mover.Go({});
+  world.Frames(60);
+  for (int i = 0; i < 60 * 10; ++i) {
+    world.Frame(1.0 / 60);
+    const float away = (Place() - engine::Vec2(0, 5)).Length();
+    ASSERT_GT(away, 2);
+    ASSERT_LT(away, 4);
+  }
+  EXPECT_GT(done, 2);
+}
+
+TEST_F(Movers, CrabsBurstOnWalls) {
+  object.SetLayer(engine::LayerNumber("ENEMY"));
+  object.Add<engine::CircleCollider>().SetTrigger(true);
+  engine::Object& wall = world.Create("Wall", nullptr, {0, 3});
+  wall.SetLayer(engine::LayerNumber("OBSTACLE"));
+  wall.Add<engine::BoxCollider>();
+  enemy.SetCurrentHp(1);
+  auto& mover = Give<CrabPathMover>(3);
+  mover.Go({0, 5});
+  engine::Ref<engine::Object> crab = object;
+  world.Frames(30);
+  EXPECT_TRUE(crab) << "it waits a moment";
+  world.Frames(60);
+  EXPECT_FALSE(crab);
+}
+
+}  // namespace
+}  // namespace ZD
