@@ -33,8 +33,11 @@ void TankShot::OnFrame() {
     // The rest of the frame counts for the next shot, so that the rate doesn't hang on the frames.
     wait = std::max(wait, -engine::DeltaTime()) + baseTank->AttackDelay();
   }
-  // The body turns below the gun; that goes on looking where it did.
-  Aim(hasTarget ? baseTank->mainWeapon->Angle : bodyRotate->transform.Angle());
+  // The gun follows its target between the shots, too, and the body turns below it.
+  if (!hasTarget)
+    Aim(bodyRotate->transform.Angle());
+  else
+    Aim(targetUnit ? AngleTo(*targetUnit) : baseTank->mainWeapon->Angle);
 }
 
 void TankShot::Shot() {
@@ -58,14 +61,18 @@ void TankShot::ShootAt(GameUnit& target) {
     targetUnit = target;
     tank.percentDamageOveride = tank.percentDamageOveridePerShot = 0;
   }
-  const engine::Vec2 way = target.HitCenter() - gunRotate->transform.Position();
-  Aim(way.Length() > 0.00001f ? engine::AngleOf(way) - 90 : -90);
+  Aim(AngleTo(target));
   tank.Shot();
 }
 
 void TankShot::Rest() {
   baseTank->ResetEventShootUnitSameTarget.Raise(nullptr);
   baseTank->mainWeapon->ResetStatsWeapon_SameTarget(nullptr);
+}
+
+float TankShot::AngleTo(const GameUnit& target) const {
+  const engine::Vec2 way = target.HitCenter() - gunRotate->transform.Position();
+  return way.Length() > 0.00001f ? engine::AngleOf(way) - 90 : -90;
 }
 
 void TankShot::Aim(float angle) {

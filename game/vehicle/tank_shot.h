@@ -24,6 +24,7 @@ class TankShot : public engine::Component {
   void ShootAt(GameUnit& target);
   void Rest();  // nobody is in range
   void Aim(float angle);
+  float AngleTo(const GameUnit& target) const;
 
   engine::Ref<BaseTank> baseTank;
   engine::Ref<engine::Object> gunRotate, bodyRotate;  // the gun looks along the body when there is no target

@@ -33,6 +33,11 @@ inline constexpr Substat ATK{"INCREASE_ATK", "Percent", 2, 12}, HP{"INCREASE_MAX
     RUSH{"INCREASE_ATTACKSPEED_CONDITIONAL_ANIMATION_MOVE", "Percent", 4, 20, "{Time:1}"},
     SPREE{"INCREASE_ATK_FOLLOW_TIME_CONDITIONAL_KILL_ENEMY", "Percent", 4, 20, "{PercentRate:25}{Time:4}"},
     FOCUS{"DAMAGE_OVERRIDE_SAME_TARGET_PERSHOT", "PerDamageIncrease", 1, 4, "{MaxPercentDamage:40}"},
+    // Each of these belongs to one gun.
+    BLAST{"INCREASE_BAZOKA_STATS", "PercentDamage", 10, 50, "{PercentRange:15}"},
+    BACK{"BULLET_COME_BACK", "Percent", 40, 80}, JUMPS{"ZIGZAG_MAX_JUMP", "CounterJump", 2, 5,
+          "{FirstBulletReduceDamage:50}{BulletReduceDamageAfterJump:90}{ReduceRangeAfterJump:10}"},
+    HANDFUL{"MACHINE_GUN_NUMBER_BULLET", "PercentDamage", 30, 42, "{Value:5}{AngleBetweenBullet:8}"},
     DRONE_ATK{"INCREASE_DRONE_ATK", "Percent", 5, 30}, DRONE_RATE{"INCREASE_DRONE_ATTACKSPEED", "Percent", 4, 20},
     DRONE_CRIT{"INCREASE_DRONE_CRITRATE", "Value", 3, 15}, DRONE_HARD{"INCREASE_DRONE_CRITDAMAGE", "Value", 10, 60};
 
@@ -41,6 +46,12 @@ inline constexpr Item ITEMS[] = {
     {"Weapon", "PeaSprayer", 11, 7.5f, 6, 4.4f, {RATE, ATK, RUSH, CRIT, FOCUS}},
     {"Weapon", "StampPress", 37, 6, 3.8f, 4.8f, {ATK, CRIT_DAMAGE, FRESH, CRIT, RAGE}},
     {"Weapon", "LetterOpener", 25, 9, 4.4f, 6.3f, {CRIT, ATK, CALM, CRIT_DAMAGE, FRESH}},
+    {"Weapon", "ConfettiCannon", 9, 6.5f, 4.4f, 4.2f, {HANDFUL, ATK, RATE, RUSH, CRIT}},
+    {"Weapon", "PressureCooker", 70, 5, 2.4f, 5, {BLAST, ATK, CRIT_DAMAGE, FRESH, ATK}},
+    {"Weapon", "RecordPlayer", 33, 6, 3.6f, 4.6f, {BACK, ATK, CRIT, RATE, RAGE}},
+    {"Weapon", "Telegraph", 20, 8, 3.8f, 4.8f, {JUMPS, CRIT, ATK, RATE, CRIT_DAMAGE}},
+    {"Weapon", "SlideProjector", 8, 10, 5.4f, 4.8f, {ATK, FOCUS, RATE, CRIT, CALM}},
+    {"Weapon", "FireworkBox", 52, 4, 2.8f, 5.6f, {ATK, SPREE, CRIT_DAMAGE, CRIT, RATE}},
     {"Armor", "BarnDoor", 160, 0, 0, 0, {HP, SHIELD, REFLECT, MEND, SHIELD}},
     {"Armor", "QuiltedCoat", 140, 0, 0, 0, {HP, EVASION, MEND, SHIELD, EVASION}},
     {"Armor", "TramPlating", 185, 0, 0, 0, {SHIELD, HP, REFLECT, RAGE, HP}},

@@ -31,10 +31,12 @@ void BaseBullet::EnableCollider(bool on) { collider2D->SetEnabled(on); }
 void BaseBullet::Despawn() { Utils::Despawn(object); }
 
 // The sparks fly back.
-void BaseBullet::PlayFx(const engine::Collider& struck) {
-  if (!effectHit) return;
+BaseEffect* BaseBullet::ShowHit(const engine::Collider& struck) {
+  if (!effectHit) return nullptr;
   const engine::Vec3 point = collider2D->ClosestPoint(struck.object.transform.Position());
-  Utils::Spawn(*effectHit, point, transform.Angle() + 180).Play(point);
+  BaseEffect& effect = Utils::Spawn(*effectHit, point, transform.Angle() + 180);
+  effect.Play(point);
+  return &effect;
 }
 
 void BaseBullet::OnEnter(engine::Collider& other) {

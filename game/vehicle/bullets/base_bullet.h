@@ -31,7 +31,8 @@ class BaseBullet : public engine::BulletBase {
   void OnFar() override { Despawn(); }
 
  protected:
-  virtual void PlayFx(const engine::Collider& struck);
+  virtual void PlayFx(const engine::Collider& struck) { ShowHit(struck); }
+  BaseEffect* ShowHit(const engine::Collider& struck);  // none when it leaves nothing to see
 
  private:
   engine::Ref<engine::Collider> collider2D;

@@ -31,11 +31,20 @@ void TankBullet::OnEnter(engine::Collider& other) {
   if (!isWall && other.object.HasTag(Constant::TAG_DAMAGE_OBSTACLE)) return;
 
   PlayFx(other);
-  if (!isWall && !other.object.HasTag(Constant::TAG_OBSTACLE_COVER)) {
-    if (GameUnit* unit = GameUnit::Of(other); unit && unit->IsAlive() && unit->CanBeAttacked) HitUnit(*unit);
+  const bool isUnit = !isWall && !other.object.HasTag(Constant::TAG_OBSTACLE_COVER);
+  if (isUnit) {
+    Strike(other);
     EventHitCollider.Raise();
   }
+  AfterHit(isUnit);
+}
+
+void TankBullet::AfterHit(bool) {
   if (!IsThroughTarget) Despawn();
+}
+
+void TankBullet::Strike(const engine::Collider& other) {
+  if (GameUnit* unit = GameUnit::Of(other); unit && unit->IsAlive() && unit->CanBeAttacked) HitUnit(*unit);
 }
 
 void TankBullet::HitUnit(GameUnit& unit) {
@@ -47,13 +56,15 @@ void TankBullet::HitUnit(GameUnit& unit) {
   if (stats) ExcuteSubstats(unit, *stats);
 }
 
+bool TankBullet::IsCritical(const BulletStats& stats) { return Utils::Chance(stats.CritDamageRate.Value()); }
+
 float TankBullet::DamageFor(GameUnit& unit, const BulletStats& stats) {
   float damage = Damage;
   if ((unit.IsEnemy() || unit.IsBoss()) && unit.CurrentHp() == unit.HP())
     stats.increaseDamage_Conditional_EnemyFullHp.Excute(damage);
   if (const UnitAttribute* more = stats.IncreaseDamageEnemyType.Find(KindOf(unit)))
     damage += damage * more->ValuePercent() + more->ValueCount();
-  if (stats.CritDamageRate.Value() > 0 && Utils::Chance(stats.CritDamageRate.Value())) {
+  if (IsCritical(stats)) {
     unit.isReceiveCritDamage = true;
     damage += damage * stats.CritDamageChance;
   }

@@ -14,14 +14,18 @@ class TankBullet : public BaseBullet {
   void SetSource(BaseTank& vehicle);
   bool hasStats = false;  // it carries the vehicle's effects
 
+  void Strike(const engine::Collider& other);  // hurts the unit there, if it can be hurt
+
   void OnDisabled() override;
   void OnEnter(engine::Collider& other) override;
 
  protected:
   virtual void HitUnit(GameUnit& unit);
+  virtual void AfterHit(bool wasUnit);  // ends it, or not
+  virtual bool IsCritical(const BulletStats& stats);
+  const BulletStats* Stats() const;  // none when it carries no effects
 
  private:
-  const BulletStats* Stats() const;
   float DamageFor(GameUnit& unit, const BulletStats& stats);
   void Execute_PiercingShot(const PiercingShot_Stats& piercing, float& damage);
   void ExcuteSubstats(GameUnit& unit, const BulletStats& stats);

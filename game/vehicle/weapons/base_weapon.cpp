@@ -36,8 +36,16 @@ BaseBullet& BaseWeapon::Launch(const engine::Vec3& place, float angle, float ran
   return bullet;
 }
 
+void BaseWeapon::PlaySound() const { SoundManager::PlaySoundFx(audioShoot); }
+
+float BaseWeapon::FanAngle(float middle, float between, int count, int index) {
+  if (count % 2 == 0) middle -= between / 2;
+  const auto steps = static_cast<float>((index + 1) / 2);
+  return middle + (index % 2 ? steps : -steps) * between;
+}
+
 void BaseWeapon::ShootAll() {
-  SoundManager::PlaySoundFx(audioShoot);
+  PlaySound();
   Run(ShootFront(multiBullet));
   CreateBullets_Diagonal(GetDamageDiagonal(true), GetDamageDiagonal(false));
 }

@@ -32,9 +32,12 @@ class BaseWeapon : public engine::Component {
   void Fields(engine::FieldList& f) override;
 
  protected:
+  void PlaySound() const;
   void ShootAll();  // the volleys to the front one after another, both fans at once
   virtual BaseBullet& GetBullet(const engine::Vec3& place, float angle);  // on its way
   BaseBullet& Launch(const engine::Vec3& place, float angle, float range);
+  // Where the bullets of a fan fly: the middle one first, then ever farther out on both sides.
+  static float FanAngle(float middle, float between, int count, int index);
   // Bullets side by side, and the fans on both sides.
   virtual void CreateBullet_Front(float damage);
   virtual void CreateBullets_Diagonal(float left, float right);

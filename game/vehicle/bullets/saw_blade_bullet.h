@@ -1,0 +1,25 @@
+// Turns round at the end of its way, or at a wall, and cuts through everything on both ways once the vehicle knows how.
+#pragma once
+
+#include "game/vehicle/bullets/tank_bullet.h"
+
+namespace ZD {
+
+class SawBladGunBullet : public TankBullet {
+ public:
+  void Init(float damage, float speed) override;
+  void OnDisabled() override;
+  void OnFar() override;
+
+ protected:
+  void HitUnit(GameUnit& unit) override;
+  void AfterHit(bool wasUnit) override;
+
+ private:
+  bool CanComeBack() const { return Stats() && Stats()->PercentDamage_BULLET_COME_BACK > 0; }
+  void ComeBackStartPosition();
+  engine::Vec3 start;
+  bool isComingStartPos = false, isReduceDamage = false;
+};
+
+}  // namespace ZD
