@@ -16,8 +16,9 @@ struct MapThing {
   EMapRole role = EMapRole::Thing;
   bool solid = false;
   int wide = 1, high = 1;  // cells, around the letter
+  std::string mission;     // that counts it: "FoodHouse", "HousePrision" ...
 
-  void Fields(engine::FieldList& f) { f("use", use)("role", role)("solid", solid)("wide", wide)("high", high); }
+  void Fields(engine::FieldList& f) { f("use", use)("role", role)("solid", solid)("wide", wide)("high", high)("mission", mission); }
 };
 
 struct MapLegend {

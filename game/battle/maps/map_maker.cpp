@@ -51,8 +51,13 @@ class MapMaker {
     children.Set("View",
                  Data::Members{{"components", Component("PolygonCollider", Data::Members{{"points", Corners()}})}});
     for (auto& [name, cell] : starts) children.Set(name, Data::Members{{"position", Spot(Center(cell))}});
-    Data counted = Data::Members{
-        {"totalEnemy", enemies}, {"totalStation", int(targets.size())}, {"totalBoss", int(bosses.size())}};
+    Data::List houses;
+    for (auto& [house, quantity] : missions)
+      houses.push_back(Data::Members{{"eHouse", house}, {"quantity", quantity}});
+    Data counted = Data::Members{{"totalEnemy", enemies},
+                                 {"totalStation", int(targets.size())},
+                                 {"totalBoss", int(bosses.size())},
+                                 {"houseMission", std::move(houses)}};
     Data lists = Data::Members();
     if (!targets.empty()) lists.Set("conditionals", std::move(targets));
     if (!bosses.empty()) lists.Set("Bosses", std::move(bosses));
@@ -115,6 +120,7 @@ class MapMaker {
     if (spawner)
       for (const MapWave& wave : spawner->waves) enemies += wave.count;
     if (thing.use.starts_with("Enemies/") && thing.role != EMapRole::Boss) ++enemies;
+    if (!thing.mission.empty()) ++missions[thing.mission];
   }
 
   void Fill(Cell cell, const MapThing& thing) {
@@ -251,6 +257,7 @@ class MapMaker {
   std::vector<std::pair<std::string, Cell>> starts;
   Data::List targets, bosses;
   int enemies = 0;
+  engine::Map<std::string, int> missions;  // how many things each of them counts
   int counts[256] = {};
 };
 

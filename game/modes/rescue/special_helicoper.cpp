@@ -65,7 +65,7 @@ engine::Routine SpecialHelicoper::TakeOff(engine::Vec3 target, std::function<voi
 void SpecialHelicoper::AnimationDungYen() { spine->Play("Hover"); }
 
 void SpecialHelicoper::ActiveParticleGround(bool active) {
-  const auto& map = MapCreator::Instance->currentMap;
+  const auto map = MapCreator::Instance ? MapCreator::Instance->currentMap : nullptr;
   const EMapType type = map ? map->mapType : EMapType::Ground;
   const auto& particles = type == EMapType::Water ? particleGroundWater
                           : type == EMapType::Ice ? particleGroundIce

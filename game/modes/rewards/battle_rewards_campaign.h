@@ -30,6 +30,10 @@ class BattleRewards_Campaign : public engine::Component {
   // --- What the missions ask
   MissionCampaignStatistics missionCampaignStatistics{*this};
   int revivalCount = 0;
+  // Those on board, who have been freed but not yet brought to the helicopter.
+  int TotalPrisioner() const { return totalPrisionerHelp; }
+  void UpdatePrisionHelper(int value) { totalPrisionerHelp += value; }
+  void MinusPrisioner(int value) { totalPrisionerHelp -= value <= totalPrisionerHelp ? value : 0; }
 
   // --- What the vehicle collects
   void UpdateCoin(int coins);
@@ -49,7 +53,7 @@ class BattleRewards_Campaign : public engine::Component {
   void DropFinds(const engine::Vec3& position);
 
   engine::Ref<WaveCampaign> wave;
-  int totalKillEnemy = 0, totalKillBoss = 0;
+  int totalKillEnemy = 0, totalKillBoss = 0, totalPrisionerHelp = 0;
   std::vector<int> dropCoinEnemy, dropCoinBoss;  // of the first kill, the second ...
   Find blueprint, equipment, titanium;
   int totalCoinReceive = 0;

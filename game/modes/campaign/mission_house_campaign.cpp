@@ -1,0 +1,40 @@
+#include "game/modes/campaign/mission_house_campaign.h"
+
+#include "game/data/tables/mission_tables.h"
+#include "game/modes/campaign/campaign_mode_ui.h"
+#include "game/modes/campaign/map_controller.h"
+#include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/units/game_unit.h"
+
+namespace ZD {
+
+static const engine::Registered<MissionHouse_Campaign> registered;
+
+void MissionHouse_Campaign::Fields(engine::FieldList& f) {
+  f("houseMission", houseMission)("sources", sources)("iconMission", iconMission);
+}
+
+static bool IsWanted(EHouseMission house) {
+  const MapController& progress = MapController::Current();
+  for (int mission = 0; mission < 3; ++mission)
+    if (!progress.IsSuccessMission(mission) && progress.GetIdMission(mission) == MissionOf(house)) return true;
+  return false;
+}
+
+void MissionHouse_Campaign::OnEnabled() {
+  if (!sources) sources = Get<GameUnit>();
+  sources->OnUnitDie.Add(this, &MissionHouse_Campaign::Sources_OnUnitDie);
+  if (iconMission) iconMission->SetActive(BattleRewards_Campaign::Instance && IsWanted(houseMission));
+}
+void MissionHouse_Campaign::OnDisabled() {
+  if (sources) sources->OnUnitDie.Remove(this, &MissionHouse_Campaign::Sources_OnUnitDie);
+}
+
+// Prisoners count once they are brought to the helicopter.
+void MissionHouse_Campaign::Sources_OnUnitDie() {
+  if (!BattleRewards_Campaign::Instance || houseMission == EHouseMission::HousePrision) return;
+  BattleRewards_Campaign::Instance->missionCampaignStatistics.Add(houseMission, 1);
+  CampaignModeUI::Update(MissionOf(houseMission));
+}
+
+}  // namespace ZD

@@ -1,0 +1,54 @@
+#include "game/modes/rescue/fx_prison.h"
+
+#include "engine/audio/sound_source.h"
+#include "game/core/pool/spawn.h"
+#include "game/core/sound/sound_manager.h"
+#include "game/modes/rescue/human.h"
+#include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/units/battle_targets.h"
+#include "game/units/game_unit.h"
+
+namespace ZD {
+
+using engine::Vec2;
+
+static const engine::Registered<FxPrison> registered;
+
+void FxPrison::Fields(engine::FieldList& f) {
+  f("distanceWithPlayer", distanceWithPlayer)("moveSpeededHuman", moveSpeededHuman)("rangeAudioHelp", rangeAudioHelp);
+  f("startPosition", startPosition)("endPosition", endPosition)("prefHuman", prefHuman);
+  f("objectLabelHelp", objectLabelHelp)("soundHelp", soundHelp)("soundHelperSuccess", soundHelperSuccess);
+  f("OnCompleted", OnCompleted)("ActiveHuman", &FxPrison::ActiveHuman);
+}
+
+void FxPrison::ActiveHuman() {
+  if (human) return;
+  human = Utils::Spawn(*prefHuman, transform.ToWorld(startPosition));
+  human->moveSpeed = moveSpeededHuman;
+  human->Move(transform.ToWorld(endPosition), [this] { Wait(); });
+}
+
+void FxPrison::Wait() {
+  objectLabelHelp->SetActive(true);
+  if (BattleTargets::Vehicle)
+    human->NearesTarget(BattleTargets::Vehicle->object, distanceWithPlayer, [this] { Rescue(); });
+  OnCompleted.Raise();
+}
+
+void FxPrison::Rescue() {
+  SoundManager::PlaySondPrisonerThanks(soundHelperSuccess);
+  if (BattleRewards_Campaign::Instance) BattleRewards_Campaign::Instance->UpdatePrisionHelper(1);
+  human->Despawn();
+  object.SetActive(false);
+}
+
+void FxPrison::OnFrame() {
+  if (!human || !BattleTargets::Vehicle) return;
+  const Vec2 way = Vec2(BattleTargets::Vehicle->transform.Position()) - Vec2(human->transform.Position());
+  const bool isNear = way.Length() <= rangeAudioHelp;
+  if (isNear == isHeard) return;
+  isHeard = isNear;
+  isNear ? soundHelp->Play() : soundHelp->Stop();
+}
+
+}  // namespace ZD

@@ -1,0 +1,41 @@
+// A crate with somebody in it. When it breaks, the prisoner runs out, waves, and climbs into the vehicle once that is near.
+#pragma once
+
+#include "engine/audio/sound.h"
+#include "engine/core/math.h"
+#include "engine/core/object.h"
+
+namespace engine {
+class SoundSource;
+}
+
+namespace ZD {
+
+class Human;
+
+class FxPrison : public engine::Component {
+ public:
+  float distanceWithPlayer = 1;
+  float moveSpeededHuman = 1;
+  float rangeAudioHelp = 5;                           // within which the calls are heard
+  engine::Vec2 startPosition, endPosition{0, -0.8f};  // of the run, from the crate
+  engine::Event<> OnCompleted;                        // the prisoner waits
+
+  void ActiveHuman();  // lets the prisoner out
+
+  void Fields(engine::FieldList& f) override;
+  void OnFrame() override;
+
+ private:
+  void Wait();
+  void Rescue();
+
+  engine::Ref<Human> prefHuman;
+  engine::LifeRef<Human> human;
+  engine::Ref<engine::Object> objectLabelHelp;  // over who waits
+  engine::Ref<engine::SoundSource> soundHelp;
+  engine::Asset<engine::Sound> soundHelperSuccess;
+  bool isHeard = false;
+};
+
+}  // namespace ZD
