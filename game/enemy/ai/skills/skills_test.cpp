@@ -8,13 +8,14 @@
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/ai/movers/path_mover.h"
 #include "game/enemy/ai/movers/plane_chasing_mover.h"
-#include "game/enemy/ai/skills/armored_vehicle_skill.h"
+#include "game/enemy/ai/skills/charge_skill.h"
 #include "game/enemy/ai/skills/detect_weapon_skill.h"
+#include "game/enemy/ai/skills/drop_paratrooper_skill.h"
 #include "game/enemy/ai/skills/roll_skill.h"
 #include "game/enemy/ai/skills/spawn_enemy_skill.h"
 #include "game/enemy/ai/skills/window_enemy_attack_skill.h"
 #include "game/enemy/weapons/weapon.h"
-#include "game/units/enemy.h"
+#include "game/units/para_trooper.h"
 
 namespace ZD {
 namespace {
@@ -107,12 +108,28 @@ TEST_F(EnemySkills, SpawnersCountWhoLives) {
   EXPECT_EQ(skill.CurrentNumUnits, 1);
 }
 
+TEST_F(EnemySkills, ParatroopersLandAndFightOn) {
+  world.DefineTemplate("Recruit", R"({ "components": { "Enemy": {} } })");
+  world.DefineTemplate("Trooper", R"({ "components": { "ParaTrooper": { "Unit": "Recruit" } } })");
+  auto& skill = Teach<DropParatrooperSkill>();
+  skill.dropType = DropParatrooperSkill::DropType::OnTarget;
+  skill.Units = {{world.Template("Trooper")->Get<ParaTrooper>(), 2, 0, 0.5f}};
+  enemy.Attack();
+  world.Frames(60 * 6);
+  int landed = 0;
+  for (Enemy* one : world.FindAll<Enemy>()) {
+    if (one == &enemy) continue;
+    ++landed;
+    EXPECT_EQ(one->Target, &vehicle);
+    EXPECT_LT((one->transform.Position() - vehicle.transform.Position()).Length(), 3);
+  }
+  EXPECT_EQ(landed, 2);
+}
+
 TEST_F(EnemySkills, RamsHurtAndBounceBack) {
-  enemy.Mover = object.Add<PathMover>();
-  enemy.Mover->SetMoveSpeed(2);
   object.SetLayer(engine::LayerNumber("ENEMY"));
   object.Add<engine::CircleCollider>().SetTrigger(true);
-  auto& skill = Teach<ArmoredVehicleSkill>();
+  auto& skill = Teach<ChargeSkill>();
   skill.Init({"Ram", 30, 1}, {});
   bool done = false;
   skill.OnCompleted = [&] { done = true; };
@@ -121,7 +138,15 @@ TEST_F(EnemySkills, RamsHurtAndBounceBack) {
   EXPECT_EQ(vehicle.Get<GameUnit>()->CurrentHp(), 70);
   EXPECT_TRUE(done);
   EXPECT_NEAR(object.transform.Position().y, 1.5f, 0.05f) << "half a unit through it, and one back";
-  EXPECT_EQ(enemy.Mover->MoveSpeed(), 2);
+
+  engine::Object& wall = world.Create("Wall", nullptr, {0, 5});
+  wall.SetLayer(engine::LayerNumber("OBSTACLE"));
+  wall.Add<engine::BoxCollider>();
+  vehicle.transform.SetPosition({0, 8});
+  skill.LayerCheckCollision = {"OBSTACLE"};
+  enemy.Attack();
+  world.Frames(60 * 2);
+  EXPECT_NEAR(object.transform.Position().y, 4.3f, 0.05f) << "a wall stops it, without a hit";
 }
 
 TEST_F(EnemySkills, RollsEndBeforeWalls) {

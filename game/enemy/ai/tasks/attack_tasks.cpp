@@ -5,7 +5,6 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/core/utils/random_picks.h"
-#include "game/enemy/ai/skills/armored_vehicle_skill.h"
 #include "game/enemy/ai/skills/performance_skill.h"
 #include "game/units/enemy.h"
 
@@ -212,15 +211,14 @@ const RegisteredLeaf<StopAttack> stopAttack;
 
 // Plays a scripted skill and waits until it is over.
 struct AttackPerformanceSkill : EnemyTask {
-  Param<int> Level;
+  Param<int> Level;  // below 0: the current one
   engine::Ref<PerformanceSkill> skill;
 
   void Fields(engine::FieldList& f) override { f("Level", Level); }
-  void OnInit() override {
-    if (Level >= 0 && Level < static_cast<int>(agent->Skills.size()))
-      skill = dynamic_cast<PerformanceSkill*>(agent->Skills[Level].Get());
-  }
   void OnStart() override {
+    const int level = Level < 0 ? agent->SkillLevel : *Level;
+    const bool isOne = level < static_cast<int>(agent->Skills.size());
+    skill = isOne ? dynamic_cast<PerformanceSkill*>(agent->Skills[level].Get()) : nullptr;
     if (!skill) return End(false);
     skill->OnCompleted = Ending();
     skill->Play();
@@ -230,16 +228,6 @@ struct AttackPerformanceSkill : EnemyTask {
   }
 };
 const RegisteredLeaf<AttackPerformanceSkill> attackPerformanceSkill;
-
-struct AttackArmoredVehicle : EnemyTask {
-  void OnStart() override {
-    auto* skill = dynamic_cast<ArmoredVehicleSkill*>(agent->Skills.at(agent->SkillLevel).Get());
-    if (!skill) return End(false);
-    skill->OnCompleted = Ending();
-    skill->Play();
-  }
-};
-const RegisteredLeaf<AttackArmoredVehicle> attackArmoredVehicle;
 
 }  // namespace
 }  // namespace ZD

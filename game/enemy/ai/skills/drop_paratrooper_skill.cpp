@@ -1,0 +1,55 @@
+#include "game/enemy/ai/skills/drop_paratrooper_skill.h"
+
+#include "engine/core/box_format.h"
+#include "engine/time/random.h"
+#include "game/core/pool/spawn.h"
+#include "game/units/para_trooper.h"
+
+namespace ZD {
+
+static const engine::Registered<DropParatrooperSkill> registered;
+
+void DropParatrooperSkill::Wave::Fields(engine::FieldList& f) {
+  f("Prefab", Prefab)("Num", Num)("Delay", Delay)("Interval", Interval);
+}
+
+void DropParatrooperSkill::Fields(engine::FieldList& f) {
+  BaseSkillAction::Fields(f);
+  f("dropType", dropType)("DropBox", DropBox)("Units", Units)("Height", Height)("PatrolBox", PatrolBox);
+  f("HoldRegionRadius", HoldRegionRadius);
+}
+
+void DropParatrooperSkill::Play() {
+  engine::Vec2 middle = DropBox.Center();
+  if (dropType == DropType::FromOwner) middle = Owner->transform.Position() - engine::Vec3(0, Height);
+  if (dropType == DropType::OnTarget && Owner->Target) middle = Owner->Target->transform.Position();
+  const engine::Vec2 half = DropBox.Size() / 2;
+  dropping = Run(DropAll({middle - half, middle + half}));
+}
+
+engine::Routine DropParatrooperSkill::DropAll(engine::Box box) {
+  const engine::Ref<DropParatrooperSkill> self = this;
+  for (size_t wave = 0; wave < Units.size(); ++wave) {
+    if (Units[wave].Delay > 0) co_await engine::Seconds(Units[wave].Delay);
+    for (int i = 0; i < Units[wave].Num && Units[wave].Prefab; ++i) {
+      if (i > 0) co_await engine::Seconds(Units[wave].Interval);
+      if (!CanPlay) co_return;
+      const engine::Vec3 place(engine::RandomFloat(box.min.x, box.max.x), engine::RandomFloat(box.min.y, box.max.y));
+      Utils::Spawn(*Units[wave].Prefab, place).Go(place, {0, Height}, [self](ParaTrooper& landed) {
+        if (self) self->Land(landed);
+      });
+    }
+  }
+}
+
+void DropParatrooperSkill::Land(ParaTrooper& trooper) {
+  auto* unit = dynamic_cast<Enemy*>(trooper.Unit.Get());
+  if (!unit) return;
+  Enemy& enemy = Utils::Spawn(*unit, trooper.transform.Position());
+  enemy.patrolType = PatrolType::RandomInBox;
+  enemy.PatrolBox = PatrolBox;
+  enemy.HoldRegionRadius = HoldRegionRadius;
+  enemy.Target = Owner->Target;
+}
+
+}  // namespace ZD
