@@ -1,4 +1,5 @@
-// What a busy screen costs a frame: 400 widgets and a list of 1,000 rows, at rest and while it scrolls.
+// What a busy screen costs a frame: 400 widgets and a list of 1,000 rows, at rest and while it scrolls; and how long a
+// popup takes to open.
 #include <benchmark/benchmark.h>
 
 #include "engine/core/world.h"
@@ -42,6 +43,21 @@ void BusyScreen(benchmark::State& state) {
   state.counters["batches"] = static_cast<double>(triangles.batches.size());
 }
 BENCHMARK(BusyScreen)->ArgName("scrolls")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
+
+// From the call to its triangles, the first frame with it included.
+void OpenPopup(benchmark::State& state) {
+  Window window({"bench", 720, 1280, true});
+  World world;
+  for (auto _ : state) {
+    Object& popup = world.Copy(*world.Template("Kit/SamplePopup"));
+    window.Draw(world);
+    state.PauseTiming();
+    popup.Destroy();
+    world.Frame(1.0 / 60);
+    state.ResumeTiming();
+  }
+}
+BENCHMARK(OpenPopup)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace engine

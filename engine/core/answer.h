@@ -23,6 +23,10 @@ class Reply {
   template <class Run>
     requires std::is_invocable_v<Run, Args...>
   Reply(Run run) : run(std::move(run)) {}  // for who lives as long as the game
+  // A step on the way to another answer: wanted as long as that one is.
+  template <class... Others>
+  Reply(const Reply<Others...>& wanted, std::function<void(Args...)> run)
+      : life(wanted.life), count(wanted.count), run(std::move(run)) {}
 
   bool IsWanted() const { return !life || life->destroyed == count; }
   void operator()(Args... args) const {
@@ -35,6 +39,8 @@ class Reply {
   }
 
  private:
+  template <class...>
+  friend class Reply;
   const Life* life = nullptr;
   uint32_t count = 0;
   std::function<void(Args...)> run;

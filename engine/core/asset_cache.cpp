@@ -22,7 +22,7 @@ std::shared_ptr<void> FindAsset(const void* kind, LoadAsset load, const std::str
   std::pair key{kind, path};
   auto found = cache.find(key);
   if (found == cache.end()) found = cache.emplace(key, load(path)).first;  // also that there is none
-  if (!found->second && !quiet) LogError("there is no asset '" + path + "'");
+  if (!found->second && !quiet) LogOnce(ELog::Error, "there is no asset '" + path + "'");
   return found->second;
 }
 

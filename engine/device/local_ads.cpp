@@ -1,18 +1,20 @@
 #include "engine/device/local_ads.h"
 
+#include <cmath>
+
 #include "engine/core/world.h"
 #include "engine/time/clock.h"
+#include "engine/ui/button.h"
+#include "engine/ui/label.h"
 
 namespace engine {
 
-namespace {
-constexpr double WATCH_SECONDS = 5;
-}
+static constexpr float WATCH_SECONDS = 5;
 
 std::unique_ptr<Ads> Ads::MakeLocal(World& world) { return std::make_unique<LocalAds>(world); }
 
-LocalAds::LocalAds(World& world) : answers(world.Part<Answers>()) {
-  world.At(EPhase::Input, [this] { Count(); });
+LocalAds::LocalAds(World& world) : world(world), answers(world.Part<Answers>()) {
+  world.At(EPhase::Frame, [this] { Count(); });
 }
 
 // Nothing is sent, so there is nothing to agree to.
@@ -31,29 +33,32 @@ void LocalAds::Load(EAd kind) {
   });
 }
 
-void LocalAds::Show(EAd kind, const std::string& placement) {
-  bool possible = IsReady(kind) && !onScreen;
-  if (possible) {
-    ready[static_cast<int>(kind)] = false;
-    onScreen = {kind, placement, WATCH_SECONDS};
-  }
-  answers.Post([this, kind, possible] { (possible ? Shown : ShowFailed).Raise(kind); });
+void LocalAds::Show(EAd kind, const std::string&) {
+  answers.Post([this, kind] { Open(kind); });
+}
+
+void LocalAds::Open(EAd kind) {
+  if (!IsReady(kind) || screen) return ShowFailed.Raise(kind);
+  ready[static_cast<int>(kind)] = false;
+  shown = kind;
+  left = WATCH_SECONDS;
+  screen = world.Copy(*world.Template("Device/Ad"));
+  world.Keep(*screen);
+  screen->Child("Ad/Safe/Close")->Need<Button>().OnClick.Add(this, &LocalAds::Close);
+  Shown.Raise(kind);
 }
 
 void LocalAds::Count() {
-  if (!onScreen || onScreen->seconds <= 0) return;
-  onScreen->seconds -= Clock::Current().RealDelta();
-  if (onScreen->seconds > 0) return;
-  onScreen->seconds = 0;
-  if (onScreen->kind == EAd::Rewarded) Rewarded.Raise();
-  if (!hasScreen) Close();
+  if (!screen) return;
+  left = std::max(left - RealDeltaTime(), 0.0f);
+  const char* over = shown == EAd::Rewarded ? "ad_earned" : "ad_over";
+  screen->Child("Ad/Time")->Need<Label>().SetKey(left > 0 ? "ad_left" : over, static_cast<int>(std::ceil(left)));
 }
 
 void LocalAds::Close() {
-  if (!onScreen) return;
-  EAd kind = onScreen->kind;
-  onScreen.reset();
-  answers.Post([this, kind] { Closed.Raise(kind); });
+  screen->Destroy();
+  if (shown == EAd::Rewarded && left <= 0) Rewarded.Raise();
+  Closed.Raise(shown);
 }
 
 }  // namespace engine

@@ -2,6 +2,8 @@
 
 #include "engine/core/log.h"
 #include "engine/core/world.h"
+#include "engine/ui/button.h"
+#include "engine/ui/label.h"
 
 namespace engine {
 
@@ -13,14 +15,15 @@ const std::string PAID = "purchases.paid.";
 
 std::unique_ptr<Purchases> Purchases::MakeLocal(World& world) { return std::make_unique<LocalPurchases>(world); }
 
-LocalPurchases::LocalPurchases(World& world) : answers(world.Part<Answers>()), store(world.Part<Store>()) {}
+LocalPurchases::LocalPurchases(World& world)
+    : world(world), answers(world.Part<Answers>()), store(world.Part<Store>()) {}
 
 void LocalPurchases::Offer(std::vector<Product> products) {
   answers.Post([this, products = std::move(products)] {
     known = products;
     PricesKnown.Raise();
     for (const Product& product : products)
-      while (store.GetInt(PAID + product.id) > 0) Deliver(product.id);
+      while (store.GetInt(PAID + product.id) > 0) Deliver(product);
   });
 }
 
@@ -31,37 +34,45 @@ const Product* LocalPurchases::Find(const std::string& id) const {
 }
 
 void LocalPurchases::Buy(const std::string& id) {
-  if (!Find(id)) return Fail(id, EPurchaseFailure::UnknownProduct);
-  if (!asking.empty()) return Fail(id, EPurchaseFailure::Refused);
-  asking = id;
-  if (!hasScreen) Confirm(true);
+  answers.Post([this, id] { Ask(id); });
 }
 
-void LocalPurchases::Confirm(bool buys) {
-  std::string id = std::exchange(asking, {});
-  if (id.empty()) return;
-  if (!buys) return Fail(id, EPurchaseFailure::Cancelled);
+void LocalPurchases::Ask(const std::string& id) {
+  const Product* product = Find(id);
+  if (!product) return Failed.Raise(id, EPurchaseFailure::UnknownProduct);
+  if (question) return Failed.Raise(id, EPurchaseFailure::Refused);
+  question = world.Copy(*world.Template("Device/Purchase"));
+  world.Keep(*question);
+  const Object& panel = *question->Child("Popup/Panel");
+  panel.Child("Text")->Need<Label>().SetKey("purchase_question", product->id, product->priceText);
+  panel.Child("Buy")->Need<Button>().OnClick.Add(this, [this, id] { Pay(id); });
+  panel.Child("Close")->Need<Button>().OnClick.Add(this, [this, id] {
+    question->Destroy();
+    Failed.Raise(id, EPurchaseFailure::Cancelled);
+  });
+}
+
+// Granted once it is on the disk that it was paid for.
+void LocalPurchases::Pay(const std::string& id) {
+  question->Destroy();
   std::string key = PAID + id;
   store.SetQuietly(key, store.GetInt(key) + 1);
   store.SyncFrame([this, id](bool safe) {
     if (!safe) LogWarning("the purchase of " + id + " may be lost if the game is killed now");
-    Deliver(id);
+    if (const Product* product = Find(id)) Deliver(*product);
   });
 }
 
-void LocalPurchases::Deliver(const std::string& id) {
-  std::string key = PAID + id;
+void LocalPurchases::Deliver(const Product& product) {
+  std::string key = PAID + product.id;
   int paid = store.GetInt(key);
+  if (paid <= 0) return;  // granted by an offer in the meantime
   if (paid > 1)
     store.SetQuietly(key, paid - 1);
   else
     store.Delete(key);
-  LogInfo("test purchase of " + id);
-  if (paid > 0) Bought.Raise(*Find(id));
-}
-
-void LocalPurchases::Fail(const std::string& id, EPurchaseFailure why) {
-  answers.Post([this, id, why] { Failed.Raise(id, why); });
+  LogInfo("test purchase of " + product.id);
+  Bought.Raise(product);
 }
 
 }  // namespace engine

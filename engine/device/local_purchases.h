@@ -1,7 +1,7 @@
-// Test purchases for a desktop, which has no shop: the player confirms, and no money moves.
+// Test purchases for a desktop, which has no shop: a question names the price, and no money moves.
 #pragma once
 
-#include "engine/core/answer.h"
+#include "engine/core/object.h"
 #include "engine/device/purchases.h"
 #include "engine/store/store.h"
 
@@ -15,19 +15,16 @@ class LocalPurchases : public Purchases {
   const Product* Find(const std::string& id) const override;
   void Buy(const std::string& id) override;
 
-  // For the screen that asks the player and sets hasScreen. Without one the answer is yes.
-  const Product* Asking() const { return Find(asking); }
-  bool hasScreen = false;
-  void Confirm(bool buys);
-
  private:
-  void Fail(const std::string& id, EPurchaseFailure why);
-  void Deliver(const std::string& id);
+  void Ask(const std::string& id);
+  void Pay(const std::string& id);
+  void Deliver(const Product& product);
 
+  World& world;
   Answers& answers;
   Store& store;
-  std::vector<Product> offered, known;
-  std::string asking;
+  std::vector<Product> known;
+  Ref<Object> question;  // while the player is asked
 };
 
 }  // namespace engine

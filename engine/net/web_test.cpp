@@ -13,6 +13,8 @@
 
 #include "engine/core/log.h"
 #include "engine/core/world.h"
+#include "engine/net/web_pictures.h"
+#include "engine/store/test_folder.h"
 
 namespace engine {
 namespace {
@@ -96,24 +98,57 @@ TEST_F(WebTest, BadAnswersSayWhyAndTheLogKeepsSecrets) {
   Server server([](const std::string& request) {
     if (request.find("/file") != request.npos) return Page("", "302 Found", "Location: file:///etc/passwd\r\n");
     if (request.find("/large") != request.npos) return Page(std::string(5000, 'x'));
+    if (request.find("/slow") != request.npos) usleep(100'000);
     return Page("no such page", "404 Not Found");
   });
   struct {
     std::string url;
     int status;
+    double seconds = 15;
   } cases[] = {
-      {server.url + "/none?token=secret", 404},       {server.url + "/large?token=secret", 200},
+      {server.url + "/slow?token=secret", 0, 0.02},   {server.url + "/none?token=secret", 404},       {server.url + "/large?token=secret", 200},
       {server.url + "/file?token=secret", 302},       {"file:///etc/passwd?secret", 0},
       {"http://player:secret@127.0.0.1:1/secret", 0},
   };
   for (const auto& c : cases) {
-    WebAnswer answer = Get({.url = c.url, .size = 1000});
+    WebAnswer answer = Get({.url = c.url, .seconds = c.seconds, .size = 1000});
     EXPECT_FALSE(answer.IsGood()) << c.url;
     EXPECT_EQ(answer.status, c.status) << c.url;
     EXPECT_EQ(answer.body.find("root:"), std::string::npos);
   }
   EXPECT_NE(log.find("127.0.0.1"), std::string::npos);
   EXPECT_EQ(log.find("secret"), std::string::npos) << log;
+}
+
+TEST_F(WebTest, PicturesAreKeptForTheNextTimeAndForTimesWithoutANetwork) {
+  TestDataFolder folder;
+  std::string sent;  // the last answer's
+  int asked = 0;
+  Server server([&](const std::string&) {
+    ++asked;
+    return Page(sent);
+  });
+  struct Case {
+    std::string sends;
+    double maxAge;
+    float width;  // 0 for no picture
+    int asked;
+  };
+  auto square = [](int size) { return "<svg viewBox='0 0 " + std::to_string(size) + " 9'/>"; };
+  for (const Case& c : {Case{"", 100, 0, 1}, Case{square(20), 100, 20, 2}, Case{square(30), 100, 20, 2},
+                        Case{"no picture", 0, 20, 3}, Case{square(30), 0, 30, 4}}) {
+    sent = c.sends;
+    std::optional<Asset<Picture>> got;
+    AskPicture(server.url + "/face", [&](const Asset<Picture>& picture) { got = picture; }, c.maxAge);
+    EXPECT_FALSE(got);
+    for (int i = 0; !got && i < 5000; ++i) {
+      usleep(1000);
+      world.Frame(0);
+    }
+    ASSERT_TRUE(got);
+    EXPECT_EQ(*got ? (*got)->Size().x : 0, c.width);
+    EXPECT_EQ(asked, c.asked);
+  }
 }
 
 TEST_F(WebTest, AnswersForADestroyedAskerAreDropped) {

@@ -83,6 +83,7 @@ std::vector<MarkedLetter> ReadMarkup(std::string_view text, Color color, bool ma
   Reader reader(color);
   for (size_t at = 0; at < text.size();) {
     if (markup && reader.TakeMark(text, at)) continue;
+    if (markup && text.substr(at, 2) == "\\<") ++at;
     size_t begin = at;
     char32_t character = Next(text, at);
     reader.Add(character, int(at - begin));

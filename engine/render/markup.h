@@ -1,5 +1,6 @@
 // Texts with marks in them: <color=#RRGGBB>, #RRGGBBAA, #RGB, #RGBA or a name, and <b> for the black weight, each to
-// its </color> or </b> or to the end; <br> breaks the line. What is no such mark is shown as it stands.
+// its </color> or </b> or to the end; <br> breaks the line. What is no such mark is shown as it stands, and so is a "<"
+// behind a backslash.
 #pragma once
 
 #include <string_view>

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/world.h"
+#include "engine/time/clock.h"
 
 namespace engine {
 namespace {
@@ -70,6 +71,21 @@ TEST(Particles, StayWhereTheyWereSentOutUnlessToldOtherwise) {
     EXPECT_EQ(dust.Particles()[0].at, inWorld ? Vec2(1, 0) : Vec2());
     EXPECT_EQ(dust.Particles()[0].size, inWorld ? 1 : 0.5f) << "the object's own scale comes with the drawing";
   }
+}
+
+TEST(Particles, RunInTheInterfaceWhileTheGameStandsStill) {
+  World world;
+  Object& popup = world.Create("Popup");
+  popup.Add<SortingGroup>().sorting.layer = "UI";
+  popup.SetActive(false);
+  auto& shine = world.Create("Shine", &popup).Add<ParticleSystem>();
+  auto& smoke = world.Create("Smoke").Add<ParticleSystem>();
+  shine.rate = smoke.rate = 10;
+  popup.SetActive(true);
+  SetTimeScale(0);
+  world.Frames(32, 0.02);
+  EXPECT_EQ(shine.Particles().size(), 6u);
+  EXPECT_EQ(smoke.Particles().size(), 0u);
 }
 
 TEST(Particles, ReadTheirSettings) {

@@ -82,6 +82,7 @@ bool Picture::Take(Copy& copy) const {
   if (!copy.job || !copy.job->isDone) return false;
   auto job = std::move(copy.job);
   if (job->version != Atlas::Current().Version()) return false;
+  if (job->isBroken) LogOnce(ELog::Error, "the picture '" + source->path + "' can't be drawn");
   copy.region = Atlas::Current().Add(std::move(job->pixels));
   copy.version = job->version;
   return true;

@@ -96,7 +96,8 @@ void Make(PictureJob& job) {
     pixels = MakePixels(*job.source, job.width, job.height);
     if (pixels.width == job.width && pixels.height == job.height) cache.Write(pixels);
   }
-  if (pixels.width == 0) pixels = Pixels(1, 1);
+  job.isBroken = pixels.width == 0;
+  if (job.isBroken) (pixels = Pixels(1, 1)).At(0, 0) = 0xffd000ff;  // as striking as the placeholder
   if (job.look != ELook::Normal)
     for (uint32_t& color : pixels.colors) color = Looking(job.look, color);
   job.pixels = Edged(pixels);
@@ -164,6 +165,7 @@ using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 
 Surface Read(const std::string& bytes, bool isSvg) {
   SDL_RWops* file = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+  if (!file) return nullptr;  // no bytes at all
   Surface read(isSvg ? IMG_LoadSVG_RW(file) : IMG_Load_RW(file, 0));
   SDL_RWclose(file);
   return read;
@@ -184,10 +186,7 @@ bool ReadSize(PictureSource& source) {
 Pixels MakePixels(const PictureSource& source, int width, int height) {
   Surface image = Read(source.isSvg ? Resized(source.bytes, source.root, width, height) : source.bytes, source.isSvg);
   if (image) image.reset(SDL_ConvertSurfaceFormat(image.get(), SDL_PIXELFORMAT_RGBA32, 0));
-  if (!image) {
-    LogError("picture " + source.path + ": " + SDL_GetError());
-    return {};
-  }
+  if (!image) return {};
   Pixels pixels(image->w, image->h);
   for (int y = 0; y < image->h; ++y) {
     auto row = reinterpret_cast<const uint32_t*>(static_cast<const char*>(image->pixels) + y * image->pitch);

@@ -35,6 +35,15 @@ TEST(Picture, TellsItsPivotAndBorder) {
   EXPECT_EQ(picture->Pivot(), Vec2(50, 20)) << "from the lower left corner";
   EXPECT_EQ(picture->Border(), Margins(16, 16, 16, 16));
   EXPECT_FALSE(Picture::FromBytes("no picture"));
+  EXPECT_FALSE(Picture::FromBytes(""));
+}
+
+TEST(Picture, AMissingOneIsStrikingAndToldOnce) {
+  int complaints = 0;
+  LogListener listener([&](ELog, std::string_view) { ++complaints; });
+  for (int i = 0; i < 3; ++i) EXPECT_TRUE(Picture::Shown(Asset<Picture>("nowhere/to_be_seen")));
+  EXPECT_EQ(complaints, 1);
+  EXPECT_FALSE(Picture::Shown({})) << "nobody set one";
 }
 
 }  // namespace

@@ -6,15 +6,19 @@
 namespace engine {
 namespace {
 
-// To the left of the way at a point, long enough for a corner to keep the width of the strip.
+// To the left of the way at a point, long enough for a corner to keep the width of the strip. One that ends where it
+// began is closed there.
 Vec2 Across(const std::vector<Ribbon::Point>& points, size_t i) {
-  Vec2 in = i > 0 ? (points[i].at - points[i - 1].at).Normalized() : Vec2{};
-  Vec2 out = i + 1 < points.size() ? (points[i + 1].at - points[i].at).Normalized() : Vec2{};
+  size_t last = points.size() - 1;
+  bool closed = last > 1 && points[0].at == points[last].at;
+  auto way = [&](size_t from) { return (points[from + 1].at - points[from].at).Normalized(); };
+  Vec2 in = i > 0 ? way(i - 1) : closed ? way(last - 1) : Vec2{};
+  Vec2 out = i < last ? way(i) : closed ? way(0) : Vec2{};
   if (in == Vec2{}) in = out;
   if (out == Vec2{}) out = in;
-  Vec2 way = (in + out).Normalized();
-  if (way == Vec2{}) way = in;  // it turns back
-  return Vec2{-way.y, way.x} / std::max(way.Dot(in), 0.5f);
+  Vec2 along = (in + out).Normalized();
+  if (along == Vec2{}) along = in;  // it turns back
+  return Vec2{-along.y, along.x} / std::max(along.Dot(in), 0.5f);
 }
 
 }  // namespace

@@ -189,6 +189,15 @@ std::string PlainText(std::string_view markup) {
   return plain;
 }
 
+std::string MarkupOf(std::string_view plain) {
+  std::string markup;
+  for (char c : plain) {
+    if (c == '<') markup += '\\';
+    markup += c;
+  }
+  return markup;
+}
+
 void Painter::DrawText(const TextLayout& text, Vec2 at, Color color) {
   // Letters are made for the size that they have on the screen, in steps: one that grows and shrinks isn't made anew
   // for each frame.

@@ -65,6 +65,8 @@ class TextLayout {
 
 // A text without its marks.
 std::string PlainText(std::string_view markup);
+// The other way: shows a plain text as it stands, for what players wrote inside a marked one.
+std::string MarkupOf(std::string_view plain);
 
 // A text in the world, around its object's place.
 class WorldText : public Drawable {

@@ -64,6 +64,8 @@ TEST(Text, ReadsMarksAndShowsWhatIsNone) {
   EXPECT_TRUE(letters[4].isBlack && !letters[5].isBlack);
   EXPECT_EQ(PlainText("a<color=#FFFF>b</color> 1<2 <x> <color=#12>"), "ab 1<2 <x> <color=#12>");
   EXPECT_EQ(TextLayout("<b>x", {}, 0, false).Letters().size(), 4u);
+  const char* written = R"(<b>\<<color=red>)";  // by a player
+  EXPECT_EQ(PlainText("<b>" + MarkupOf(written) + "</b>"), written);
 }
 
 }  // namespace

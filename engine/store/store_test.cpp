@@ -9,6 +9,7 @@
 #include <fstream>
 #include <random>
 
+#include "engine/core/world.h"
 #include "engine/store/test_folder.h"
 
 namespace engine {
@@ -73,25 +74,43 @@ TEST_F(StoreTest, OnlyADifferentValueIsAnnounced) {
   EXPECT_EQ(announced, (std::vector<std::string>{"coin=5 was -1", "coin=6 was 5", "seen=true was -1"}));
 }
 
+TEST_F(StoreTest, WhoLeavesTheGameFindsAllOfItOnTheDisk) {
+  TestDataFolder data;
+  World world;
+  Store& store = Store::Current();
+  int left = 0;
+  for (auto leave : {+[](World& w) { w.Pause(true); }, +[](World& w) { w.Focus(false); }, +[](World& w) { w.Quit(); w.Frame(0); }}) {
+    store.Set("left", ++left);
+    leave(world);
+    fs::copy_file(data / "game/player.db", file, fs::copy_options::overwrite_existing);  // as a power cut leaves it
+    EXPECT_EQ(Store(file).GetInt("left"), left);
+  }
+}
+
 // Each step moves coins from one key to another. Killed at any moment, the sum stays, and nothing synced is
 // lost.
 TEST_F(StoreTest, KilledWhileWritingItKeepsWholeSteps) {
   auto* synced =
       static_cast<volatile int*>(mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
   std::mt19937 random(7);
-  for (int run = 0; run < 60; ++run) {
+  for (int run = 0; run < 100; ++run) {
     pid_t child = fork();
     if (child == 0) {
       Store store(file);
-      for (int step = store.GetInt("spent") + 1;; ++step) {
+      const int first = store.GetInt("spent") + 1;
+      for (int step = first; step < first + 60; ++step) {
         store.Set("spent", step);
-        store.Set("text", std::string(step * 37 % 9000, 'x'));
+        store.Set("text", std::string(step * 37 % 900, 'x'));
         store.Set("left", 1'000'000 - step);
-        if (store.Sync()) *synced = step;
+        if (step % 3)
+          store.EndStep();
+        else if (store.Sync())
+          *synced = step;
       }
+      pause();
     }
     // Somewhere in its work, however busy the machine is.
-    for (int goal = *synced + random() % 4; *synced < goal;) usleep(100);
+    for (int goal = *synced + random() % 9; *synced < goal;) usleep(100);
     usleep(random() % 2000);
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
@@ -102,9 +121,9 @@ TEST_F(StoreTest, KilledWhileWritingItKeepsWholeSteps) {
     int spent = store.GetInt("spent");
     ASSERT_GE(spent, *synced);
     if (spent > 0) ASSERT_EQ(store.GetInt("left") + spent, 1'000'000);
-    ASSERT_EQ(store.GetText("text").size(), static_cast<size_t>(spent * 37 % 9000));
+    ASSERT_EQ(store.GetText("text").size(), static_cast<size_t>(spent * 37 % 900));
   }
-  EXPECT_GT(*synced, 30);
+  EXPECT_GT(*synced, 100);
 }
 
 TEST_F(StoreTest, ADamagedFileIsSetAsideAndTheNewestGoodCopyUsed) {

@@ -6,6 +6,8 @@
 #include <filesystem>
 #include <string>
 
+#include "engine/store/folder.h"
+
 namespace engine {
 
 struct TestFolder {
@@ -24,6 +26,15 @@ struct TestFolder {
   std::string operator/(const char* name) const { return path / name; }
 
   std::filesystem::path path;
+};
+
+// The game's data folder in there, while the test lasts.
+struct TestDataFolder : TestFolder {
+  TestDataFolder() {
+    setenv("XDG_DATA_HOME", path.c_str(), true);
+    OpenDataFolder("game");
+  }
+  ~TestDataFolder() { CloseDataFolder(); }
 };
 
 }  // namespace engine

@@ -6,6 +6,7 @@
 #include "engine/core/asset.h"
 #include "engine/core/component.h"
 #include "engine/core/event.h"
+#include "engine/language/text_key.h"
 #include "engine/render/picture.h"
 #include "engine/ui/touch.h"
 
@@ -38,7 +39,8 @@ class Button : public Component, public TouchReceiver {
   void Sink(bool down);
 
   bool interactable = true, isDown = false;
-  std::string text, key;    // for its label
+  std::string text;         // for its label
+  TextKey key;
   Asset<Picture> pressed;   // shown by its image while it is down
   Asset<Picture> released;
   float depth = 0;          // how far what stands on it goes down

@@ -8,6 +8,7 @@
 #include <type_traits>
 
 #include "engine/language/language.h"
+#include "engine/language/text_key.h"
 #include "engine/render/text.h"
 #include "engine/ui/align.h"
 #include "engine/ui/graphic.h"
@@ -37,10 +38,11 @@ class Label : public Graphic {
 
   void SetText(std::string_view plain);
   void SetMarkup(std::string_view text);
-  // The text of a key in the player's language, with {0}, {1} ... filled in. It follows a change of language.
+  // The text of a key in the player's language, with {0}, {1} ... filled in: texts among them as they stand. It follows
+  // a change of language.
   template <class... Args>
   void SetKey(std::string_view key, const Args&... args) {
-    Follow([key = std::string(key), ... args = Owned<Args>(args)] { return std::string(Translate(key, args...)); });
+    Follow([key = std::string(key), ... args = Kept(args)] { return std::string(Translate(key, args...)); });
   }
   const std::string& Text() const;
 
@@ -54,9 +56,13 @@ class Label : public Graphic {
   void Draw(Painter& painter, const Box& box) override;
 
  private:
-  // Texts are kept, not referred to.
   template <class T>
-  using Owned = std::conditional_t<std::is_convertible_v<const T&, std::string_view>, std::string, T>;
+  static auto Kept(const T& value) {
+    if constexpr (std::is_convertible_v<const T&, std::string_view>)
+      return MarkupOf(value);
+    else
+      return value;
+  }
 
   void Follow(std::function<std::string()> translation);
   void Set(std::string_view newText, bool isMarkup);
@@ -64,7 +70,8 @@ class Label : public Graphic {
   std::string ShownText() const;
   TextLayout LayOutIn(Vec2 room) const;
 
-  std::string text, key;  // a key in the template
+  std::string text;
+  TextKey key;  // in the template
   bool markup = false;
   std::function<std::string()> translated;
   uint32_t translations = 0;  // how often the language had changed then

@@ -54,7 +54,6 @@ void List::Measure() {
   float length = rows.back() + after - (rowCount > 0 ? spacing : 0);
   Rect& content = scroll->Content();
   IsHorizontal() ? content.SetWidth(length) : content.SetHeight(length);
-  stale = false;
 }
 
 int List::RowAt(float place) const {

@@ -68,7 +68,6 @@ class List : public Component {
   Fill fill;
   std::vector<float> rows;  // where each begins, and where the last one ends
   std::vector<Cell> shown, spare;
-  bool stale = false;
   int snapped = -1;
 };
 

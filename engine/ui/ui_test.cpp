@@ -4,6 +4,8 @@
 #include "engine/core/world.h"
 #include "engine/input/keys.h"
 #include "engine/input/pointer.h"
+#include "engine/language/language.h"
+#include "engine/render/camera.h"
 #include "engine/render/screen.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
@@ -72,6 +74,18 @@ TEST_F(UiTest, WidgetsKeepTheirPlaceAtAnyScreenShape) {
     EXPECT_NEAR((corner - c.corner).Length(), 0, 0.001f) << corner.x << " " << corner.y;
     EXPECT_NEAR((end - c.end).Length(), 0, 0.001f) << end.x << " " << end.y;
     EXPECT_NEAR((RectOf("Strip").Size() - c.strip).Length(), 0, 0.01f);
+  }
+}
+
+TEST_F(UiTest, TheCanvasGoesWithTheCamera) {
+  Camera& camera = world.Create("Camera", nullptr, {5, 100}).Add<Camera>();
+  Show(R"("Corner": { "components": { "Rect": { "anchors": "TopRight" } } })");
+  for (float size : {6.4f, 12.8f}) {
+    camera.SetSize(size);
+    camera.transform.Move({1, 1});
+    world.Frame(0.01);
+    Vec2 corner = RectOf("Corner").transform.Position();
+    EXPECT_NEAR((corner - camera.View().max).Length(), 0, 0.001f) << corner.x << " " << corner.y;
   }
 }
 
@@ -258,6 +272,20 @@ TEST_F(UiTest, PlayersWriteTextsWithoutPlayingTheGame) {
   player.Back();
   EXPECT_FALSE(input.IsEditing());
   EXPECT_EQ(notes.text, "");
+}
+
+TEST_F(UiTest, TextsFollowTheLanguageWithWhatPlayersWroteInThem) {
+  Language& language = world.Part<Language>();
+  language.Add(Language::ByCode("en"), R"({ "test_hello": "<b>Hello</b> {0}" })", "test");
+  language.Add(Language::ByCode("de"), R"({ "test_hello": "<b>Hallo</b> {0}" })", "test");
+  Show(R"("Text": { "use": "Kit/Text", "components": { "Label": { "key": "test_hello" } } },
+          "Odd": { "use": "Kit/Text", "components": { "Label": { "key": "test_odd" } } })");
+  EXPECT_EQ(complaints.size(), 2u) << "content says where the missing text is, the log that it was asked for";
+  complaints.clear();
+  player.Find("Text").Need<Label>().SetKey("test_hello", "<color=red>Ann");
+  EXPECT_EQ(player.Text("Text"), "Hello <color=red>Ann");
+  language.Set(Language::ByCode("de"));
+  EXPECT_EQ(player.Text("Text"), "Hallo <color=red>Ann");
 }
 
 TEST_F(UiTest, ADropDownChoosesOneOfItsTexts) {
