@@ -69,7 +69,7 @@ class DesktopNotes : public Notifications {
     bool good = Run({"systemctl", "--user", "stop", game + "-note-*.timer"});
     for (size_t i = 0; good && i < notes.size(); ++i) {
       const Notification& note = notes[i];
-      good = Run({"systemd-run", "--user", "--unit=" + game + "-note-" + std::to_string(i),
+      good = Run({"systemd-run", "--user", "--collect", "--unit=" + game + "-note-" + std::to_string(i),
                   "--on-calendar=@" + std::to_string(note.time), "notify-send", "--icon=" + note.icon, "--",
                   Plain(note.title), Plain(note.text)});
     }

@@ -5,6 +5,8 @@
 #include <charconv>
 #include <utility>
 
+#include "engine/core/utf8.h"
+
 namespace engine {
 namespace {
 
@@ -33,17 +35,6 @@ bool ReadColor(std::string_view text, Color& color) {
   };
   color = {part(2 + hasAlpha), part(1 + hasAlpha), part(hasAlpha), hasAlpha ? part(0) : 1};
   return true;
-}
-
-// The character at a place in UTF-8, which moves behind it. Broken bytes read as the sign for them.
-char32_t Next(std::string_view text, size_t& at) {
-  auto byte = static_cast<unsigned char>(text[at++]);
-  if (byte < 0x80) return byte;
-  int more = byte >= 0xf0 ? 3 : byte >= 0xe0 ? 2 : 1;
-  char32_t character = byte & (0x3f >> more);
-  for (; more > 0 && at < text.size() && (text[at] & 0xc0) == 0x80; --more)
-    character = character << 6 | (text[at++] & 0x3f);
-  return more || byte < 0xc0 ? 0xfffd : character;
 }
 
 class Reader {
@@ -85,7 +76,7 @@ std::vector<MarkedLetter> ReadMarkup(std::string_view text, Color color, bool ma
     if (markup && reader.TakeMark(text, at)) continue;
     if (markup && text.substr(at, 2) == "\\<") ++at;
     size_t begin = at;
-    char32_t character = Next(text, at);
+    char32_t character = TakeLetter(text, at);
     reader.Add(character, int(at - begin));
   }
   return std::move(reader.letters);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/utf8.h"
 #include "engine/render/fonts.h"
 #include "engine/render/markup.h"
 #include "engine/render/painter.h"
@@ -185,7 +186,7 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, float widt
 
 std::string PlainText(std::string_view markup) {
   std::string plain;
-  for (const MarkedLetter& letter : ReadMarkup(markup, {}, true)) AppendUtf8(plain, letter.character);
+  for (const MarkedLetter& letter : ReadMarkup(markup, {}, true)) AddLetter(plain, letter.character);
   return plain;
 }
 

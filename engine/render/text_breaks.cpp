@@ -51,16 +51,4 @@ int NextLine(std::u32string_view text, int begin, int end, const std::function<b
   return next;
 }
 
-void AppendUtf8(std::string& text, char32_t c) {
-  if (c < 0x80) {
-    text += char(c);
-  } else if (c < 0x800) {
-    text += {char(0xc0 | c >> 6), char(0x80 | (c & 0x3f))};
-  } else if (c < 0x10000) {
-    text += {char(0xe0 | c >> 12), char(0x80 | (c >> 6 & 0x3f)), char(0x80 | (c & 0x3f))};
-  } else {
-    text += {char(0xf0 | c >> 18), char(0x80 | (c >> 12 & 0x3f)), char(0x80 | (c >> 6 & 0x3f)), char(0x80 | (c & 0x3f))};
-  }
-}
-
 }  // namespace engine

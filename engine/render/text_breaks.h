@@ -2,7 +2,6 @@
 #pragma once
 
 #include <functional>
-#include <string>
 #include <string_view>
 
 namespace engine {
@@ -15,7 +14,5 @@ bool IsLoose(char32_t character);
 // begins there.
 int NextLine(std::u32string_view text, int begin, int end, const std::function<bool(int)>& fits,
              const std::function<bool(int)>& isLetter);
-
-void AppendUtf8(std::string& text, char32_t character);
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/object.h"
+#include "engine/core/utf8.h"
 #include "engine/input/keys.h"
 #include "engine/input/pointer.h"
 #include "engine/time/clock.h"
@@ -16,7 +17,6 @@ static const Registered<TextInput> registered;
 
 static constexpr std::string_view DOT = "•";  // for each letter of a secret
 
-static bool BeginsLetter(char byte) { return (byte & 0xC0) != 0x80; }
 static int CountLetters(std::string_view text) {
   return static_cast<int>(std::count_if(text.begin(), text.end(), BeginsLetter));
 }

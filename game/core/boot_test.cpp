@@ -1,11 +1,13 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <fstream>
 #include <set>
 
 #include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/store/store.h"
+#include "engine/store/test_folder.h"
 #include "engine/time/clock.h"
 #include "engine/time/date.h"
 #include "engine/time/format.h"
@@ -89,6 +91,20 @@ TEST_F(Boot, TheBarRunsOnceUntilTheBattleStands) {
   EXPECT_EQ(shown.front(), 0);
   EXPECT_EQ(shown.back(), 100);
   EXPECT_GT(std::set(shown.begin(), shown.end()).size(), 4u) << testing::PrintToString(shown);
+}
+
+struct DamagedFile : engine::TestDataFolder {
+  DamagedFile() { std::ofstream(*this / "game/player.db") << "this was a store once, before the disk failed"; }
+};
+struct BootFromDamage : DamagedFile, Boot {};
+
+TEST_F(BootFromDamage, TellsThePlayerBeforeTheGameGoesOn) {
+  StartGame();
+  world.Frames(240);
+  EXPECT_EQ(world.SceneName(), "LoadingScene");
+  EXPECT_NE(player.Text("Panel/Text").find("damaged"), std::string::npos);
+  player.Tap("Buttons/Button");
+  EXPECT_TRUE(Reach("MainUI", 2));
 }
 
 TEST_F(Boot, TheCurtainHidesAChangeOfScene) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/core/log.h"
+#include "engine/core/utf8.h"
 #include "engine/device/device.h"
 #include "engine/device/service.h"
 #include "engine/store/store.h"
@@ -99,7 +100,7 @@ std::string Player::GetPlayerName() const {
   // Letters of other alphabets have several bytes: only the first of each counts.
   std::vector<size_t> letters;
   for (size_t i = 0; i < name.size(); ++i)
-    if ((name[i] & 0xC0) != 0x80) letters.push_back(i);
+    if (engine::BeginsLetter(name[i])) letters.push_back(i);
   return letters.size() > 20 ? name.substr(0, letters[17]) + "..." : name;
 }
 

@@ -1,6 +1,7 @@
 #include "game/core/utils/item_texts.h"
 
 #include "engine/core/enum_names.h"
+#include "engine/core/utf8.h"
 #include "engine/language/language.h"
 
 namespace ZD::Helper {
@@ -72,7 +73,7 @@ std::string TitleCompleteQuest() { return engine::Format("<color=#31FF00>{0}</co
 
 std::string AddDotToTextLength(std::string_view text, int maxLength) {
   for (size_t i = 0, letters = 0; i < text.size(); ++i) {
-    bool begins = (text[i] & 0xC0) != 0x80;  // of a letter in UTF-8
+    bool begins = engine::BeginsLetter(text[i]);  // of a letter in UTF-8
     if (begins && static_cast<int>(letters++) == maxLength) return std::string(text.substr(0, i)) + "...";
   }
   return std::string(text);

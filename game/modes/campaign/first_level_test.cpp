@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/world.h"
-#include "engine/store/folder.h"
 #include "engine/store/test_folder.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
@@ -19,12 +18,7 @@ namespace {
 // The real game on the first level, played by the joystick alone.
 class FirstLevel : public testing::Test {
  protected:
-  FirstLevel() {
-    setenv("XDG_DATA_HOME", folder.path.c_str(), 1);
-    engine::OpenDataFolder("varlok");
-    Start("1-1");
-  }
-  ~FirstLevel() override { engine::CloseDataFolder(); }
+  FirstLevel() { Start("1-1"); }
 
   void Start(const char* level) {
     world.reset();
@@ -46,7 +40,7 @@ class FirstLevel : public testing::Test {
     return [this, widget] { return player.Shows(widget); };
   }
 
-  engine::TestFolder folder;
+  engine::TestDataFolder folder;
   std::unique_ptr<engine::World> world;
   engine::Driver player;
 };

@@ -1,6 +1,8 @@
 #include "game/ui/loading/scene_loading.h"
 
 #include "engine/core/world.h"
+#include "engine/language/language.h"
+#include "engine/store/store.h"
 #include "engine/time/tween.h"
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
@@ -31,10 +33,24 @@ static bool PlayNamedLevel() {
   return true;
 }
 
+// What players must know of their save before they play on. None when all is well.
+static const char* NoticeOfSave() {
+  switch (engine::Store::Current().Found()) {
+    case engine::Store::EFound::Restored: return "save_restored";
+    case engine::Store::EFound::Lost: return "save_lost";
+    case engine::Store::EFound::Closed: return "save_closed";
+    default: return nullptr;
+  }
+}
+
 engine::Routine SceneLoading::Load() {
   auto show = [this](int percent) { Show(percent); };
   co_await engine::Vary(this, 0, 75, 1, show).InRealTime();
   co_await engine::Until([] { return Player::Instance->IsInitialzed() && GameManager::Instance->isInitAllData; });
+  if (const char* notice = NoticeOfSave()) {
+    GameManager::Instance->ShowDialog(engine::Translate("save_title"), engine::Translate(notice));
+    co_await engine::Until([] { return !GameManager::Instance->IsShowDialog; });
+  }
   if (PlayNamedLevel()) co_return;
   co_await engine::Vary(this, 75, 100, 0.5, show).Ease(engine::EEase::Linear).InRealTime();
   engine::World::Current().LoadScene(Constant::SCENE_HOME);
