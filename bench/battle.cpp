@@ -1,8 +1,8 @@
 // The first level, played ten times by a robot without a window: what frames cost once the vehicle has landed, and
 // whether memory grows.
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
+#include <ctime>
 #include <fstream>
 #include <vector>
 
@@ -22,11 +22,17 @@ static double Megabytes() {
   return static_cast<double>(resident) * 4096 / 1e6;
 }
 
+// Of the game's thread alone: what else runs on the machine doesn't count.
+static double Milliseconds() {
+  timespec now{};
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+  return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) / 1e6;
+}
+
 static double Frame(engine::World& world) {
-  using Clock = std::chrono::steady_clock;
-  const auto begin = Clock::now();
+  const double begin = Milliseconds();
   world.Frame(1.0 / 60);
-  return std::chrono::duration<double, std::milli>(Clock::now() - begin).count();
+  return Milliseconds() - begin;
 }
 
 int main() {
@@ -42,10 +48,12 @@ int main() {
       robot.Play();
       times.push_back(Frame(world));
     }
+    const bool won = GameplayManager::Instance && GameplayManager::Instance->State() == GameState::Win;
     std::ranges::sort(times);
-    std::printf("battle %d: %.0f s, half of the frames under %.2f ms, 95 %% under %.2f, the longest %.2f, %.0f MB\n",
-                battle, static_cast<double>(times.size()) / 60, times[times.size() / 2], times[times.size() * 95 / 100],
-                times.back(), Megabytes());
+    std::printf(
+        "battle %d: %s after %.0f s, half of the frames under %.2f ms, 95 %% under %.2f, the longest %.2f, %.0f MB\n",
+        battle, won ? "won" : "lost", static_cast<double>(times.size()) / 60, times[times.size() / 2],
+        times[times.size() * 95 / 100], times.back(), Megabytes());
     if (GameplayManager::Instance) GameplayManager::Instance->BackScene();
     while (world.SceneName() != "MainUI" || GameManager::Instance->IsFading()) Frame(world);
     Player::Instance->CurrentLevel = 1;

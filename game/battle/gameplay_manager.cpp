@@ -161,6 +161,7 @@ void GameplayManager::LandTank() {
   GameManager::Instance->ExcuteItemSupportBattle();
   tank.OnUnitDie.Add(this, &GameplayManager::CurrentTankDie);
   tank.SetCurrentHp(tank.HP());
+  tank.StartDroneShip(1.5f);
   specialHelicoper->CatCanh({tank.transform.Position().x, Utils::ScreenTopEdge() + 10});
   state = GameState::Running;
   OnStartBattle.Raise();

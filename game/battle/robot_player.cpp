@@ -25,7 +25,8 @@ RobotPlayer::~RobotPlayer() {
 void RobotPlayer::Play() {
   if (!GameplayManager::IsRunning()) return Push({});
   const Vec2 place = GameplayManager::Instance->CurrenTank()->transform.Position();
-  Push(Dodge(place) + Follow(place).Normalized() * 0.6f);
+  const Vec2 dodge = Dodge(place), ahead = Follow(place).Normalized();
+  Push(dodge == Vec2{} ? ahead : dodge + ahead * 0.25f);
 }
 
 // The first target that still stands, then the gate and the road behind it.
@@ -39,7 +40,7 @@ Vec2 RobotPlayer::Goal() const {
 // Around the nearest enemy in range, to the other side every now and then, and away from it when it is close.
 Vec2 RobotPlayer::Dodge(Vec2 from) const {
   Vec2 nearest;
-  float distance = 4;
+  float distance = 4.5f;
   for (const auto& unit : MapManager::Instance->avaiableEnemy) {
     if (!unit || !unit->IsAlive()) continue;
     const Vec2 to = unit->HitCenter() - from;
@@ -50,7 +51,7 @@ Vec2 RobotPlayer::Dodge(Vec2 from) const {
   if (nearest == Vec2{}) return {};
   const float side = std::sin(engine::GameTime() * 2.4) > 0 ? 1.0f : -1.0f;
   const Vec2 ahead = nearest.Normalized();
-  return Vec2{-ahead.y, ahead.x} * side - ahead * (distance < 2.5f ? 0.8f : 0.0f);
+  return Vec2{-ahead.y, ahead.x} * side - ahead * (distance < 3 ? 0.8f : 0.0f);
 }
 
 Vec2 RobotPlayer::Follow(Vec2 place) {

@@ -10,7 +10,12 @@ static const engine::Registered<QuorrEnemyCustomTakeDamage> registeredRelay;
 
 void UnitDecore::Fields(engine::FieldList& f) {
   GameUnit::Fields(f);
-  f("stats", stats)("OnHpChanged", OnHpChanged)("OnDie", OnDie);
+  f("stats", stats)("OnHpChanged", OnHpChanged)("OnDie", OnDie)("DestroyWhenDie", DestroyWhenDie);
+}
+
+void UnitDecore::OnDisabled() {
+  GameUnit::OnDisabled();
+  died = false;
 }
 
 void UnitDecore::Init() {
@@ -29,7 +34,7 @@ void UnitDecore::Die() {
   died = true;
   OnDie.Raise();
   GameUnit::Die();
-  object.Destroy();
+  DestroyWhenDie ? object.Destroy() : object.SetActive(false);
 }
 
 void QuorrEnemyCustomTakeDamage::Fields(engine::FieldList& f) {

@@ -13,6 +13,7 @@ class UnitDecore : public GameUnit {
   engine::Asset<ObstacleStats> stats;  // none: 100 hit points
   UnitHpChangedEvent OnHpChanged;
   engine::Event<> OnDie;
+  bool DestroyWhenDie = true;  // else it is only switched off
 
   using GameUnit::TakeDamage;
   void Init() override;
@@ -21,8 +22,9 @@ class UnitDecore : public GameUnit {
 
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override { Init(); }
+  void OnDisabled() override;
 
- private:
+ protected:
   bool died = false;
 };
 

@@ -1,9 +1,7 @@
 #include "game/battle/maps/door_next_wave.h"
 
-#include "engine/ai/path_grid.h"
 #include "engine/core/box_format.h"
 #include "engine/core/bus.h"
-#include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "engine/render/particles.h"
 #include "engine/time/clock.h"
@@ -11,6 +9,7 @@
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
+#include "game/battle/maps/path_blocks.h"
 #include "game/core/game_manager.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
@@ -59,7 +58,7 @@ void DoorNextWave::ActiveDoor() {
   if (mode == EModeGamePlay::CAMPAIGN || mode == EModeGamePlay::TUTORIAL) {
     if (gateCollider) {
       gateCollider->SetEnabled(false);
-      object.world.Part<engine::PathGrid>().Update(gateCollider->Bounds());
+      UpdatePaths(gateCollider->Bounds());
     }
     if (onIcon) onIcon->SetActive(false);
     if (gateIcon)

@@ -4,10 +4,12 @@
 
 #include "engine/core/box_format.h"
 #include "engine/core/world.h"
+#include "engine/physics/collider.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "engine/time/routine.h"
 #include "engine/time/tween.h"
+#include "game/battle/maps/path_blocks.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
@@ -66,9 +68,11 @@ void EnemySpawner::TakeDamage(float value, bool /*needCalculateReduceDamage*/) {
 void EnemySpawner::Die() {
   if (died) return;
   died = true;
+  const engine::Box freed = HitCollider2D ? HitCollider2D->Bounds() : engine::Box();
   GameUnit::Die();
   OnDie.Raise();
   Despawn();
+  UpdatePaths(freed);
 }
 
 int EnemySpawner::TotalEnemy() const {

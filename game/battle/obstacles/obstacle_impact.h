@@ -1,0 +1,34 @@
+// What happens when the vehicle runs into something.
+#pragma once
+
+#include "engine/core/component.h"
+
+namespace ZD {
+
+class GameUnit;
+class Obstacle;
+
+// The obstacle suffers.
+class ObstacleImpactPlayer : public engine::Component {
+ public:
+  engine::Ref<GameUnit> cachedUnit;
+  void TakDamage();
+
+  void Fields(engine::FieldList& f) override;
+  void OnHit(const engine::Contact& contact) override;
+};
+
+// The vehicle suffers, and is pushed aside.
+class ObstacleImpactDamingPlayer : public engine::Component {
+ public:
+  engine::Event<> OnImpact;
+  engine::Ref<Obstacle> cachedObstacle;
+  float pushBackDistance = 0.5f;
+  float cacheDamage = 0;  // that of the obstacle's table unless said
+
+  void Fields(engine::FieldList& f) override;
+  void OnStarted() override;
+  void OnEnter(engine::Collider& other) override;
+};
+
+}  // namespace ZD
