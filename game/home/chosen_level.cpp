@@ -2,31 +2,64 @@
 
 #include <string>
 
+#include "engine/core/object.h"
 #include "engine/ui/label.h"
-#include "game/data/tables/data_level.h"
+#include "game/data/config/game_config_manager.h"
+#include "game/data/tables/data_zone.h"
+#include "game/data/tables/mission_tables.h"
+#include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
 
 namespace ZD {
 
+using GameConfigManager::MAX_LEVEL_ZONE;
+
 static const engine::Registered<ChosenLevel> registered;
 
-void ChosenLevel::Fields(engine::FieldList& f) { f("txtName", txtName)("txtZone", txtZone)("missions", missions); }
+void ChosenLevel::Fields(engine::FieldList& f) {
+  f("txtName", txtName)("txtZone", txtZone)("previous", previous)("next", next)("missions", missions);
+  f("Next", &ChosenLevel::Next)("Previous", &ChosenLevel::Previous);
+}
 
+// Whoever has come to the end of the road plays its last level again.
 void ChosenLevel::OnStarted() {
+  int number = Number();
+  while (number > 1 && !IsOpen(number)) --number;
+  Choose(number);
+}
+
+int ChosenLevel::Number() const {
+  const Player& player = *Player::Instance;
+  return (player.CurrentZone - 1) * MAX_LEVEL_ZONE + player.CurrentLevel;
+}
+
+bool ChosenLevel::IsOpen(int number) const {
+  const Player& player = *Player::Instance;
+  const int done = (player.MaxUnlockedZone - 1) * MAX_LEVEL_ZONE + player.MaxUnlockedLevel;
+  return number > 0 && number <= done + 1 &&
+         DataZone::HasMap((number - 1) / MAX_LEVEL_ZONE + 1, (number - 1) % MAX_LEVEL_ZONE + 1);
+}
+
+void ChosenLevel::Choose(int number) {
   Player& player = *Player::Instance;
+  player.CurrentZone = (number - 1) / MAX_LEVEL_ZONE + 1;
+  player.CurrentLevel = (number - 1) % MAX_LEVEL_ZONE + 1;
   Show();
-  player.CurrentZone.Changed.Add(this, &ChosenLevel::Show);
-  player.CurrentLevel.Changed.Add(this, &ChosenLevel::Show);
 }
 
 void ChosenLevel::Show() {
   const Player& player = *Player::Instance;
-  const int zone = player.CurrentZone.Get(), level = player.CurrentLevel.Get();
+  const int zone = player.CurrentZone, level = player.CurrentLevel;
   txtName->SetKey("name_Level_" + std::to_string(zone) + "_" + std::to_string(level));
   txtZone->SetKey("home_zone_level", engine::Translate("name_Zone_" + std::to_string(zone)), zone, level);
+  previous->SetActive(IsOpen(Number() - 1));
+  next->SetActive(IsOpen(Number() + 1));
+
+  const MapController& campaign = MapController::Current();
   for (size_t i = 0; i < missions.size(); ++i) {
-    const auto mission = Tables::dataLevel->GetMission(player.CurrentMode, zone, level, static_cast<int>(i));
-    missions[i].text->SetText(Tables::dataMissionCampaign->GetInfoMission(mission).GetDes());
+    const int mission = static_cast<int>(i);
+    missions[i].text->SetText(campaign.GetConfigMission(mission).GetDes());
+    missions[i].done->SetActive(campaign.IsSuccessMission(mission));
   }
 }
 

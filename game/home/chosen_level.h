@@ -1,4 +1,5 @@
-// The level that the play button leads to: its name, its place in the campaign, and what its missions ask for.
+// The level that the play button leads to: its name, its place in the campaign and its missions. Arrows lead to others
+// that are unlocked.
 #pragma once
 
 #include <vector>
@@ -22,9 +23,17 @@ class ChosenLevel : public engine::Component {
     engine::Ref<engine::Object> done;
     void Fields(engine::FieldList& f) { f("text", text)("done", done); }
   };
+  void Next() { Choose(Number() + 1); }
+  void Previous() { Choose(Number() - 1); }
+  void Choose(int number);
   void Show();
 
+  // Levels from the beginning of the campaign, from 1.
+  int Number() const;
+  bool IsOpen(int number) const;
+
   engine::Ref<engine::Label> txtName, txtZone;
+  engine::Ref<engine::Object> previous, next;
   std::vector<Mission> missions;
 };
 

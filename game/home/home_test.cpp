@@ -2,13 +2,14 @@
 
 #include "engine/core/log.h"
 #include "engine/core/world.h"
-#include "engine/store/store.h"
+#include "engine/store/record.h"
 #include "engine/ui/driver.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/core/start.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
+#include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
 #include "game/ui/common/ui_show_reward.h"
 #include "game/ui/ui_manager.h"
@@ -53,6 +54,9 @@ TEST_F(Home, CountsInWhatABattlePaid) {
 
 TEST_F(Home, TellsWhoThePlayerIsAndWhatComesNext) {
   store.Set("PREF_USER_LEVEL", 3);
+  InfoMapMissionCampaign milkRoad{.level = 1};
+  milkRoad.successMission[0][1] = true;
+  engine::WriteRecord(store, "PREF_MISSION_CAMPAIGN1", milkRoad);
   StartGame();
   WaitFor("MainUI");
   world.Frames(2);
@@ -62,8 +66,10 @@ TEST_F(Home, TellsWhoThePlayerIsAndWhatComesNext) {
   EXPECT_EQ(player.Text("Player/Exp"), "31%");
   EXPECT_EQ(player.Text("Next/Name"), "Milk Road");
   EXPECT_EQ(player.Text("Next/First"), "Get the mail through");
-  profile.CurrentLevel = 2;
-  EXPECT_EQ(player.Text("Next/Name"), "Apple Rows");
+  EXPECT_FALSE(player.Shows("First/Box/Done"));
+  EXPECT_TRUE(player.Shows("Second/Box/Done"));
+  EXPECT_FALSE(player.Shows("Next/Previous")) << "the campaign begins here";
+  EXPECT_FALSE(player.Shows("Next/Next")) << "not before this one is done";
 
   profile.SetExp(1e9f);
   EXPECT_EQ(player.Text("Player/Stamp"), std::to_string(DataSystem::PlayerMaxLevel()));

@@ -1,7 +1,9 @@
 #include "game/data/tables/data_zone.h"
 
 #include <algorithm>
+#include <filesystem>
 
+#include "engine/core/asset.h"
 #include "engine/core/log.h"
 #include "engine/language/language.h"
 
@@ -36,6 +38,12 @@ int DataZone::GetWaveCountTotal(int zoneId, int waveId) const {
 std::string DataZone::MapPath(int zone, int wave) {
   const std::string folder = "zone_" + std::to_string(zone);
   return folder + "/" + (wave == 10 ? "level_boss" : folder + "_level_" + std::to_string(wave));
+}
+
+bool DataZone::HasMap(int zone, int wave) {
+  const std::string file = "templates/Maps/" + MapPath(zone, wave);
+  return std::filesystem::exists(engine::AssetFile(file + ".map")) ||
+         std::filesystem::exists(engine::AssetFile(file + ".json"));
 }
 
 engine::Routine DataZone::Load(std::string path, MapCallback callBack) {

@@ -41,6 +41,7 @@ class DataZone {
   engine::Object* LoadMapDefaultWhenNull(float totalAttack);
   void UnLoadAllMap();
 
+  static bool HasMap(int zone, int wave);
   // "zone_4/zone_4_level_9", "zone_4/level_boss"
   static std::string MapPath(int zone, int wave);
 
