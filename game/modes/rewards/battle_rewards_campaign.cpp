@@ -2,9 +2,9 @@
 
 #include <cmath>
 
+#include "engine/core/bus.h"
 #include "engine/core/object.h"
 #include "game/battle/effects/pool_manager.h"
-#include "game/battle/gameplay_manager.h"
 #include "game/core/utils/random_picks.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
@@ -13,9 +13,11 @@
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/mission_tables.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
+#include "game/modes/pickups/boss_drop_coin.h"
 #include "game/modes/pickups/coin_drop_battle.h"
 #include "game/modes/pickups/misc_drop_battle.h"
 #include "game/profile/player.h"
+#include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"
 
@@ -45,18 +47,25 @@ void BattleRewards_Campaign::Init(WaveCampaign& level) {
   blueprint = {zone.GetRateBlueprint(number, mode) / kills, zone.GetMaxDropBlueprint(number, mode)};
   equipment = {zone.GetRateEquipmentConmon(number, mode) / kills, zone.GetMaxDropEquipmentCommon(number, mode)};
   titanium = {zone.GetRateTitanium(number, mode) / kills, zone.GetMaxDropTitanium(number, mode)};
+
+  // Where there are bosses, half of the chance is theirs.
+  captainFinds.clear();
+  auto addCaptainFind = [&](EResourceCaptain kind, const NewZoneResource& row) {
+    const float rate = row.GetRate(number, mode) * (bosses > 0 ? 0.5f : 1);
+    captainFinds.push_back({kind, rate / static_cast<float>(enemies), bosses > 0 ? rate / static_cast<float>(bosses) : 0,
+                            row.GetQuantity(number, mode)});
+  };
+  addCaptainFind(EResourceCaptain::Dog_Tag, Tables::dropResourceData->GetDogTagZoneResource(player.CurrentZone));
+  addCaptainFind(EResourceCaptain::Medal, Tables::dropResourceData->GetMedalZoneResource(player.CurrentZone));
+  engine::Bus::Current().Listen("UnitDie", this, &BattleRewards_Campaign::OnUnitDie);
 }
 
 // --- Kills
 
 void BattleRewards_Campaign::UpdateUnit(GameUnit& unit) {
   if (!dynamic_cast<Enemy*>(&unit) || unit.unitType == EEnemyType::Animal) return;
-  const engine::Vec3 position = unit.transform.Position();
-  if (unit.IsBoss())
-    DropCoins(dropCoinBoss, totalKillBoss++, position);
-  else
-    DropCoins(dropCoinEnemy, totalKillEnemy++, position);
-  DropFinds(position);
+  DropCoins(unit);
+  DropFinds(unit.transform.Position());
   CampaignModeUI::Update(EMissionCampaign::COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY);
 }
 
@@ -65,8 +74,12 @@ void BattleRewards_Campaign::UpdateKillEnemy(int value) {
   CampaignModeUI::Update(EMissionCampaign::COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY);
 }
 
-void BattleRewards_Campaign::DropCoins(const std::vector<int>& shares, int kill, const engine::Vec3& position) {
-  if (static_cast<size_t>(kill) >= shares.size() || shares[kill] <= 0) return;
+void BattleRewards_Campaign::DropCoins(GameUnit& unit) {
+  const std::vector<int>& shares = unit.IsBoss() ? dropCoinBoss : dropCoinEnemy;
+  const size_t kill = unit.IsBoss() ? totalKillBoss++ : totalKillEnemy++;
+  if (kill >= shares.size() || shares[kill] <= 0) return;
+  const engine::Vec3& position = unit.transform.Position();
+  if (unit.IsBoss() && BossDropCoin::Instance) return BossDropCoin::Instance->DropCoin(shares[kill], position);
   PoolManager::Instance->GetCoinDrop_Campaign(shares[kill], position).InitCoin(shares[kill]);
 }
 
@@ -86,15 +99,30 @@ static EquipmentPacakge RandomEquipment() {
   return item;
 }
 
+static void Drop(std::shared_ptr<BasePackage> find, const engine::Vec3& position) {
+  PoolManager::Instance->GetMisc(position).InitReward(std::move(find));
+}
+static bool IsDrawn(float rate) { return Utils::Random_Conditional(100 - rate, rate); }
+
 void BattleRewards_Campaign::DropFinds(const engine::Vec3& position) {
   auto drop = [&](Find& find, auto make) {
-    if (!Utils::Random_Conditional(100 - find.rate, find.rate) || find.maxDrop < 1) return;
+    if (!IsDrawn(find.rate) || find.maxDrop < 1) return;
     --find.maxDrop;
-    PoolManager::Instance->GetMisc(position).InitReward(std::make_shared<decltype(make())>(make()));
+    Drop(std::make_shared<decltype(make())>(make()), position);
   };
   drop(blueprint, RandomBlueprint);
   drop(equipment, RandomEquipment);
   drop(titanium, [] { return TitaniumPackage(1); });
+}
+
+void BattleRewards_Campaign::OnUnitDie(GameUnit& unit) {
+  const bool isBoss = unit.InforType == EInforTypeChoice::BOSS;
+  if (!isBoss && unit.InforType != EInforTypeChoice::ENEMY) return;
+  for (CaptainFind& find : captainFinds) {
+    if (find.maxDrop < 1 || !IsDrawn(isBoss ? find.rateBoss : find.rateUnit)) continue;
+    --find.maxDrop;
+    Drop(std::make_shared<ResourceCaptainPackage>(find.kind, 1), unit.transform.Position());
+  }
 }
 
 // --- What the vehicle collects
@@ -102,8 +130,8 @@ void BattleRewards_Campaign::DropFinds(const engine::Vec3& position) {
 void BattleRewards_Campaign::UpdateCoin(int coins) {
   totalCoinReceive += coins;
   CampaignModeUI::UpdateCoin();
-  if (auto tank = GameplayManager::Instance->CurrenTank())
-    PoolManager::Instance->ShowTextDropCoin(coins, tank->transform.Position());
+  if (BattleTargets::Vehicle)
+    PoolManager::Instance->ShowTextDropCoin(coins, BattleTargets::Vehicle->transform.Position());
 }
 
 // Adds to what is there when both are of one sort.
@@ -126,7 +154,7 @@ void BattleRewards_Campaign::Collect(std::shared_ptr<BasePackage> reward) {
 }
 
 PackageList BattleRewards_Campaign::GetPackagesEndBattle() const {
-  const auto tank = GameplayManager::Instance->CurrenTank();
+  const auto* tank = dynamic_cast<BaseTank*>(BattleTargets::Vehicle.Get());
   const float bonus = tank ? tank->tankStats.BonusCoin * static_cast<float>(totalCoinReceive) : 0;
   PackageList all = collected;
   all.insert(all.begin(),

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/core/component.h"
+#include "game/data/ids.h"
 #include "game/data/rewards/base_package.h"
 #include "game/modes/campaign/mission_campaign_statistics.h"
 
@@ -49,13 +50,20 @@ class BattleRewards_Campaign : public engine::Component {
     float rate = 0;   // in percent of the kills
     int maxDrop = 0;  // still to come
   };
-  void DropCoins(const std::vector<int>& shares, int kill, const engine::Vec3& position);
+  struct CaptainFind {  // dog tags or medals
+    EResourceCaptain kind;
+    float rateUnit, rateBoss;
+    int maxDrop;
+  };
+  void DropCoins(GameUnit& unit);
   void DropFinds(const engine::Vec3& position);
+  void OnUnitDie(GameUnit& unit);  // any
 
   engine::Ref<WaveCampaign> wave;
   int totalKillEnemy = 0, totalKillBoss = 0, totalPrisionerHelp = 0;
   std::vector<int> dropCoinEnemy, dropCoinBoss;  // of the first kill, the second ...
   Find blueprint, equipment, titanium;
+  std::vector<CaptainFind> captainFinds;
   int totalCoinReceive = 0;
   PackageList collected;  // one of a kind, but for equipment
 };

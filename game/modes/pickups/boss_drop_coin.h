@@ -1,0 +1,33 @@
+// Stands on a boss's map: the coins of a fallen boss rain into its zones instead of coming as one pickup.
+#pragma once
+
+#include <vector>
+
+#include "engine/audio/sound.h"
+#include "engine/core/component.h"
+#include "engine/core/math.h"
+#include "engine/time/routine.h"
+
+namespace ZD {
+
+class BossDropCoin : public engine::Component {
+ public:
+  static inline engine::Ref<BossDropCoin> Instance;  // none on other maps
+
+  std::vector<engine::Box> dropZones;  // in the world
+  int dropCount = 150;                 // steps of the shower: a zone gets one coin in each at most
+  float dropInterval = 0.01f;          // seconds between them
+  float dropForce = 1, coinFlySpeed = 5;  // the height of a coin's way, and its seconds
+
+  void DropCoin(int coins, const engine::Vec3& start);
+
+  void Fields(engine::FieldList& f) override;
+  void OnCreated() override;
+
+ private:
+  using Shares = std::vector<std::vector<int>>;  // by zone
+  engine::Routine Shower(Shares shares, engine::Vec3 start);
+  engine::Asset<engine::Sound> coinDropSound;
+};
+
+}  // namespace ZD
