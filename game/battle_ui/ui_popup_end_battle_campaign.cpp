@@ -32,10 +32,13 @@ void UIPopupEndBattleCampaign::Fields(engine::FieldList& f) {
   f("labelTitlePopup", labelTitlePopup)("animationPopup", animationPopup)("particlesFireWork", particlesFireWork);
   f("contentRewardsBattle", contentRewardsBattle)("rewadsPrefabs", rewadsPrefabs)("missionQuest", missionQuest);
   f("missionRewards", missionRewards)("activeWhenFinishAnimation", activeWhenFinishAnimation);
+  f("ReplayLevel", &UIPopupEndBattleCampaign::ReplayLevel);
 }
 
 void UIPopupEndBattleCampaign::Show(bool won, PackageList missionReceiveRewards) {
   isWin = won;
+  playedZone = Player::Instance->CurrentZone;
+  playedLevel = Player::Instance->CurrentLevel;
   listPackageReceiveMission = std::move(missionReceiveRewards);
   for (const auto& later : activeWhenFinishAnimation) later->SetActive(false);
   SoundManager::PlayMusic(isWin ? musicWin : musicLose, false);
@@ -124,6 +127,14 @@ engine::Routine UIPopupEndBattleCampaign::Reveal() {
   if (newLevels > 0)
     UILevelUp::Open(newLevels * GameConfigManager::CASH_RECEIVE_NEW_LEVEL(),
                     newLevels * GameConfigManager::GAS_RECEIVE_NEW_LEVEL);
+}
+
+// The position has gone on after a win: back to the level that was played.
+void UIPopupEndBattleCampaign::ReplayLevel() {
+  Player& player = *Player::Instance;
+  player.CurrentZone = playedZone;
+  player.CurrentLevel = playedLevel;
+  Hide();
 }
 
 // However it is closed, the battle is over.

@@ -27,6 +27,8 @@ class UIPopupEndBattleCampaign : public UIBase {
   // The rewards of the level's missions: those given now, and none in the places of the others.
   void Show(bool won, PackageList missionReceiveRewards);
 
+  void ReplayLevel();  // goes home, too, with that level chosen
+
   void Fields(engine::FieldList& f) override;
 
  private:
@@ -47,6 +49,7 @@ class UIPopupEndBattleCampaign : public UIBase {
   std::vector<engine::Ref<engine::Object>> activeWhenFinishAnimation;
 
   bool isWin = false;
+  int playedZone = 1, playedLevel = 1;
   int newLevels = 0;  // of the player
   PackageList listPackageReceiveMission, rewardsBattle;
 };

@@ -52,8 +52,9 @@ TEST_F(FirstLevel, PaysForGoodWhatItsEndPromises) {
   EXPECT_EQ(coins, BattleRewards_Campaign::Instance->TotalCoinReceive() + 400) << "and those of the first mission";
   EXPECT_GT(coins, 500);
   EXPECT_EQ(Player::Instance->CurrentLevel, 2);
-  player.Tap("EndCampaign/Panel/Home");
+  player.Tap("EndCampaign/Panel/Replay");
   Play(5, Shows("Play"));
+  EXPECT_EQ(Player::Instance->CurrentLevel, 1);
   EXPECT_EQ(engine::TimeScale(), 1);
 
   Start(nullptr);
