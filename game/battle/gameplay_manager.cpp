@@ -206,7 +206,7 @@ void GameplayManager::ShowWaring() { warning->Show(currentTank->CurrentHp() <= c
 
 bool GameplayManager::CanHideWarning() {
   if (currentTank->CurrentHp() <= currentTank->HP() * LOW_HP) return false;
-  warning->Stop();
+  if (warning) warning->Stop();
   return true;
 }
 

@@ -3,6 +3,7 @@
 
 #include "engine/core/component.h"
 #include "engine/core/object.h"
+#include "game/vehicle/actions/stat_bonus.h"
 
 namespace engine {
 class Image;
@@ -13,7 +14,7 @@ namespace ZD {
 
 class IconStatsTank : public engine::Component {
  public:
-  enum class EStatsTank { Hp, Attack, AttackSpeed, CritDamage, CritRate, DamageReduce, Evasion };
+  using EStatsTank = ZD::EStatsTank;
   EStatsTank Stats() const { return stats; }
 
   void UpdateStats(float percentStats);  // a fraction; what ends is reported again below 0

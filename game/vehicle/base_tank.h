@@ -30,7 +30,6 @@ class TankInfo;
 class TankShot;
 class TankWeapon;
 enum class EAnimationState;
-enum class EStatsTank;
 
 class BaseTank : public GameUnit {
  public:
@@ -106,7 +105,6 @@ class BaseTank : public GameUnit {
   engine::Event<GameUnit*> StartShootUnitSameTarget;         // each further shot at a target
   engine::Event<GameUnit*> ResetEventShootUnitSameTarget;    // the target that it no longer shoots at, if any
 
-  engine::Event<EStatsTank, float> EventBonus;               // a passive gives or takes back so much
 
   // Parts of the template.
   engine::Ref<engine::Object> bodyGround, bodyWater, parentGun, gun;  // the gun's weapon hangs on the last

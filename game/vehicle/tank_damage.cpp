@@ -71,6 +71,7 @@ void BaseTank::AddCurrentHp(float addHp) {
   GameUnit::AddCurrentHp(addHp);
   if (PoolManager::Instance) PoolManager::Instance->ShowTextBattleEnemy(addHp, true, transform.Position());
   CountLossAnew();
+  if (GameplayManager::Instance) GameplayManager::Instance->CanHideWarning();
 }
 
 // --- Skills that make it stronger with each lost hit point
@@ -110,6 +111,7 @@ void BaseTank::Revival(float percentHp) {
   canMove = true;
   SetCurrentHp(HP() * percentHp);
   CountLossAnew();
+  GameplayManager::Instance->CanHideWarning();
   SoundManager::PlaySoundFx(fxSoundRevival);
   isImmortaling = true;
   ShowRevival(true);

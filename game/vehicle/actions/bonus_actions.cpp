@@ -1,5 +1,6 @@
 #include "game/vehicle/actions/bonus_actions.h"
 
+#include "game/battle_ui/ui_game_play.h"
 #include "game/vehicle/actions/tank_events.h"
 
 namespace ZD {
@@ -16,6 +17,8 @@ void BonusFollowTime::OnEvent() {
   if (!Utils::Chance(percentRate)) return;
   SetExcute(true);
   ending.Stop();
+  if (UIGamePlay::Instance)
+    for (const StatBonus& bonus : bonuses) UIGamePlay::Instance->UpdateTimeCounterStats(bonus.stat, timeExcute);
   ending = engine::After(timeExcute, {this, [this] { SetExcute(false); }});
 }
 

@@ -1,5 +1,6 @@
 #include "game/vehicle/actions/stat_bonus.h"
 
+#include "game/battle_ui/ui_game_play.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -25,7 +26,7 @@ void StatBonus::Change(BaseTank& tank, float sign) const {
     tank.bulletStats.CritDamageChance += sign * count;
   }
   if (stat == EStatsTank::Attack) tank.UpdateAttackPercentBonusStats(sign * percent);
-  tank.EventBonus.Raise(stat, sign * (percent != 0 ? percent : count));
+  if (UIGamePlay::Instance) UIGamePlay::Instance->UpdateIconStats(stat, sign * (percent != 0 ? percent : count));
 }
 
 }  // namespace ZD

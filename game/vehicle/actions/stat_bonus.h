@@ -5,6 +5,7 @@ namespace ZD {
 
 class BaseTank;
 
+// The battle's screen has an icon for each.
 enum class EStatsTank { Hp, Attack, AttackSpeed, CritDamage, CritRate, DamageReduce, Evasion };
 
 struct StatBonus {
