@@ -282,8 +282,10 @@ void Solids::Inside::Prepare(Mover& mover) {
   body.SetType(b2_dynamicBody);
   body.SetFixedRotation(!owner.turnedByTouch);
   SetMass(body, owner.mass);
-  if (From(body.GetPosition()) != pose.place || body.GetAngle() != Radians(pose.angle))
+  if (From(body.GetPosition()) != pose.place || body.GetAngle() != Radians(pose.angle)) {
     body.SetTransform(To(pose.place), Radians(pose.angle));
+    body.SetAwake(true);  // two that sleep don't touch
+  }
   body.SetLinearVelocity(To(owner.velocity));
   body.SetAngularVelocity(Radians(owner.turnSpeed));
 }

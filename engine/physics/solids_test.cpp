@@ -84,6 +84,15 @@ TEST_F(SolidsTest, FreeBodiesStopEachOther) {
   EXPECT_NEAR(b.transform.Position().x - a.transform.Position().x, 1, 0.05f);
 }
 
+TEST_F(SolidsTest, ABodyPutOntoAnotherTouchesItAfterALongRest) {
+  Body &still = MakeBody({0, 0}), &put = MakeBody({3, 0});
+  auto& counter = still.object.Add<HitCounter>();
+  Steps(100);
+  put.transform.SetPosition({0.8f, 0});
+  Steps(2);
+  EXPECT_EQ(counter.hits, 1);
+}
+
 TEST_F(SolidsTest, ShapesSwitchesAndKindsCountAtOnce) {
   BoxCollider& wall = MakeWall({2, 0}, {1, 1});
   Body& body = MakeBody({0, 0}, {2, 0});

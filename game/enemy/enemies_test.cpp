@@ -3,10 +3,12 @@
 #include "engine/ai/path_grid.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
+#include "engine/physics/body.h"
 #include "engine/physics/collider.h"
 #include "engine/time/random.h"
 #include "game/core/pool/object_pooler.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/constant.h"
 #include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
 
@@ -19,7 +21,8 @@ TEST(Enemies, FightFallAndComeBack) {
   engine::LogListener listener([&](engine::ELog level, std::string_view text) {
     if (level != engine::ELog::Info) complaints += std::string(text) + "\n";
   });
-  for (const char* name : {"Rifleman", "Sniper", "Buggy", "BuggyTwin", "GunBunker", "RocketStation"}) {
+  for (const char* name :
+       {"Rifleman", "Sniper", "Buggy", "BuggyTwin", "CarRam", "GunBunker", "RocketStation", "WindowGunner"}) {
     SCOPED_TRACE(name);
     engine::World world;
     engine::SeedRandom(1);
@@ -28,7 +31,9 @@ TEST(Enemies, FightFallAndComeBack) {
 
     engine::Object& object = world.Create("Vehicle");
     object.SetLayer(engine::LayerNumber("PLAYER"));
+    object.SetTag(Constant::TAG_PLAYER);
     object.Add<engine::CircleCollider>();
+    object.Add<engine::Body>();
     GameUnit& vehicle = object.Add<GameUnit>();
     vehicle.TakeDamageByEnemyBullet = true;
     vehicle.SetHP(1000);

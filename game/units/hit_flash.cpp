@@ -9,7 +9,8 @@ namespace ZD {
 static const engine::Registered<SpriteGetHitFlashEffect> registered;
 
 void SpriteGetHitFlashEffect::Fields(engine::FieldList& f) {
-  f("lightnessEffect", lightnessEffect)("timeFlash", timeFlash)("Flash", &SpriteGetHitFlashEffect::Flash);
+  f("lightnessEffect", lightnessEffect)("timeFlash", timeFlash)("brightness", brightness);
+  f("Flash", &SpriteGetHitFlashEffect::Flash);
 }
 
 void SpriteGetHitFlashEffect::OnCreated() {
@@ -25,7 +26,7 @@ void SpriteGetHitFlashEffect::Flash() {
     return engine::Vary(
         this, [this] { return lit; }, to, timeFlash / 2, [this](float strength) { Light(strength); });
   };
-  fade(1).OnComplete({this, [fade] { fade(0); }});
+  fade(brightness).OnComplete({this, [fade] { fade(0); }});
 }
 
 void SpriteGetHitFlashEffect::Light(float strength) {

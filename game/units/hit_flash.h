@@ -15,6 +15,7 @@ class SpriteGetHitFlashEffect : public engine::Component {
  public:
   std::vector<engine::Ref<engine::SpriteRenderer>> lightnessEffect;  // none: all on its object and below
   float timeFlash = 0.1f;                                            // there and back
+  float brightness = 1;                                              // less for what is large and hit all the time
 
   void Flash();
 

@@ -300,7 +300,7 @@ TEST_F(EnemyWeapons, RocketsRainOnTheirMarks) {
   EXPECT_TRUE(world.FindObject("Mark"));
   rain.Shot();
   world.Frames(60 * 2);
-  EXPECT_EQ(vehicle.CurrentHp(), 70);
+  EXPECT_LE(vehicle.CurrentHp(), 70) << "one falls on it, the others around";
   EXPECT_EQ(Flying(), 0);
   EXPECT_FALSE(world.FindObject("Mark"));
 }

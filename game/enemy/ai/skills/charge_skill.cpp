@@ -25,7 +25,8 @@ void ChargeSkill::Fields(engine::FieldList& f) {
   f("MoveSpeedGore", MoveSpeedGore)("DistanceToGore", DistanceToGore)("ThroughDistance", ThroughDistance);
   f("MoveCurve", MoveCurve)("drifts", drifts)("stopsAtHit", stopsAtHit)("LayerCheckCollision", LayerCheckCollision);
   f("RadiusCheckCollison", RadiusCheckCollison)("Anim", Anim)("fxGore", fxGore)("hitFx", hitFx);
-  f("StartPrepare", StartPrepare)("StartGore", StartGore)("OnHit", OnHit)("EndGoreThatDontHit", EndGoreThatDontHit);
+  f("StartPrepare", StartPrepare)("StartGore", StartGore)("OnHitPlayer", OnHitPlayer)("EndGoreThatDontHit",
+                                                                                      EndGoreThatDontHit);
   f("CompleteGore", CompleteGore);
 }
 
@@ -71,7 +72,7 @@ engine::Routine ChargeSkill::Charge() {
   ShowFx(false);
 
   if (Owner->Hit) {
-    OnHit.Raise();
+    OnHitPlayer.Raise();
     if (hitFx) Utils::Spawn(*hitFx, hitPos);
     dash = Push(-KnockbackDistance, MoveSpeedGore / 3);
     co_await dash;
@@ -111,8 +112,8 @@ engine::Tween ChargeSkill::Push(float length, float speed) {
   return engine::MoveTo(body, here + way * room, engine::AtSpeed(speed)).Ease(MoveCurve);
 }
 
-void ChargeSkill::OnEnter(engine::Collider& other) {
-  if (!dashing || !other.object.HasTag(Constant::TAG_PLAYER)) return;
+void ChargeSkill::Touch(engine::Collider& other) {
+  if (!dashing || Owner->Hit || !other.object.HasTag(Constant::TAG_PLAYER)) return;
   hitPos = other.ClosestPoint(transform.Position());
   Owner->Hit = true;
   if (GameUnit* unit = GameUnit::Of(other)) unit->TakeDamage(Owner->Damage, Owner.Get());

@@ -6,6 +6,7 @@
 
 #include "engine/core/event.h"
 #include "engine/core/math.h"
+#include "engine/physics/body.h"
 #include "engine/physics/layers.h"
 #include "engine/time/routine.h"
 #include "engine/time/tween.h"
@@ -34,7 +35,7 @@ class ChargeSkill : public PerformanceSkill {
   engine::Ref<engine::Animator> Anim;                       // "TakeRunUp", "Gore", "Idle"
   std::vector<engine::Ref<engine::ParticleSystem>> fxGore;  // while it prepares and charges
   engine::Ref<engine::Object> hitFx;
-  engine::Event<> StartPrepare, StartGore, OnHit, EndGoreThatDontHit, CompleteGore;
+  engine::Event<> StartPrepare, StartGore, OnHitPlayer, EndGoreThatDontHit, CompleteGore;
 
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;  // the damage is the owner's touch
   void Play() override;
@@ -42,10 +43,12 @@ class ChargeSkill : public PerformanceSkill {
   bool IsEndGore() const { return !charging; }
 
   void Fields(engine::FieldList& f) override;
-  void OnEnter(engine::Collider& other) override;
+  void OnEnter(engine::Collider& other) override { Touch(other); }
+  void OnHit(const engine::Contact& contact) override { Touch(contact.other); }
   void OnDisabled() override { Stop(); }
 
  private:
+  void Touch(engine::Collider& other);
   engine::Routine Charge();
   engine::Routine Prepare();
   engine::Tween Push(float length, float speed);  // along where it looks, as far as there is room

@@ -18,9 +18,12 @@ using engine::Vec3;
 
 struct EnemyCondition : engine::ConditionOf<Enemy> {
   Vec2 Position() const { return agent->transform.Position(); }
-  // Without a target it is endlessly far away.
+  // Without a living target it is endlessly far away.
   float Distance() const {
-    return agent->Target ? (Position() - agent->Target->transform.Position()).Length() : INFINITY;
+    if (!agent->Target) return INFINITY;
+    const auto* unit = agent->Target->Get<GameUnit>();
+    if (unit && !unit->IsAlive()) return INFINITY;
+    return (Position() - agent->Target->transform.Position()).Length();
   }
   bool Sees(engine::LayerMask obstacles) const {
     return !obstacles.bits || !engine::CastLine(Position(), agent->Target->transform.Position(), obstacles);
