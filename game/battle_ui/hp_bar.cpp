@@ -12,15 +12,17 @@ namespace ZD {
 
 static const engine::Registered<HPBar> registered;
 
-constexpr float LOW = 0.3f;  // of all hit points: another picture warns
+constexpr float LOW = 0.3f;  // of all hit points
 
 void HPBar::Fields(engine::FieldList& f) {
-  f("cachedUnit", cachedUnit)("fullbar", fullbar)("labelCurrentHp", labelCurrentHp)("lowPicture", lowPicture);
+  EnemyHPBar::Fields(f);
+  f("cachedUnit", cachedUnit)("labelCurrentHp", labelCurrentHp)("lowPicture", lowPicture);
 }
 
-void HPBar::OnEnabled() {
+void HPBar::OnCreated() {
+  EnemyHPBar::OnCreated();
   if (!cachedUnit) cachedUnit = object.GetInParents<GameUnit>();
-  if (!goodPicture) goodPicture = fullbar->picture;
+  goodPicture = fullbar->picture;
 }
 
 void HPBar::OnLateFrame() {
@@ -29,14 +31,9 @@ void HPBar::OnLateFrame() {
   if (hp == shownHp && full == shownFull) return;
   shownHp = hp;
   shownFull = full;
-  Show(hp, full);
-}
-
-void HPBar::Show(float hp, float full) {
-  const float share = full > 0 ? std::min(1.0f, hp / full) : 0;
-  fullbar->fill = share;
-  fullbar->picture = share > LOW ? goodPicture : lowPicture;
-  if (labelCurrentHp) labelCurrentHp->SetText(std::to_string(static_cast<int>(std::nearbyint(hp))));
+  UpdateHp(hp, full);
+  fullbar->picture = hp > LOW * full ? goodPicture : lowPicture;
+  labelCurrentHp->SetText(std::to_string(static_cast<int>(std::nearbyint(hp))));
 }
 
 }  // namespace ZD

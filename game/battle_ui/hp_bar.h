@@ -1,12 +1,11 @@
-// A small bar that hangs on a unit and shows its hit points.
+// The bar that hangs on a unit all the time, with its hit points as a number.
 #pragma once
 
 #include "engine/core/asset.h"
-#include "engine/core/component.h"
+#include "game/battle_ui/enemy_hp_bar.h"
 
 namespace engine {
 class Picture;
-class SpriteRenderer;
 class WorldText;
 }  // namespace engine
 
@@ -14,20 +13,17 @@ namespace ZD {
 
 class GameUnit;
 
-class HPBar : public engine::Component {
+class HPBar : public EnemyHPBar {
  public:
   engine::Ref<GameUnit> cachedUnit;  // the one above it unless said
 
   void Fields(engine::FieldList& f) override;
-  void OnEnabled() override;
+  void OnCreated() override;
   void OnLateFrame() override;
 
  private:
-  void Show(float hp, float full);
-
-  engine::Ref<engine::SpriteRenderer> fullbar;
-  engine::Ref<engine::WorldText> labelCurrentHp;  // none for a bar without a number
-  engine::Asset<engine::Picture> lowPicture, goodPicture;
+  engine::Ref<engine::WorldText> labelCurrentHp;
+  engine::Asset<engine::Picture> goodPicture, lowPicture;  // the second when little is left
   float shownHp = -1, shownFull = -1;
 };
 
