@@ -4,6 +4,9 @@
 #include <SDL_mixer.h>
 
 #include <algorithm>
+#include <boost/interprocess/file_mapping.hpp>
+#include <boost/interprocess/mapped_region.hpp>
+#include <filesystem>
 
 #include "engine/core/log.h"
 #include "engine/core/world.h"
@@ -13,14 +16,14 @@ namespace engine {
 
 namespace {
 
-constexpr int RATE = 44100;
+constexpr int RATE = 44100, CHANNELS = 2;
 constexpr int SAME_AT_ONCE = 4;        // more of one sound only gets louder and clips
 constexpr int FADE_MILLISECONDS = 15;  // a sound cut off at once clicks
 constexpr double TAIL = 0.5;           // the sound card is a little behind the clock
 
 bool OpenCard() {
   return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
-         Mix_OpenAudioDevice(RATE, AUDIO_S16SYS, 2, 1024, nullptr, SDL_AUDIO_ALLOW_FREQUENCY_CHANGE) == 0;
+         Mix_OpenAudioDevice(RATE, AUDIO_S16SYS, CHANNELS, 1024, nullptr, 0) == 0;
 }
 
 // Opens the sound card at first use. Without one, sounds go nowhere but keep their lengths.
@@ -35,6 +38,15 @@ void NeedCard() {
   (void)open;
 }
 
+// Music is long: reading it at once would hold up the game. The files have the card's own format.
+Mix_Chunk* OpenMusic(const std::string& path, std::shared_ptr<void>& file) {
+  if (!std::filesystem::exists(path)) return nullptr;
+  using namespace boost::interprocess;
+  auto mapped = std::make_shared<mapped_region>(file_mapping(path.c_str(), read_only), read_only);
+  file = mapped;
+  return Mix_QuickLoad_WAV(static_cast<Uint8*>(mapped->get_address()));
+}
+
 int CardVolume(float volume) { return static_cast<int>(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME + 0.5f); }
 
 }  // namespace
@@ -42,12 +54,10 @@ int CardVolume(float volume) { return static_cast<int>(std::clamp(volume, 0.0f, 
 std::shared_ptr<Sound> Sound::Load(const std::string& path) {
   NeedCard();
   std::shared_ptr<Sound> sound(new Sound);
-  sound->chunk = Mix_LoadWAV(AssetFile(path + ".wav").c_str());
+  const std::string file = AssetFile(path + ".wav");
+  sound->chunk = path.starts_with("music/") ? OpenMusic(file, sound->file) : Mix_LoadWAV(file.c_str());
   if (!sound->chunk) return nullptr;
-  int rate = 0, channels = 0;
-  Uint16 format = 0;
-  Mix_QuerySpec(&rate, &format, &channels);
-  sound->length = static_cast<float>(sound->chunk->alen) / (rate * channels * SDL_AUDIO_BITSIZE(format) / 8);
+  sound->length = static_cast<float>(sound->chunk->alen) / (RATE * CHANNELS * sizeof(int16_t));
   return sound;
 }
 

@@ -2,6 +2,7 @@
 //   tour "wait 3" "shot home.png" "tap Play" "wait 5" "shot battle.png"
 #include <chrono>
 #include <cstdio>
+#include <ctime>
 #include <sstream>
 #include <stdexcept>
 #include <string>
@@ -24,7 +25,7 @@ namespace {
 
 constexpr const char* USAGE = R"(tour [--level 3-10] [--size 1080x2340] COMMAND...
   set KEY VALUE          in the save; said first, the game starts with it
-  wait SECONDS           says the longest frame
+  wait SECONDS           says the longest frame, and the most work in one
   play SECONDS           lets a robot play the battle
   shot FILE.png
   tap WIDGET             named by its object or a path's end: "Shop/Close"
@@ -100,16 +101,27 @@ class Tour {
     }
   }
 
+  // Of this thread, in milliseconds.
+  static double WorkDone() {
+    timespec time;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return 1e3 * static_cast<double>(time.tv_sec) + 1e-6 * static_cast<double>(time.tv_nsec);
+  }
+
   void Wait(double seconds, ZD::RobotPlayer* robot = nullptr) {
     using Clock = std::chrono::steady_clock;
     std::chrono::duration<double, std::milli> longest{};
+    double mostWork = 0;  // the same on a busy machine
     for (double passed = 0; passed < seconds; passed += 1.0 / 60) {
       if (robot) robot->Play();
       const auto begin = Clock::now();
+      const double before = WorkDone();
       world.Frame(1.0 / 60);
+      mostWork = std::max(mostWork, WorkDone() - before);
       longest = std::max<std::chrono::duration<double, std::milli>>(longest, Clock::now() - begin);
     }
-    std::printf("%s after %.1f s, longest frame %.1f ms\n", world.SceneName().c_str(), seconds, longest.count());
+    std::printf("%s after %.1f s, longest frame %.1f ms, most work in one %.1f ms\n", world.SceneName().c_str(), seconds,
+                longest.count(), mostWork);
   }
 
   engine::Window& window;
