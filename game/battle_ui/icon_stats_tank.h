@@ -14,7 +14,6 @@ namespace ZD {
 
 class IconStatsTank : public engine::Component {
  public:
-  using EStatsTank = ZD::EStatsTank;
   EStatsTank Stats() const { return stats; }
 
   void UpdateStats(float percentStats);  // a fraction; what ends is reported again below 0

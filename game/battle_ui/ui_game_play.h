@@ -19,7 +19,6 @@ class UIGamePlay : public UIBase {
   void OpenPauseMenu();
 
   // What adds to the vehicle's numbers, as fractions, and for how long. Only the kinds with an icon show.
-  using EStatsTank = IconStatsTank::EStatsTank;
   void UpdateIconStats(EStatsTank stats, float percentStats);
   void UpdateTimeCounterStats(EStatsTank stats, float time);
 

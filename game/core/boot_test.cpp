@@ -67,7 +67,7 @@ TEST_F(Boot, AsksOnceWhatItMayKeep) {
   GoHome();
   world.Frames(30);
   EXPECT_FALSE(player.Shows("Policy/Panel/Read")) << "there is no address";
-  player.Tap("Policy/Panel/No");
+  player.Tap("Policy/Panel/Answers/No");
   world.Frames(30);
   EXPECT_FALSE(player.Shows("Policy"));
   EXPECT_FALSE(store.GetBool("SAVE_POLICY", true));

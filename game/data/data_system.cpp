@@ -123,6 +123,9 @@ int DataSystem::Getcoin_UpgradeLevelTank(int level) {
 int DataSystem::MaxLevelTank() { return Tables::dataUpgradeLevelTank->MaxLevel(); }
 
 const Package* DataSystem::GetRewardsMission_Campaign(int zone, int level, EModeCampaign mode, int mission) {
+  if (GameConfigManager::AB_TEST_ZONE_1_2_REWARD() == 1)
+    if (const Package* other = Tables::dataRewardMission_Campaign_AB_Test_ZONE_1_2->GetPackage(zone, level, mode, mission))
+      return other;
   return Tables::dataRewardMission_Campaign->GetPackage(zone, level, mode, mission);
 }
 

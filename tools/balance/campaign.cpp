@@ -83,35 +83,45 @@ constexpr Mission MISSIONS[LEVELS][3] = {
 constexpr const char* FIRST[][2] = {
     {"Weapon Common", "Stapler"}, {"Armor Common", "BarnDoor"}, {"Chip Common", "MusicBox"}};
 constexpr float MODE_GIFTS[] = {1, 1.5f, 2};
+constexpr float GENEROUS = 1.5f;  // what servers can try in the first two zones
 
 bool GrowsWithZones(const std::string& name) {
   return name == "Gold" || name == "Titanium" || name.ends_with("Blueprint");
 }
 
-std::string Text(const Mission& mission, int n, int mode) {
+std::string Text(const Mission& mission, int n, int mode, float times) {
   std::string text;
   for (const Gift& gift : mission) {
     if (!gift.name) continue;
     float quantity = gift.quantity;
-    if (quantity > 1) quantity *= MODE_GIFTS[mode];
+    if (quantity > 1) quantity *= MODE_GIFTS[mode] * times;
     if (GrowsWithZones(gift.name)) quantity *= 1 + 0.25f * static_cast<float>(Zone(n) - 1);
     text += "{" + std::string(gift.name) + ":" + std::to_string(RoundWhole(quantity).AsInt()) + "}";
   }
   return text;
 }
 
-Data Rewards(int zone, int mode) {
+Data Rewards(int zone, int mode, float times) {
   return ListOf(LEVELS, [&](int level) {
     const int n = (zone - 1) * LEVELS + level;
     Data row = Data::Members{{"id", level}};
     for (int mission = 0; mission < 3; ++mission) {
-      std::string text = Text(MISSIONS[level - 1][mission], n, mode);
+      std::string text = Text(MISSIONS[level - 1][mission], n, mode, times);
       if (mission == 0 && mode == 0 && n <= 3)
         text = std::string("{") + FIRST[n - 1][0] + ":" + FIRST[n - 1][1] + "}" + text;
       row.Set("mission_" + std::to_string(mission + 1) + "_rewards", text);
     }
     return row;
   });
+}
+
+Data AllRewards(int zones, float times = 1) {
+  return Data::Members{{"lstZoneRewards", ListOf(zones, [&](int zone) {
+                          return Data::Members{{"id", zone},
+                                               {"lstStageRewards_Easy", Rewards(zone, 0, times)},
+                                               {"lstStageRewards_Normal", Rewards(zone, 1, times)},
+                                               {"lstStageRewards_Hard", Rewards(zone, 2, times)}};
+                        })}};
 }
 
 // What the second and third mission of each level of a zone ask, by difficulty. The first one is to get through.
@@ -158,13 +168,8 @@ void MakeCampaign() {
   WriteTable("dataDropResource_Campaign", Data::Members{{"zoneResources", ListOf(ZONES, Drops)}});
   WriteTable("dropResourceData", Data::Members{{"zoneResourceDogTags", CaptainDrops(DogTagRate)},
                                                {"zoneResourceMedals", CaptainDrops(MedalRate)}});
-  WriteTable("dataRewardMission_Campaign", Data::Members{{"lstZoneRewards", ListOf(ZONES, [](int zone) {
-                                                            return Data::Members{
-                                                                {"id", zone},
-                                                                {"lstStageRewards_Easy", Rewards(zone, 0)},
-                                                                {"lstStageRewards_Normal", Rewards(zone, 1)},
-                                                                {"lstStageRewards_Hard", Rewards(zone, 2)}};
-                                                          })}});
+  WriteTable("dataRewardMission_Campaign", AllRewards(ZONES));
+  WriteTable("dataRewardMission_Campaign_AB_Test_ZONE_1_2", AllRewards(2, GENEROUS));
   WriteTable("dataExpWin", Data::Members{{"ExpWin", ListOf(ZONES, [](int zone) {
                                             return Data::Members{{"stageExp", ListOf(LEVELS, [&](int level) {
                                                                     const int n = (zone - 1) * LEVELS + level;

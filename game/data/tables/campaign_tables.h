@@ -100,6 +100,9 @@ namespace Tables {
 inline Table<DataDropResources_Campaign> dataDropResource_Campaign("dataDropResource_Campaign");
 inline Table<DropResourceData> dropResourceData("dropResourceData");
 inline Table<DataReward_Campaign> dataRewardMission_Campaign("dataRewardMission_Campaign");
+// Other rewards for the first two zones, which servers can try.
+inline Table<DataReward_Campaign> dataRewardMission_Campaign_AB_Test_ZONE_1_2(
+    "dataRewardMission_Campaign_AB_Test_ZONE_1_2");
 }  // namespace Tables
 
 }  // namespace ZD

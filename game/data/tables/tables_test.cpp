@@ -63,6 +63,9 @@ TEST_F(TablesTest, EveryLevelOfTheCampaignIsCovered) {
         for (int mission = 0; mission < 3; ++mission)
           check(DataSystem::GetRewardsMission_Campaign(zone, level, mode, mission));
       }
+  const DataReward_Campaign& other = *Tables::dataRewardMission_Campaign_AB_Test_ZONE_1_2;
+  check(other.GetPackage(2, 10, EModeCampaign::HARD, 2));
+  EXPECT_EQ(other.GetPackage(3, 1, EModeCampaign::EASY, 0), nullptr) << "there the usual ones hold";
   EXPECT_EQ(complaints, "");
   // Beyond them everything has a neutral answer.
   EXPECT_EQ(Tables::dataHpMultiplier->GetMultiplier(11, 1, EModeCampaign::EASY), 1);
