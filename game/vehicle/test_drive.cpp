@@ -5,6 +5,7 @@
 #include "game/battle_ui/move_control.h"
 #include "game/core/pool/object_pooler.h"
 #include "game/profile/player.h"
+#include "game/units/substats/substats_helper.h"
 
 namespace ZD {
 
@@ -43,6 +44,8 @@ engine::Routine TestDrive::Drive() {
   Equip();
   LoadTank(*BaseTank::Instantiate(vehicle));
   Tank().Init();
+  for (const std::string& text : substats)
+    SubstatsHelper::AddSubstatsToCharacter(Helper::GetSubStats(text), {Tank(), Tank().tankStats, Tank().bulletStats});
   SetState(GameState::Running);
   if (!way.empty()) SetTheScene();
   while (!way.empty())

@@ -4,6 +4,8 @@
 #include "engine/core/object.h"
 #include "engine/render/particles.h"
 #include "engine/render/picture.h"
+#include "engine/time/clock.h"
+#include "game/core/pool/spawn.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/bullets/tank_bullet.h"
 
@@ -34,6 +36,26 @@ BaseBullet& TankWeapon::GetBullet(const engine::Vec3& place, float angle) {
   auto& bullet = dynamic_cast<TankBullet&>(Launch(place, angle, tank->RangeAttack()));
   bullet.SetSource(*tank);
   return bullet;
+}
+
+void TankWeapon::Shot_N_Wave(float between, int count, float damage, float speed, int waves) {
+  constexpr double REST = 0.5;
+  if (engine::GameTime() < nextWave) return;
+  nextWave = engine::GameTime() + REST;
+  Run(ShootWaves(between, count, damage, speed, waves));
+}
+
+engine::Routine TankWeapon::ShootWaves(float between, int count, float damage, float speed, int waves) {
+  const float middle = Angle;
+  for (int wave = 0; wave < waves; ++wave) {
+    if (wave > 0) co_await engine::Seconds(0.15);
+    for (int i = 0; i < count; ++i) {
+      auto& bullet = Utils::Spawn(*prefBullet, transform.Position(), FanAngle(middle, between, count, i));
+      bullet.SetMaxDistance(tank->RangeAttack());
+      bullet.Init(damage, speed);
+      dynamic_cast<TankBullet&>(bullet).SetSource(*tank);
+    }
+  }
 }
 
 void TankWeapon::CopyBulletStats(BaseBullet& bullet) { static_cast<TankBullet&>(bullet).hasStats = true; }

@@ -26,6 +26,9 @@ class TankWeapon : public BaseWeapon {
   virtual void ExcuteStatsWeapon_SameTarget(GameUnit& /*target*/) {}
   virtual void ResetStatsWeapon_SameTarget(GameUnit* /*target*/) {}
 
+  // Fans of other bullets around where it aims now. For half a second after that it does nothing.
+  void Shot_N_Wave(float between, int count, float damage, float speed, int waves = 1);
+
   float Damage() const override;
   void Attack() override;
 
@@ -35,6 +38,10 @@ class TankWeapon : public BaseWeapon {
   BaseBullet& GetBullet(const engine::Vec3& place, float angle) override;
   void CopyBulletStats(BaseBullet& bullet) override;
   engine::Ref<BaseTank> tank;
+
+ private:
+  engine::Routine ShootWaves(float between, int count, float damage, float speed, int waves);
+  double nextWave = 0;  // game time
 };
 
 }  // namespace ZD
