@@ -104,8 +104,11 @@ class Random : public Composite {
   }
 
   EStatus Tick() override {
-    if (children.empty()) return EStatus::Failure;
-    if (!drawn) drawn = children[Draw()].get();
+    if (!drawn) {
+      int place = RandomByWeight(weights);
+      if (place < 0) return EStatus::Failure;
+      drawn = children[place].get();
+    }
     EStatus status = drawn->Tick();
     if (status != EStatus::Running) drawn = nullptr;
     return status;
@@ -116,15 +119,6 @@ class Random : public Composite {
   }
 
  private:
-  size_t Draw() const {
-    float sum = 0;
-    for (float weight : weights) sum += weight;
-    float rest = RandomFloat(0, sum);
-    for (size_t i = 0; i + 1 < weights.size(); ++i)
-      if ((rest -= weights[i]) < 0) return i;
-    return weights.size() - 1;
-  }
-
   std::vector<float> weights;
   TreeNode* drawn = nullptr;
 };

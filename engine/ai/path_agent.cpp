@@ -38,7 +38,8 @@ void PathAgent::SearchNow() {
   PathGrid& grid = object.world.Part<PathGrid>();
   grid.Cancel(request);
   sinceSearch = 0;
-  request = grid.Find(transform.Position(), destination, [this](const PathAnswer& answer) { TakePath(answer); });
+  request =
+      grid.Find(transform.Position(), destination, {this, [this](const PathAnswer& answer) { TakePath(answer); }});
 }
 
 void PathAgent::Halt() {

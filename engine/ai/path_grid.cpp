@@ -91,11 +91,7 @@ struct PathGrid::Inside {
       if (!Find(requests.front(), budget, answer)) return;
       Request request = std::move(requests.front());
       requests.pop_front();
-      try {
-        request.answer(answer);
-      } catch (...) {
-        LogException("path answer");
-      }
+      request.answer(answer);
     }
   }
 };

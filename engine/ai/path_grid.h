@@ -2,10 +2,10 @@
 // it answers on one of the next frames, so that hundreds at once cost no frame.
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <vector>
 
+#include "engine/core/answer.h"
 #include "engine/core/event.h"
 #include "engine/core/math.h"
 #include "engine/physics/layers.h"
@@ -53,7 +53,7 @@ class PathGrid {
   bool IsStraightFree(Vec2 from, Vec2 to) const;
 
   // Answers with the input of a later frame, in the order asked. 0 is no request.
-  using Answer = std::function<void(const PathAnswer&)>;
+  using Answer = Reply<const PathAnswer&>;
   int Find(Vec2 from, Vec2 to, Answer answer);
   void Cancel(int request);
 

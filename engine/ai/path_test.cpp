@@ -126,6 +126,15 @@ TEST_F(PathTest, AgentsWalkStopAndArriveOnce) {
   EXPECT_EQ(agent.Get<Waiter>()->unreachable, 1);
 }
 
+TEST_F(PathTest, AnAnswerFindsItsAgentGone) {
+  Scan();
+  PathAgent& agent = Walker({1, 5});
+  agent.SetEnabled(false);
+  agent.SetDestination({1, 15});
+  agent.object.Destroy();
+  world.Frames(2);
+}
+
 TEST_F(PathTest, ABodyIsStoppedByWhatTheGridDoesntKnow) {
   Scan();
   PathAgent& agent = Walker({5, 5});

@@ -18,8 +18,11 @@ template <class... Args>
 class Reply {
  public:
   Reply() = default;
-  Reply(const Referable* asker, std::function<void(Args...)> run)
-      : life(asker->GetLife()), count(life->destroyed), run(std::move(run)) {}
+  template <class Asker>
+  Reply(const Asker* asker, std::function<void(Args...)> run)
+      : life(asker->GetLife()), count(life->destroyed), run(std::move(run)) {
+    if constexpr (std::is_convertible_v<const Asker*, const Component*>) component = asker;
+  }
   template <class Run>
     requires std::is_invocable_v<Run, Args...>
   Reply(Run run) : run(std::move(run)) {}  // for who lives as long as the game
@@ -34,7 +37,7 @@ class Reply {
     try {
       run(args...);
     } catch (...) {
-      LogException("answer");
+      LogException("answer", component);
     }
   }
 
@@ -43,6 +46,7 @@ class Reply {
   friend class Reply;
   const Life* life = nullptr;
   uint32_t count = 0;
+  const Component* component = nullptr;  // for the log
   std::function<void(Args...)> run;
 };
 

@@ -14,17 +14,20 @@ namespace {
 
 class OperationFinder final : FieldList {
  public:
-  OperationFinder(Component& component, std::string_view wanted) : wanted(wanted) { component.ListAll(*this); }
+  OperationFinder(Component& component, std::string_view wanted, std::vector<std::string_view>* known = nullptr)
+      : wanted(wanted), known(known) {
+    component.ListAll(*this);
+  }
   std::optional<Operation> found;
-  std::vector<std::string_view> names;
 
  private:
   void Value(std::string_view, const FieldType&, void*) override {}
   void Call(std::string_view name, const Operation& operation) override {
-    names.push_back(name);
+    if (known) known->push_back(name);
     if (name == wanted) found = operation;
   }
   std::string_view wanted;
+  std::vector<std::string_view>* known;  // takes the names of all
 };
 
 // Whether an event with these arguments can call it without a fixed one.
@@ -47,7 +50,8 @@ size_t OperationStart(const std::string& text) {
 
 }  // namespace
 
-void LogException(const char* where) {
+void LogException(const char* where, const Component* component) {
+  if (component) return LogException(*component);
   try {
     throw;
   } catch (const std::exception& exception) {
@@ -116,8 +120,7 @@ std::shared_ptr<const WiredCalls> ReadCalls(const Data& from, FieldReader& reade
       std::vector<std::string_view> known;
       for (const auto& component : target.object.Components()) {
         if (target.component && component.get() != target.component) continue;
-        OperationFinder finder(*component, operation);
-        known.insert(known.end(), finder.names.begin(), finder.names.end());
+        OperationFinder finder(*component, operation, &known);
         if (!finder.found) continue;
         const Data* fixed = (*calls)[i].argument.get();
         if (fixed)

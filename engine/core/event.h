@@ -19,8 +19,8 @@ namespace engine {
 class Component;
 class Data;
 
-// Logs the exception being handled; the frame goes on.
-void LogException(const char* where);
+// Logs the exception being handled, with the component's path if it is one's; the frame goes on.
+void LogException(const char* where, const Component* component = nullptr);
 
 // An operation of a component wired to an event in a template, with an optional fixed argument.
 struct WiredCall {
@@ -95,7 +95,7 @@ class Event {
       try {
         handler.run(args...);
       } catch (...) {
-        LogException("event handler");
+        LogException("event handler", handler.component);
       }
     }
   }
@@ -108,6 +108,7 @@ class Event {
     std::array<char, 2 * sizeof(void*)> operation{};
     const Life* life = nullptr;
     uint32_t count = 0;
+    const Component* component = nullptr;  // for the log
     std::function<void(const Args&...)> run;
 
     bool IsGone() const { return life && life->destroyed != count; }
@@ -124,6 +125,7 @@ class Event {
       handler.life = object->GetLife();
       handler.count = handler.life->destroyed;
     }
+    if constexpr (std::is_convertible_v<T*, const Component*>) handler.component = object;
     return handler;
   }
 

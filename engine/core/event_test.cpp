@@ -62,12 +62,14 @@ TEST_F(EventTest, RaisingWalksASnapshot) {
 }
 
 TEST_F(EventTest, AHandlerThatFailsOrEndsAnotherStopsNobodyElse) {
-  LogListener listener([](ELog, std::string_view) {});
+  std::string complaint;
+  LogListener listener([&](ELog, std::string_view text) { complaint = text; });
   event.Add(&a, &Listener::Fail);
   event.Add(&a, &Listener::End);
   event.Add(&a, &Listener::Hear);
   event.Add(&b, &Listener::Hear);
   EXPECT_EQ(Raise(1), "b1 ");
+  EXPECT_EQ(complaint, "a:Listener: deaf");
 }
 
 TEST_F(EventTest, TheBusHandsOverWhatFits) {

@@ -52,13 +52,14 @@ void Object::UpdateActive() {
   Activate({&self, 1});
 }
 
-// The objects being switched stand on one growing stack, because callbacks switch others.
+// The objects being switched stand on one growing stack, because callbacks switch others. They also add and remove
+// components, so the search for the next one begins anew after each.
 void Object::CollectActive(bool on) {
   activeInScene = on;
   if (on) transform.Jump();
   world.switching.push_back(this);
   for (Object* child : children)
-    if (on ? child->active && !child->isTemplate : child->activeInScene) child->CollectActive(on);
+    if (on ? child->active && !child->destroyed && !child->isTemplate : child->activeInScene) child->CollectActive(on);
 }
 
 void Object::Activate(std::span<Object* const> objects) {
@@ -78,17 +79,20 @@ void Object::Deactivate() {
   size_t first = all.size();
   CollectActive(false);
   size_t end = all.size();
-  for (size_t i = first; i < end; ++i) {
-    Object& object = *all[i];
-    for (size_t c = 0; c < object.components.size(); ++c) object.components[c]->EndRunning();
-  }
   for (size_t i = first; i < end; ++i)
     for (const auto& component : all[i]->components)
       if (component->routines) component->StopRoutines();
+  for (size_t i = first; i < end; ++i) {
+    const Object& object = *all[i];
+    for (size_t c = 0; !object.activeInScene && c < object.components.size(); ++c) {
+      if (!object.components[c]->running) continue;
+      object.components[c]->EndRunning();
+      c = static_cast<size_t>(-1);
+    }
+  }
   all.resize(first);
 }
 
-// Callbacks may add and remove components, so each round begins anew.
 void Object::CreateComponents() {
   for (size_t i = 0; activeInScene && i < components.size(); ++i) {
     Component& component = *components[i];
@@ -129,7 +133,7 @@ Component& Object::Add(const ComponentType& type) {
   if (!activeInScene) return component;
   component.created = true;
   Call(component, &Component::OnCreated);
-  if (component.enabled && activeInScene) component.BeginRunning();
+  if (component.created && component.enabled && activeInScene) component.BeginRunning();
   return component;
 }
 
@@ -137,14 +141,13 @@ void Object::Remove(Component& component) {
   if (destroyed) return;  // all its components go with it
   auto found = std::find_if(components.begin(), components.end(), [&](const auto& c) { return c.get() == &component; });
   if (found == components.end()) return;  // destroyed already
-  component.EndRunning();
-  if (component.routines) component.StopRoutines();
-  if (std::exchange(component.created, false)) Call(component, &Component::OnDestroyed);
-  component.EndReferences();
-  found = std::find_if(components.begin(), components.end(), [&](const auto& c) { return c.get() == &component; });
-  if (found == components.end()) return;  // by its own callbacks
   world.deadComponents.push_back(std::move(*found));
   components.erase(found);
+  const bool wasCreated = std::exchange(component.created, false);  // nobody can switch it on any more
+  if (component.routines) component.StopRoutines();
+  component.EndRunning();
+  if (wasCreated) Call(component, &Component::OnDestroyed);
+  component.EndReferences();
 }
 
 // --- Hierarchy
@@ -264,7 +267,7 @@ void Object::MarkDestroyed() {
   taken = false;
   for (size_t i = 0; i < components.size(); ++i) {
     components[i]->EndRunning();  // when it happens while the object is being switched off
-    if (components[i]->created) Call(*components[i], &Component::OnDestroyed);
+    if (std::exchange(components[i]->created, false)) Call(*components[i], &Component::OnDestroyed);
   }
   for (size_t i = 0; i < children.size(); ++i) children[i]->MarkDestroyed();
   for (const auto& component : components) component->EndReferences();

@@ -232,9 +232,9 @@ void World::LoadAll() {
 
 void World::ReplaceScene(const std::string& name, std::span<Object* const> objects) {
   templates->Forget();
-  auto old = roots;
-  for (Object* root : old)
-    if (!root->kept) root->Destroy();
+  // What the old scene still brings forth as it ends goes with it.
+  auto goes = [](const Object* root) { return !root->kept; };
+  for (auto root = roots.begin(); (root = std::ranges::find_if(roots, goes)) != roots.end();) (*root)->Destroy();
   if (!sceneName.empty()) SceneUnloaded.Raise(std::string(sceneName));
   sceneName = name;
   std::vector<Object*> copies;

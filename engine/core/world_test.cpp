@@ -188,6 +188,8 @@ TEST_F(WorldTest, ScenesReplaceAllButWhatIsKept) {
   Object& manager = world.Create("manager");
   world.Keep(manager);
   Ref<Object> old = world.Create("old");
+  old->Add<Speaker>().On("disabled", [&] { world.Create("smoke"); });
+  Said();
   Load load = world.LoadScene("Home");
   EXPECT_TRUE(old) << "loading never happens inside the call";
   for (int i = 0; i < 10 && !load.IsDone(); ++i) world.Frame(0.001);
@@ -196,7 +198,10 @@ TEST_F(WorldTest, ScenesReplaceAllButWhatIsKept) {
   EXPECT_FALSE(old);
   EXPECT_EQ(world.SceneName(), "Home");
   EXPECT_EQ(world.FindObject("manager"), &manager);
-  EXPECT_TRUE(Said().starts_with("1 wall created, 2 door created, 1 wall enabled, 2 door enabled, 1 wall started, "))
+  EXPECT_EQ(world.FindObject("smoke"), nullptr) << "what the old scene leaves behind goes with it";
+  const std::string heard = Said();
+  EXPECT_TRUE(heard.substr(heard.find("1 wall"))
+                  .starts_with("1 wall created, 2 door created, 1 wall enabled, 2 door enabled, 1 wall started, "))
       << "as if they stood in one template";
 }
 

@@ -10,7 +10,8 @@
 
 namespace engine {
 
-void LogException(const char* where);
+class Component;
+void LogException(const char* where, const Component* component);
 
 template <class... Args>
 class Callback {
@@ -18,10 +19,11 @@ class Callback {
   Callback() = default;
   template <std::invocable<Args...> F>
   Callback(F run) : action(new Holder<F>(std::move(run))) {}
-  template <std::invocable<Args...> F>
-  Callback(const Referable* owner, F run) : action(new Holder<F>(std::move(run))) {
+  template <class Owner, std::invocable<Args...> F>
+  Callback(const Owner* owner, F run) : action(new Holder<F>(std::move(run))) {
     action->owner = owner;
     action->isOwned = true;
+    if constexpr (std::is_convertible_v<const Owner*, const Component*>) action->component = owner;
   }
 
   explicit operator bool() const { return action != nullptr; }
@@ -31,7 +33,7 @@ class Callback {
     try {
       action->Run(args...);
     } catch (...) {
-      LogException("a tween's or timer's callback");
+      LogException("a tween's or timer's callback", action->component);
     }
   }
 
@@ -41,6 +43,7 @@ class Callback {
     virtual void Run(Args... args) = 0;
     LifeRef<const Referable> owner;
     bool isOwned = false;
+    const Component* component = nullptr;  // for the log
   };
   template <class F>
   struct Holder final : Action {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <span>
 #include <utility>
 #include <vector>
 
@@ -12,6 +13,8 @@ namespace engine {
 void SeedRandom(uint64_t seed);
 int RandomInt(int from, int end);         // without the end; `from` when there is nothing between
 float RandomFloat(float from, float to);  // with both
+// An index, with a chance in proportion to its weight. One without a weight is never drawn; below 0 when none has any.
+int RandomByWeight(std::span<const float> weights);
 Vec2 RandomInCircle(float radius = 1);
 Vec3 RandomInSphere(float radius = 1);
 

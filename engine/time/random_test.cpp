@@ -17,6 +17,12 @@ TEST(Random, IntegersExcludeTheirEndAndASeedRepeatsAll) {
     EXPECT_LE(RandomInCircle(2).Length(), 2.0001f);
     EXPECT_LE(RandomInSphere(2).Length(), 2.0001f);
   }
+  const std::vector<float> weights{0, 3, -1, 1, 0};
+  int counts[5] = {};
+  for (int i = 0; i < 4000; ++i) ++counts[RandomByWeight(weights)];
+  EXPECT_NEAR(counts[1], 3000, 150);
+  EXPECT_NEAR(counts[3], 1000, 150);
+  EXPECT_LT(RandomByWeight({}), 0);
   SeedRandom(7);
   float first = RandomFloat(2, 3);
   SeedRandom(7);

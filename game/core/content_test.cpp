@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "engine/ai/tree_graph.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/language/language.h"
@@ -10,6 +11,15 @@
 
 namespace ZD {
 namespace {
+
+template <class T>
+void LoadAll(const char* folder, const char* ending) {
+  const std::filesystem::path top = engine::AssetFile(folder);
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(top)) {
+    std::filesystem::path file = entry.path().lexically_relative(top);
+    if (file.extension() == ending) engine::Asset<T>(file.replace_extension().generic_string());
+  }
+}
 
 // Whatever is below assets/ can be shown to players. Each complaint names its file, the place in it and what was
 // expected there.
@@ -22,11 +32,8 @@ TEST(Content, HoldsNoMistakes) {
   for (TableEntry* table : TableEntry::All()) table->Load();
   world.LoadAll();
   for (const engine::LanguageInfo& language : engine::Language::All()) world.Part<engine::Language>().Set(language);
-  const std::filesystem::path art = engine::AssetFile("art");
-  for (const auto& entry : std::filesystem::recursive_directory_iterator(art)) {
-    std::filesystem::path file = entry.path().lexically_relative(art);
-    if (file.extension() == ".svg") engine::Asset<engine::Picture>(file.replace_extension().generic_string());
-  }
+  LoadAll<engine::Picture>("art", ".svg");
+  LoadAll<engine::TreeGraph>("trees", ".tree");
   EXPECT_EQ(complaints, "");
 }
 

@@ -30,9 +30,10 @@ void ObjectPooler::Despawn(Object& instance) {
     return;
   }
   if (!instance.IsTaken()) return;
-  instance.GiveToPool();
+  Pool& pool = *found->second.first;
+  instance.GiveToPool();  // which may take others
   instance.SetParent(&object);
-  found->second.first->free.emplace_back(instance);
+  pool.free.emplace_back(instance);
 }
 
 void ObjectPooler::DespawnAll() {

@@ -28,7 +28,10 @@ class ObjectPooler : public engine::Component, public engine::PoolHome {
     std::deque<engine::Ref<engine::Object>> free;  // the one given back longest ago comes first
   };
 
-  void GiveBack(engine::Object& instance) override { Despawn(instance); }
+  // A pool that has ended takes nothing back: what it made ends with what it hangs on.
+  void GiveBack(engine::Object& instance) override {
+    if (!object.IsDestroyed()) Despawn(instance);
+  }
 
   std::unordered_map<int, Pool> pools;                                           // by the template's id
   std::unordered_map<int, std::pair<Pool*, engine::Ref<engine::Object>>> owned;  // by the instance's id

@@ -66,5 +66,13 @@ TEST_F(PoolTest, OutlivesWhatItsUsersDoToItsObjects) {
   EXPECT_TRUE(fresh.IsDestroyed());
 }
 
+TEST_F(PoolTest, ASceneMayEndItBeforeWhatCarriesItsObjects) {
+  engine::Object& carrier = world.Create("Carrier");
+  engine::Ref<engine::Object> rider = Utils::Spawn(original, {}, 0, &carrier);
+  ObjectPooler::Instance->object.Destroy();
+  carrier.Destroy();
+  EXPECT_FALSE(rider);
+}
+
 }  // namespace
 }  // namespace ZD

@@ -13,30 +13,19 @@ template <class T>
 class WeightedRandomBag {
  public:
   void AddEntry(T item, float weight) {
-    entries.push_back({weight, std::move(item)});
-    accumulatedWeight += weight;
+    items.push_back(std::move(item));
+    weights.push_back(weight);
   }
 
   // An empty value when no item has a weight. One without a weight is never drawn.
   T GetRandom() const {
-    float r = engine::RandomFloat(0, accumulatedWeight);
-    const Entry* last = nullptr;  // drawn also when r reaches the very top
-    for (const Entry& entry : entries) {
-      if (!(entry.weight > 0)) continue;
-      last = &entry;
-      if (r < entry.weight) break;
-      r -= entry.weight;
-    }
-    return last ? last->item : T();
+    const int drawn = engine::RandomByWeight(weights);
+    return drawn < 0 ? T() : items[drawn];
   }
 
  private:
-  struct Entry {
-    float weight;
-    T item;
-  };
-  std::vector<Entry> entries;
-  float accumulatedWeight = 0;
+  std::vector<T> items;
+  std::vector<float> weights;
 };
 
 // The same with whole weights, over a map.

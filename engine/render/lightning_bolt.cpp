@@ -1,4 +1,4 @@
-#include "engine/bullets/lightning_bolt.h"
+#include "engine/render/lightning_bolt.h"
 
 #include <algorithm>
 

@@ -1,15 +1,15 @@
-#include "engine/time/watched.h"
+#include "engine/core/observable.h"
 
 #include <gtest/gtest.h>
 
 namespace engine {
 
-TEST(Watched, TellsOfChangesOnly) {
+TEST(Observable, TellsOfChangesOnly) {
   struct Sign {
     void Show(int number) { shown.push_back(number); }
     std::vector<int> shown;
   } sign;
-  Watched<int> enemies = 2;
+  Observable<int> enemies = 2;
   enemies.Changed.Add(&sign, &Sign::Show);
   enemies = 2;
   enemies = enemies - 1;
