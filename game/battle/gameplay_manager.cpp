@@ -3,6 +3,7 @@
 #include "engine/core/bus.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
+#include "engine/language/language.h"
 #include "engine/time/clock.h"
 #include "engine/time/timer.h"
 #include "engine/time/tween.h"
@@ -13,6 +14,7 @@
 #include "game/battle/text_animation_start_battle.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/core/utils/constant.h"
 #include "game/core/utils/screen_edges.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/modes/rescue/special_helicoper.h"
@@ -88,6 +90,21 @@ void GameplayManager::ResetGame() {
 
 void GameplayManager::BackScene() { GameManager::Instance->OpenHomeUI(); }
 
+static engine::Routine TellAtHome() {
+  co_await engine::Until([] {
+    return engine::World::Current().SceneName() == Constant::SCENE_HOME && !GameManager::Instance->IsFading();
+  });
+  GameManager::Instance->ShowDialog(engine::Translate("battle_no_road"), engine::Translate("battle_no_road_text"));
+}
+
+void GameplayManager::TurnBack(std::string_view reason) {
+  engine::LogError(reason);
+  GameManager::Instance->UpdatePageGameReturn(EUIReturnHome::None);
+  engine::SetTimeScale(1);
+  BackScene();
+  engine::RunApart(TellAtHome());
+}
+
 // --- From the scene's first frame to the battle
 
 engine::Routine GameplayManager::LoadGame() {
@@ -95,10 +112,7 @@ engine::Routine GameplayManager::LoadGame() {
   GameMultiplier::Dispose();  // this battle has its own
   PlayMusic();
   state = GameState::Ready;
-  if (!mode) {
-    engine::LogError("nothing drives the battles of this mode");
-    co_return BackScene();
-  }
+  if (!mode) co_return TurnBack("nothing drives the battles of this mode");
   mode->Init();
   co_await LoadVehicle();
   if (currentTank) co_await InitMap();
@@ -112,7 +126,7 @@ engine::Routine GameplayManager::LoadGame() {
 
 engine::Routine GameplayManager::LoadVehicle() {
   BaseTank* tank = BaseTank::Instantiate(Player::Instance->GetCurrentTank()->GetVehicleId());
-  if (!tank) co_return BackScene();
+  if (!tank) co_return TurnBack("there is no vehicle");
   co_await engine::NextFrame();
   LoadTank(*tank);
 }

@@ -2,6 +2,8 @@
 // acts, and follows the vehicle's deaths and revivals. One stands in the scene "Game".
 #pragma once
 
+#include <string_view>
+
 #include "engine/audio/sound.h"
 #include "engine/core/component.h"
 #include "engine/core/object.h"
@@ -48,7 +50,8 @@ class GameplayManager : public engine::Component {
   void PlayMusicFightBoss();
   void ShowWaring();      // the vehicle was hit
   bool CanHideWarning();  // it was mended; false while it still has little left
-  void BackScene();       // home
+  void BackScene();                        // home
+  void TurnBack(std::string_view reason);  // a battle that can't begin: home, where the player is told
 
   // Revivals in this battle: by item, and by cash or a video.
   int QuantityRevivalByItem = 0, CountRevivalByCash = 0;

@@ -41,7 +41,8 @@ TEST_F(Battle, AMissingMapLeadsHome) {
   GameManager::Instance->CurrentModeGameplay = EModeGamePlay::CAMPAIGN;
   GameManager::Instance->PlayBattle();
   Wait(5, [] { return static_cast<bool>(GameplayManager::Instance); });
-  Wait(10, isHome);
+  Wait(10, [] { return GameManager::Instance->IsShowDialog; });
+  EXPECT_TRUE(isHome());
 }
 
 TEST_F(Battle, TheVehicleComesBackWhereItFell) {

@@ -1,13 +1,10 @@
 #include "game/battle/maps/map_creator.h"
 
-#include "engine/core/log.h"
 #include "engine/core/world.h"
-#include "engine/time/clock.h"
 #include "game/battle/cam_controller.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/maps/map.h"
-#include "game/core/game_manager.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/data_zone.h"
 #include "game/units/enemy.h"
@@ -25,10 +22,7 @@ engine::Routine MapCreator::GenerateMapCampaign(int zone, int level) {
     Place(*original);
     co_return;
   }
-  engine::LogError("there is no map " + DataZone::MapPath(zone, level));
-  GameManager::Instance->UpdatePageGameReturn(EUIReturnHome::None);
-  engine::SetTimeScale(1);
-  GameplayManager::Instance->BackScene();
+  GameplayManager::Instance->TurnBack("there is no map " + DataZone::MapPath(zone, level));
 }
 
 engine::Routine MapCreator::GenerateMap(engine::Ref<engine::Object> original) {
