@@ -55,6 +55,21 @@ class PhysicsTest : public testing::Test {
 
 // --- Triggers
 
+TEST_F(PhysicsTest, WhoIsTouchedHasStarted) {
+  struct Starter : Listener {
+    void OnStarted() override { heard += object.Name() + " starts, "; }
+  };
+  struct Factory : Component {
+    std::function<void()> make;
+    void OnStep() override {
+      if (make) std::exchange(make, {})();
+    }
+  };
+  MakeListener("zone", "AREA", {0, 0});
+  world.Create("factory").Add<Factory>().make = [&] { MakeListener<Starter>("tank", "PLAYER", {0, 0}); };
+  EXPECT_EQ(Step(), "tank starts, zone enters tank, tank enters zone, ") << "also when it comes in the same step";
+}
+
 TEST_F(PhysicsTest, TriggersReportWhatIsMovedByItsPosition) {
   auto& zone = MakeListener("zone", "AREA", {0, 0});
   auto& tank = MakeListener("tank", "PLAYER", {5, 0});

@@ -6,7 +6,9 @@
 #include <random>
 #include <set>
 
+#include "engine/core/log.h"
 #include "engine/core/world.h"
+#include "engine/physics/body.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
 #include "engine/time/clock.h"
@@ -16,11 +18,19 @@ namespace {
 
 using Pair = std::pair<int, int>;  // who was told, of whom
 std::multiset<Pair> entered, stayed, left;
+std::function<void()> meddle;  // in any of their callbacks
 
 struct Watcher : Component {
-  void OnEnter(Collider& other) override { entered.emplace(object.Id(), other.object.Id()); }
-  void OnStay(Collider& other) override { stayed.emplace(object.Id(), other.object.Id()); }
-  void OnExit(Collider& other) override { left.emplace(object.Id(), other.object.Id()); }
+  void Note(std::multiset<Pair>& in, const Collider& other) {
+    in.emplace(object.Id(), other.object.Id());
+    if (meddle) meddle();
+  }
+  void OnEnter(Collider& other) override { Note(entered, other); }
+  void OnStay(Collider& other) override { Note(stayed, other); }
+  void OnExit(Collider& other) override { Note(left, other); }
+  void OnHit(const Contact&) override {
+    if (meddle) meddle();
+  }
 };
 
 class RandomScene : public testing::TestWithParam<int> {
@@ -73,8 +83,8 @@ class RandomScene : public testing::TestWithParam<int> {
       case 4:
         return object.SetLayer(LayerNumber(Any(2) ? "ENEMY" : "ENEMY_BULLET"));
       case 5:
-        object.Destroy();
         things.erase(things.begin() + static_cast<long>(at));
+        object.Destroy();
         return Make();
       default:
         if (Any(2)) object.transform.Move({Any(-0.8f, 0.8f), Any(-0.8f, 0.8f)});
@@ -127,6 +137,38 @@ TEST_P(RandomScene, NeverDiffersFromAPlainTestOfAllPairs) {
     entered.clear(), stayed.clear(), left.clear();
   }
   EXPECT_GT(touches, 1000u);
+}
+
+TEST_P(RandomScene, TellsOfEachEndOnceWhateverCallbacksDo) {
+  entered.clear(), left.clear();
+  for (int i = 0; i < 60; ++i) {
+    Make();
+    if (i % 3 == 0) things.back().object->Add<Body>().velocity = {Any(-2, 2), Any(-2, 2)};
+  }
+  int depth = 0;
+  meddle = [&] {
+    if (depth > 2 || Any(3) > 0) return;
+    ++depth;
+    Disturb(static_cast<size_t>(Any(static_cast<int>(things.size()))));
+    --depth;
+  };
+  for (int step = 0; step < 300; ++step) {
+    world.Frame(Clock::STEP);
+    std::set<int> there;
+    for (const Thing& thing : things)
+      if (thing.collider->IsRunning()) there.insert(thing.object->Id());
+    for (const Pair& pair : left) {
+      auto began = entered.find(pair);
+      ASSERT_NE(began, entered.end()) << "step " << step;
+      entered.erase(began);
+    }
+    left.clear();
+    for (const Pair& pair : entered) {
+      ASSERT_EQ(entered.count(pair), 1u) << "step " << step;
+      ASSERT_TRUE(there.contains(pair.first) && there.contains(pair.second)) << "step " << step;
+    }
+  }
+  meddle = {};
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, RandomScene, testing::Range(1, 7));
