@@ -38,31 +38,26 @@ void NeedCard() {
   (void)open;
 }
 
-// Music is long: reading it at once would hold up the game. The files have the card's own format.
-Mix_Chunk* OpenMusic(const std::string& path, std::shared_ptr<void>& file) {
-  if (!std::filesystem::exists(path)) return nullptr;
-  using namespace boost::interprocess;
-  auto mapped = std::make_shared<mapped_region>(file_mapping(path.c_str(), read_only), read_only);
-  file = mapped;
-  return Mix_QuickLoad_WAV(static_cast<Uint8*>(mapped->get_address()));
-}
-
 int CardVolume(float volume) { return static_cast<int>(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME + 0.5f); }
 
 }  // namespace
 
 std::shared_ptr<Sound> Sound::Load(const std::string& path) {
   NeedCard();
-  std::shared_ptr<Sound> sound(new Sound);
   const std::string file = AssetFile(path + ".wav");
-  sound->chunk = path.starts_with("music/") ? OpenMusic(file, sound->file) : Mix_LoadWAV(file.c_str());
-  if (!sound->chunk) return nullptr;
+  if (!std::filesystem::exists(file)) return nullptr;
+  // The file has the card's own format and is read as it plays: nobody waits for a long piece of music.
+  using namespace boost::interprocess;
+  auto mapped = std::make_shared<mapped_region>(file_mapping(file.c_str(), read_only), read_only);
+  std::shared_ptr<Sound> sound(new Sound);
+  sound->file = mapped;
+  sound->chunk = Mix_QuickLoad_WAV(static_cast<Uint8*>(mapped->get_address()));
   sound->length = static_cast<float>(sound->chunk->alen) / (RATE * CHANNELS * sizeof(int16_t));
   return sound;
 }
 
 Sound::~Sound() {
-  if (chunk) Mix_FreeChunk(chunk);
+  Mix_FreeChunk(chunk);
 }
 
 Mixer::Mixer(World& world) {

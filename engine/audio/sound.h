@@ -21,7 +21,7 @@ class Sound {
  private:
   friend class Mixer;
   Sound() = default;
-  std::shared_ptr<void> file;  // of music, which is read as it plays
+  std::shared_ptr<void> file;  // read as it plays
   Mix_Chunk* chunk = nullptr;
   float length = 0;
 };

@@ -5,7 +5,10 @@
 #include <set>
 
 #include "engine/core/log.h"
+#include "engine/core/map.h"
 #include "engine/core/world.h"
+#include "engine/device/remote_config.h"
+#include "engine/device/service.h"
 #include "engine/store/store.h"
 #include "engine/store/test_folder.h"
 #include "engine/time/clock.h"
@@ -18,6 +21,14 @@
 
 namespace ZD {
 namespace {
+
+struct Servers : engine::RemoteConfig {
+  engine::Map<std::string, std::string> values;
+  void Fetch(double, engine::Reply<bool> reply) override { reply(true); }
+  void Activate() override {}
+  bool Has(const std::string& key) const override { return values.Has(key); }
+  std::string GetText(const std::string& key) const override { return *values.Find(key); }
+};
 
 // The whole application as players start it, without a window.
 class Boot : public testing::Test {
@@ -72,6 +83,17 @@ TEST_F(Boot, AsksOnceWhatItMayKeep) {
   EXPECT_FALSE(player.Shows("Policy"));
   EXPECT_FALSE(store.GetBool("SAVE_POLICY", true));
   EXPECT_TRUE(store.GetBool("POLICY_SHOW_CHECK"));
+}
+
+TEST_F(Boot, ListensToItsServers) {
+  store.Delete("POLICY_SHOW_CHECK");
+  auto servers = std::make_unique<Servers>();
+  servers->values = {{"SHOW_POPUP_POLICY", "false"}, {"active_mail", "false"}};
+  engine::SetService<engine::RemoteConfig>(std::move(servers));
+  GoHome();
+  world.Frames(30);
+  EXPECT_FALSE(player.Shows("Policy"));
+  EXPECT_FALSE(GameManager::Instance->IsActiveMailFirebase());
 }
 
 TEST_F(Boot, TheBarRunsOnceUntilTheBattleStands) {

@@ -60,6 +60,8 @@ engine::Routine GameManager::WaitOpenPolicy() {
 }
 
 void GameManager::OnStarted() {
+  PembrinRemoteConfig::RemoteConfigFirebaseInit();
+  PembrinRemoteConfig::FetchData(IsTesterVarlok());
   isActiveMailFirebase = IsTesterVarlok() || PembrinRemoteConfig::GetBoolConfig("active_mail", true);
   NotificationManager::Init();
   engine::RunApart(Init());

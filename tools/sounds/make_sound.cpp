@@ -50,13 +50,14 @@ void FadeEnds(Channel& samples) {
   for (size_t i = 0; i < count; ++i) samples[samples.size() - 1 - i] *= static_cast<float>(i) / count;
 }
 
-void WriteWav(const std::string& file, const Stereo& sound, bool stereo) {
+// As sound cards take it, so that the game needn't convert it. What isn't music sounds the same on both sides.
+void WriteWav(const std::string& file, const Stereo& sound, bool music) {
   std::vector<int16_t> samples;
   for (size_t i = 0; i < sound.left.size(); ++i) {
     samples.push_back(static_cast<int16_t>(sound.left[i] * 32767));
-    if (stereo) samples.push_back(static_cast<int16_t>(sound.right[i] * 32767));
+    samples.push_back(static_cast<int16_t>((music ? sound.right : sound.left)[i] * 32767));
   }
-  uint16_t channels = stereo ? 2 : 1;
+  constexpr uint16_t channels = 2;
   uint32_t rate = static_cast<uint32_t>(RATE), size = samples.size() * 2;
   std::ofstream out(file, std::ios::binary);
   auto number = [&](auto value) { out.write(reinterpret_cast<const char*>(&value), sizeof value); };
