@@ -5,8 +5,7 @@
 #include "engine/core/bus.h"
 #include "engine/core/world.h"
 #include "engine/render/camera.h"
-#include "engine/ui/group.h"
-#include "engine/ui/rect.h"
+#include "engine/ui/driver.h"
 #include "game/profile/user_info.h"
 
 namespace ZD {
@@ -53,6 +52,19 @@ TEST_F(JoyStickTest, SaysWhereTheThumbPushes) {
     EXPECT_NEAR(data.angle, angle, 0.01f);
     EXPECT_NEAR(data.length, length, 0.1f);
   }
+}
+
+TEST_F(JoyStickTest, AppearsUnderTheThumb) {
+  camera.transform.SetPosition({3, 40});
+  world.Frame(0.02);
+  engine::Vec2 place;
+  JoyEvents::On_JoyTouchStart.Add(this, std::function<void(JoyData)>([&](JoyData) {
+    place = stick.object.Child("Stick/Base")->transform.Position();
+  }));
+  engine::Driver().Hold("Joystick", 0.1f);
+  EXPECT_EQ(heard.substr(0, 6), "start ");
+  EXPECT_NEAR(place.x, 3, 0.01f);
+  EXPECT_NEAR(place.y, 40, 0.01f);
 }
 
 TEST_F(JoyStickTest, HearsOneFinger) {

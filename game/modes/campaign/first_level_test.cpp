@@ -66,8 +66,14 @@ TEST_F(FirstLevel, PaysForGoodWhatItsEndPromises) {
 TEST_F(FirstLevel, KeepsWhatWasCollectedByWhoGivesUp) {
   Play(60, [] { return BattleRewards_Campaign::Instance && BattleRewards_Campaign::Instance->TotalCoinReceive() > 0; });
   const int coins = BattleRewards_Campaign::Instance->TotalCoinReceive();
+  auto standsStill = [] { return engine::TimeScale() == 0; };
+  world->Pause(true);  // a call comes in
+  world->Pause(false);
+  Play(1, standsStill);
+  player.Tap("Resume");
+  Play(5, [&] { return !standsStill(); });
   player.Tap("Pause");
-  Play(1, [] { return engine::TimeScale() == 0; });
+  Play(1, standsStill);
   player.Tap("GiveUp");
   Play(5, Shows("EndCampaign/Panel/Home"));
   EXPECT_EQ(player.Text("Header"), "Return to sender");
