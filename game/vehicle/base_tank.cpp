@@ -1,10 +1,13 @@
 #include "game/vehicle/base_tank.h"
 
-#include "engine/audio/sound.h"
+#include "engine/core/bus.h"
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
 #include "game/battle/effects/base_effect.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/core/game_manager.h"
+#include "game/core/pool/spawn.h"
+#include "game/core/sound/sound_manager.h"
 #include "game/vehicle/actions/base_tank_action.h"
 #include "game/vehicle/tank_animation.h"
 #include "game/vehicle/tank_movement.h"
@@ -21,6 +24,7 @@ void BaseTank::Fields(engine::FieldList& f) {
   f("bodyGround", bodyGround)("bodyWater", bodyWater)("parentGun", parentGun)("gun", gun);
   f("vetXeJeep", vetXeJeep)("fxVetNuoc", fxVetNuoc)("range", range);
   f("fxRevival", fxRevival)("fxAfterRevival", fxAfterRevival)("fxSoundRevival", fxSoundRevival)("effectDie", effectDie);
+  f("tankParts", tankParts)("humanParts", humanParts)("fxSwichCar", fxSwichCar);
   f("radiusColliderDefault", radiusColliderDefault)("radiusColliderWater", radiusColliderWater);
 }
 
@@ -33,6 +37,7 @@ void BaseTank::OnCreated() {
   tankMovement = Get<TankMovement>();
   tankShot = Get<TankShot>();
   body = Get<engine::Body>();
+  engine::Bus::Current().Listen("CHANGE_HUMAN_TANK", this, &BaseTank::SwitchTankHuman);
 }
 
 void BaseTank::OnDisabled() {
@@ -86,6 +91,20 @@ void BaseTank::SetUpMapWater(bool isWater) {
 
 void BaseTank::ActiveEffectVetXe(bool on) { Show(vetXeJeep, on); }
 void BaseTank::ActiveFxVetNuoc(bool on) { Show(fxVetNuoc, on); }
+
+// --- The captain on foot
+
+void BaseTank::SwitchTankHuman() {
+  const bool human = GameManager::IsHumanSelect();
+  if (human != isHuman && fxSwichCar) {
+    Utils::Spawn(*fxSwichCar, transform.Position()).Play(transform.Position());
+    SoundManager::PlaySoundFx(fxSoundRevival);
+  }
+  isHuman = human;
+  for (const auto& part : tankParts) part->SetActive(!human);
+  for (const auto& part : humanParts) part->SetActive(human);
+  tankAnimation->Restart();
+}
 
 // --- Shooting and driving
 

@@ -90,6 +90,10 @@ class BaseTank : public GameUnit {
   void StartDroneShip(float seconds);  // they fly in and begin their work
   void ResetDrone();                   // takes them away
 
+  // --- The captain on foot. He looks different, that is all.
+  void SwitchTankHuman();  // as the player has chosen
+  bool IsHuman() const { return isHuman; }
+
   // --- Driving
   bool canMove = true;
   void Pause() override;
@@ -110,6 +114,7 @@ class BaseTank : public GameUnit {
   engine::Ref<engine::Object> bodyGround, bodyWater, parentGun, gun;  // the gun's weapon hangs on the last
   engine::Ref<engine::Object> vetXeJeep, fxVetNuoc, fxRevival, fxAfterRevival;
   engine::Ref<TankRange> range;
+  std::vector<engine::Ref<engine::Object>> tankParts, humanParts;  // what is seen of the vehicle, and of the captain
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
@@ -147,13 +152,13 @@ class BaseTank : public GameUnit {
   engine::Ref<TankMovement> tankMovement;
   engine::Ref<TankShot> tankShot;
   engine::Ref<engine::Body> body;
-  engine::Ref<BaseEffect> effectDie;
+  engine::Ref<BaseEffect> effectDie, fxSwichCar;
   engine::Asset<engine::Sound> fxSoundRevival;
   std::vector<std::unique_ptr<BaseTankAction>> lstAction;
   engine::TimerGroup disposables;     // end when it is switched off
   std::vector<std::string> heldBack;  // substats that wait for the gun
   float radiusColliderDefault = 0.5f, radiusColliderWater = 0.6f;
-  bool canShoot = true;
+  bool canShoot = true, isHuman = false;
   float movespeedCustom = 0;  // of a light push, which gathers speed
   bool isCustomSpeed = false;
 };

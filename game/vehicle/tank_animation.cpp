@@ -1,5 +1,7 @@
 #include "game/vehicle/tank_animation.h"
 
+#include <utility>
+
 #include "engine/anim/skeleton.h"
 #include "engine/render/particles.h"
 #include "engine/time/timer.h"
@@ -18,7 +20,7 @@ static void Loop(const engine::Ref<engine::Skeleton>& skeleton, std::string_view
 }
 
 void TankAnimation::Fields(engine::FieldList& f) {
-  f("spineBody", spineBody)("spineGun", spineGun)("cachedAudioSource", cachedAudioSource);
+  f("spineBody", spineBody)("spineGun", spineGun)("spineHuman", spineHuman)("cachedAudioSource", cachedAudioSource);
   f("soundHit", soundHit)("dust", dust)("sways", sways)("kick", kick);
 }
 
@@ -43,31 +45,33 @@ void TankAnimation::Change(EAnimationState state) {
   if (State == state) return;
   State = state;
   const bool moves = state == EAnimationState::Move;
-  Loop(spineBody, moves ? "Move" : "Idle");
+  for (const auto& skeleton : {spineBody, spineHuman}) Loop(skeleton, moves ? "Move" : "Idle");
   for (const auto& cloud : dust) moves ? cloud->Play() : cloud->Stop();
   if (cachedAudioSource) moves ? cachedAudioSource->Play() : cachedAudioSource->Stop();
 }
 
+void TankAnimation::Restart() { Change(std::exchange(State, EAnimationState::None)); }
+
 void TankAnimation::Shot(float angle) {
-  for (const auto& skeleton : {spineBody, spineGun})
+  for (const auto& skeleton : {spineBody, spineGun, spineHuman})
     if (skeleton && skeleton->HasClip("Attack")) skeleton->Play("Attack", false, Now);
   for (const auto& sway : sways) sway->Push(engine::Direction(angle - 90) * kick);
 }
 
 void TankAnimation::Hit() {
   SoundManager::PlaySoundFx(soundHit);
-  for (const auto& skeleton : {spineBody, spineGun}) {
+  for (const auto& skeleton : {spineBody, spineGun, spineHuman}) {
     skeleton->look = engine::ELook::White;
     engine::After(0.06, {skeleton.Get(), [skeleton] { skeleton->look = engine::ELook::Normal; }});
   }
 }
 
 void TankAnimation::Pause() {
-  for (const auto& skeleton : {spineBody, spineGun}) skeleton->speed = 0;
+  for (const auto& skeleton : {spineBody, spineGun, spineHuman}) skeleton->speed = 0;
   if (cachedAudioSource) cachedAudioSource->Pause();
 }
 void TankAnimation::Resume() {
-  for (const auto& skeleton : {spineBody, spineGun}) skeleton->speed = 1;
+  for (const auto& skeleton : {spineBody, spineGun, spineHuman}) skeleton->speed = 1;
   if (cachedAudioSource) cachedAudioSource->Resume();
 }
 

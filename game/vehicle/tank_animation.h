@@ -31,6 +31,7 @@ class TankAnimation : public engine::Component {
   void Init() { State = EAnimationState::None; }
   void Idle();
   void Moving();
+  void Restart();          // after parts were switched on
   void Shot(float angle);  // throws everything back a little
   void Hit();              // a white blink and a clang
   void Pause();
@@ -41,7 +42,7 @@ class TankAnimation : public engine::Component {
  private:
   void Change(EAnimationState state);
 
-  engine::Ref<engine::Skeleton> spineBody, spineGun;
+  engine::Ref<engine::Skeleton> spineBody, spineGun, spineHuman;
   engine::Ref<engine::SoundSource> cachedAudioSource;  // the engine, heard while it drives
   engine::Asset<engine::Sound> soundHit;
   std::vector<engine::Ref<engine::ParticleSystem>> dust;

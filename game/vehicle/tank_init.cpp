@@ -89,6 +89,7 @@ void BaseTank::Init() {
   range->Init();
   for (const std::string& text : heldBack) ApplySubStats(text);
   OnIdle();
+  SwitchTankHuman();
   IsInitialize = true;
 }
 

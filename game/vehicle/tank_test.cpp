@@ -2,10 +2,12 @@
 
 #include <algorithm>
 
+#include "engine/core/bus.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
 #include "engine/time/clock.h"
 #include "game/battle_ui/move_control.h"
+#include "game/core/game_manager.h"
 #include "game/profile/test_player.h"
 #include "game/vehicle/bullets/tank_bullet.h"
 #include "game/vehicle/tank_animation.h"
@@ -207,6 +209,20 @@ TEST_F(TankTest, AfterItsRevivalNothingHurtsItForThreeSeconds) {
   Pass(0.2f);
   tank.TakeDamage(10, nullptr);
   EXPECT_FLOAT_EQ(tank.CurrentHp(), tank.HP() / 2 - 10);
+}
+
+TEST_F(TankTest, TheCaptainFightsOnFootAsWell) {
+  auto seen = [&](const char* part) { return tank.object.Child(part)->IsActiveInScene(); };
+  for (bool human : {true, false}) {
+    GameManager::SetHumanSelect(human);
+    engine::Bus::Current().Send("CHANGE_HUMAN_TANK");
+    EXPECT_EQ(seen("Ground/Mount/Gun/Human"), human);
+    EXPECT_EQ(seen("Ground/Body"), !human);
+    Target& enemy = Stand({0, 2});
+    Pass(0.5f);
+    EXPECT_GT(enemy.Lost(), 0);
+    enemy.object.Destroy();
+  }
 }
 
 TEST_F(TankTest, ItsNumbersComeFromWhatThePlayerOwns) {

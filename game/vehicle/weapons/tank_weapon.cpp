@@ -28,7 +28,7 @@ float TankWeapon::Damage() const {
 }
 
 void TankWeapon::Attack() {
-  if (fxShot) fxShot->Play();
+  if (fxShot && !tank->IsHuman()) fxShot->Play();
   ShootAll();
 }
 

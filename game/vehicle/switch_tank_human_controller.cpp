@@ -1,0 +1,43 @@
+#include "game/vehicle/switch_tank_human_controller.h"
+
+#include "engine/core/bus.h"
+#include "engine/store/store.h"
+#include "engine/time/tween.h"
+#include "engine/ui/image.h"
+#include "game/core/game_manager.h"
+#include "game/data/config/game_config_manager.h"
+
+namespace ZD {
+
+static const engine::Registered<SwitchTankHumanController> registered;
+static constexpr const char* FIRST_USE = "FIRST_USE_SWITCH_CAPTAIN";
+
+void SwitchTankHumanController::Fields(engine::FieldList& f) {
+  f("imgFillCooldown", imgFillCooldown)("handHint", handHint)("iconTank", iconTank)("iconHuman", iconHuman);
+  f("Select", &SwitchTankHumanController::Select);
+}
+
+void SwitchTankHumanController::OnEnabled() {
+  imgFillCooldown->fill = 0;
+  count = GameConfigManager::TIME_COUNT_SWITCH_TANK;
+  ShowMode();
+}
+
+void SwitchTankHumanController::ShowMode() {
+  handHint->SetActive(!engine::Store::Current().GetBool(FIRST_USE));
+  iconTank->SetActive(!GameManager::IsHumanSelect());
+  iconHuman->SetActive(GameManager::IsHumanSelect());
+}
+
+void SwitchTankHumanController::Select() {
+  if (imgFillCooldown->fill > 0 || count == 0) return;
+  --count;
+  engine::Store::Current().Set(FIRST_USE, true);
+  GameManager::SetHumanSelect(!GameManager::IsHumanSelect());
+  ShowMode();
+  imgFillCooldown->fill = 1;
+  engine::FillTo(*imgFillCooldown, 0, GameConfigManager::TIME_COUNT_DOWN_SWITCH_TANK).Ease(engine::EEase::Linear);
+  engine::Bus::Current().Send("CHANGE_HUMAN_TANK");
+}
+
+}  // namespace ZD

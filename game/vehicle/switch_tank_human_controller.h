@@ -1,0 +1,29 @@
+// The button with which the captain gets out of the vehicle, and in again.
+#pragma once
+
+#include "engine/core/component.h"
+#include "engine/core/object.h"
+
+namespace engine {
+class Image;
+}
+
+namespace ZD {
+
+class SwitchTankHumanController : public engine::Component {
+ public:
+  void Select();
+
+  void Fields(engine::FieldList& f) override;
+  void OnEnabled() override;
+
+ private:
+  void ShowMode();
+
+  engine::Ref<engine::Image> imgFillCooldown;
+  engine::Ref<engine::Object> handHint;            // until its first use
+  engine::Ref<engine::Object> iconTank, iconHuman;  // what the player is now
+  int count = 0;                                    // uses left
+};
+
+}  // namespace ZD
