@@ -159,7 +159,9 @@ TEST_F(PlayerTest, BrokenTextsInTheSaveCostOnlyWhatTheyHeld) {
   for (const char* key : {"PREF_USER_INFO_EQUIPMENT", "PREF_USER_INFO_CHARACTER_NEW", "PREF_USER_INFO_BLUEPRINT",
                           "PREF_USER_INFO_TALENT", "EQUIPMENT_WEARING_NEW_2023", "TANK_SKIN_JEEP", "PREF_REWARDS_KEPT"})
     store.Set(key, "[[\"a\",");
+  store.Set("PREF_USER_INFO_MAX_LEVEL", -7);
   Load();
+  EXPECT_EQ(player.CurrentLevel, 1);
   EXPECT_EQ(player.Coin(), 5);
   ASSERT_TRUE(player.GetCurrentTank());
   EXPECT_EQ(player.GetCurrentTank()->BaseId, "JEEP");

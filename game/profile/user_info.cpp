@@ -51,7 +51,7 @@ void SaveAlphaJoystick(float alpha) { Store().Set("Alpha_Joystick", alpha); }
 
 int GetMaxZone() { return std::max(1, Store().GetInt("PREF_USER_INFO_MAX_ZONE")); }
 void SaveMaxZone(int zone) { Store().Set("PREF_USER_INFO_MAX_ZONE", zone); }
-int GetMaxLevel() { return Store().GetInt("PREF_USER_INFO_MAX_LEVEL"); }
+int GetMaxLevel() { return std::max(0, Store().GetInt("PREF_USER_INFO_MAX_LEVEL")); }
 void SaveMaxLevel(int level) { Store().Set("PREF_USER_INFO_MAX_LEVEL", level); }
 
 int GetCountPlayCampaign() { return Store().GetInt("n_play_campaign"); }
