@@ -5,13 +5,14 @@
 namespace engine {
 
 Atlas& Atlas::Current() {
-  static Atlas atlas;
+  static auto& atlas = *new Atlas;  // the last pictures go after all other static objects
   return atlas;
 }
 
 void Atlas::Open(int newPageSize) {
   pageSize = newPageSize;
   ++version;
+  used = free = 0;
   pages.clear();
   uploads.clear();
   if (IsOpen()) AddPage();
@@ -36,7 +37,9 @@ Region Atlas::Add(Pixels pixels) {
   }
   uploads.push_back({page, x, y, std::move(pixels)});
   float k = 1.0f / pageSize;
-  return {page, {{(x + 1) * k, (y + height - 1) * k}, {(x + width - 1) * k, (y + 1) * k}}};
+  Region region{page, {{(x + 1) * k, (y + height - 1) * k}, {(x + width - 1) * k, (y + 1) * k}}};
+  used += region.Share();
+  return region;
 }
 
 // The lowest place along the skyline that is wide enough, the leftmost of several.

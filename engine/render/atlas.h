@@ -1,6 +1,7 @@
 // The few large textures that pictures and letters share, so that thousands of them are one draw call.
 #pragma once
 
+#include <cmath>
 #include <cstdint>
 #include <vector>
 
@@ -23,6 +24,8 @@ struct Pixels {
 struct Region {
   int page = -1;
   Box corners;
+
+  float Share() const { return std::abs(corners.Size().x * corners.Size().y); }  // of the page
 };
 
 class Atlas {
@@ -40,6 +43,9 @@ class Atlas {
   // `pixels` come with one more pixel on each side, which isn't part of the region: what lies beside it on the page
   // never shines in. They are on the screen with the next frame.
   Region Add(Pixels pixels);
+  // For what nobody draws any more. Its room is only counted: once most is free, the window empties the atlas.
+  void GiveBack(const Region& region) { free += region.Share(); }
+  bool IsMostlyFree() const { return PageCount() > 1 && free > used / 2; }
   // A white spot on a page, for plain colours between its pictures.
   Vec2 White() const { return {2.0f / pageSize, 2.0f / pageSize}; }
 
@@ -62,6 +68,7 @@ class Atlas {
   void AddPage();
 
   int pageSize = 0, version = 0;
+  float used = 0, free = 0;  // pages
   std::vector<Page> pages;
   std::vector<Upload> uploads;
 };

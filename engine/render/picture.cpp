@@ -33,7 +33,11 @@ Picture::Picture(std::shared_ptr<const PictureSource> source, float scale)
   if (Atlas::Current().IsOpen()) Order(ELook::Normal);
 }
 
-Picture::~Picture() { std::erase(Unfinished(), this); }
+Picture::~Picture() {
+  std::erase(Unfinished(), this);
+  for (const Copy& copy : copies)
+    if (copy.version == Atlas::Current().Version()) Atlas::Current().GiveBack(copy.region);
+}
 
 std::shared_ptr<Picture> Picture::Load(const std::string& path) {
   auto source = std::make_shared<PictureSource>();

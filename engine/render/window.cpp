@@ -157,7 +157,8 @@ Vec2 Window::ToPixels(Vec2 points) const {
 
 void Window::Draw(World& world) {
   float resolution = Screen::Current().PixelsPerUnit();
-  if (std::abs(resolution / inside->picturesFor - 1) > 0.01f && SDL_GetTicks() - inside->resizedAt > RESIZED_WAIT)
+  bool isOther = std::abs(resolution / inside->picturesFor - 1) > 0.01f;
+  if ((isOther && SDL_GetTicks() - inside->resizedAt > RESIZED_WAIT) || Atlas::Current().IsMostlyFree())
     inside->OpenAtlas();
   Picture::SetPatience(inside->patience);
   Picture::Pending();

@@ -56,6 +56,18 @@ TEST_F(WindowTest, DrawsInOrderAndWithLooks) {
   EXPECT_NE(ColorAt({0.7f, 4}), RED) << "beyond the mask";
 }
 
+TEST_F(WindowTest, PicturesOfPastBattlesTakeNoRoom) {
+  for (int battle = 0; battle < 30; ++battle) {
+    std::vector<Asset<Picture>> pictures;
+    for (int i = 0; i < 4; ++i) {
+      pictures.emplace_back(Picture::FromBytes("<svg viewBox='0 0 600 600'><path d='M0 0h9v9z'/></svg>"));
+      pictures.back()->Find();
+    }
+    window.Draw(world);
+    EXPECT_LE(Atlas::Current().PageCount(), 2);
+  }
+}
+
 TEST_F(WindowTest, TilesTurnTheirEdgesToWhereTheyEnd) {
   auto& tiles = world.Create("Ground", nullptr, {-3, -3}).Add<TileMap>();
   tiles.cellSize = 2;

@@ -124,13 +124,14 @@ void Store::Open(const std::string& path) {
   else if (file->TakeCopy())
     found = EFound::Restored;
   auto take = [this](std::string key, Data value) { values.emplace(std::move(key), std::move(value)); };
-  StoreFile::EOpened opened;
-  while ((opened = file->Open(take)) == StoreFile::EOpened::Damaged) {
+  StoreFile::EOpened opened = file->Open(take);
+  while (opened == StoreFile::EOpened::Damaged && found != EFound::Lost) {  // a new file can't be: the disk is
     LogError("the saved progress is damaged; what is left of it is in " + file->SetAside());
     values.clear();
     found = file->TakeCopy() ? EFound::Restored : EFound::Lost;
+    opened = file->Open(take);
   }
-  if (opened == StoreFile::EOpened::Closed) {
+  if (opened != StoreFile::EOpened::Good) {
     LogError("nothing will be saved: " + file->Error());
     found = EFound::Closed;
   } else {

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 #include <sys/mman.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -172,6 +173,19 @@ TEST_F(StoreTest, DamageAnywhereInTheFileIsFound) {
     EXPECT_EQ(store.GetText("key2999"), std::string(40, 'v'));
     store.Set("page", static_cast<int>(page));  // the next copy
   }
+}
+
+TEST_F(StoreTest, ADiskThatRefusesAllStopsNobody) {
+  signal(SIGXFSZ, SIG_IGN);
+  rlimit usual;
+  getrlimit(RLIMIT_FSIZE, &usual);
+  rlimit none{0, usual.rlim_max};
+  setrlimit(RLIMIT_FSIZE, &none);
+  Store store(file);
+  setrlimit(RLIMIT_FSIZE, &usual);
+  EXPECT_EQ(store.Found(), Store::EFound::Closed);
+  store.Set("coin", 1);
+  EXPECT_EQ(store.GetInt("coin"), 1);
 }
 
 TEST_F(StoreTest, ASecondGameLeavesTheFirstOnesFileAlone) {

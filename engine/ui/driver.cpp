@@ -89,7 +89,7 @@ void Driver::Back() {
 std::string Driver::Text(std::string_view widget) const {
   Label* label = Find(widget).GetInChildren<Label>();
   if (!label) throw std::runtime_error(std::string(widget) + " shows no text");
-  return PlainText(label->Text());
+  return label->IsMarkup() ? PlainText(label->Text()) : label->Text();
 }
 
 }  // namespace engine

@@ -45,6 +45,7 @@ class Label : public Graphic {
     Follow([key = std::string(key), ... args = Kept(args)] { return std::string(Translate(key, args...)); });
   }
   const std::string& Text() const;
+  bool IsMarkup() const { return markup; }
 
   // What the text takes, now: broken to fit a width, or in the lines that it has.
   Vec2 NeededSize(float width = 0) const;
