@@ -91,6 +91,11 @@ TEST_F(StoreTest, WhoLeavesTheGameFindsAllOfItOnTheDisk) {
 // Each step moves coins from one key to another. Killed at any moment, the sum stays, and nothing synced is
 // lost.
 TEST_F(StoreTest, KilledWhileWritingItKeepsWholeSteps) {
+  if (!getenv("KILLED_ALONE")) {  // a process whose other threads are at work can't be forked safely
+    std::string program = fs::read_symlink("/proc/self/exe");
+    EXPECT_EQ(std::system(("KILLED_ALONE=1 GTEST_FILTER=StoreTest.Killed* '" + program + "'").c_str()), 0);
+    return;
+  }
   auto* synced =
       static_cast<volatile int*>(mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
   std::mt19937 random(7);
