@@ -70,14 +70,21 @@ void Copy(benchmark::State& state) {
 }
 BENCHMARK(Copy)->Unit(benchmark::kMicrosecond);
 
-void TakeFromPool(benchmark::State& state) {
+void TakeAHundredFromPool(benchmark::State& state) {
   World world;
   world.DefineTemplate("Enemy", ENEMY);
   const Object& original = *world.Template("Enemy");
   ZD::ObjectPooler& pool = world.Create("Pool").Add<ZD::ObjectPooler>();
-  for (auto _ : state) pool.Despawn(pool.Spawn(original, {1, 2}, 90));
+  std::vector<Object*> taken(100);
+  for (auto _ : state) {
+    for (Object*& one : taken) one = &pool.Spawn(original, {1, 2}, 90);
+    state.PauseTiming();
+    for (Object* one : taken) pool.Despawn(*one);
+    world.Frame(0);
+    state.ResumeTiming();
+  }
 }
-BENCHMARK(TakeFromPool)->Unit(benchmark::kMicrosecond);
+BENCHMARK(TakeAHundredFromPool)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 
