@@ -15,6 +15,8 @@ void BehaviourTree::Fields(FieldList& f) {
 }
 
 void BehaviourTree::OnEnabled() {
+  if (root && !life) Stop();  // it was off when its object went back to the pool
+  life = this;
   if (startsItself) Begin();
 }
 

@@ -56,6 +56,7 @@ class BehaviourTree : public Component {
   void OnEnabled() override;
   void OnFrame() override;
   void OnDisabled() override;
+  void OnDestroyed() override { Stop(); }
 
   // Switching the component off holds the tree, on lets it go on. With its object it stops, and begins anew.
   void Begin() { active = true; }  // from its root; one that runs goes on
@@ -68,6 +69,7 @@ class BehaviourTree : public Component {
 
   std::unique_ptr<TreeNode> root;
   Asset<TreeGraph> built;
+  LifeRef<Component> life;  // of its object, in which it was last switched on
   bool active = false, ticking = false;
 };
 

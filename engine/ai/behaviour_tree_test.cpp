@@ -147,6 +147,23 @@ TEST_F(BehaviourTreeTest, StopInterruptsOffHoldsAndRestartBeginsAnew) {
   EXPECT_EQ(Run(), "");
 }
 
+TEST_F(BehaviourTreeTest, BeginsAnewInItsObjectsNextLifeAlsoWhenItWasOff) {
+  struct : PoolHome {
+    void GiveBack(Object& object) override { object.GiveToPool(); }
+  } pool;
+  BehaviourTree& tree = Grow("sequence\n  Work Name=A\n  Work Name=B Ticks=9");
+  robot.SetActive(false);
+  robot.TakeFromPool(pool, robot, {});
+  Run();
+  tree.SetEnabled(false);
+  robot.GiveToPool();
+  robot.TakeFromPool(pool, robot, {});
+  said.clear();
+  tree.SetEnabled(true);
+  EXPECT_EQ(said, "B interrupted, ");
+  EXPECT_EQ(Run(), "A start, A stop, B start, B tick, ");
+}
+
 TEST_F(BehaviourTreeTest, ATaskMayStopItsOwnTree) {
   Grow("selector\n  Stopper\n  Work Name=B");
   EXPECT_EQ(Run(2), "B init, interrupted, ");

@@ -2,6 +2,7 @@
 
 #include "engine/ai/path_agent.h"
 #include "engine/ai/path_grid.h"
+#include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
@@ -80,8 +81,11 @@ TEST_F(PathTest, ScansBitByBitAndRefusesNonsense) {
     ASSERT_GT(done, before);
   }
   EXPECT_TRUE(grid.Exists());
+  std::string complaint;
+  LogListener listener([&](ELog, std::string_view text) { complaint = text; });
   grid.Begin({{{0, 0}, {0, 30}}, {"OBSTACLE"}});
   EXPECT_FALSE(grid.IsScanning());
+  EXPECT_EQ(complaint, "a path grid needs an area and cells of a fitting size");
 }
 
 // Ways are as long as those that a plain search over the free cells finds.
