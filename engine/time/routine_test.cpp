@@ -40,6 +40,13 @@ class Teller : public Component {
     co_await NextFrame();
     told += ", the next never comes";
   }
+  Routine BeginAnew() {
+    StopRoutines();
+    Run(Tell("new", 0));
+    told += '+';
+    co_await NextFrame();
+    told += "never";
+  }
   template <class Wait>
   Routine TellAfter(Wait wait) {
     co_await wait;
@@ -122,6 +129,11 @@ TEST_F(RoutineTest, MayStopItself) {
   teller.Run(teller.SwitchOff());
   world.Frames(2);
   EXPECT_EQ(teller.told, "the step finishes");
+  object.SetActive(true);
+  teller.told.clear();
+  teller.Run(teller.BeginAnew());
+  world.Frames(3);
+  EXPECT_EQ(teller.told, "n+ew") << "what it starts after stopping all goes on";
 }
 
 TEST_F(RoutineTest, AnExceptionEndsOnlyTheOneThatRaisedIt) {

@@ -98,6 +98,17 @@ TEST_F(TweenTest, KilledNeverCompletesButCompletedDoes) {
   EXPECT_EQ(completed, 1);
 }
 
+TEST_F(TweenTest, ItsEndMayKillAllOfItsTargetAndStartTheNext) {
+  MoveXTo(transform, 9, 1).OnComplete(Count());
+  MoveYTo(transform, 1, 0.02).OnComplete([&] {
+    KillTweens(object);
+    MoveTo(transform, {5, 0}, 0.02).OnComplete(Count());
+  });
+  world.Frames(60, 0.02);
+  ExpectAt({5, 0});
+  EXPECT_EQ(completed, 1);
+}
+
 TEST_F(TweenTest, IsHeldByItsTarget) {
   struct Lamp : Component {
     Color color;
