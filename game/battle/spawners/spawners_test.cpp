@@ -177,6 +177,26 @@ TEST_F(SpawnersTest, NothingBeginsForADeadOwner) {
   EXPECT_FALSE(map.Child("Hole")->Need<BaseSpawner>().IsActive());
 }
 
+TEST_F(SpawnersTest, EnemiesJumpOutOrComeFromACarrierThatLives) {
+  engine::Object& map = Make(R"("Hole": { "components": { "CampaignMovementEnemySpawner": {
+          "StartAction": "None", "BeginPosition": [2, 0], "DelayForSpawnAnim": 9, "Data": [ { "Prefab": "Soldier" } ] } } },
+      "Plane": { "use": "Soldier", "components": { "CampainPlaneSpawner": {
+          "StartAction": "None", "DelayForSpawnAnim": 0, "Loop": false, "Data": [ { "Prefab": "Soldier", "NumEnemies": 1 } ] } } })");
+  map.Child("Hole")->Need<BaseSpawner>().Go();
+  ASSERT_EQ(Soldiers().size(), 2u) << "one beside the plane";
+  Pass(1.1);
+  EXPECT_EQ(world.FindAll<Enemy>().back()->transform.Position(), (engine::Vec3{2, 0}));
+
+  auto& plane = map.Child("Plane")->Need<BaseSpawner>();
+  plane.Go();
+  Pass(0.5);
+  EXPECT_EQ(plane.EnemyCount(), 1);
+  plane.SetIsActive(false);
+  plane.Get<Enemy>()->SetCurrentHp(0);
+  plane.Go();
+  EXPECT_FALSE(plane.IsActive());
+}
+
 TEST_F(SpawnersTest, ABarnLetsOutItsWavesUntilItFalls) {
   auto& barn =
       Make(R"("Barn": { "components": { "EnemySpawner": { "FormationPosition": [0, -2], "PatrolType": "RandomInBox",
