@@ -5,6 +5,8 @@
 #include "engine/time/clock.h"
 #include "engine/time/tween.h"
 #include "engine/ui/label.h"
+#include "engine/ui/layouts.h"
+#include "engine/ui/rect.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle_ui/info_mission_campaign.h"
 #include "game/battle_ui/info_ui_reward_level_campaign.h"
@@ -118,6 +120,10 @@ engine::Routine UIPopupEndBattleCampaign::Reveal() {
     ScaleTo(cell.transform, 1, 0.3f).Ease(engine::EEase::OutBack).Delay(delay).InRealTime();
     delay += 0.1f;
   }
+  // Many things get smaller, so that all have room.
+  const float needed = contentRewardsBattle->Need<engine::Row>().NeededSize().x;
+  const float room = contentRewardsBattle->Need<engine::Rect>().Width();
+  contentRewardsBattle->transform.SetScale(needed > room ? room / needed : 1);
   UIGameplayManager::Instance->allowBackKey = true;
 
   co_await engine::RealSeconds(delay + 0.3f);
