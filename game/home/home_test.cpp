@@ -11,6 +11,7 @@
 #include "game/data/rewards/package.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
+#include "game/profile/user_info.h"
 #include "game/ui/common/ui_show_reward.h"
 #include "game/ui/ui_manager.h"
 
@@ -108,7 +109,7 @@ TEST_F(Home, PresentsRewardsAndNewLevels) {
   EXPECT_TRUE(GameManager::Instance->IsShowDialog) << "whether to end the game";
 }
 
-TEST_F(Home, KeepsTheVolumes) {
+TEST_F(Home, KeepsVolumesAndJoystick) {
   StartGame();
   WaitFor("MainUI");
   world.Frames(2);
@@ -117,7 +118,16 @@ TEST_F(Home, KeepsTheVolumes) {
   player.Drag("Music/Slider", {-400, 0});
   EXPECT_EQ(SoundManager::ValueBGMusic(), 0);
   EXPECT_EQ(SoundManager::ValueFXSound(), 1);
-  player.Tap("Panel/Close");
+
+  player.Tap("Panel/Joystick");
+  world.Frames(30);
+  player.Drag("Size/Slider", {400, 0});
+  EXPECT_FLOAT_EQ(UserInfo::GetScaleJoystick(), 1.2f) << "only tried out";
+  player.Tap("Apply");
+  EXPECT_FLOAT_EQ(UserInfo::GetScaleJoystick(), 1.6f);
+  player.Back();
+  world.Frames(30);
+  player.Tap("Settings/Panel/Close");
   world.Frames(30);
   EXPECT_TRUE(player.Shows("Play"));
 }
