@@ -33,7 +33,7 @@ void MapManager::OnFrame() {
   for (const auto& unit : units) {
     if (!unit || !unit->IsAlive() || (unit->HitCenter() - center).Length() > tank.RangeAttack()) continue;
     availableUnit.push_back(unit);
-    if (!unit->IsEnemy()) continue;
+    if (!unit->IsEnemy() && !unit->IsBoss()) continue;
     avaiableEnemy.push_back(unit);
     avaiableEnemyDrone.push_back(unit);
   }

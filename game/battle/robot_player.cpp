@@ -32,7 +32,7 @@ void RobotPlayer::Play() {
 // The first target that still stands, then the gate and the road behind it.
 Vec2 RobotPlayer::Goal() const {
   for (const auto& target : MapCreator::Instance->currentMap->conditionals)
-    if (target && target->IsAlive()) return Vec2(target->transform.Position()) - Vec2{0, 2.5f};
+    if (target && target->IsAlive()) return Vec2(target->transform.Position()) - Vec2{0, target->IsBoss() ? 4.6f : 2.5f};
   if (!DoorNextWave::Instance) return {};
   return Vec2(DoorNextWave::Instance->transform.Position()) + Vec2{0, DoorNextWave::Instance->IsOpen() ? 1.0f : -1.5f};
 }
@@ -40,7 +40,7 @@ Vec2 RobotPlayer::Goal() const {
 // Around the nearest enemy in range, to the other side every now and then, and away from it when it is close.
 Vec2 RobotPlayer::Dodge(Vec2 from) const {
   Vec2 nearest;
-  float distance = 4.5f;
+  float distance = 5;
   for (const auto& unit : MapManager::Instance->avaiableEnemy) {
     if (!unit || !unit->IsAlive()) continue;
     const Vec2 to = unit->HitCenter() - from;

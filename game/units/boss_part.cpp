@@ -21,6 +21,13 @@ void BossPart::Fields(engine::FieldList& f) {
   f("Attack", &BossPart::Attack)("Warning", &BossPart::Warning)("SetCanHit", &BossPart::SetCanHit);
 }
 
+void BossPart::OnCreated() {
+  if (!Owner) Owner = object.GetInParents<Boss>();
+  if (!Skill) Skill = Get<BaseSkillAction>();
+  if (!Collider) Collider = Get<engine::Collider>();
+  if (!HitCollider2D) HitCollider2D = Collider;
+}
+
 void BossPart::OnEnabled() {
   OnStart.Raise();
   died = false;

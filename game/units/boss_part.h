@@ -17,11 +17,11 @@ class Boss;
 
 class BossPart : public GameUnit {
  public:
-  engine::Ref<Boss> Owner;
-  engine::Ref<BaseSkillAction> Skill;
+  engine::Ref<Boss> Owner;             // the nearest above unless said
+  engine::Ref<BaseSkillAction> Skill;  // on its object unless said
   engine::Ref<BaseMover> Mover;
   engine::Ref<engine::Object> Transformer;  // the part that moves
-  engine::Ref<engine::Collider> Collider;   // what shots hit
+  engine::Ref<engine::Collider> Collider;   // what shots hit; on its object unless said
   engine::Ref<engine::Animator> Anim;
   std::string AttackTrigger = "Attack", DieTrigger = "Die";
   engine::Asset<engine::Sound> soundAttack;
@@ -46,6 +46,7 @@ class BossPart : public GameUnit {
   bool IsBoss() const override { return true; }
 
   void Fields(engine::FieldList& f) override;
+  void OnCreated() override;
   void OnEnabled() override;
   void OnDisabled() override;
 

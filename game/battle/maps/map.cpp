@@ -5,8 +5,9 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
 #include "game/battle/maps/vertical_map_loader.h"
+#include "game/battle_ui/ui_hp_boss.h"
 #include "game/core/game_manager.h"
-#include "game/units/dynamic_enemy.h"
+#include "game/units/boss.h"
 
 namespace ZD {
 
@@ -47,8 +48,12 @@ engine::PolygonCollider* Map::GetCollider(bool isCamDefault) {
 }
 
 void Map::GoActiveAllBosses() {
-  for (const auto& boss : Bosses)
-    if (boss) boss->GoActive();
+  for (const auto& unit : Bosses) {
+    if (!unit) continue;
+    unit->GoActive();
+    if (Boss* boss = dynamic_cast<Boss*>(unit.Get()); boss && UIHPBoss::Instance) UIHPBoss::Instance->AddBoss(*boss);
+  }
+  if (UIHPBoss::Instance) UIHPBoss::Instance->ShowHPBar();
 }
 void Map::GoDisableAllBosses() {
   for (const auto& boss : Bosses)

@@ -8,6 +8,8 @@
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/data_zone.h"
 #include "game/units/enemy.h"
+#include "game/units/gate_warning.h"
+#include "game/vehicle/base_tank.h"
 
 namespace ZD {
 
@@ -30,7 +32,30 @@ engine::Routine MapCreator::GenerateMap(engine::Ref<engine::Object> original) {
   Place(*original);
 }
 
-void MapCreator::Place(const engine::Object& original) { currentMap = object.world.Copy(original).Need<Map>(); }
+void MapCreator::Place(const engine::Object& original) {
+  currentMap = object.world.Copy(original).Need<Map>();
+  ListenerGateWarining();
+}
+
+void MapCreator::ListenerGateWarining() {
+  if (!GateWarning::Instance) return;
+  GateWarning::Instance->OnOpen.Add(currentMap.Get(), &Map::GoDisableAllBosses);
+  GateWarning::Instance->OnClose.Add(this, &MapCreator::CloseGateWarning);
+  GateWarning::Instance->OnEndWarning.Add(this, &MapCreator::EndWarning);
+}
+
+void MapCreator::CloseGateWarning() {
+  GameplayManager& director = *GameplayManager::Instance;
+  director.SetState(GameState::Ready);
+  currentMap->ChangePositionBattleBoss(director.CurrenTank()->object);
+  camController->ActiveCamBattleBoss();
+  currentMap->GoDisableAllBosses();
+}
+
+void MapCreator::EndWarning() {
+  GameplayManager::Instance->SetState(GameState::Running);
+  currentMap->GoActiveAllBosses();
+}
 
 void MapCreator::CheckWinMapCampaign() {
   int bosses = 0;

@@ -33,6 +33,10 @@ class MapCreator : public engine::Component {
 
  private:
   void Place(const engine::Object& original);
+  // The gate before the bosses: they sleep until the warning is over.
+  void ListenerGateWarining();
+  void CloseGateWarning();
+  void EndWarning();
   void OnConditionalDie(GameUnit& unit);
 };
 

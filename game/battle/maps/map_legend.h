@@ -9,7 +9,8 @@
 
 namespace ZD {
 
-enum class EMapRole { Thing, Start, BossStart, Target, Boss };
+// The arena of the bosses begins at their gate and reaches to the top of the map.
+enum class EMapRole { Thing, Start, BossStart, Target, Boss, BossGate };
 
 struct MapThing {
   std::string use;  // the template that is put there; a start needs none

@@ -48,22 +48,23 @@ class MapMaker {
                                          {"components", Component("TileMap", Data::Members{{"rows", Rows()}})}});
     children.Set("Walls", Data::Members{{"children", std::move(walls)}});
     children.Set("Things", Data::Members{{"children", std::move(things)}});
-    children.Set("View",
-                 Data::Members{{"components", Component("PolygonCollider", Data::Members{{"points", Corners()}})}});
+    children.Set("View", View(0));
+    if (arenaRow >= 0) children.Set("Arena", View(arenaRow));
     for (auto& [name, cell] : starts) children.Set(name, Data::Members{{"position", Spot(Center(cell))}});
     Data::List houses;
-    for (auto& [house, quantity] : missions)
-      houses.push_back(Data::Members{{"eHouse", house}, {"quantity", quantity}});
+    for (auto& [house, quantity] : missions) houses.push_back(Data::Members{{"eHouse", house}, {"quantity", quantity}});
     Data counted = Data::Members{{"totalEnemy", enemies},
-                                 {"totalStation", int(targets.size())},
+                                 {"totalStation", int(targets.size() - bosses.size())},
                                  {"totalBoss", int(bosses.size())},
                                  {"houseMission", std::move(houses)}};
     Data lists = Data::Members();
     if (!targets.empty()) lists.Set("conditionals", std::move(targets));
     if (!bosses.empty()) lists.Set("Bosses", std::move(bosses));
-    return Data::Members{{"extends", legend.base},
-                         {"components", Data::Members{{"Map", std::move(lists)}, {"WaveCampaign", std::move(counted)}}},
-                         {"children", std::move(children)}};
+    if (arenaRow >= 0) lists.Set("camBattleBoss", "@Arena");
+    Data components = Data::Members{{"Map", std::move(lists)}, {"WaveCampaign", std::move(counted)}};
+    if (arenaRow >= 0) components.Set("BossDropCoin", CoinRain());
+    return Data::Members{
+        {"extends", legend.base}, {"components", std::move(components)}, {"children", std::move(children)}};
   }
 
  private:
@@ -83,10 +84,25 @@ class MapMaker {
     for (const std::string& row : map.ground) list.push_back(row.front() + row + row.back());
     return list;
   }
-  // The camera shows all that is as wide as a screen.
-  Data Corners() const {
-    float half = std::max(columns * CELL, SCREEN) / 2, top = rows * CELL;
-    return Data::List{Spot({-half, 0}), Spot({half, 0}), Spot({half, top}), Spot({-half, top})};
+  // What the camera shows from a row upward is as wide as a screen.
+  Data View(int bottomRow) const {
+    float half = std::max(columns * CELL, SCREEN) / 2, low = bottomRow * CELL, top = rows * CELL;
+    Data corners = Data::List{Spot({-half, low}), Spot({half, low}), Spot({half, top}), Spot({-half, top})};
+    return Data::Members{{"layer", "AREA"},
+                         {"components", Component("PolygonCollider",
+                                                  Data::Members{{"isTrigger", true}, {"points", std::move(corners)}})}};
+  }
+
+  // The coins of bosses come down in the lower half of their arena, on both sides of the road.
+  Data CoinRain() const {
+    const double low = (arenaRow + 4) * CELL, high = (arenaRow + 10) * CELL, side = 3.5 * CELL;
+    return Data::Members{
+        {"dropZones", Data::List{Data::List{-side, low, -0.2, high}, Data::List{0.2, low, side, high}}},
+        {"dropCount", 40},
+        {"dropInterval", 0.04},
+        {"dropForce", 2},
+        {"coinFlySpeed", 1.2},
+        {"coinDropSound", "sounds/battle/coin"}};
   }
 
   void Put(Data& things, Data& walls, Cell cell) {
@@ -110,7 +126,8 @@ class MapMaker {
     Data made = Data::Members{{"use", thing->use}, {"position", Spot(Center(cell))}};
     if (spawner) made.Set("components", thing->solid ? BuildingWaves(*spawner, cell, *thing) : Waves(*spawner, cell));
     if (thing->solid) Fill(cell, *thing);
-    if (thing->role == EMapRole::Target) targets.push_back("@Things/" + name);
+    if (thing->role == EMapRole::BossGate) arenaRow = cell.row;
+    if (thing->role == EMapRole::Target || thing->role == EMapRole::Boss) targets.push_back("@Things/" + name);
     if (thing->role == EMapRole::Boss) bosses.push_back("@Things/" + name);
     (legend.walls.find(letter) == std::string::npos ? things : walls).Set(name, std::move(made));
   }
@@ -255,7 +272,8 @@ class MapMaker {
   int columns, rows;
   std::vector<bool> solid;
   std::vector<std::pair<std::string, Cell>> starts;
-  Data::List targets, bosses;
+  Data::List targets, bosses;  // what must fall, and which of that are bosses
+  int arenaRow = -1;           // none without a gate
   int enemies = 0;
   engine::Map<std::string, int> missions;  // how many things each of them counts
   int counts[256] = {};

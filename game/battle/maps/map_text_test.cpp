@@ -26,6 +26,17 @@ TEST(MapText, BecomesATemplateOfTheZone) {
   EXPECT_TRUE(walls.Find("Wall3") && !walls.Find("Wall4"));
 }
 
+TEST(MapText, BossesWaitInAnArenaBehindTheirGate) {
+  engine::Data made = MakeMap("zone valley\nmap\nggg  .2.\nggg  .I.\nggg  ...\nggg  S..\n",
+                              [](const std::string& what) { ADD_FAILURE() << what; });
+  const engine::Data& lists = made["components"]["Map"];
+  EXPECT_EQ(lists["conditionals"].AsList().at(0).AsText(), "@Things/21") << "it must fall";
+  EXPECT_EQ(lists["Bosses"].AsList().at(0).AsText(), "@Things/21");
+  EXPECT_EQ(made["components"]["WaveCampaign"]["totalStation"].AsNumber(), 0);
+  const engine::Data& corner = made["children"]["Arena"]["components"]["PolygonCollider"]["points"].AsList().at(0);
+  EXPECT_EQ(corner.AsList().at(1).AsNumber(), 2 * 0.64f);
+}
+
 TEST(MapText, MapsThatCannotBePlayedAreRefused) {
   const std::pair<std::string, std::string> CASES[] = {
       {"zone vally\nmap\ng  S\n", "there is no legend for the zone 'vally'"},

@@ -1,0 +1,16 @@
+#include "game/bosses/boss_entrance.h"
+
+#include "game/units/gate_warning.h"
+
+namespace ZD {
+
+static const engine::Registered<BossEntrance> registered;
+
+void BossEntrance::OnStarted() {
+  if (GateWarning::Instance)
+    GateWarning::Instance->OnWarning.Add(this, &BossEntrance::Enter);
+  else
+    Enter();
+}
+
+}  // namespace ZD

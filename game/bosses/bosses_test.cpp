@@ -1,0 +1,99 @@
+#include <gtest/gtest.h>
+
+#include "engine/ai/path_grid.h"
+#include "engine/core/log.h"
+#include "engine/core/world.h"
+#include "engine/physics/body.h"
+#include "engine/physics/collider.h"
+#include "engine/time/random.h"
+#include "game/bosses/timed_boss.h"
+#include "game/core/pool/object_pooler.h"
+#include "game/core/utils/constant.h"
+#include "game/units/battle_targets.h"
+
+namespace ZD {
+namespace {
+
+class BossesTest : public testing::Test {
+ protected:
+  BossesTest()
+      : listener([this](engine::ELog level, std::string_view text) {
+          if (level != engine::ELog::Info) complaints += std::string(text) + "\n";
+        }) {
+    engine::SeedRandom(1);
+    world.Create("Pool").Add<ObjectPooler>();
+    world.Part<engine::PathGrid>().ScanAll({.area = {{-4, -4}, {4, 8}}, .blocking = engine::LayerMask{"OBSTACLE"}});
+    engine::Object& object = world.Create("Vehicle");
+    object.SetLayer(engine::LayerNumber("PLAYER"));
+    object.SetTag(Constant::TAG_PLAYER);
+    object.Add<engine::CircleCollider>();
+    object.Add<engine::Body>();
+    vehicle = object.Add<GameUnit>();
+    vehicle->TakeDamageByEnemyBullet = true;
+    vehicle->SetHP(5000);
+    vehicle->SetCurrentHp(5000);
+    BattleTargets::Vehicle = vehicle;
+  }
+  TimedBoss& Make(const char* name) {
+    engine::Object& object = world.Copy(*world.Template(std::string("Bosses/") + name));
+    object.transform.SetPosition({0, 4.5f});
+    world.Frames(60);
+    return object.Need<TimedBoss>();
+  }
+  static bool CanBeHit(const BossAttacker& group) { return group.Parts[0]->Collider->IsEnabled(); }
+  static void Fell(const BossAttacker& group) {
+    for (const auto& part : group.Parts) part->TakeDamage(part->CurrentHp());
+  }
+
+  // `order`: in which its groups can be hit.
+  void FightAndFell(const char* name, const std::vector<int>& order) {
+    TimedBoss& boss = Make(name);
+    int deaths = 0;
+    boss.OnUnitDie.Add(&world, [&](GameUnit&) { ++deaths; });
+    world.Frames(60 * 6);
+    EXPECT_EQ(vehicle->CurrentHp(), 5000) << "it sleeps";
+    boss.GoActive();
+    world.Frames(60 * 20);
+    EXPECT_LT(vehicle->CurrentHp(), 5000);
+    const BossAttacker& last = boss.Attackers[order.back()];
+    for (int group : order) {
+      EXPECT_TRUE(CanBeHit(boss.Attackers[group])) << group;
+      EXPECT_EQ(CanBeHit(last), group == order.back()) << "covered till then";
+      EXPECT_EQ(deaths, 0);
+      Fell(boss.Attackers[group]);
+      world.Frames(60);
+    }
+    EXPECT_EQ(boss.BossCurrentHp(), 0);
+    world.Frames(60 * 4);
+    EXPECT_EQ(deaths, 1);
+    EXPECT_EQ(complaints, "");
+  }
+
+  std::string complaints;
+  engine::LogListener listener;
+  engine::World world;
+  engine::Ref<GameUnit> vehicle;
+};
+
+TEST_F(BossesTest, TheBarnFallsFromDoorToRoof) { FightAndFell("MinibossSoldierHouse", {0, 2, 1}); }
+TEST_F(BossesTest, TheGunshipLosesItsMachineGunsFirstAndItsCannonLast) { FightAndFell("Boss_1_new", {0, 1, 2, 3}); }
+
+TEST_F(BossesTest, NoAttackComesTwiceWhileThereIsAnother) {
+  TimedBoss& boss = Make("MinibossSoldierHouse");
+  std::vector<int> seen(3);
+  for (int i = 0, last = -1; i < 60; ++i, last = boss.AttackIndex) {
+    boss.FindAttackIndex();
+    ASSERT_NE(boss.AttackIndex, last);
+    ++seen[boss.AttackIndex];
+  }
+  EXPECT_TRUE(seen[0] && seen[1] && seen[2]);
+  Fell(boss.Attackers[0]);
+  Fell(boss.Attackers[2]);
+  for (int i = 0; i < 3; ++i) {
+    boss.FindAttackIndex();
+    EXPECT_EQ(boss.AttackIndex, 1) << "the only one left repeats";
+  }
+}
+
+}  // namespace
+}  // namespace ZD
