@@ -25,8 +25,8 @@ class DroneShip;
 class EquipmentResource;
 class TankAnimation;
 class TankMovement;
-class TankRange;
 class TankInfo;
+class TankRange;
 class TankShot;
 class TankWeapon;
 enum class EAnimationState;
@@ -63,8 +63,8 @@ class BaseTank : public GameUnit {
   void StartPosition(float x, float y, float z);
   void ResetRotation();
   void SetUpMapWater(bool isWater);
-  void ActiveEffectVetXe(bool on);    // its tracks on the ground
-  void ActiveFxVetNuoc(bool on);      // its wake on the water
+  void ActiveEffectVetXe(bool on);  // its tracks on the ground
+  void ActiveFxVetNuoc(bool on);    // its wake on the water
 
   // --- Hits, healing and coming back
   bool isImmortaling = false;
@@ -103,12 +103,11 @@ class BaseTank : public GameUnit {
   void AddAction(std::unique_ptr<BaseTankAction> action);
 
   // --- What it tells
-  engine::Event<GameUnit&> EventKillUnit, EventAttackUnit;  // by its bullets
+  engine::Event<GameUnit&> EventKillUnit, EventAttackUnit;   // by its bullets
   engine::Event<GameUnit*, float, bool> EventReceiveDamage;  // from whom, how much, and whether it counts as a hit
   engine::Event<EAnimationState> EventChangeStateAnimation;  // before the state changes
   engine::Event<GameUnit*> StartShootUnitSameTarget;         // each further shot at a target
   engine::Event<GameUnit*> ResetEventShootUnitSameTarget;    // the target that it no longer shoots at, if any
-
 
   // Parts of the template.
   engine::Ref<engine::Object> bodyGround, bodyWater, parentGun, gun;  // the gun's weapon hangs on the last

@@ -4,6 +4,11 @@ namespace ZD {
 
 static const engine::Registered<SawBladGunBullet> registered;
 
+float SawBladGunBullet::ComeBackShare() const {
+  if (IsFromDrone()) return 0.2f;
+  return Stats() ? Stats()->PercentDamage_BULLET_COME_BACK : 0;
+}
+
 void SawBladGunBullet::Init(float damage, float speed) {
   start = transform.Position();
   TankBullet::Init(damage, speed);
@@ -31,7 +36,7 @@ void SawBladGunBullet::ComeBackStartPosition() {
 // After its first hit it is blunter.
 void SawBladGunBullet::HitUnit(GameUnit& unit) {
   TankBullet::HitUnit(unit);
-  if (CanComeBack() && !isReduceDamage) Damage *= Stats()->PercentDamage_BULLET_COME_BACK;
+  if (CanComeBack() && !isReduceDamage) Damage *= ComeBackShare();
   isReduceDamage = true;
 }
 

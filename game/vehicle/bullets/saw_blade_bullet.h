@@ -1,4 +1,5 @@
 // Turns round at the end of its way, or at a wall, and cuts through everything on both ways once the vehicle knows how.
+// Those of drones always do.
 #pragma once
 
 #include "game/vehicle/bullets/tank_bullet.h"
@@ -16,7 +17,8 @@ class SawBladGunBullet : public TankBullet {
   void AfterHit(bool wasUnit) override;
 
  private:
-  bool CanComeBack() const { return Stats() && Stats()->PercentDamage_BULLET_COME_BACK > 0; }
+  float ComeBackShare() const;  // of its damage, after the first hit; 0 while it can't come back
+  bool CanComeBack() const { return ComeBackShare() > 0; }
   void ComeBackStartPosition();
   engine::Vec3 start;
   bool isComingStartPos = false, isReduceDamage = false;

@@ -6,6 +6,7 @@
 #include "game/core/utils/constant.h"
 #include "game/core/utils/random_picks.h"
 #include "game/vehicle/base_tank.h"
+#include "game/vehicle/drones/drone_ship.h"
 #include "game/vehicle/unit_kind.h"
 
 namespace ZD {
@@ -17,11 +18,14 @@ void TankBullet::SetSource(BaseTank& vehicle) {
   peircingCount = vehicle.bulletStats.stats_piercing_shot.piercingNum;
 }
 
+void TankBullet::SetSource(DroneShip& ship) { drone = ship; }
+
 const BulletStats* TankBullet::Stats() const { return hasStats && tank ? &tank->bulletStats : nullptr; }
 
 void TankBullet::OnDisabled() {
   BaseBullet::OnDisabled();
   tank = nullptr;
+  drone = nullptr;
   hasStats = false;
 }
 
@@ -29,6 +33,7 @@ void TankBullet::OnEnter(engine::Collider& other) {
   static const engine::LayerMask walls{Constant::LAYER_OBSTACLE, Constant::LAYER_OBSTACLE_GROUND};
   const bool isWall = walls.Has(other.object.Layer());
   if (!isWall && other.object.HasTag(Constant::TAG_DAMAGE_OBSTACLE)) return;
+  if (drone && !GameUnit::Of(other)) return;  // drones shoot over walls
 
   PlayFx(other);
   const bool isUnit = !isWall && !other.object.HasTag(Constant::TAG_OBSTACLE_COVER);
@@ -47,7 +52,14 @@ void TankBullet::Strike(const engine::Collider& other) {
   if (GameUnit* unit = GameUnit::Of(other); unit && unit->IsAlive() && unit->CanBeAttacked) HitUnit(*unit);
 }
 
+void TankBullet::HitFromDrone(GameUnit& unit) {
+  float damage = Damage;
+  if (hasStats) AddCritical(unit, drone->bulletStats, damage);
+  if (GameplayManager::IsRunning()) unit.TakeDamage(damage, true);
+}
+
 void TankBullet::HitUnit(GameUnit& unit) {
+  if (drone) return HitFromDrone(unit);
   const BulletStats* stats = Stats();
   if (tank && (unit.IsEnemy() || unit.IsBoss())) tank->EventAttackUnit.Raise(unit);
   const float damage = stats ? DamageFor(unit, *stats) : Damage;
@@ -56,7 +68,13 @@ void TankBullet::HitUnit(GameUnit& unit) {
   if (stats) ExcuteSubstats(unit, *stats);
 }
 
-bool TankBullet::IsCritical(const BulletStats& stats) { return Utils::Chance(stats.CritDamageRate.Value()); }
+bool TankBullet::IsCritical(const CommonBulletStats& stats) { return Utils::Chance(stats.CritDamageRate.Value()); }
+
+void TankBullet::AddCritical(GameUnit& unit, const CommonBulletStats& stats, float& damage) {
+  if (!IsCritical(stats)) return;
+  unit.isReceiveCritDamage = true;
+  damage += damage * stats.CritDamageChance;
+}
 
 float TankBullet::DamageFor(GameUnit& unit, const BulletStats& stats) {
   float damage = Damage;
@@ -64,10 +82,7 @@ float TankBullet::DamageFor(GameUnit& unit, const BulletStats& stats) {
     stats.increaseDamage_Conditional_EnemyFullHp.Excute(damage);
   if (const UnitAttribute* more = stats.IncreaseDamageEnemyType.Find(KindOf(unit)))
     damage += damage * more->ValuePercent() + more->ValueCount();
-  if (IsCritical(stats)) {
-    unit.isReceiveCritDamage = true;
-    damage += damage * stats.CritDamageChance;
-  }
+  AddCritical(unit, stats, damage);
   Execute_PiercingShot(stats.stats_piercing_shot, damage);
   return damage + stats.increaseDamage_Enemy_ConditionHPEnemy.GetValueIncrease(unit, damage);
 }

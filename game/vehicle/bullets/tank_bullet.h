@@ -1,4 +1,5 @@
-// The vehicle's bullet. A hit is worth more or less by what the vehicle has learned, and the vehicle hears of it.
+// A bullet of the vehicle, or of one of its drones. A hit is worth more or less by what its shooter has learned, and the
+// vehicle hears of its own.
 #pragma once
 
 #include "game/units/stats/bullet_stats.h"
@@ -7,12 +8,14 @@
 namespace ZD {
 
 class BaseTank;
+class DroneShip;
 class GameUnit;
 
 class TankBullet : public BaseBullet {
  public:
   void SetSource(BaseTank& vehicle);
-  bool hasStats = false;  // it carries the vehicle's effects
+  void SetSource(DroneShip& ship);
+  bool hasStats = false;  // it carries its shooter's effects
 
   void Strike(const engine::Collider& other);  // hurts the unit there, if it can be hurt
 
@@ -22,15 +25,19 @@ class TankBullet : public BaseBullet {
  protected:
   virtual void HitUnit(GameUnit& unit);
   virtual void AfterHit(bool wasUnit);  // ends it, or not
-  virtual bool IsCritical(const BulletStats& stats);
-  const BulletStats* Stats() const;  // none when it carries no effects
+  virtual bool IsCritical(const CommonBulletStats& stats);
+  const BulletStats* Stats() const;  // the vehicle's; none when it carries no effects, or a drone's
+  bool IsFromDrone() const { return static_cast<bool>(drone); }
 
  private:
+  void HitFromDrone(GameUnit& unit);
+  void AddCritical(GameUnit& unit, const CommonBulletStats& stats, float& damage);
   float DamageFor(GameUnit& unit, const BulletStats& stats);
   void Execute_PiercingShot(const PiercingShot_Stats& piercing, float& damage);
   void ExcuteSubstats(GameUnit& unit, const BulletStats& stats);
 
   engine::Ref<BaseTank> tank;
+  engine::Ref<DroneShip> drone;
   int peircingCount = 0;  // units that it still goes through
 };
 

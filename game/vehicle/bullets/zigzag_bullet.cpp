@@ -30,7 +30,7 @@ void ZigzagBullet::HitUnit(GameUnit& unit) {
   TankBullet::HitUnit(unit);
 }
 
-bool ZigzagBullet::IsCritical(const BulletStats& stats) {
+bool ZigzagBullet::IsCritical(const CommonBulletStats& stats) {
   const bool isCritical = allJumpCritDamage || TankBullet::IsCritical(stats);
   allJumpCritDamage = isCritical && jumps.keepsCritical;
   return isCritical;

@@ -14,6 +14,10 @@ class ZigzagBullet : public TankBullet {
     float firstDamage = 1, nextDamage = 1;  // times the damage before
     float rangeLoss = 0, speedGain = 0;     // at each jump but the first
     bool keepsCritical = false;             // after a critical hit all others are
+    void Fields(engine::FieldList& f) {
+      f("count", count)("range", range)("speed", speed)("firstDamage", firstDamage)("nextDamage", nextDamage);
+      f("rangeLoss", rangeLoss)("speedGain", speedGain);
+    }
   };
   void SetStats(const Jumps& stats) { jumps = stats; }
 
@@ -22,7 +26,7 @@ class ZigzagBullet : public TankBullet {
  protected:
   void HitUnit(GameUnit& unit) override;
   void AfterHit(bool wasUnit) override;
-  bool IsCritical(const BulletStats& stats) override;
+  bool IsCritical(const CommonBulletStats& stats) override;
 
  private:
   void JumpZigZag();

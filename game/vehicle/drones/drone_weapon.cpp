@@ -1,16 +1,14 @@
 #include "game/vehicle/drones/drone_weapon.h"
 
-#include "engine/physics/collider.h"
+#include "engine/core/object.h"
 #include "game/battle/gameplay_manager.h"
-#include "game/core/pool/spawn.h"
-#include "game/core/utils/constant.h"
-#include "game/core/utils/random_picks.h"
 #include "game/vehicle/drones/drone_ship.h"
 
 namespace ZD {
 
 static const engine::Registered<DroneWeapon> registered;
-static const engine::Registered<DroneBullet> registeredBullet;
+static const engine::Registered<DroneMachineGunWeapon> registeredMachineGun;
+static const engine::Registered<DroneZigZagWeapon> registeredZigZag;
 
 void DroneWeapon::Init(float speed, DroneShip& drone) {
   cachedDrone = drone;
@@ -24,27 +22,36 @@ void DroneWeapon::Attack() {
 }
 
 BaseBullet& DroneWeapon::GetBullet(const engine::Vec3& place, float angle) {
-  return Launch(place, angle, cachedDrone->RadiusRange());
+  auto& bullet = dynamic_cast<TankBullet&>(Launch(place, angle, cachedDrone->RadiusRange()));
+  bullet.SetSource(*cachedDrone);
+  return bullet;
 }
 
-void DroneWeapon::CopyBulletStats(BaseBullet& bullet) { static_cast<DroneBullet&>(bullet).drone = cachedDrone; }
+void DroneWeapon::CopyBulletStats(BaseBullet& bullet) { static_cast<TankBullet&>(bullet).hasStats = true; }
 
-void DroneBullet::OnDisabled() {
-  BaseBullet::OnDisabled();
-  drone = nullptr;
+void DroneMachineGunWeapon::Fields(engine::FieldList& f) {
+  DroneWeapon::Fields(f);
+  f("angleBetweenBullet", angleBetweenBullet);
 }
 
-void DroneBullet::OnEnter(engine::Collider& other) {
-  GameUnit* unit = GameUnit::Of(other);
-  if (!unit || other.object.HasTag(Constant::TAG_DAMAGE_OBSTACLE)) return;
-  float damage = Damage;
-  if (drone && Utils::Chance(drone->bulletStats.CritDamageRate.ValueCount())) {
-    unit->isReceiveCritDamage = true;
-    damage += damage * drone->bulletStats.CritDamageChance;
+void DroneMachineGunWeapon::CreateBullet_Front(float damage) {
+  constexpr int FAN = 3;
+  for (int i = 0; i < FAN * frontBullet; ++i) {
+    BaseBullet& bullet = GetBullet(transform.Position(), FanAngle(Angle, angleBetweenBullet, FAN, i));
+    CopyBulletStats(bullet);
+    bullet.Damage = damage / FAN;
   }
-  if (GameplayManager::IsRunning()) unit->TakeDamage(damage, true);
-  PlayFx(other);
-  if (!IsThroughTarget) Despawn();
+}
+
+void DroneZigZagWeapon::Fields(engine::FieldList& f) {
+  DroneWeapon::Fields(f);
+  f("jumps", jumps);
+}
+
+BaseBullet& DroneZigZagWeapon::GetBullet(const engine::Vec3& place, float angle) {
+  auto& bullet = dynamic_cast<ZigzagBullet&>(DroneWeapon::GetBullet(place, angle));
+  bullet.SetStats(jumps);
+  return bullet;
 }
 
 }  // namespace ZD

@@ -1,7 +1,7 @@
-// A drone's gun and its bullets. They hit with the drone's strength as far as the vehicle's reach.
+// Guns of drones. They hit with the drone's strength as far as the vehicle's reach.
 #pragma once
 
-#include "game/vehicle/bullets/base_bullet.h"
+#include "game/vehicle/bullets/zigzag_bullet.h"
 #include "game/vehicle/weapons/base_weapon.h"
 
 namespace ZD {
@@ -20,11 +20,28 @@ class DroneWeapon : public BaseWeapon {
   engine::Ref<DroneShip> cachedDrone;
 };
 
-class DroneBullet : public BaseBullet {
+// Three small bullets in place of one.
+class DroneMachineGunWeapon : public DroneWeapon {
  public:
-  engine::Ref<DroneShip> drone;  // whose effects it carries; none on the bullets of its fans
-  void OnDisabled() override;
-  void OnEnter(engine::Collider& other) override;
+  void Fields(engine::FieldList& f) override;
+
+ protected:
+  void CreateBullet_Front(float damage) override;
+
+ private:
+  float angleBetweenBullet = 1;
+};
+
+// Sparks that jump.
+class DroneZigZagWeapon : public DroneWeapon {
+ public:
+  void Fields(engine::FieldList& f) override;
+
+ protected:
+  BaseBullet& GetBullet(const engine::Vec3& place, float angle) override;
+
+ private:
+  ZigzagBullet::Jumps jumps;
 };
 
 }  // namespace ZD

@@ -20,38 +20,55 @@ struct Target : GameUnit {
   bool IsEnemy() const override { return true; }
 };
 
-TEST(Drones, CircleTheVehicleUntilThereIsAnEnemy) {
+class DronesTest : public testing::TestWithParam<const char*> {
+ protected:
+  BaseTank& Wear(const char* drone) {
+    world.Create("Camera").Add<engine::Camera>();
+    item = EquipmentResource::GetEquipment(drone, ERarity::Common);
+    profile.player.ReceiveEquipment(item);
+    profile.player.EquipEquipment(item);
+    return world.Create("Drive").Add<TestDrive>().Tank();
+  }
+  Target& Stand(engine::Vec2 place) {
+    engine::Object& object = world.Create("Target", nullptr, place);
+    object.SetLayer(engine::LayerNumber("ENEMY"));
+    auto& collider = object.Add<engine::CircleCollider>();
+    collider.SetRadius(0.3f);
+    collider.SetTrigger(true);
+    Target& target = object.Add<Target>();
+    target.HitCollider2D = collider;
+    return target;
+  }
+  void Pass(float seconds) { world.Frames(static_cast<int>(seconds * 50), engine::Clock::STEP); }
+
   TestPlayer profile;
   engine::World& world = profile.world;
-  auto pass = [&](float seconds) { world.Frames(static_cast<int>(seconds * 50), engine::Clock::STEP); };
-  world.Create("Camera").Add<engine::Camera>();
-  const auto item = EquipmentResource::GetEquipment("PaperPigeon", ERarity::Common);
-  profile.player.ReceiveEquipment(item);
-  profile.player.EquipEquipment(item);
-  BaseTank& tank = world.Create("Drive").Add<TestDrive>().Tank();
+  std::shared_ptr<EquipmentResource> item;
+};
+
+TEST_P(DronesTest, CircleTheVehicleUntilThereIsAnEnemy) {
+  BaseTank& tank = Wear(GetParam());
   ASSERT_TRUE(tank.droneShipLeft);
   EXPECT_FALSE(tank.droneShipRight);
   DroneShip& drone = *tank.droneShipLeft;
   EXPECT_FLOAT_EQ(drone.Damage(), item->GetStats());
   tank.StartDroneShip(1);
-  pass(4);
+  Pass(4);
   EXPECT_NEAR(drone.transform.Position().Length(), 2, 0.1f);
 
-  engine::Object& object = world.Create("Target", nullptr, {3, 1});
-  object.SetLayer(engine::LayerNumber("ENEMY"));
-  auto& collider = object.Add<engine::CircleCollider>();
-  collider.SetRadius(0.3f);
-  collider.SetTrigger(true);
-  Target& target = object.Add<Target>();
-  target.HitCollider2D = collider;
+  Target& target = Stand({3, 1});
   tank.SetCanShoot(false);
-  pass(3);
+  Pass(3);
   EXPECT_LT(target.CurrentHp(), 1000) << "the drone shoots on its own";
   EXPECT_GT(target.CurrentHp(), 0);
 
   tank.object.Destroy();
   EXPECT_TRUE(world.FindAll<DroneShip>().empty()) << "it goes with its vehicle";
 }
+
+INSTANTIATE_TEST_SUITE_P(All, DronesTest,
+                         testing::Values("Light  Gun Drone ship", "SingingKettle", "PaperPigeon", "Beehive", "WeatherBalloon",
+                                         "TinOwl"));
 
 }  // namespace
 }  // namespace ZD
