@@ -21,10 +21,17 @@ void EarnEffect::ShowEffectEarnCurrency(engine::Vec2 from, ERewardType rewardTyp
                                         std::function<void()> onFinish) {
   Icon icon, counter;
   switch (rewardType) {
-    case ERewardType::Coin: icon = prfEarnCoin, counter = tranPosCoin; break;
-    case ERewardType::Cash: icon = prfEarnGem, counter = tranPosGem; break;
-    case ERewardType::Gas: icon = prfEarnGas, counter = tranPosGas; break;
-    default: return;
+    case ERewardType::Coin:
+      icon = prfEarnCoin, counter = tranPosCoin;
+      break;
+    case ERewardType::Cash:
+      icon = prfEarnGem, counter = tranPosGem;
+      break;
+    case ERewardType::Gas:
+      icon = prfEarnGas, counter = tranPosGas;
+      break;
+    default:
+      return;
   }
   if (!icon || !counter) return;
   for (int i = 1; i <= ICONS; ++i) Run(Fly(icon, from, counter, onStart, i == ICONS ? onFinish : nullptr));

@@ -27,12 +27,12 @@ class EarnEffect : public engine::Component {
   engine::Routine Fly(Icon original, engine::Vec2 from, Icon counter, std::function<void()> onStart,
                       std::function<void()> onLanded);
 
-  Icon prfEarnCoin, prfEarnGem, prfEarnGas;  // templates of what flies
-  Icon tranPosCoin, tranPosGem, tranPosGas;  // the counters
+  Icon prfEarnCoin, prfEarnGem, prfEarnGas;                          // templates of what flies
+  Icon tranPosCoin, tranPosGem, tranPosGas;                          // the counters
   engine::Curve animationCurveHoldCoinOut = engine::EEase::OutQuad;  // of the burst
   engine::Curve animationCurveHoldCoin = engine::EEase::InQuad;      // of the way to the counter
-  float timeOutCoint = 0.55f;  // seconds that the burst lasts
-  float speedMoveCoin = 10;    // on the way to the counter, world units a second
+  float timeOutCoint = 0.55f;                                        // seconds that the burst lasts
+  float speedMoveCoin = 10;                                          // on the way to the counter, world units a second
 };
 
 }  // namespace ZD

@@ -132,5 +132,17 @@ TEST_F(Home, KeepsVolumesAndJoystick) {
   EXPECT_TRUE(player.Shows("Play"));
 }
 
+TEST_F(Home, LeadsBackToEarlierLevels) {
+  UserInfo::SaveMaxLevel(1);
+  StartGame();
+  WaitFor("MainUI");
+  world.Frames(2);
+  EXPECT_EQ(player.Text("Next/Name"), "Apple Rows");
+  player.Tap("Next/Previous");
+  EXPECT_EQ(player.Text("Next/Name"), "Milk Road");
+  player.Tap("Next/Next");
+  EXPECT_EQ(player.Text("Next/Name"), "Apple Rows");
+}
+
 }  // namespace
 }  // namespace ZD

@@ -28,9 +28,10 @@ void MainUI::CountIn(CurrencyButton& counter) {
   if (counter.Missing() <= 0) return counter.CatchUp();
   const ERewardType kind = counter.currency == EMoney::Cash ? ERewardType::Cash : ERewardType::Coin;
   SoundManager::PlaySoundFx(kind == ERewardType::Cash ? SoundData::sound_GetCash : SoundData::sound_GetCoin);
-  UIHomeManager::Instance->ShowEffectEarnCurrency(vehicle->transform.Position(), kind, [counter = engine::Ref(&counter)] {
-    if (counter) counter->CatchUp();
-  });
+  UIHomeManager::Instance->ShowEffectEarnCurrency(vehicle->transform.Position(), kind,
+                                                  [counter = engine::Ref(&counter)] {
+                                                    if (counter) counter->CatchUp();
+                                                  });
 }
 
 }  // namespace ZD

@@ -44,8 +44,7 @@ void UIHomeManager::ShowEffectEarnCurrency(engine::Vec2 from, ERewardType reward
 
 void UIHomeManager::ShowExitPopup() {
   GameManager::Instance->ShowDialog(engine::Translate("title_notice_exit_game"),
-                                    engine::Translate("title_desc_end_game"),
-                                    [] { engine::World::Current().Quit(); });
+                                    engine::Translate("title_desc_end_game"), [] { engine::World::Current().Quit(); });
 }
 
 }  // namespace ZD

@@ -32,7 +32,8 @@ void UISettingJoystick::OnStarted() {
 void UISettingJoystick::Preview() {
   preview->transform.SetScale(sliderScale->Value() / GameConfigManager::Default_Scale_Joystick);
   preview->alpha = sliderAlpha->Value();
-  btnReset->SetInteractable(sliderScale->Value() != Middle(*sliderScale) || sliderAlpha->Value() != Middle(*sliderAlpha));
+  btnReset->SetInteractable(sliderScale->Value() != Middle(*sliderScale) ||
+                            sliderAlpha->Value() != Middle(*sliderAlpha));
   btnChange->SetInteractable(true);
 }
 

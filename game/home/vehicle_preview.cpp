@@ -36,7 +36,8 @@ void VehiclePreview::LoadAnimationSkinVehicle() {
   const SkinVehicle* skins = Tables::dataTankSkin->GetDataSkinVehicle(base->VehicleId);
   const auto& figure = skins ? skins->dataAsset34 : base->dataAsset34;
   if (figure) vehicleAnimation->Use(figure);
-  if (skins) Helper::LoadSkinTank(*vehicleAnimation, Player::Instance->tankInventory.GetCurrentSkinVehicle(base->VehicleId));
+  if (skins)
+    Helper::LoadSkinTank(*vehicleAnimation, Player::Instance->tankInventory.GetCurrentSkinVehicle(base->VehicleId));
   vehicleAnimation->Play("animation", true);
 }
 
