@@ -45,13 +45,19 @@ void Push(b2Body& body, const Pose& pose) {
   body.SetAngularVelocity(Radians(turn / STEP));
 }
 
-// The weight lies at the object's own place, around which it turns.
+// The weight lies at the object's own place, around which it turns. Box2D would look for its middle, and abort where a
+// small collider stands far out; so its own shapes weigh nothing.
 void SetMass(b2Body& body, float mass) {
   mass = std::max(mass, 0.001f);
-  if (body.GetMass() == mass && body.GetLocalCenter() == b2Vec2(0, 0)) return;
-  b2MassData data;
-  body.GetMassData(&data);
-  body.SetMassData(&(data = {mass, {0, 0}, data.mass > 0 ? data.I / data.mass * mass : 0}));
+  if (body.GetMass() == mass) return;
+  b2MassData all{0, {0, 0}, 0}, part;
+  for (const b2Fixture* fixture = body.GetFixtureList(); fixture; fixture = fixture->GetNext()) {
+    fixture->GetShape()->ComputeMass(&part, 1);
+    all.mass += part.mass;
+    all.I += part.I;
+  }
+  all = {mass, {0, 0}, all.mass > 0 ? all.I / all.mass * mass : 0};
+  body.SetMassData(&all);
 }
 
 // --- Shapes
@@ -59,7 +65,6 @@ void SetMass(b2Body& body, float mass) {
 void AddFixture(b2Body& body, const b2Shape& shape, Collider& collider) {
   b2FixtureDef fixture;
   fixture.shape = &shape;
-  fixture.density = 1;
   fixture.friction = 0;
   fixture.userData.pointer = reinterpret_cast<uintptr_t>(&collider);
   body.CreateFixture(&fixture);

@@ -109,6 +109,18 @@ TEST_F(SolidsTest, ShapesSwitchesAndKindsCountAtOnce) {
   EXPECT_NEAR(body.transform.Position().x, 2, 0.05f);
 }
 
+TEST_F(SolidsTest, StrangeShapesDoNoHarm) {
+  for (Vec2 offset : {Vec2(0, 0), Vec2(300, 0), Vec2(1e30f, 0)})
+    for (float size : {0.02f, 1e30f}) {
+      Body& body = MakeBody({0, 0}, {1, 0});
+      body.turnedByTouch = true;
+      body.Get<CircleCollider>()->SetRadius(size);
+      body.Get<CircleCollider>()->SetOffset(offset);
+      Steps(2);
+      body.object.Destroy();
+    }
+}
+
 TEST_F(SolidsTest, TurnsAsTold) {
   Body& body = MakeBody({0, 0});
   body.turnSpeed = 90;

@@ -9,9 +9,9 @@ namespace {
 
 constexpr float CELL = 2;
 
-// std::floor is a call on older processors.
+// std::floor is a call on older processors. What lies farther out shares the last line, so that cells can be counted.
 int Line(float at) {
-  float line = std::clamp(at, -1e6f, 1e6f) / CELL;
+  float line = std::clamp(at, -4e4f, 4e4f) / CELL;
   int whole = static_cast<int>(line);
   return whole - (static_cast<float>(whole) > line);
 }

@@ -14,6 +14,8 @@ static const Registered<ParticleSystem> registered;
 
 namespace {
 
+constexpr int MOST = 10'000;  // of one system: a wrong number in content must not fill the memory
+
 float Pick(const Range& range) { return range.least == range.most ? range.least : LookChance(range.least, range.most); }
 
 template <class T>
@@ -117,7 +119,7 @@ void ParticleSystem::Move(float seconds) {
 void ParticleSystem::Send(float seconds) {
   float from = time;
   time += seconds;
-  due += rate * std::max(0.0f, std::min(time, duration) - std::max(from, 0.0f));
+  due = std::min(due + rate * std::max(0.0f, std::min(time, duration) - std::max(from, 0.0f)), float(MOST));
   Emit(int(due));
   due -= std::floor(due);
   for (const Burst& burst : bursts)
@@ -128,6 +130,7 @@ void ParticleSystem::Send(float seconds) {
 }
 
 void ParticleSystem::Emit(int count) {
+  count = std::min(count, MOST - int(particles.size()));
   if (count <= 0) return;
   unreported = true;
   Affine toWorld;
