@@ -1,5 +1,6 @@
 #include "engine/core/data.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <nlohmann/json.hpp>
@@ -130,7 +131,21 @@ class Builder : public nlohmann::json_sax<nlohmann::json> {
   bool Close() {
     Container done = std::move(open.back());
     open.pop_back();
+    if (std::string_view name = Doubled(done.members); !name.empty()) {
+      error = "'" + std::string(name) + "' stands twice in one object";
+      return false;
+    }
     return Put(done.isObject ? Data(std::move(done.members)) : Data(std::move(done.list)));
+  }
+
+  // The name of a member that would silently hide another.
+  static std::string_view Doubled(const Data::Members& members) {
+    std::vector<std::string_view> names;
+    names.reserve(members.size());
+    for (const auto& [name, value] : members) names.push_back(name);
+    std::sort(names.begin(), names.end());
+    auto found = std::adjacent_find(names.begin(), names.end());
+    return found == names.end() ? std::string_view() : *found;
   }
 
   Data& root;

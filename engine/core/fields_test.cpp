@@ -59,6 +59,7 @@ TEST(Fields, SavedRecordsOfOtherVersionsAreReadAsFarAsTheyFit) {
   EXPECT_EQ(profile.items, (std::vector<Item>{{"wheel", 1}}));
   Profile before = profile;
   EXPECT_FALSE(FromJson("{\"id\": 3,", profile));
+  EXPECT_FALSE(FromJson(R"({"id": 3, "id": 4})", profile)) << "one would hide the other";
   EXPECT_FALSE(FromJson(std::string(100'000, '['), profile));
   EXPECT_EQ(profile, before);
 }
