@@ -1,0 +1,45 @@
+#include "game/garage/character_info_manager.h"
+
+#include <cmath>
+#include <string>
+
+#include "engine/core/bus.h"
+#include "engine/core/object.h"
+#include "engine/time/tween.h"
+#include "engine/ui/label.h"
+#include "game/profile/player.h"
+
+namespace ZD {
+
+static const engine::Registered<CharacterInfoManager> registered;
+
+void CharacterInfoManager::Fields(engine::FieldList& f) {
+  f("txtATKNum", txtATKNum)("txtHPNum", txtHPNum)("labelTextLevel", labelTextLevel);
+}
+
+void CharacterInfoManager::OnStarted() {
+  LoadStats();
+  UpdateChangeNameCar();
+  Player::Instance->OnChangeTotalStats.Add(this, &CharacterInfoManager::LoadStats);
+  engine::Bus& bus = engine::Bus::Current();
+  for (const char* change : {"Event_UpgradeLevel_Tank", "Event_Select_Tank", "EVENT_CHANGE_LANGUAGE"})
+    bus.Listen(change, this, &CharacterInfoManager::UpdateChangeNameCar);
+}
+
+static void Show(engine::Label& label, float total) {
+  const std::string text = std::to_string(static_cast<int>(std::nearbyint(total)));
+  if (!label.Text().empty() && label.Text() != text) engine::PunchScale(label.transform, 0.35f, 0.3);
+  label.SetText(text);
+}
+
+void CharacterInfoManager::LoadStats() {
+  Show(*txtATKNum, Player::Instance->TotalAtk);
+  Show(*txtHPNum, Player::Instance->TotalHp);
+}
+
+void CharacterInfoManager::UpdateChangeNameCar() {
+  if (const auto tank = Player::Instance->GetCurrentTank())
+    labelTextLevel->SetText(tank->Name() + " - Lv." + std::to_string(tank->Level()));
+}
+
+}  // namespace ZD

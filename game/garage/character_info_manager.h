@@ -1,0 +1,24 @@
+// What the player takes into battle: attack and hit points, and the vehicle's name and level.
+#pragma once
+
+#include "engine/core/component.h"
+
+namespace engine {
+class Label;
+}
+
+namespace ZD {
+
+class CharacterInfoManager : public engine::Component {
+ public:
+  void Fields(engine::FieldList& f) override;
+  void OnStarted() override;
+
+ private:
+  void LoadStats();
+  void UpdateChangeNameCar();
+
+  engine::Ref<engine::Label> txtATKNum, txtHPNum, labelTextLevel;
+};
+
+}  // namespace ZD

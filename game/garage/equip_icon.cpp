@@ -1,0 +1,49 @@
+#include "game/garage/equip_icon.h"
+
+#include "engine/core/bus.h"
+#include "engine/core/object.h"
+#include "engine/time/tween.h"
+#include "engine/ui/image.h"
+#include "game/core/utils/reward_look.h"
+#include "game/garage/ui_select_equipment.h"
+#include "game/profile/player.h"
+#include "game/ui/common/ui_resource_item.h"
+
+namespace ZD {
+
+static const engine::Registered<EquipIcon> registered;
+
+void EquipIcon::Fields(engine::FieldList& f) {
+  f("cachedIndex", cachedIndex)("iconDefault", iconDefault)("iconEquipment", iconEquipment);
+  f("arrowUpgrade", arrowUpgrade)("SelectEquipment", &EquipIcon::SelectEquipment);
+}
+
+void EquipIcon::OnStarted() {
+  using enum EEquipment;
+  constexpr EEquipment KINDS[Player::SLOTS] = {Weapon,    Armor,   ModuleChip, ModuleChip, DroneChip,
+                                               DroneChip, Captain, Engine,     Battery};
+  iconDefault->picture = Utils::GetIconThumbEquipment(KINDS[cachedIndex]);
+  cachedEquipment = Player::Instance->GetEquipmentWearing(cachedIndex);
+  SetEquipment();
+  Player::Instance->OnChangeTotalStats.Add(this, &EquipIcon::SetEquipment);
+  engine::Bus& bus = engine::Bus::Current();
+  bus.Listen("Coin", this, &EquipIcon::SetEquipment);
+  bus.Listen("Add_Scroll", this, &EquipIcon::SetEquipment);
+}
+
+void EquipIcon::SetEquipment() {
+  const auto worn = Player::Instance->GetEquipmentWearing(cachedIndex);
+  const bool isNew = worn && worn != cachedEquipment;
+  cachedEquipment = worn;
+  iconEquipment->object.SetActive(worn != nullptr);
+  iconDefault->object.SetActive(!worn);
+  arrowUpgrade->SetActive(worn && Player::Instance->EquipmentCanUpgradeLevel(*worn));
+  if (worn) iconEquipment->InitEquipment(*worn);
+  if (isNew) engine::PunchScale(transform, 0.2f, 0.25);
+}
+
+void EquipIcon::SelectEquipment() {
+  if (cachedEquipment) UISelectEquipment::Open(cachedEquipment);
+}
+
+}  // namespace ZD

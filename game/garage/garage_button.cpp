@@ -1,0 +1,29 @@
+#include "game/garage/garage_button.h"
+
+#include "engine/core/bus.h"
+#include "engine/core/object.h"
+#include "game/garage/better_equipment.h"
+#include "game/garage/page_tank_info.h"
+#include "game/profile/player.h"
+#include "game/ui/ui_manager.h"
+
+namespace ZD {
+
+static const engine::Registered<GarageButton> registered;
+
+void GarageButton::Fields(engine::FieldList& f) { f("notice", notice)("Open", &GarageButton::Open); }
+
+void GarageButton::OnStarted() {
+  CheckNotice();
+  Player::Instance->OnChangeTotalStats.Add(this, &GarageButton::CheckNotice);
+  engine::Bus::Current().Listen("Add_Equipment", this, &GarageButton::CheckNotice);
+}
+
+void GarageButton::CheckNotice() { notice->SetActive(HasBetterEquipment()); }
+
+void GarageButton::Open() {
+  if (PageTankInfo::Instance) return;
+  if (auto* page = UIManager::Current()->GetUI<PageTankInfo>("Garage/Page")) page->Show();
+}
+
+}  // namespace ZD

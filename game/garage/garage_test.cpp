@@ -1,0 +1,128 @@
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+#include "engine/core/log.h"
+#include "engine/core/world.h"
+#include "engine/store/store.h"
+#include "engine/ui/driver.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/core/game_manager.h"
+#include "game/core/start.h"
+#include "game/data/data_system.h"
+#include "game/data/tables/level_tables.h"
+#include "game/profile/player.h"
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+namespace {
+
+class Garage : public testing::Test {
+ protected:
+  template <class Condition>
+  void Wait(double seconds, Condition until) {
+    for (int i = 0; i < seconds * 60 && !until(); ++i) world.Frame(1.0 / 60);
+    ASSERT_TRUE(until()) << "in " << world.SceneName() << testing::PrintToString(complaints);
+  }
+  void GoHome() {
+    store.Set("POLICY_SHOW_CHECK", true);
+    StartGame();
+    Wait(5, [this] { return world.SceneName() == "MainUI"; });
+    world.Frames(10);
+  }
+  static std::shared_ptr<EquipmentResource> Give(const char* baseId, ERarity rarity = ERarity::Common) {
+    auto item = EquipmentResource::GetEquipment(baseId, rarity);
+    Player::Instance->ReceiveEquipment(item);
+    return item;
+  }
+  void Press(const char* button) {
+    player.Tap(button);
+    world.Frames(40);
+  }
+
+  std::vector<std::string> complaints;
+  engine::LogListener listener{[this](engine::ELog level, std::string_view text) {
+    if (level != engine::ELog::Info) complaints.emplace_back(text);
+  }};
+  engine::World world;
+  engine::Store& store = engine::Store::Current();
+  engine::Driver player;
+};
+
+TEST_F(Garage, WhatIsPutOnCountsInTheNextBattleAndAfterARestart) {
+  GoHome();
+  Player& profile = *Player::Instance;
+  const float hpBefore = profile.TotalHp;
+  EXPECT_FALSE(player.Shows("Garage/Notice"));
+  const auto armor = Give("BarnDoor");
+  EXPECT_TRUE(player.Shows("Garage/Notice"));
+
+  Press("Safe/Garage");
+  Press("Content/Cell");
+  Press("Buttons/Equip");
+  EXPECT_FALSE(player.Shows("SelectEquipment"));
+  EXPECT_FALSE(player.Shows("Content/Cell")) << "it is on the vehicle now";
+  const float hp = profile.TotalHp;
+  EXPECT_EQ(hp, hpBefore + armor->GetStats());
+  EXPECT_EQ(player.Text("Hp/Number"), std::to_string(static_cast<int>(std::nearbyint(hp))));
+  Press("Safe/Back");
+  EXPECT_FALSE(player.Shows("Garage/Notice"));
+
+  engine::RoutineHandle loading = engine::RunApart(profile.InitData());
+  Wait(2, [&] { return loading.IsDone(); });
+  ASSERT_TRUE(profile.GetEquipmentWearing(1));
+  EXPECT_EQ(profile.GetEquipmentWearing(1)->Id, armor->Id);
+
+  Press("Play");
+  Wait(20, [] { return GameplayManager::IsRunning(); });
+  EXPECT_GE(GameplayManager::Instance->CurrenTank()->HP(), hp);
+  EXPECT_EQ(complaints, std::vector<std::string>());
+}
+
+TEST_F(Garage, LevelsCostCoinsAndBlueprints) {
+  GoHome();
+  Player& profile = *Player::Instance;
+  const auto armor = Give("BarnDoor");
+  profile.EquipEquipment(armor);
+  auto cost = [](int level) { return *Tables::costUpgradeEquipment->GetCostUpgrade(level); };
+  profile.AddCoin(cost(2).gold + cost(3).gold + cost(4).gold - profile.Coin(), PlacementLog::None);
+  Press("Safe/Garage");
+  Press("Armor");
+  Press("Buttons/LevelUp");
+  EXPECT_TRUE(GameManager::Instance->IsShowDialog) << "there are no blueprints";
+  EXPECT_EQ(armor->Level, 1);
+  GameManager::Instance->HideDialog();
+  world.Frames(30);
+
+  profile.AddScroll(EScroll::Armor, cost(2).scroll + cost(3).scroll, PlacementLog::None);
+  const float hp = profile.TotalHp;
+  Press("Buttons/Max");
+  EXPECT_EQ(armor->Level, 3) << "as far as the blueprints reach";
+  EXPECT_EQ(profile.scrollInventory.GetQuantity(EScroll::Armor), 0);
+  EXPECT_EQ(profile.Coin(), cost(4).gold);
+  EXPECT_GT(profile.TotalHp, hp);
+  Press("Buttons/UnEquip");
+  EXPECT_FALSE(profile.GetEquipmentWearing(1));
+  EXPECT_TRUE(player.Shows("Content/Cell"));
+}
+
+TEST_F(Garage, AThirdDroneAsksWhichOneItReplaces) {
+  GoHome();
+  Player& profile = *Player::Instance;
+  for (const char* drone : {"PaperPigeon", "SingingKettle"}) profile.EquipEquipment(Give(drone));
+  const auto left = profile.GetEquipmentWearing(4), right = profile.GetEquipmentWearing(5);
+  const auto third = Give("PaperPigeon", ERarity::Rare);
+  Press("Safe/Garage");
+  Press("Content/Cell");
+  Press("Buttons/Equip");
+  EXPECT_FALSE(third->IsWearing);
+  EXPECT_FALSE(player.Shows("ModuleLeft/Swap"));
+  Press("DroneRight/Swap");
+  EXPECT_EQ(profile.GetEquipmentWearing(4), left);
+  EXPECT_EQ(profile.GetEquipmentWearing(5), third);
+  EXPECT_FALSE(right->IsWearing);
+  EXPECT_FALSE(player.Shows("DroneLeft/Swap"));
+}
+
+}  // namespace
+}  // namespace ZD
