@@ -1,12 +1,14 @@
 #include "game/home/vehicle_preview.h"
 
 #include "engine/core/bus.h"
+#include "engine/core/world.h"
 #include "engine/time/random.h"
 #include "game/core/utils/skins.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"
 #include "game/profile/player.h"
+#include "game/vehicle/weapons/tank_weapon.h"
 
 namespace ZD {
 
@@ -17,6 +19,7 @@ void VehiclePreview::Fields(engine::FieldList& f) {
 }
 
 void VehiclePreview::OnStarted() {
+  ownGun = mainGunAnimation->Data();
   LoadVehicle();
   engine::Bus& bus = engine::Bus::Current();
   bus.Listen("Event_Select_Tank", this, &VehiclePreview::LoadVehicle);
@@ -41,10 +44,13 @@ void VehiclePreview::LoadAnimationSkinVehicle() {
   vehicleAnimation->Play("animation", true);
 }
 
+// Guns without a figure for previews look as in battle.
 void VehiclePreview::LoadGun() {
   const Data::BaseWeapon* worn = Player::Instance->GetBaseCurrentWeapon();
   const auto& figure = worn ? worn->dataAsset34 : Tables::Weapon->dataAsset34DefaulGun;
-  if (figure) mainGunAnimation->Use(figure);
+  const engine::Object* gun = worn && !figure ? object.world.Template("Weapons/" + worn->id) : nullptr;
+  mainGunAnimation->Use(figure ? figure : gun ? engine::Asset<engine::SkeletonData>("vehicles/gun_yard") : ownGun);
+  if (gun) mainGunAnimation->SetPicture("gun", gun->Need<TankWeapon>().picture);
   shooting.Stop();
   shooting = Run(AutoShoot());
 }

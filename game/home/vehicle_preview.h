@@ -1,12 +1,14 @@
 // The player's vehicle as it stands at home, with the gun that it wears. The gun fires now and then.
 #pragma once
 
+#include "engine/core/asset.h"
 #include "engine/core/component.h"
 #include "engine/time/routine.h"
 
 namespace engine {
 class Skeleton;
-}
+class SkeletonData;
+}  // namespace engine
 
 namespace ZD {
 
@@ -21,8 +23,9 @@ class VehiclePreview : public engine::Component {
   void LoadGun();
   engine::Routine AutoShoot();
 
-  // What the tables have no figure for stays as the template shows it.
+  // A vehicle that the tables have no figure for stays as the template shows it.
   engine::Ref<engine::Skeleton> vehicleAnimation, mainGunAnimation;
+  engine::Asset<engine::SkeletonData> ownGun;  // shown when none is worn
   engine::RoutineHandle shooting;
 };
 
