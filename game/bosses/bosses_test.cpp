@@ -1,39 +1,14 @@
 #include <gtest/gtest.h>
 
-#include "engine/ai/path_grid.h"
-#include "engine/core/log.h"
-#include "engine/core/world.h"
-#include "engine/physics/body.h"
 #include "engine/physics/collider.h"
-#include "engine/time/random.h"
 #include "game/bosses/timed_boss.h"
-#include "game/core/pool/object_pooler.h"
-#include "game/core/utils/constant.h"
-#include "game/units/battle_targets.h"
+#include "game/units/test_field.h"
 
 namespace ZD {
 namespace {
 
-class BossesTest : public testing::Test {
- protected:
-  BossesTest()
-      : listener([this](engine::ELog level, std::string_view text) {
-          if (level != engine::ELog::Info) complaints += std::string(text) + "\n";
-        }) {
-    engine::SeedRandom(1);
-    world.Create("Pool").Add<ObjectPooler>();
-    world.Part<engine::PathGrid>().ScanAll({.area = {{-4, -4}, {4, 8}}, .blocking = engine::LayerMask{"OBSTACLE"}});
-    engine::Object& object = world.Create("Vehicle");
-    object.SetLayer(engine::LayerNumber("PLAYER"));
-    object.SetTag(Constant::TAG_PLAYER);
-    object.Add<engine::CircleCollider>();
-    object.Add<engine::Body>();
-    vehicle = object.Add<GameUnit>();
-    vehicle->TakeDamageByEnemyBullet = true;
-    vehicle->SetHP(5000);
-    vehicle->SetCurrentHp(5000);
-    BattleTargets::Vehicle = vehicle;
-  }
+struct BossesTest : testing::Test, TestField {
+  BossesTest() : TestField(5000) {}
   TimedBoss& Make(const char* name) {
     engine::Object& object = world.Copy(*world.Template(std::string("Bosses/") + name));
     object.transform.SetPosition({0, 4.5f});
@@ -51,10 +26,10 @@ class BossesTest : public testing::Test {
     int deaths = 0;
     boss.OnUnitDie.Add(&world, [&](GameUnit&) { ++deaths; });
     world.Frames(60 * 6);
-    EXPECT_EQ(vehicle->CurrentHp(), 5000) << "it sleeps";
+    EXPECT_EQ(vehicle.CurrentHp(), 5000) << "it sleeps";
     boss.GoActive();
     world.Frames(60 * 20);
-    EXPECT_LT(vehicle->CurrentHp(), 5000);
+    EXPECT_LT(vehicle.CurrentHp(), 5000);
     const BossAttacker& last = boss.Attackers[order.back()];
     for (int group : order) {
       EXPECT_TRUE(CanBeHit(boss.Attackers[group])) << group;
@@ -66,13 +41,8 @@ class BossesTest : public testing::Test {
     EXPECT_EQ(boss.BossCurrentHp(), 0);
     world.Frames(60 * 4);
     EXPECT_EQ(deaths, 1);
-    EXPECT_EQ(complaints, "");
+    EXPECT_EQ(complaints.text, "");
   }
-
-  std::string complaints;
-  engine::LogListener listener;
-  engine::World world;
-  engine::Ref<GameUnit> vehicle;
 };
 
 TEST_F(BossesTest, TheBarnFallsFromDoorToRoof) { FightAndFell("MinibossSoldierHouse", {0, 2, 1}); }

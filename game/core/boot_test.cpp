@@ -4,20 +4,16 @@
 #include <fstream>
 #include <set>
 
-#include "engine/core/log.h"
 #include "engine/core/map.h"
-#include "engine/core/world.h"
 #include "engine/device/remote_config.h"
 #include "engine/device/service.h"
-#include "engine/store/store.h"
 #include "engine/store/test_folder.h"
 #include "engine/time/clock.h"
 #include "engine/time/date.h"
 #include "engine/time/format.h"
-#include "engine/ui/driver.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/game_manager.h"
-#include "game/core/start.h"
+#include "game/core/test_app.h"
 
 namespace ZD {
 namespace {
@@ -30,27 +26,8 @@ struct Servers : engine::RemoteConfig {
   std::string GetText(const std::string& key) const override { return *values.Find(key); }
 };
 
-// The whole application as players start it, without a window.
-class Boot : public testing::Test {
- protected:
-  bool Reach(const std::string& scene, double seconds) {
-    for (int i = 0; i < seconds * 60 && world.SceneName() != scene; ++i) world.Frame(1.0 / 60);
-    return world.SceneName() == scene;
-  }
-  void GoHome() {
-    StartGame();
-    ASSERT_TRUE(Reach("MainUI", 4)) << testing::PrintToString(complaints);
-  }
-  std::vector<std::string> complaints;
-  engine::LogListener listener{[this](engine::ELog level, std::string_view text) {
-    if (level != engine::ELog::Info) complaints.emplace_back(text);
-  }};
-  engine::World world;
-  engine::Store& store = engine::Store::Current();
+struct Boot : testing::Test, TestApp {
   engine::ClockSetTo device{{2026, 3, 31, 23, 59, 50}};
-  engine::Driver player;
-
-  Boot() { store.Set("POLICY_SHOW_CHECK", true); }
 };
 
 TEST_F(Boot, BringsTheCoinsHome) {
@@ -59,10 +36,10 @@ TEST_F(Boot, BringsTheCoinsHome) {
   ASSERT_TRUE(Reach("LoadingScene", 0.2));
   world.Frames(30);
   EXPECT_TRUE(player.Text("Bar").starts_with("Loading ")) << player.Text("Bar");
-  ASSERT_TRUE(Reach("MainUI", 1.5)) << testing::PrintToString(complaints);
+  ASSERT_TRUE(Reach("MainUI", 1.5)) << complaints.text;
   EXPECT_TRUE(GameManager::Instance->isInitAllData);
   EXPECT_EQ(player.Text("Coins"), "1,250");
-  EXPECT_EQ(complaints, std::vector<std::string>());
+  EXPECT_EQ(complaints.text, "");
 }
 
 TEST_F(Boot, ADamagedSaveDoesNotStopIt) {

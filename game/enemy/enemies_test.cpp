@@ -1,45 +1,19 @@
 #include <gtest/gtest.h>
 
-#include "engine/ai/path_grid.h"
-#include "engine/core/log.h"
-#include "engine/core/world.h"
-#include "engine/physics/body.h"
-#include "engine/physics/collider.h"
-#include "engine/time/random.h"
-#include "game/core/pool/object_pooler.h"
 #include "game/core/pool/spawn.h"
-#include "game/core/utils/constant.h"
-#include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
+#include "game/units/test_field.h"
 
 namespace ZD {
 namespace {
 
 // All that stand in the content fight as players meet them: they find the vehicle, hurt it, fall and come back.
 TEST(Enemies, FightFallAndComeBack) {
-  std::string complaints;
-  engine::LogListener listener([&](engine::ELog level, std::string_view text) {
-    if (level != engine::ELog::Info) complaints += std::string(text) + "\n";
-  });
   for (const char* name :
        {"Rifleman", "Sniper", "Buggy", "BuggyTwin", "CarRam", "GunBunker", "RocketStation", "WindowGunner"}) {
     SCOPED_TRACE(name);
-    engine::World world;
-    engine::SeedRandom(1);
-    world.Create("Pool").Add<ObjectPooler>();
-    world.Part<engine::PathGrid>().ScanAll({.area = {{-4, -4}, {4, 8}}, .blocking = engine::LayerMask{"OBSTACLE"}});
-
-    engine::Object& object = world.Create("Vehicle");
-    object.SetLayer(engine::LayerNumber("PLAYER"));
-    object.SetTag(Constant::TAG_PLAYER);
-    object.Add<engine::CircleCollider>();
-    object.Add<engine::Body>();
-    GameUnit& vehicle = object.Add<GameUnit>();
-    vehicle.TakeDamageByEnemyBullet = true;
-    vehicle.SetHP(1000);
-    vehicle.SetCurrentHp(1000);
-    BattleTargets::Vehicle = vehicle;
-
+    TestField field(1000);
+    auto& [complaints, world, vehicle] = field;
     const engine::Object& original = *world.Template(std::string("Enemies/") + name);
     Enemy& enemy = Utils::Spawn(original, {0, 4}).Need<Enemy>();
     const float full = enemy.CurrentHp();
@@ -55,8 +29,8 @@ TEST(Enemies, FightFallAndComeBack) {
     const float left = vehicle.CurrentHp();
     world.Frames(60 * 8);
     EXPECT_LT(vehicle.CurrentHp(), left) << "it fights on in its next life";
+    EXPECT_EQ(complaints.text, "");
   }
-  EXPECT_EQ(complaints, "");
 }
 
 TEST(Enemies, BarrelsTakeEachOtherAndSoldiersAlong) {

@@ -1,12 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/log.h"
-#include "engine/core/world.h"
 #include "engine/store/record.h"
-#include "engine/ui/driver.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
-#include "game/core/start.h"
+#include "game/core/test_app.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
 #include "game/modes/campaign/map_controller.h"
@@ -18,39 +15,23 @@
 namespace ZD {
 namespace {
 
-class Home : public testing::Test {
- protected:
-  void WaitFor(const std::string& scene) {
-    for (int i = 0; i < 300 && world.SceneName() != scene; ++i) world.Frame(1.0 / 60);
-    ASSERT_EQ(world.SceneName(), scene) << testing::PrintToString(complaints);
-  }
-  std::vector<std::string> complaints;
-  engine::LogListener listener{[this](engine::ELog level, std::string_view text) {
-    if (level != engine::ELog::Info) complaints.emplace_back(text);
-  }};
-  engine::World world;
-  engine::Store& store = engine::Store::Current();
-  engine::Driver player;
-
-  Home() { store.Set("POLICY_SHOW_CHECK", true); }
-};
+struct Home : testing::Test, TestApp {};
 
 TEST_F(Home, CountsInWhatABattlePaid) {
   store.Set("PREF_USER_INFO_COIN", 1000);
-  StartGame();
-  WaitFor("MainUI");
+  GoHome();
   world.Frames(10);
   world.DefineInScene("Away/Camera", "{}");
   world.LoadScene("Away");
-  WaitFor("Away");
+  ASSERT_TRUE(Reach("Away", 5));
   Player::Instance->AddCoin(250, PlacementLog::None);
   GameManager::Instance->OpenHomeUI();
-  WaitFor("MainUI");
+  ASSERT_TRUE(Reach("MainUI", 5));
   world.Frames(5);
   EXPECT_EQ(player.Text("Coins"), "1,000");
   world.Frames(180);
   EXPECT_EQ(player.Text("Coins"), "1,250");
-  EXPECT_EQ(complaints, std::vector<std::string>());
+  EXPECT_EQ(complaints.text, "");
 }
 
 TEST_F(Home, TellsWhoThePlayerIsAndWhatComesNext) {
@@ -58,9 +39,7 @@ TEST_F(Home, TellsWhoThePlayerIsAndWhatComesNext) {
   InfoMapMissionCampaign milkRoad{.level = 1};
   milkRoad.successMission[0][1] = true;
   engine::WriteRecord(store, "PREF_MISSION_CAMPAIGN1", milkRoad);
-  StartGame();
-  WaitFor("MainUI");
-  world.Frames(2);
+  GoHome();
   Player& profile = *Player::Instance;
   profile.SetExp(DataSystem::GetExpNeeded(4) * 0.301f);
   EXPECT_EQ(player.Text("Player/Stamp"), "3");
@@ -79,9 +58,7 @@ TEST_F(Home, TellsWhoThePlayerIsAndWhatComesNext) {
 
 // Battles pay through the same popup.
 TEST_F(Home, PresentsRewardsAndNewLevels) {
-  StartGame();
-  WaitFor("MainUI");
-  world.Frames(2);
+  GoHome();
   const Package rewards = Package::FromText("{Gold:500}{Gas:5}{Cash:3}");
   auto* popup = UIManager::Current()->GetUI<UIShowReward>("UI/ShowReward");
   bool closed = false;
@@ -110,9 +87,7 @@ TEST_F(Home, PresentsRewardsAndNewLevels) {
 }
 
 TEST_F(Home, KeepsVolumesAndJoystick) {
-  StartGame();
-  WaitFor("MainUI");
-  world.Frames(2);
+  GoHome();
   player.Tap("Battle/Safe/Settings");
   world.Frames(30);
   player.Drag("Music/Slider", {-400, 0});
@@ -134,9 +109,7 @@ TEST_F(Home, KeepsVolumesAndJoystick) {
 
 TEST_F(Home, LeadsBackToEarlierLevels) {
   UserInfo::SaveMaxLevel(1);
-  StartGame();
-  WaitFor("MainUI");
-  world.Frames(2);
+  GoHome();
   EXPECT_EQ(player.Text("Next/Name"), "Apple Rows");
   player.Tap("Next/Previous");
   EXPECT_EQ(player.Text("Next/Name"), "Milk Road");

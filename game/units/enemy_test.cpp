@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/bus.h"
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "game/core/pool/object_pooler.h"
@@ -15,25 +14,11 @@
 #include "game/units/critters.h"
 #include "game/units/flying_enemy.h"
 #include "game/units/ground_enemy.h"
+#include "game/units/test_hearer.h"
 #include "game/units/two_phase_enemy.h"
 
 namespace ZD {
 namespace {
-
-struct Hearer : engine::Referable {
-  float hp = 0, damage = 0;
-  int deaths = 0, news = 0;
-  explicit Hearer(GameUnit& unit) {
-    unit.OnChangeHP.Add(this, &Hearer::OnHp);
-    unit.OnTakeDamage.Add(this, &Hearer::OnDamage);
-    unit.OnUnitDie.Add(this, &Hearer::OnDie);
-    engine::Bus::Current().Listen("UnitDie", this, &Hearer::OnNews);
-  }
-  void OnHp(float value, GameUnit&) { hp = value; }
-  void OnDamage(float value, GameUnit&) { damage = value; }
-  void OnDie(GameUnit&) { ++deaths; }
-  void OnNews(GameUnit&) { ++news; }
-};
 
 struct Skill : BaseSkillAction {
   int plays = 0;
@@ -77,7 +62,7 @@ TEST_F(EnemiesTest, EnemiesBeginEachLifeAnew) {
   world.Frames(2);
   EXPECT_EQ(enemy.Target, &vehicle.object);
 
-  Hearer hearer(enemy);
+  TestHearer hearer(enemy);
   enemy.TakeDamage(100);
   enemy.TakeDamage(100);
   EXPECT_EQ(hearer.deaths, 1);

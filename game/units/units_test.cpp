@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/bus.h"
 #include "engine/core/world.h"
 #include "game/units/game_unit.h"
 #include "game/units/gate.h"
 #include "game/units/stats/bullet_stats.h"
 #include "game/units/stats/tank_stats.h"
+#include "game/units/test_hearer.h"
 
 namespace ZD {
 namespace {
@@ -34,21 +34,6 @@ TEST(UnitAttribute, GivesBackWhatWentOverItsCap) {
   }
 }
 
-struct Hearer : engine::Referable {
-  float hp = 0, damage = 0;
-  int deaths = 0, news = 0;
-  explicit Hearer(GameUnit& unit) {
-    unit.OnChangeHP.Add(this, &Hearer::OnHp);
-    unit.OnTakeDamage.Add(this, &Hearer::OnDamage);
-    unit.OnUnitDie.Add(this, &Hearer::OnDie);
-    engine::Bus::Current().Listen("UnitDie", this, &Hearer::OnNews);
-  }
-  void OnHp(float value, GameUnit&) { hp = value; }
-  void OnDamage(float value, GameUnit&) { damage = value; }
-  void OnDie(GameUnit&) { ++deaths; }
-  void OnNews(GameUnit&) { ++news; }
-};
-
 struct UnitsTest : testing::Test {
   engine::World world;
 };
@@ -56,7 +41,7 @@ struct UnitsTest : testing::Test {
 TEST_F(UnitsTest, HitsHurtKillAndAreTold) {
   GameUnit& unit = world.Create("Unit").Add<GameUnit>();
   EXPECT_TRUE(unit.IsAlive());
-  Hearer hearer(unit);
+  TestHearer hearer(unit);
   unit.SetHP(100);
   unit.SetCurrentHp(150);
   EXPECT_EQ(unit.CurrentHp(), 100);

@@ -12,21 +12,11 @@
 #include "game/vehicle/bullets/tank_bullet.h"
 #include "game/vehicle/tank_animation.h"
 #include "game/vehicle/test_drive.h"
+#include "game/vehicle/test_target.h"
 #include "game/vehicle/weapons/tank_weapon.h"
 
 namespace ZD {
 namespace {
-
-struct Target : GameUnit {
-  Target() {
-    unitAttribute.Install(1000, 0, 0);
-    typePirotity = ETypePirotity::Enemy;
-    unitType = EEnemyType::Human;
-    InforType = EInforTypeChoice::ENEMY;
-  }
-  bool IsEnemy() const override { return typePirotity == ETypePirotity::Enemy; }
-  float Lost() const { return HP() - CurrentHp(); }
-};
 
 class TankTest : public testing::Test {
  protected:
@@ -35,16 +25,7 @@ class TankTest : public testing::Test {
     JoyEvents::On_JoyTouchStart.Raise({});
     JoyEvents::On_JoyTouching.Raise(JoyData::Towards(angle, length));
   }
-  Target& Stand(engine::Vec2 place) {
-    engine::Object& object = world.Create("Target", nullptr, place);
-    object.SetLayer(engine::LayerNumber("ENEMY"));
-    auto& collider = object.Add<engine::CircleCollider>();
-    collider.SetRadius(0.3f);
-    collider.SetTrigger(true);
-    Target& target = object.Add<Target>();
-    target.HitCollider2D = collider;
-    return target;
-  }
+  TestTarget& Stand(engine::Vec2 place) { return TestTarget::Stand(world, place); }
   engine::Vec2 Place() const { return tank.transform.Position(); }
 
   TestPlayer profile;
@@ -88,13 +69,13 @@ TEST_F(TankTest, ALightPushGathersSpeed) {
 }
 
 TEST_F(TankTest, ShootsAtTheBestTargetInItsRange) {
-  Target& house = Stand({0, 1.5f});
+  TestTarget& house = Stand({0, 1.5f});
   house.typePirotity = ETypePirotity::Buildings;
   Pass(1);
   EXPECT_GT(house.Lost(), 0);
   const float lost = house.Lost();
-  Target& enemy = Stand({3, 0});
-  Target& far = Stand({-6, 0});
+  TestTarget& enemy = Stand({3, 0});
+  TestTarget& far = Stand({-6, 0});
   int kills = 0;
   tank.EventKillUnit.Add(&tank, [&](GameUnit&) { ++kills; });
   tank.bulletStats.CritDamageRate = {};
@@ -145,7 +126,7 @@ TEST_F(TankTest, SkillsMultiplyItsBullets) {
 }
 
 TEST_F(TankTest, BulletsStopAtWallsAndPassWhatOnlyHurts) {
-  Target& target = Stand({0, 3});
+  TestTarget& target = Stand({0, 3});
   engine::Object& thing = world.Create("Thing", nullptr, {0, 1.5f});
   thing.SetLayer(engine::LayerNumber("HITABLE"));
   thing.Add<engine::BoxCollider>().SetTrigger(true);
@@ -167,7 +148,7 @@ TEST_F(TankTest, BulletsStopAtWallsAndPassWhatOnlyHurts) {
 }
 
 TEST_F(TankTest, ItsProtectionTakesFromEachHit) {
-  Target& enemy = Stand({50, 0});
+  TestTarget& enemy = Stand({50, 0});
   float told = 0;
   tank.EventReceiveDamage.Add(&tank, [&](GameUnit*, float damage, bool) { told = damage; });
   auto lostBy = [&](auto hit) {
@@ -218,7 +199,7 @@ TEST_F(TankTest, TheCaptainFightsOnFootAsWell) {
     engine::Bus::Current().Send("CHANGE_HUMAN_TANK");
     EXPECT_EQ(seen("Ground/Mount/Gun/Human"), human);
     EXPECT_EQ(seen("Ground/Body"), !human);
-    Target& enemy = Stand({0, 2});
+    TestTarget& enemy = Stand({0, 2});
     Pass(0.5f);
     EXPECT_GT(enemy.Lost(), 0);
     enemy.object.Destroy();

@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "engine/core/log.h"
+#include "engine/core/test_complaints.h"
 #include "engine/language/language.h"
 #include "engine/store/store.h"
 #include "engine/time/random.h"
@@ -30,10 +30,7 @@ namespace ZD {
 namespace {
 
 struct TablesTest : testing::Test, TestPlayer {
-  std::string complaints;
-  engine::LogListener listener{[this](engine::ELog level, std::string_view line) {
-    if (level != engine::ELog::Info) complaints += std::string(line) + "\n";
-  }};
+  engine::Complaints complaints;
 };
 
 TEST_F(TablesTest, WoodenBoxesHoldSomething) {
@@ -42,7 +39,7 @@ TEST_F(TablesTest, WoodenBoxesHoldSomething) {
     ASSERT_TRUE(box);
     EXPECT_FALSE(box->GetRandomChest().empty());
   }
-  EXPECT_EQ(complaints, "");
+  EXPECT_EQ(complaints.text, "");
   EXPECT_TRUE(DataChestWoodenBox().GetRandomChest().empty());
 }
 
@@ -66,7 +63,7 @@ TEST_F(TablesTest, EveryLevelOfTheCampaignIsCovered) {
   const DataReward_Campaign& other = *Tables::dataRewardMission_Campaign_AB_Test_ZONE_1_2;
   check(other.GetPackage(2, 10, EModeCampaign::HARD, 2));
   EXPECT_EQ(other.GetPackage(3, 1, EModeCampaign::EASY, 0), nullptr) << "there the usual ones hold";
-  EXPECT_EQ(complaints, "");
+  EXPECT_EQ(complaints.text, "");
   // Beyond them everything has a neutral answer.
   EXPECT_EQ(Tables::dataHpMultiplier->GetMultiplier(11, 1, EModeCampaign::EASY), 1);
   EXPECT_EQ(Tables::dataDropResource_Campaign->GetZoneResource(0).GetQuantityCoin(1, EModeCampaign::EASY), 0);

@@ -1,24 +1,14 @@
 #include <gtest/gtest.h>
 
-#include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/render/camera.h"
 #include "engine/time/clock.h"
 #include "game/profile/test_player.h"
 #include "game/vehicle/drones/drone_ship.h"
 #include "game/vehicle/test_drive.h"
+#include "game/vehicle/test_target.h"
 
 namespace ZD {
 namespace {
-
-struct Target : GameUnit {
-  Target() {
-    unitAttribute.Install(1000, 0, 0);
-    typePirotity = ETypePirotity::Enemy;
-    unitType = EEnemyType::Human;
-  }
-  bool IsEnemy() const override { return true; }
-};
 
 class DronesTest : public testing::TestWithParam<const char*> {
  protected:
@@ -29,16 +19,7 @@ class DronesTest : public testing::TestWithParam<const char*> {
     profile.player.EquipEquipment(item);
     return world.Create("Drive").Add<TestDrive>().Tank();
   }
-  Target& Stand(engine::Vec2 place) {
-    engine::Object& object = world.Create("Target", nullptr, place);
-    object.SetLayer(engine::LayerNumber("ENEMY"));
-    auto& collider = object.Add<engine::CircleCollider>();
-    collider.SetRadius(0.3f);
-    collider.SetTrigger(true);
-    Target& target = object.Add<Target>();
-    target.HitCollider2D = collider;
-    return target;
-  }
+  TestTarget& Stand(engine::Vec2 place) { return TestTarget::Stand(world, place); }
   void Pass(float seconds) { world.Frames(static_cast<int>(seconds * 50), engine::Clock::STEP); }
 
   TestPlayer profile;
@@ -56,7 +37,7 @@ TEST_P(DronesTest, CircleTheVehicleUntilThereIsAnEnemy) {
   Pass(4);
   EXPECT_NEAR(drone.transform.Position().Length(), 2, 0.1f);
 
-  Target& target = Stand({3, 1});
+  TestTarget& target = Stand({3, 1});
   tank.SetCanShoot(false);
   Pass(3);
   EXPECT_LT(target.CurrentHp(), 1000) << "the drone shoots on its own";

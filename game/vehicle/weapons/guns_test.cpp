@@ -1,25 +1,14 @@
 #include <gtest/gtest.h>
 
-#include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/profile/test_player.h"
 #include "game/vehicle/test_drive.h"
+#include "game/vehicle/test_target.h"
 #include "game/vehicle/weapons/tank_weapon.h"
 
 namespace ZD {
 namespace {
-
-struct Target : GameUnit {
-  Target() {
-    unitAttribute.Install(1e6f, 0, 0);
-    typePirotity = ETypePirotity::Enemy;
-    unitType = EEnemyType::Human;
-  }
-  bool IsEnemy() const override { return true; }
-  float Lost() const { return HP() - CurrentHp(); }
-};
 
 // One shot straight up at the first of some enemies.
 class GunsTest : public testing::Test {
@@ -31,16 +20,7 @@ class GunsTest : public testing::Test {
     tank = drive.Tank();
     tank->bulletStats.CritDamageRate = {};
   }
-  Target& Stand(engine::Vec2 place) {
-    engine::Object& object = world.Create("Target", nullptr, place);
-    object.SetLayer(engine::LayerNumber("ENEMY"));
-    auto& collider = object.Add<engine::CircleCollider>();
-    collider.SetRadius(0.3f);
-    collider.SetTrigger(true);
-    Target& target = object.Add<Target>();
-    target.HitCollider2D = collider;
-    return target;
-  }
+  TestTarget& Stand(engine::Vec2 place) { return TestTarget::Stand(world, place, 1e6f); }
   void Shoot(float seconds = 1.5f) {
     Pass(0.04f);
     tank->mainWeapon->Angle = 0;
@@ -51,7 +31,7 @@ class GunsTest : public testing::Test {
   }
   void Pass(float seconds) { world.Frames(static_cast<int>(seconds * 50), engine::Clock::STEP); }
   // In shots of the vehicle.
-  float Shots(const Target& target) const { return target.Lost() / tank->Damage(); }
+  float Shots(const TestTarget& target) const { return target.Lost() / tank->Damage(); }
 
   TestPlayer profile;
   engine::World& world = profile.world;
@@ -69,7 +49,7 @@ class GunsTest : public testing::Test {
 TEST_F(GunsTest, ConfettiFliesInFans) {
   Wear("ConfettiCannon");
   tank->SetCanShoot(false);
-  Target& near = Stand({0, 1.2f});
+  TestTarget& near = Stand({0, 1.2f});
   Shoot();
   EXPECT_NEAR(Shots(near), 3 * 0.42f, 1e-3f);
 }
@@ -77,7 +57,7 @@ TEST_F(GunsTest, ConfettiFliesInFans) {
 TEST_F(GunsTest, LidsBurstAmongEnemies) {
   Wear("PressureCooker");
   tank->SetCanShoot(false);
-  Target &struck = Stand({0, 2}), &beside = Stand({0.8f, 2}), &far = Stand({2.5f, 2});
+  TestTarget &struck = Stand({0, 2}), &beside = Stand({0.8f, 2}), &far = Stand({2.5f, 2});
   Shoot();
   EXPECT_NEAR(Shots(struck), 1, 1e-3f) << "not twice";
   EXPECT_NEAR(Shots(beside), 0.5f, 1e-3f);
@@ -87,7 +67,7 @@ TEST_F(GunsTest, LidsBurstAmongEnemies) {
 TEST_F(GunsTest, RecordsComeBackOnceTheyHaveLearnedIt) {
   Wear("RecordPlayer");
   tank->SetCanShoot(false);
-  Target &first = Stand({0, 2}), &second = Stand({0, 3});
+  TestTarget &first = Stand({0, 2}), &second = Stand({0, 3});
   Shoot();
   EXPECT_NEAR(Shots(first), 1, 1e-3f);
   EXPECT_EQ(second.Lost(), 0);
@@ -100,7 +80,7 @@ TEST_F(GunsTest, RecordsComeBackOnceTheyHaveLearnedIt) {
 TEST_F(GunsTest, SparksJumpToTheNextEnemy) {
   Wear("Telegraph");
   tank->SetCanShoot(false);
-  Target &first = Stand({0, 2}), &second = Stand({1.5f, 2.5f}), &third = Stand({3, 2});
+  TestTarget &first = Stand({0, 2}), &second = Stand({1.5f, 2.5f}), &third = Stand({3, 2});
   Shoot(3);
   EXPECT_NEAR(Shots(first), 1, 1e-3f);
   EXPECT_NEAR(Shots(second) + Shots(third), 0.5f, 1e-3f) << "one jump, weaker";
@@ -109,7 +89,7 @@ TEST_F(GunsTest, SparksJumpToTheNextEnemy) {
 TEST_F(GunsTest, LightHurtsTheFirstInItsWayAtOnce) {
   Wear("SlideProjector");
   tank->SetCanShoot(false);
-  Target &first = Stand({0, 2}), &hidden = Stand({0, 3});
+  TestTarget &first = Stand({0, 2}), &hidden = Stand({0, 3});
   Shoot(0.02f);
   EXPECT_NEAR(Shots(first), 1, 1e-3f);
   EXPECT_EQ(hidden.Lost(), 0);
@@ -118,7 +98,7 @@ TEST_F(GunsTest, LightHurtsTheFirstInItsWayAtOnce) {
 TEST_F(GunsTest, RocketsTurnToWhatTheySee) {
   Wear("FireworkBox");
   tank->SetCanShoot(false);
-  Target &ahead = Stand({1.2f, 4}), &behind = Stand({0, -2});
+  TestTarget &ahead = Stand({1.2f, 4}), &behind = Stand({0, -2});
   Shoot();
   EXPECT_NEAR(Shots(ahead), 1, 1e-3f);
   EXPECT_EQ(behind.Lost(), 0);

@@ -1,0 +1,33 @@
+// An enemy that stands still and takes what the vehicle shoots at it: for tests.
+#pragma once
+
+#include "engine/core/world.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/layers.h"
+#include "game/units/game_unit.h"
+
+namespace ZD {
+
+struct TestTarget : GameUnit {
+  TestTarget() {
+    typePirotity = ETypePirotity::Enemy;
+    unitType = EEnemyType::Human;
+    InforType = EInforTypeChoice::ENEMY;
+  }
+  bool IsEnemy() const override { return typePirotity == ETypePirotity::Enemy; }
+  float Lost() const { return HP() - CurrentHp(); }
+
+  static TestTarget& Stand(engine::World& world, engine::Vec2 place, float hp = 1000) {
+    engine::Object& object = world.Create("Target", nullptr, place);
+    object.SetLayer(engine::LayerNumber("ENEMY"));
+    auto& collider = object.Add<engine::CircleCollider>();
+    collider.SetRadius(0.3f);
+    collider.SetTrigger(true);
+    TestTarget& target = object.Add<TestTarget>();
+    target.unitAttribute.Install(hp, 0, 0);
+    target.HitCollider2D = collider;
+    return target;
+  }
+};
+
+}  // namespace ZD
