@@ -15,13 +15,13 @@ struct BossesTest : testing::Test, TestField {
     world.Frames(60);
     return object.Need<TimedBoss>();
   }
-  static bool CanBeHit(const BossAttacker& group) { return group.Parts[0]->Collider->IsEnabled(); }
+  static bool CanBeHit(const BossAttacker& group) { return group.Parts[0]->Collider->IsRunning(); }
   static void Fell(const BossAttacker& group) {
     for (const auto& part : group.Parts) part->TakeDamage(part->CurrentHp());
   }
 
-  // `order`: in which its groups can be hit.
-  void FightAndFell(const char* name, const std::vector<int>& order) {
+  // `order`: in which its groups can be hit, the last one after so many have fallen.
+  void FightAndFell(const char* name, const std::vector<int>& order, int beforeLast) {
     TimedBoss& boss = Make(name);
     int deaths = 0;
     boss.OnUnitDie.Add(&world, [&](GameUnit&) { ++deaths; });
@@ -33,20 +33,21 @@ struct BossesTest : testing::Test, TestField {
     const BossAttacker& last = boss.Attackers[order.back()];
     for (int group : order) {
       EXPECT_TRUE(CanBeHit(boss.Attackers[group])) << group;
-      EXPECT_EQ(CanBeHit(last), group == order.back()) << "covered till then";
+      EXPECT_EQ(CanBeHit(last), boss.PartDied() >= beforeLast) << group;
       EXPECT_EQ(deaths, 0);
       Fell(boss.Attackers[group]);
       world.Frames(60);
     }
     EXPECT_EQ(boss.BossCurrentHp(), 0);
-    world.Frames(60 * 4);
+    world.Frames(60 * 15);  // some fly away first
     EXPECT_EQ(deaths, 1);
     EXPECT_EQ(complaints.text, "");
   }
 };
 
-TEST_F(BossesTest, TheBarnFallsFromDoorToRoof) { FightAndFell("MinibossSoldierHouse", {0, 2, 1}); }
-TEST_F(BossesTest, TheGunshipLosesItsMachineGunsFirstAndItsCannonLast) { FightAndFell("Boss_1_new", {0, 1, 2, 3}); }
+TEST_F(BossesTest, TheBarnFallsFromDoorToRoof) { FightAndFell("MinibossSoldierHouse", {0, 2, 1}, 2); }
+TEST_F(BossesTest, TheGunshipLosesItsMachineGunsFirstAndItsCannonLast) { FightAndFell("Boss_1_new", {0, 1, 2, 3}, 3); }
+TEST_F(BossesTest, TheBomberShowsItsLastGroupsWhenTheFirstAreGone) { FightAndFell("Boss1", {0, 1, 2, 3, 4}, 3); }
 
 TEST_F(BossesTest, NoAttackComesTwiceWhileThereIsAnother) {
   TimedBoss& boss = Make("MinibossSoldierHouse");
