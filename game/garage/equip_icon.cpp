@@ -5,6 +5,7 @@
 #include "engine/time/tween.h"
 #include "engine/ui/image.h"
 #include "game/core/utils/reward_look.h"
+#include "game/garage/equip_icon_effect.h"
 #include "game/garage/ui_select_equipment.h"
 #include "game/profile/player.h"
 #include "game/ui/common/ui_resource_item.h"
@@ -15,7 +16,7 @@ static const engine::Registered<EquipIcon> registered;
 
 void EquipIcon::Fields(engine::FieldList& f) {
   f("cachedIndex", cachedIndex)("iconDefault", iconDefault)("iconEquipment", iconEquipment);
-  f("arrowUpgrade", arrowUpgrade)("SelectEquipment", &EquipIcon::SelectEquipment);
+  f("arrowUpgrade", arrowUpgrade)("effectByRarity", effectByRarity)("SelectEquipment", &EquipIcon::SelectEquipment);
 }
 
 void EquipIcon::OnStarted() {
@@ -38,7 +39,12 @@ void EquipIcon::SetEquipment() {
   iconEquipment->object.SetActive(worn != nullptr);
   iconDefault->object.SetActive(!worn);
   arrowUpgrade->SetActive(worn && Player::Instance->EquipmentCanUpgradeLevel(*worn));
-  if (worn) iconEquipment->InitEquipment(*worn);
+  if (worn) {
+    iconEquipment->InitEquipment(*worn);
+    effectByRarity->SetEffect(worn->Rarity);
+  } else {
+    effectByRarity->ResetData();
+  }
   if (isNew) engine::PunchScale(transform, 0.2f, 0.25);
 }
 

@@ -11,6 +11,7 @@ class Image;
 
 namespace ZD {
 
+class EquipIconEffect;
 class EquipmentResource;
 class UIResourceItem;
 
@@ -29,6 +30,7 @@ class EquipIcon : public engine::Component {
   engine::Ref<engine::Image> iconDefault;  // what belongs into the empty slot
   engine::Ref<UIResourceItem> iconEquipment;
   engine::Ref<engine::Object> arrowUpgrade;
+  engine::Ref<EquipIconEffect> effectByRarity;
 };
 
 }  // namespace ZD

@@ -106,6 +106,28 @@ TEST_F(Garage, LevelsCostCoinsAndBlueprints) {
   EXPECT_TRUE(player.Shows("Content/Cell"));
 }
 
+TEST_F(Garage, SellingPaysBackTheLevels) {
+  GoHome();
+  Player& profile = *Player::Instance;
+  const auto armor = Give("BarnDoor", ERarity::Rare);
+  armor->Level = 3;
+  profile.EquipEquipment(armor);
+  const float hp = profile.TotalHp;
+  const int coins = profile.Coin();
+  const auto second = *Tables::costUpgradeEquipment->GetCostUpgrade(2);
+  const auto third = *Tables::costUpgradeEquipment->GetCostUpgrade(3);
+  Press("Safe/Garage");
+  Press("Armor");
+  Press("SelectEquipment/Panel/Sell");
+  Press("SellEquipment/Panel/Sell");
+  EXPECT_FALSE(player.Shows("SelectEquipment"));
+  EXPECT_FALSE(profile.GetEquipmentWearing(1));
+  EXPECT_TRUE(profile.equipmentInventory.GetListEquipments().empty());
+  EXPECT_LT(profile.TotalHp, hp);
+  EXPECT_EQ(profile.Coin() - coins, 4500 + second.gold + third.gold);
+  EXPECT_EQ(profile.scrollInventory.GetQuantity(EScroll::Armor), 18 + second.scroll + third.scroll);
+}
+
 TEST_F(Garage, AThirdDroneAsksWhichOneItReplaces) {
   GoHome();
   Player& profile = *Player::Instance;

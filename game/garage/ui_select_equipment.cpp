@@ -18,6 +18,7 @@
 #include "game/data/tables/level_tables.h"
 #include "game/garage/label_substats.h"
 #include "game/garage/page_tank_info.h"
+#include "game/garage/ui_sell_equipment.h"
 #include "game/profile/player.h"
 #include "game/ui/common/ui_resource_item.h"
 #include "game/ui/ui_manager.h"
@@ -35,7 +36,8 @@ void UISelectEquipment::Fields(engine::FieldList& f) {
   f("labelEquipmentName", labelEquipmentName)("labelEquipmentDesc", labelEquipmentDesc);
   f("labelEquipmentRarity", labelEquipmentRarity)("labelEquipmentLevel", labelEquipmentLevel);
   f("labelMaterilQuantity", labelMaterilQuantity)("labelPriceUpgrade", labelPriceUpgrade);
-  f("buttonEquip", buttonEquip)("buttonUnEquip", buttonUnEquip)("deactiveMaxLevel", deactiveMaxLevel);
+  f("buttonEquip", buttonEquip)("buttonUnEquip", buttonUnEquip)("goButtonSell", goButtonSell);
+  f("deactiveMaxLevel", deactiveMaxLevel)("Sell", &UISelectEquipment::Sell);
   f("Equip", &UISelectEquipment::Equip)("UnEquip", &UISelectEquipment::UnEquip);
   f("UpgradeLevel", &UISelectEquipment::UpgradeLevel)("QuickUpgradeLevel", &UISelectEquipment::QuickUpgradeLevel);
 }
@@ -57,6 +59,7 @@ void UISelectEquipment::Show(const std::shared_ptr<EquipmentResource>& equipment
   iconMaterial->picture = Utils::GetIconScroll(static_cast<EScroll>(equipment->Type()));
   buttonEquip->SetActive(!equipment->IsWearing);
   buttonUnEquip->SetActive(equipment->IsWearing);
+  goButtonSell->SetActive(equipment->Rarity <= ERarity::Epic);
   SetAttributeEquipment();
   ShowLevel();
   equipment->EventEquipmentUpgradeLevel.Add(this, &UISelectEquipment::ShowLevel);
@@ -130,6 +133,12 @@ void UISelectEquipment::UnEquip() {
   SoundManager::PlaySoundFx(SoundData::sound_Unequip);
   Player::Instance->UnEquip(cachedEquipment->Id);
   Hide();
+}
+
+void UISelectEquipment::Sell() {
+  UISellEquipment::Open(cachedEquipment, [self = engine::Ref(this)] {
+    if (self) self->Hide();
+  });
 }
 
 bool UISelectEquipment::CanPay() const {

@@ -37,6 +37,7 @@ class UISelectEquipment : public UIBase {
   void UnEquip();
   void UpgradeLevel();       // by one
   void QuickUpgradeLevel();  // as far as coins and blueprints reach
+  void Sell();
   bool CanPay() const;       // else it says what is missing
   engine::Routine PlayUpgrade();
 
@@ -47,7 +48,7 @@ class UISelectEquipment : public UIBase {
   engine::Ref<engine::Image> iconMaterial;
   engine::Ref<engine::Label> labelEquipmentName, labelEquipmentDesc, labelEquipmentRarity, labelEquipmentLevel;
   engine::Ref<engine::Label> labelMaterilQuantity, labelPriceUpgrade;
-  engine::Ref<engine::Object> buttonEquip, buttonUnEquip, fxUpgrade;
+  engine::Ref<engine::Object> buttonEquip, buttonUnEquip, goButtonSell, fxUpgrade;
   std::vector<engine::Ref<engine::Object>> deactiveMaxLevel;  // what the highest level has no use for
 };
 
