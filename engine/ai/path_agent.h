@@ -29,7 +29,6 @@ class PathAgent : public Component {
   void OnDisabled() override;
 
   void SetDestination(Vec2 point);
-  Vec2 Destination() const { return destination; }
   void SearchNow();  // a new path to the destination
   void Halt();       // forgets destination and path
 

@@ -113,16 +113,4 @@ std::vector<Vec2> SpriteMask::Outline() const {
   return outline;
 }
 
-void SetLook(Object& root, ELook look) {
-  std::vector<SpriteRenderer*> sprites;
-  root.Collect(sprites, true);
-  for (SpriteRenderer* sprite : sprites) sprite->look = look;
-}
-
-void SetCover(Object& root, Color cover) {
-  std::vector<SpriteRenderer*> sprites;
-  root.Collect(sprites, true);
-  for (SpriteRenderer* sprite : sprites) sprite->cover = cover;
-}
-
 }  // namespace engine

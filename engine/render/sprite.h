@@ -62,9 +62,4 @@ class SpriteMask : public Component {
   void Fields(FieldList& f) override { f("size", size)("round", round); }
 };
 
-// Gives all sprites of an object and below a look: grey while closed.
-void SetLook(Object& root, ELook look);
-// Lays a colour over all sprites of an object and below.
-void SetCover(Object& root, Color cover);
-
 }  // namespace engine

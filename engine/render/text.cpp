@@ -50,7 +50,6 @@ class TextSetter {
       if (end == text.size()) break;
       begin = end + 1;
     }
-    layout.lineCount = int(lines.size());
     layout.size.y = lines.size() * LineHeight();
     for (const Line& line : lines) layout.size.x = std::max(layout.size.x, line.width);
     for (size_t i = 0; i < lines.size(); ++i) Place(lines[i], -LineHeight() * float(i));

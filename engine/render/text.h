@@ -41,7 +41,6 @@ class TextLayout {
   TextLayout& operator=(TextLayout&&) noexcept;
 
   Vec2 Size() const { return size; }  // what the letters take; the width may be below the given one
-  int LineCount() const { return lineCount; }
 
   // What a reader counts as one letter, in reading order: a typewriter shows them one by one, a caret stands between.
   struct Letter {
@@ -60,7 +59,6 @@ class TextLayout {
   std::vector<Letter> letters;
   TextStyle style;
   Vec2 size;
-  int lineCount = 0;
 };
 
 // A text without its marks.

@@ -41,13 +41,6 @@ char TileMap::TileAt(int column, int row) const {
   return column < int(line.size()) ? line[column] : ' ';
 }
 
-void TileMap::SetTile(int column, int row, char kind) {
-  if (row < 0 || row >= Rows() || column < 0) return;
-  std::string& line = rows[rows.size() - 1 - row];
-  if (column >= int(line.size())) line.resize(column + 1, ' ');
-  line[column] = kind;
-}
-
 TileMap::Cell TileMap::CellAt(Vec2 world) const {
   Vec2 local = transform.ToLocal(world);
   return {int(std::floor(local.x / cellSize)), int(std::floor(local.y / cellSize))};

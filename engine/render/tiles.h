@@ -31,7 +31,6 @@ class TileMap : public Drawable {
 
   // Cells count from the lower left corner, which is the object's place.
   char TileAt(int column, int row) const;  // a blank outside
-  void SetTile(int column, int row, char kind);
   struct Cell {
     int column, row;
   };

@@ -33,7 +33,6 @@ class Path {
   Vec3 At(float share) const;                            // of the length, 0 to 1
   Vec2 Heading(float share, float lookAhead = 0) const;  // towards a point that share of the path further on
   int WaypointAt(float share) const;                     // the last one passed; the start is 0
-  int WaypointCount() const { return static_cast<int>(stretches.size()) + 1; }
 
  private:
   struct Stretch {

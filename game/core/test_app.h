@@ -18,9 +18,14 @@ struct TestApp {
   engine::Driver player;
 
   TestApp() { store.Set("POLICY_SHOW_CHECK", true); }
-  bool Reach(const std::string& scene, double seconds) {
-    for (int i = 0; i < seconds * 60 && world.SceneName() != scene; ++i) world.Frame(1.0 / 60);
-    return world.SceneName() == scene;
+  // Until it is so; false when it isn't after that many seconds.
+  template <class Condition>
+  bool Wait(double seconds, Condition until) {
+    for (int i = 0; i < seconds * 60 && !until(); ++i) world.Frame(1.0 / 60);
+    return until();
+  }
+  bool Reach(std::string_view scene, double seconds) {
+    return Wait(seconds, [&] { return world.SceneName() == scene; });
   }
   void GoHome() {
     StartGame();

@@ -2,13 +2,9 @@
 
 #include <cmath>
 
-#include "engine/core/log.h"
-#include "engine/core/world.h"
-#include "engine/store/store.h"
-#include "engine/ui/driver.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/core/game_manager.h"
-#include "game/core/start.h"
+#include "game/core/test_app.h"
 #include "game/data/data_system.h"
 #include "game/data/tables/level_tables.h"
 #include "game/profile/player.h"
@@ -17,19 +13,7 @@
 namespace ZD {
 namespace {
 
-class Garage : public testing::Test {
- protected:
-  template <class Condition>
-  void Wait(double seconds, Condition until) {
-    for (int i = 0; i < seconds * 60 && !until(); ++i) world.Frame(1.0 / 60);
-    ASSERT_TRUE(until()) << "in " << world.SceneName() << testing::PrintToString(complaints);
-  }
-  void GoHome() {
-    store.Set("POLICY_SHOW_CHECK", true);
-    StartGame();
-    Wait(5, [this] { return world.SceneName() == "MainUI"; });
-    world.Frames(10);
-  }
+struct Garage : testing::Test, TestApp {
   static std::shared_ptr<EquipmentResource> Give(const char* baseId, ERarity rarity = ERarity::Common) {
     auto item = EquipmentResource::GetEquipment(baseId, rarity);
     Player::Instance->ReceiveEquipment(item);
@@ -39,14 +23,6 @@ class Garage : public testing::Test {
     player.Tap(button);
     world.Frames(40);
   }
-
-  std::vector<std::string> complaints;
-  engine::LogListener listener{[this](engine::ELog level, std::string_view text) {
-    if (level != engine::ELog::Info) complaints.emplace_back(text);
-  }};
-  engine::World world;
-  engine::Store& store = engine::Store::Current();
-  engine::Driver player;
 };
 
 TEST_F(Garage, WhatIsPutOnCountsInTheNextBattleAndAfterARestart) {
@@ -69,14 +45,14 @@ TEST_F(Garage, WhatIsPutOnCountsInTheNextBattleAndAfterARestart) {
   EXPECT_FALSE(player.Shows("Garage/Notice"));
 
   engine::RoutineHandle loading = engine::RunApart(profile.InitData());
-  Wait(2, [&] { return loading.IsDone(); });
+  ASSERT_TRUE(Wait(2, [&] { return loading.IsDone(); }));
   ASSERT_TRUE(profile.GetEquipmentWearing(1));
   EXPECT_EQ(profile.GetEquipmentWearing(1)->Id, armor->Id);
 
   Press("Play");
-  Wait(20, [] { return GameplayManager::IsRunning(); });
+  ASSERT_TRUE(Wait(20, [] { return GameplayManager::IsRunning(); }));
   EXPECT_GE(GameplayManager::Instance->CurrenTank()->HP(), hp);
-  EXPECT_EQ(complaints, std::vector<std::string>());
+  EXPECT_EQ(complaints.text, "");
 }
 
 TEST_F(Garage, LevelsCostCoinsAndBlueprints) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <vector>
 
-#include "engine/core/log.h"
 #include "engine/core/utf8.h"
 #include "engine/device/device.h"
 #include "engine/device/service.h"

@@ -1,6 +1,7 @@
 #include "game/units/forward_when_moving.h"
 
 #include "engine/time/clock.h"
+#include "game/core/utils/turning.h"
 #include "game/enemy/ai/base_mover.h"
 
 namespace ZD {
@@ -15,10 +16,8 @@ void ForwardToPositionWhenMovingController::OnFrame() {
   if (!Agent->IsMoving) return;
   Agent->IsRotating = true;
   engine::Transform& body = Agent->Transformer->transform;
-  const engine::Vec2 way = Agent->Mover->ToPosition - body.Position();
-  if (way.SquaredLength() <= 0.00001f) return;
-  const float turn = engine::AngleBetween(body.Angle(), engine::AngleOf(way) - 90);
-  body.SetAngle(body.Angle() + turn * std::min(1.0f, Agent->RotateSpeed * engine::DeltaTime()));
+  const float share = std::min(1.0f, Agent->RotateSpeed * engine::DeltaTime());
+  body.SetAngle(body.Angle() + Helper::TurnTo(body, Agent->Mover->ToPosition) * share);
 }
 
 }  // namespace ZD

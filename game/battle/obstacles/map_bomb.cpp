@@ -3,7 +3,6 @@
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
-#include "game/core/utils/constant.h"
 
 namespace ZD {
 

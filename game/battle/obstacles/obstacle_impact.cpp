@@ -2,7 +2,6 @@
 
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/obstacles/obstacle.h"
 #include "game/data/tables/game_multiplier.h"

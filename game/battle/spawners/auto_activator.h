@@ -17,7 +17,6 @@ class AutoActivator : public BaseActivator {
   virtual void Active();
   virtual void Deactivate();
   bool IsActive() const { return isActive; }
-  bool IsDeactivated() const { return isDeactivate; }
 
   AutoActivator() { activation.polygonInWorld = deactivation.polygonInWorld = true; }
   void Fields(engine::FieldList& f) override;

@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "engine/core/log.h"
 
 namespace ZD {
 

@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/language/language.h"
 #include "engine/store/store.h"

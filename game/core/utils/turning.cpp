@@ -10,6 +10,11 @@ using engine::Object;
 using engine::Ref;
 using engine::Vec3;
 
+float TurnTo(const engine::Transform& turned, engine::Vec2 place) {
+  const engine::Vec2 way = place - engine::Vec2(turned.Position());
+  return way.SquaredLength() > 1e-5f ? engine::AngleBetween(turned.Angle(), engine::AngleOf(way) - 90) : 0;
+}
+
 // What a frame turns an object whose bottom shall point along the direction.
 static float TurnStep(const Object& object, Vec3 direction, float speed, float offsetAngle) {
   float wanted = offsetAngle + engine::AngleOf(direction) + 90;

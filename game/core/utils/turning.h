@@ -1,4 +1,5 @@
-// Routines that turn guns, turrets and other parts over several frames: a fast turn at first, slower towards its end.
+// Turns of bodies, guns, turrets and other parts. The routines turn over several frames: fast at first, slower towards
+// their end.
 //   co_await Helper::FollowPlayerTime(target, gun, 180, 1.5f, 0);
 #pragma once
 
@@ -8,6 +9,9 @@
 #include "engine/time/routine.h"
 
 namespace ZD::Helper {
+
+// By how many degrees an object must turn until its top points to a place; none when it stands there.
+float TurnTo(const engine::Transform& turned, engine::Vec2 place);
 
 // Turn the bottom (-y) of an object to the target. The first ends when it points there, and runs `callback`, or after
 // `followTime`, and runs `breakAction`; its speed doubles after each interval. The second follows all the time.

@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/world.h"
-#include "engine/time/clock.h"
 
 namespace ZD {
 namespace {

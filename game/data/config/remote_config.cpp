@@ -4,8 +4,6 @@
 #include <optional>
 
 #include "engine/core/bus.h"
-#include "engine/core/fields.h"
-#include "engine/core/log.h"
 #include "engine/device/remote_config.h"
 #include "engine/device/service.h"
 #include "engine/store/record.h"

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/core/bus.h"
 #include "engine/core/log.h"
 #include "engine/store/store.h"
 #include "engine/time/random.h"

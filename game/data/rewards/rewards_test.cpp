@@ -2,7 +2,6 @@
 
 #include "engine/core/log.h"
 #include "engine/store/store.h"
-#include "engine/time/random.h"
 #include "game/data/rewards/load_package.h"
 #include "game/data/rewards/package.h"
 #include "game/data/rewards/reward_kinds.h"

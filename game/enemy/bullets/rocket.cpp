@@ -7,6 +7,7 @@
 #include "engine/render/particles.h"
 #include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/turning.h"
 
 namespace ZD {
 
@@ -75,8 +76,7 @@ void Rocket::Steer() {
   }
   const engine::Vec2 way = destination - transform.Position();
   const float most = sharpness * 90 * seconds * speed / std::max(way.Length(), 1e-3f);
-  const float turn = engine::AngleBetween(transform.Angle(), engine::AngleOf(way) - 90);
-  transform.SetAngle(transform.Angle() + std::clamp(turn, -most, most));
+  transform.SetAngle(transform.Angle() + std::clamp(Helper::TurnTo(transform, destination), -most, most));
 }
 
 void Rocket::FollowSmoke() {

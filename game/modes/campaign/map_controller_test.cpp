@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/store/store.h"
 #include "game/data/tables/mission_tables.h"
 #include "game/profile/test_player.h"
 #include "game/profile/user_info.h"

@@ -1,6 +1,5 @@
 #include "game/modes/campaign/mission_house_campaign.h"
 
-#include "game/data/tables/mission_tables.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"

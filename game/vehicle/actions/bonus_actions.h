@@ -20,7 +20,6 @@ class BonusAction : public BaseTankAction {
 
  protected:
   void SetExcute(bool on);  // given once at most
-  bool IsExcute() const { return isExcute; }
 
  private:
   bool isExcute = false;

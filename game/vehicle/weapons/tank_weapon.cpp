@@ -3,7 +3,6 @@
 #include "engine/anim/skeleton_data.h"
 #include "engine/core/object.h"
 #include "engine/render/particles.h"
-#include "engine/render/picture.h"
 #include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"
 #include "game/vehicle/base_tank.h"

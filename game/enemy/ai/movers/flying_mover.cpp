@@ -5,6 +5,7 @@
 #include "engine/core/object.h"
 #include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/turning.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -53,10 +54,8 @@ void FlyingMover::OnFrame() {
 void FlyingMover::TurnToGoal() {
   owner->IsRotating = true;
   engine::Transform& body = Transformer->transform;
-  const engine::Vec2 way = ToPosition - body.Position();
-  if (way.SquaredLength() <= 1e-5f) return;
   const float share = std::clamp(rotationSpeed * engine::DeltaTime() / 90, 0.0f, 1.0f);
-  body.SetAngle(body.Angle() + engine::AngleBetween(body.Angle(), engine::AngleOf(way) - 90) * share);
+  body.SetAngle(body.Angle() + Helper::TurnTo(body, ToPosition) * share);
 }
 
 }  // namespace ZD

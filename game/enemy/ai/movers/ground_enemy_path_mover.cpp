@@ -4,6 +4,7 @@
 
 #include "engine/core/object.h"
 #include "engine/time/clock.h"
+#include "game/core/utils/turning.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -30,10 +31,8 @@ void GroundEnemyPathMover::OnFrame() {
   owner->IsRotating = true;
   const engine::Vec3 aim = IsFacingTarget && owner->Target ? owner->Target->transform.Position() : ToPosition;
   engine::Transform& turned = owner->transform;
-  const engine::Vec2 way = aim - turned.Position();
-  if (way.SquaredLength() <= 1e-5f) return;
   const float share = std::clamp(rotationSpeed * engine::DeltaTime() / 45, 0.0f, 1.0f);
-  turned.SetAngle(turned.Angle() + engine::AngleBetween(turned.Angle(), engine::AngleOf(way) - 90) * share);
+  turned.SetAngle(turned.Angle() + Helper::TurnTo(turned, aim) * share);
 }
 
 }  // namespace ZD

@@ -9,6 +9,7 @@
 #include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
+#include "game/core/utils/turning.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/units/enemy.h"
@@ -96,8 +97,7 @@ engine::Routine ChargeSkill::Prepare() {
 void ChargeSkill::LookAtTarget(float mostDegrees) {
   if (!Owner->Target) return;
   engine::Transform& body = Owner->transform;
-  const float wanted = engine::AngleOf(Owner->Target->transform.Position() - body.Position()) - 90;
-  const float turn = engine::AngleBetween(body.Angle(), wanted);
+  const float turn = Helper::TurnTo(body, Owner->Target->transform.Position());
   body.SetAngle(body.Angle() + std::clamp(turn, -mostDegrees, mostDegrees));
 }
 

@@ -40,7 +40,6 @@ class ChargeSkill : public PerformanceSkill {
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;  // the damage is the owner's touch
   void Play() override;
   void Stop() override;
-  bool IsEndGore() const { return !charging; }
 
   void Fields(engine::FieldList& f) override;
   void OnEnter(engine::Collider& other) override { Touch(other); }

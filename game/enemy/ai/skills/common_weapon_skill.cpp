@@ -34,4 +34,10 @@ void CommonWeaponSkill::FireWeapons() {
   if (hasNumbers && CanUseWeapon) UseWeapons();
 }
 
+bool CommonWeaponSkill::HasAhead(float heading, float range, float aside) const {
+  if (!Owner->Target) return false;
+  const engine::Vec2 way = Owner->Target->transform.Position() - Owner->transform.Position();
+  return way.Length() <= range && std::abs(engine::AngleBetween(heading, engine::AngleOf(way))) < aside;
+}
+
 }  // namespace ZD

@@ -25,6 +25,8 @@ class CommonWeaponSkill : public WeaponSkill {
  protected:
   void PlayTriggers();
   void FireWeapons();  // if it may
+  // Whether the target is so near, and no more than so many degrees aside of a heading.
+  bool HasAhead(float heading, float range, float aside) const;
 
  private:
   bool hasNumbers = false;  // without them it does nothing

@@ -26,10 +26,7 @@ void InRangeWeaponSkill::Stop() {
 }
 
 bool InRangeWeaponSkill::IsOnFireCondition() const {
-  if (!Owner->Target) return false;
-  const engine::Vec2 way = Owner->Target->transform.Position() - Owner->transform.Position();
-  return way.Length() <= detectRange &&
-         std::abs(engine::AngleBetween(Owner->transform.Angle() + 90, engine::AngleOf(way))) < detectAngle;
+  return HasAhead(Owner->transform.Angle() + 90, detectRange, detectAngle);
 }
 
 engine::Routine InRangeWeaponSkill::Fire() {

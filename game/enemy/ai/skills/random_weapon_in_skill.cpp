@@ -6,7 +6,6 @@
 #include "game/enemy/bullets/bullet.h"
 #include "game/enemy/weapons/weapon.h"
 #include "game/enemy/zones/hazard_zone.h"
-#include "game/units/enemy.h"
 
 namespace ZD {
 

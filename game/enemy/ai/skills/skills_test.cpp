@@ -1,9 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
-#include "game/core/pool/object_pooler.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/ai/movers/path_mover.h"
@@ -16,6 +14,7 @@
 #include "game/enemy/ai/skills/window_enemy_attack_skill.h"
 #include "game/enemy/weapons/weapon.h"
 #include "game/units/para_trooper.h"
+#include "game/units/test_field.h"
 
 namespace ZD {
 namespace {
@@ -25,16 +24,10 @@ struct TestGun : Weapon {
   void Attack() override { ++shots; }
 };
 
-class EnemySkills : public testing::Test {
- protected:
-  EnemySkills() {
-    world.Create("Pool").Add<ObjectPooler>();
-    vehicle.SetLayer(engine::LayerNumber("PLAYER"));
-    vehicle.SetTag("Player");
-    vehicle.Add<engine::CircleCollider>();
-    vehicle.Add<GameUnit>().SetHP(100);
-    vehicle.Get<GameUnit>()->SetCurrentHp(100);
-    enemy.Target = vehicle;
+struct EnemySkills : testing::Test, TestField {
+  EnemySkills() : TestField(100) {
+    vehicle.transform.SetPosition({0, 2});
+    enemy.Target = vehicle.object;
   }
   template <class T>
   T& Teach() {
@@ -50,8 +43,6 @@ class EnemySkills : public testing::Test {
     return gun;
   }
 
-  engine::World world;
-  engine::Object& vehicle = world.Create("Vehicle", nullptr, {0, 2});
   engine::Object& object = world.Create("Enemy");
   Enemy& enemy = object.Add<Enemy>();
 };
@@ -120,7 +111,7 @@ TEST_F(EnemySkills, ParatroopersLandAndFightOn) {
   for (Enemy* one : world.FindAll<Enemy>()) {
     if (one == &enemy) continue;
     ++landed;
-    EXPECT_EQ(one->Target, &vehicle);
+    EXPECT_EQ(one->Target, &vehicle.object);
     EXPECT_LT((one->transform.Position() - vehicle.transform.Position()).Length(), 3);
   }
   EXPECT_EQ(landed, 2);
@@ -135,7 +126,7 @@ TEST_F(EnemySkills, RamsHurtAndBounceBack) {
   skill.OnCompleted = [&] { done = true; };
   enemy.Attack();
   world.Frames(60 * 2);
-  EXPECT_EQ(vehicle.Get<GameUnit>()->CurrentHp(), 70);
+  EXPECT_EQ(vehicle.CurrentHp(), 70);
   EXPECT_TRUE(done);
   EXPECT_NEAR(object.transform.Position().y, 1.5f, 0.05f) << "half a unit through it, and one back";
 

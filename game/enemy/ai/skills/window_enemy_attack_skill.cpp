@@ -29,10 +29,7 @@ void WindowEnemyAttackSkill::Stop() {
 void WindowEnemyAttackSkill::OnDisabled() { watching.Stop(); }
 
 bool WindowEnemyAttackSkill::IsOnFireCondition() const {
-  if (!Owner->Target) return false;
-  const engine::Vec2 way = Owner->Target->transform.Position() - Owner->transform.Position();
-  return way.Length() <= detectRange &&
-         std::abs(engine::AngleBetween(90 - angleDynamic, engine::AngleOf(way))) < detectAngle;
+  return HasAhead(90 - angleDynamic, detectRange, detectAngle);
 }
 
 engine::Routine WindowEnemyAttackSkill::Watch() {

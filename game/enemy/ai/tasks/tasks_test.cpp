@@ -3,7 +3,6 @@
 #include "engine/ai/behaviour_tree.h"
 #include "engine/ai/tree_graph.h"
 #include "engine/core/world.h"
-#include "game/core/pool/object_pooler.h"
 #include "game/enemy/ai/base_skill_action.h"
 #include "game/enemy/ai/movers/path_mover.h"
 #include "game/units/enemy.h"
