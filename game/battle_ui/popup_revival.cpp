@@ -59,7 +59,7 @@ engine::Routine PopupRevival::CountDown() {
 void PopupRevival::Revival_Full_Percent() {
   if (isOver || !HasCash(PriceCash())) return;
   GameplayManager& director = *GameplayManager::Instance;
-  Player::Instance->AddCash(-PriceCash(), PlacementLog::None);
+  Player::Instance->AddCash(-PriceCash(), PlacementLog::Revival);
   // One more for each step of the VIP programme, which has none yet.
   if (++director.CountRevivalByCash >= 1) director.isRevivalByDefault = true;
   Revive();
@@ -68,7 +68,7 @@ void PopupRevival::Revival_Full_Percent() {
 void PopupRevival::RevivalItem() {
   if (isOver || !HasItems(PriceItems())) return;
   GameplayManager& director = *GameplayManager::Instance;
-  Player::Instance->AddItem(EItem::Reviral, -PriceItems(), PlacementLog::None);
+  Player::Instance->AddItem(EItem::Reviral, -PriceItems(), PlacementLog::Revival);
   director.isRevivalByItem = ++director.QuantityRevivalByItem > 1;
   Revive();
 }
