@@ -2,14 +2,13 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/core/world.h"
 #include "engine/render/camera_follow.h"
 #include "game/battle/cam_controller.h"
 #include "game/battle/maps/door_next_wave.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/core/game_manager.h"
-#include "game/core/start.h"
+#include "game/core/test_app.h"
 #include "game/profile/player.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"
@@ -17,31 +16,24 @@
 namespace ZD {
 namespace {
 
-// The real game, without a window and with nobody at the joystick.
-class Battle : public testing::Test {
- protected:
-  template <class Condition>
-  void Wait(double seconds, Condition until) {
-    for (int i = 0; i < seconds * 60 && !until(); ++i) world.Frame(1.0 / 60);
-    ASSERT_TRUE(until()) << "in " << world.SceneName();
-  }
+// With nobody at the joystick.
+struct Battle : testing::Test, TestApp {
   void Land() {
     StartOptions::Current().SetLevel("1-1");
     StartGame();
-    Wait(15, [] { return GameplayManager::IsRunning(); });
+    ASSERT_TRUE(Wait(15, [] { return GameplayManager::IsRunning(); }));
   }
-  engine::World world;
 };
 
 TEST_F(Battle, AMissingMapLeadsHome) {
   StartGame();
   auto isHome = [this] { return world.SceneName() == "MainUI" && !GameManager::Instance->IsFading(); };
-  Wait(5, isHome);
+  ASSERT_TRUE(Wait(5, isHome));
   Player::Instance->CurrentZone = 99;
   GameManager::Instance->CurrentModeGameplay = EModeGamePlay::CAMPAIGN;
   GameManager::Instance->PlayBattle();
-  Wait(5, [] { return static_cast<bool>(GameplayManager::Instance); });
-  Wait(10, [] { return GameManager::Instance->IsShowDialog; });
+  ASSERT_TRUE(Wait(5, [] { return static_cast<bool>(GameplayManager::Instance); }));
+  ASSERT_TRUE(Wait(10, [] { return GameManager::Instance->IsShowDialog; }));
   EXPECT_TRUE(isHome());
 }
 
@@ -67,14 +59,14 @@ TEST_F(Battle, TheGateHurtsUntilTheLastTargetFalls) {
   Enemy& target = *MapCreator::Instance->currentMap->conditionals.at(0);
   const engine::Vec3 gate = DoorNextWave::Instance->transform.Position();
   tank.transform.SetPosition(gate - engine::Vec3(0, 0.8f));
-  Wait(5, [&] { return tank.CurrentHp() < tank.HP(); });
+  ASSERT_TRUE(Wait(5, [&] { return tank.CurrentHp() < tank.HP(); }));
   EXPECT_FALSE(DoorNextWave::Instance->IsOpen());
   tank.SetImmortaling(true);
-  Wait(5, [&] { return target.object.IsActiveInScene(); });
+  ASSERT_TRUE(Wait(5, [&] { return target.object.IsActiveInScene(); }));
   target.TakeDamage(1e6f);
   EXPECT_TRUE(DoorNextWave::Instance->IsOpen());
   tank.transform.SetPosition(gate + engine::Vec3(0, 1));
-  Wait(1, [] { return GameplayManager::Instance->State() == GameState::Win; });
+  ASSERT_TRUE(Wait(1, [] { return GameplayManager::Instance->State() == GameState::Win; }));
 }
 
 }  // namespace

@@ -357,7 +357,6 @@ class ADNCaptainPack : public FixedPackage<ADNCaptainPack, EPackage::ADNCaptain>
   void Give(int amount, PlacementLog placement) override;
 };
 
-// Tickets for the boss of the seasonal event.
 class TicketBossEvent : public AmountPackage<TicketBossEvent, EPackage::BossTicket> {
  public:
   TicketBossEvent() = default;

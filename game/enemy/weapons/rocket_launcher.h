@@ -16,8 +16,8 @@ class RocketLauncher : public Weapon {
   bool UseOwnerTarget = false;
   bool RandomTargetOffset = false;  // how exactly it aims
   float RandomTargetOffsetRadius = 0.5f;
-  engine::Ref<engine::Object> AttackWarningPrefab;  // for the warning before the attack
-  bool NeedUpdateAttackWarning = false;             // which follows the target
+  engine::Ref<engine::Object> AttackWarningPrefab;
+  bool NeedUpdateAttackWarning = false;  // which follows the target
 
   // Of the rockets.
   bool FollowTarget = false;
