@@ -1,8 +1,6 @@
 // A door with lights: red and closed, or green and open.
 #pragma once
 
-#include <vector>
-
 #include "engine/core/component.h"
 
 namespace engine {

@@ -1,6 +1,5 @@
 // Makes templates of map texts.
 #include <algorithm>
-#include <cmath>
 
 #include "engine/core/asset.h"
 #include "engine/core/math.h"

@@ -1,6 +1,5 @@
 #include "game/battle/maps/map_text.h"
 
-#include <algorithm>
 #include <cstdlib>
 #include <sstream>
 

@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <set>
-
 #include "engine/core/test_complaints.h"
 #include "engine/language/language.h"
 #include "engine/store/store.h"

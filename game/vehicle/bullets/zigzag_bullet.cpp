@@ -1,6 +1,5 @@
 #include "game/vehicle/bullets/zigzag_bullet.h"
 
-#include <algorithm>
 #include <vector>
 
 #include "engine/physics/query.h"

@@ -1,7 +1,5 @@
 #include "game/vehicle/weapons/laser_gun.h"
 
-#include <algorithm>
-
 #include "engine/core/object.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"

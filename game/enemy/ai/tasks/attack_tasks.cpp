@@ -1,6 +1,4 @@
 // Tasks that have an enemy fire its skills.
-#include <algorithm>
-
 #include "engine/ai/task.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
