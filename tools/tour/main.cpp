@@ -13,6 +13,7 @@
 #include "engine/render/window.h"
 #include "engine/store/store.h"
 #include "engine/ui/driver.h"
+#include "game/battle/gameplay_manager.h"
 #include "game/battle/robot_player.h"
 #include "game/core/start.h"
 #include "game/data/rewards/package.h"
@@ -26,9 +27,10 @@ namespace {
 constexpr const char* USAGE = R"(tour [--level 3-10] [--size 1080x2340] COMMAND...
   set KEY VALUE          in the save; said first, the game starts with it
   wait SECONDS           says the longest frame, and the most work in one
-  play SECONDS           lets a robot play the battle
+  play SECONDS           lets a robot play the battle, to its end at most
   shot FILE.png
   tap WIDGET             named by its object or a path's end: "Shop/Close"
+  try WIDGET             taps it if it shows
   hold WIDGET SECONDS
   drag WIDGET X Y SECONDS
   back                   the back key
@@ -68,6 +70,8 @@ class Tour {
       if (!window.SaveScreenshot(name)) throw std::runtime_error("can't write " + name);
     } else if (what == "tap") {
       player.Tap(name);
+    } else if (what == "try") {
+      if (player.Shows(name)) player.Tap(name);
     } else if (what == "hold") {
       words >> seconds;
       player.Hold(name, seconds);
@@ -101,6 +105,8 @@ class Tour {
     }
   }
 
+  static bool IsBattleOver() { return ZD::GameplayManager::Instance && ZD::GameplayManager::Instance->IsEndGame(); }
+
   // Of this thread, in milliseconds.
   static double WorkDone() {
     timespec time;
@@ -112,7 +118,8 @@ class Tour {
     using Clock = std::chrono::steady_clock;
     std::chrono::duration<double, std::milli> longest{};
     double mostWork = 0;  // the same on a busy machine
-    for (double passed = 0; passed < seconds; passed += 1.0 / 60) {
+    double passed = 0;
+    for (; passed < seconds && !(robot && IsBattleOver()); passed += 1.0 / 60) {
       if (robot) robot->Play();
       const auto begin = Clock::now();
       const double before = WorkDone();
@@ -120,7 +127,7 @@ class Tour {
       mostWork = std::max(mostWork, WorkDone() - before);
       longest = std::max<std::chrono::duration<double, std::milli>>(longest, Clock::now() - begin);
     }
-    std::printf("%s after %.1f s, longest frame %.1f ms, most work in one %.1f ms\n", world.SceneName().c_str(), seconds,
+    std::printf("%s after %.1f s, longest frame %.1f ms, most work in one %.1f ms\n", world.SceneName().c_str(), passed,
                 longest.count(), mostWork);
   }
 
