@@ -42,6 +42,7 @@ void Enemy::OnCreated() {
 void Enemy::OnEnabled() {
   if (!IsInitialize) Init();
   Level = SkillLevel = 0;
+  IsAlert = IsAttacking = false;
   wasInGroup = InGroup;
   OnStart.Raise();
   died = false;

@@ -63,12 +63,14 @@ TEST_F(EnemiesTest, EnemiesBeginEachLifeAnew) {
   EXPECT_EQ(enemy.Target, &vehicle.object);
 
   TestHearer hearer(enemy);
+  enemy.IsAlert = true;
   enemy.TakeDamage(100);
   enemy.TakeDamage(100);
   EXPECT_EQ(hearer.deaths, 1);
   EXPECT_FALSE(enemy.object.IsActive());
   EXPECT_EQ(&Utils::Spawn(model, {}), &enemy) << "back from the pool";
   EXPECT_EQ(enemy.CurrentHp(), 60);
+  EXPECT_FALSE(enemy.IsAlert) << "it has seen nobody yet";
   EXPECT_EQ(enemy.PatrolBox.min, (engine::Vec2{-2, -2}));
 }
 
