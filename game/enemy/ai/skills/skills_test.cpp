@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "engine/ai/behaviour_tree.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
+#include "game/core/pool/spawn.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/ai/movers/path_mover.h"
@@ -86,7 +88,8 @@ TEST_F(EnemySkills, DetectorsFireTheirGroupsInTurn) {
 }
 
 TEST_F(EnemySkills, SpawnersCountWhoLives) {
-  world.DefineTemplate("Recruit", R"({ "components": { "Enemy": { "Mover": "@" }, "PathMover": {} } })");
+  world.DefineTemplate("Recruit", R"({ "components": {
+      "Enemy": { "Mover": "@" }, "PathMover": {}, "BehaviourTree": {} } })");
   auto& skill = Teach<SpawnBaseEnemy>();
   skill.EnemyPrefab = world.Template("Recruit")->Get<Enemy>();
   object.transform.SetPosition({10, 20});
@@ -97,6 +100,9 @@ TEST_F(EnemySkills, SpawnersCountWhoLives) {
   EXPECT_EQ(all.back()->PatrolBox.min, (engine::Vec2{8, 18}));
   all.back()->Die();
   EXPECT_EQ(skill.CurrentNumUnits, 1);
+  Enemy& reborn = Utils::Spawn(*skill.EnemyPrefab, {});
+  EXPECT_EQ(&reborn, all.back());
+  EXPECT_TRUE(reborn.object.Need<engine::BehaviourTree>().IsEnabled()) << "who fell on his way out thinks in his next life";
 }
 
 TEST_F(EnemySkills, ParatroopersLandAndFightOn) {

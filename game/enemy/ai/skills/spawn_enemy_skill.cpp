@@ -53,11 +53,13 @@ void SpawnBaseEnemy::Play() {
   }
   enemy.GoDisable();
   enemy.Mover->OnDone.Add(this, &SpawnBaseEnemy::Wake);
+  enemy.OnUnitDie.Add(this, &SpawnBaseEnemy::Wake);  // whoever falls on the way must think in its next life
   enemy.Mover->Go(here + TargetOffset + Stray());
 }
 
 void SpawnBaseEnemy::Wake(GameUnit& unit) {
   static_cast<Enemy&>(unit).Mover->OnDone.Remove(this, &SpawnBaseEnemy::Wake);
+  unit.OnUnitDie.Remove(this, &SpawnBaseEnemy::Wake);
   unit.GoActive();
 }
 
