@@ -217,7 +217,7 @@ struct AttackPerformanceSkill : EnemyTask {
     const int level = Level < 0 ? agent->SkillLevel : *Level;
     const bool isOne = level < static_cast<int>(agent->Skills.size());
     skill = isOne ? dynamic_cast<PerformanceSkill*>(agent->Skills[level].Get()) : nullptr;
-    if (!skill) return End(false);
+    if (!skill || !skill->CanPlay) return End(false);
     skill->OnCompleted = Ending();
     skill->Play();
   }

@@ -5,6 +5,7 @@
 #include "engine/core/world.h"
 #include "game/enemy/ai/base_skill_action.h"
 #include "game/enemy/ai/movers/path_mover.h"
+#include "game/enemy/ai/skills/performance_skill.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -49,6 +50,18 @@ TEST_F(EnemyTasks, TheNextSkillIsAnotherOneThatCanPlay) {
   world.Frames(10, 0.05);
   EXPECT_EQ(skills[0]->plays, 5);
   EXPECT_EQ(skills[2]->plays, 5);
+}
+
+TEST_F(EnemyTasks, NobodyWaitsForAKilledPerformance) {
+  struct Performance : PerformanceSkill {
+    void Play() override {}
+  };
+  auto& killed = object.Add<Performance>();
+  killed.Kill();
+  enemy->Skills[0] = killed;
+  Grow("selector\n  AttackPerformanceSkill Level=0\n  BossSkill Skills=[1]");
+  world.Frames(10, 0.05);
+  EXPECT_GT(skills[1]->plays, 0);
 }
 
 TEST_F(EnemyTasks, MovesEndWhereTheTaskSays) {
