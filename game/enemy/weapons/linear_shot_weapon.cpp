@@ -16,11 +16,16 @@ void LinearShotWeapon::Fields(engine::FieldList& f) {
 }
 
 void LinearShotWeapon::Attack() {
+  OnStartAttack.Raise(*this);
   const engine::Vec3 muzzle = transform.ToWorld(Offset);
   Bullet& bullet = SpawnBullet(muzzle, FiringAngle());
   TellWhenFar(bullet);
   const engine::Vec3 way = (muzzle - transform.Position()).Normalized() * REACH;
-  engine::MoveTo(bullet.transform, muzzle + way, engine::AtSpeed(bulletSpeed)).Ease(animationCurveWave);
+  engine::MoveTo(bullet.transform, muzzle + way, engine::AtSpeed(bulletSpeed))
+      .Ease(animationCurveWave)
+      .OnComplete({&bullet, [&bullet] { bullet.OnFar(); }});
+  OnShot.Raise(bullet);
+  OnEndAttack.Raise(*this);
 }
 
 }  // namespace ZD

@@ -12,6 +12,7 @@
 #include "game/enemy/bullets/rocket.h"
 #include "game/enemy/weapons/bomb_dropper.h"
 #include "game/enemy/weapons/flame_gun.h"
+#include "game/enemy/weapons/linear_shot_weapon.h"
 #include "game/enemy/weapons/n_way_simple.h"
 #include "game/enemy/weapons/parabol_shot_weapon.h"
 #include "game/enemy/weapons/path_shot_weapon.h"
@@ -108,6 +109,16 @@ TEST_F(EnemyWeapons, BulletsEndWhereTheirReachDoes) {
   world.Frames(10);
   EXPECT_EQ(Flying(), 0);
   EXPECT_NEAR(hearer.place.x, -2, 0.1f);
+}
+
+TEST_F(EnemyWeapons, ShotsMovedByAnEaseEndWithTheirWay) {
+  auto& weapon = Arm<LinearShotWeapon>("Bullets/Test");
+  weapon.Offset = {0, 1};
+  weapon.Shot();
+  world.Frames(60 * 3);
+  EXPECT_EQ(Flying(), 1);
+  world.Frames(60 * 2);
+  EXPECT_EQ(Flying(), 0);
 }
 
 TEST_F(EnemyWeapons, FansSpreadToBothSides) {
