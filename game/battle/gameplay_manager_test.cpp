@@ -3,10 +3,13 @@
 #include <gtest/gtest.h>
 
 #include "engine/render/camera_follow.h"
+#include "engine/time/clock.h"
 #include "game/battle/cam_controller.h"
+#include "game/battle/gameplay_mode.h"
 #include "game/battle/maps/door_next_wave.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
+#include "game/battle_ui/ui_popup_end_battle_campaign.h"
 #include "game/core/game_manager.h"
 #include "game/core/test_app.h"
 #include "game/profile/player.h"
@@ -18,8 +21,8 @@ namespace {
 
 // With nobody at the joystick.
 struct Battle : testing::Test, TestApp {
-  void Land() {
-    StartOptions::Current().SetLevel("1-1");
+  void Land(const char* level = "1-1") {
+    StartOptions::Current().SetLevel(level);
     StartGame();
     ASSERT_TRUE(Wait(15, [] { return GameplayManager::IsRunning(); }));
   }
@@ -51,6 +54,17 @@ TEST_F(Battle, TheVehicleComesBackWhereItFell) {
   EXPECT_TRUE(GameplayManager::IsRunning());
   EXPECT_EQ(tank.transform.Position(), place);
   EXPECT_EQ(tank.CurrentHp(), tank.HP() / 2);
+}
+
+TEST_F(Battle, ABossThatFallsRightAfterTheVehicleIsWon) {
+  Land("1-5");
+  GameplayManager& director = *GameplayManager::Instance;
+  director.CurrenTank()->isImmortaling = false;
+  director.CurrenTank()->TakeDamage(1e6f, nullptr);
+  director.mode->CompleteZone();
+  ASSERT_TRUE(Wait(15, [] { return engine::TimeScale() == 0; })) << "a window opens";
+  EXPECT_EQ(director.State(), GameState::Win);
+  EXPECT_TRUE(world.Find<UIPopupEndBattleCampaign>()) << "without an offer to revive";
 }
 
 TEST_F(Battle, TheGateHurtsUntilTheLastTargetFalls) {

@@ -109,6 +109,7 @@ PackageList GameplayMode_Campaign::PayMissions() {
 engine::Routine GameplayMode_Campaign::WaitForRevival(float time) {
   co_await engine::Seconds(time);
   GameplayManager& director = *GameplayManager::Instance;
+  if (director.State() == GameState::Win) co_return;  // the last boss fell right after it
   Substats_RevivalPlayer& revival = director.CurrenTank()->tankStats.Substats_revival;
   const bool isUsedUp = director.isRevivalByDefault && director.isRevivalByItem;
   if (!isUsedUp && revival.CanRevival()) {
