@@ -171,7 +171,6 @@ void GameplayManager::LandTank() {
   if (isWater) tank.ActiveEffectVetXe(false);
   tank.Init();
   tank.OnTakeDamage.Add(this, &GameplayManager::ShowWaring);
-  tank.StartDroneShip(1.5f);
   GameManager::Instance->ExcuteItemSupportBattle();
   tank.OnUnitDie.Add(this, &GameplayManager::CurrentTankDie);
   tank.SetCurrentHp(tank.HP());
