@@ -4,7 +4,6 @@
 #include "engine/render/camera.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/modes/campaign/gameplay_mode_campaign.h"
-#include "game/profile/player.h"
 
 namespace ZD {
 
@@ -21,7 +20,7 @@ void CamEffectBattle::OnStarted() {
 
 void CamEffectBattle::WatchBoss() {
   auto* campaign = GameplayManager::Instance->Get<GameplayMode_Campaign>();
-  if (campaign && Player::Instance->CurrentLevel % 5 == 0) campaign->EventKillBoss.Add(this, &CamEffectBattle::Zoom);
+  if (campaign && GameplayMode::IsBossLevel()) campaign->EventKillBoss.Add(this, &CamEffectBattle::Zoom);
 }
 
 void CamEffectBattle::Zoom() {

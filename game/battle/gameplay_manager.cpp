@@ -244,7 +244,7 @@ void GameplayManager::PlayMusic() {
 }
 
 void GameplayManager::PlayMusicFightBoss() {
-  if (Player::Instance->CurrentLevel % 5 == 0) SoundManager::PlayMusic(audioFightBoss);
+  if (GameplayMode::IsBossLevel()) SoundManager::PlayMusic(audioFightBoss);
 }
 
 void GameplayManager::CamShake() { camController->Shake(); }

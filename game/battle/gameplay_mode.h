@@ -12,6 +12,8 @@ class GameUnit;
 
 class GameplayMode : public engine::Component {
  public:
+  static bool IsBossLevel();  // the chosen level, 5 or 10, ends with its boss
+
   virtual void Init() {}                  // the battle begins to load
   virtual engine::Routine InitMap() = 0;  // has the MapCreator build the map, and wires what is on it
   virtual void InitRewards() {}           // everything stands but the vehicle

@@ -13,7 +13,6 @@
 #include "game/core/game_manager.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
-#include "game/profile/player.h"
 #include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
 
@@ -28,9 +27,6 @@ void DoorNextWave::Fields(engine::FieldList& f) {
   f("hitAudioClip", hitAudioClip)("ActiveDoor", &DoorNextWave::ActiveDoor);
 }
 
-// Levels 5 and 10 end with their boss, whatever the gate does.
-static bool IsBossLevel() { return Player::Instance && Player::Instance->CurrentLevel % 5 == 0; }
-
 static bool IsGoalReached() {
   if (!MapCreator::Instance || !MapCreator::Instance->currentMap) return false;
   const auto& goals = MapCreator::Instance->currentMap->conditionals;
@@ -38,7 +34,8 @@ static bool IsGoalReached() {
 }
 
 void DoorNextWave::OnEnabled() {
-  if (!IsBossLevel()) engine::Bus::Current().Listen("Gameplay_Complete_Level", this, &DoorNextWave::ActiveDoor);
+  // Boss levels end with their boss, whatever the gate does.
+  if (!GameplayMode::IsBossLevel()) engine::Bus::Current().Listen("Gameplay_Complete_Level", this, &DoorNextWave::ActiveDoor);
   if (IsGoalReached()) ActiveDoor();
 }
 void DoorNextWave::OnDisabled() {

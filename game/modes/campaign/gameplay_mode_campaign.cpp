@@ -22,8 +22,6 @@ namespace ZD {
 
 static const engine::Registered<GameplayMode_Campaign> registered;
 
-static bool IsBossLevel() { return Player::Instance->CurrentLevel % 5 == 0; }
-
 // --- Before the battle
 
 engine::Routine GameplayMode_Campaign::InitMap() {
