@@ -95,6 +95,17 @@ TEST_F(GunsTest, LightHurtsTheFirstInItsWayAtOnce) {
   EXPECT_EQ(hidden.Lost(), 0);
 }
 
+TEST_F(GunsTest, LightGoesOutWithTheBattle) {
+  Wear("SlideProjector");
+  Stand({0, 2});
+  Pass(0.5f);
+  const engine::Object& beam = *tank->mainWeapon->object.Child("Ahead");
+  EXPECT_TRUE(beam.IsActive());
+  drive.SetState(GameState::Win);
+  Pass(0.04f);
+  EXPECT_FALSE(beam.IsActive());
+}
+
 TEST_F(GunsTest, RocketsTurnToWhatTheySee) {
   Wear("FireworkBox");
   tank->SetCanShoot(false);

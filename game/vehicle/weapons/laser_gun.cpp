@@ -5,6 +5,7 @@
 #include "engine/physics/query.h"
 #include "engine/render/line.h"
 #include "engine/time/clock.h"
+#include "game/battle/gameplay_manager.h"
 #include "game/core/utils/constant.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/bullets/tank_bullet.h"
@@ -20,6 +21,12 @@ void LaserGun::Fields(engine::FieldList& f) {
 
 // Without a target there is no beam.
 void LaserGun::ResetStatsWeapon_SameTarget(GameUnit*) { isShooting = false; }
+
+// Nor after the battle, whose last shot may have won it.
+size_t LaserGun::ActiveBeams() const {
+  if (!isShooting || !GameplayManager::IsRunning()) return 0;
+  return diagonalBullet > 0 ? beams.size() : 1;
+}
 
 engine::Vec2 LaserGun::Way(const Beam& beam) const { return engine::Direction(Angle + beam.angle + 90); }
 

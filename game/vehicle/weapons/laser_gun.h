@@ -29,7 +29,7 @@ class LaserGun : public TankWeapon {
     float angle = 0;                  // from the gun's
     void Fields(engine::FieldList& f) { f("line", line)("end", end)("angle", angle); }
   };
-  size_t ActiveBeams() const { return isShooting ? (diagonalBullet > 0 ? beams.size() : 1) : 0; }
+  size_t ActiveBeams() const;
   engine::Vec2 Way(const Beam& beam) const;
   engine::Collider* Reach(const Beam& beam, engine::Vec2& end) const;
 
