@@ -104,6 +104,17 @@ TEST_F(Garage, SellingPaysBackTheLevels) {
   EXPECT_EQ(profile.scrollInventory.GetQuantity(EScroll::Armor), 18 + second.scroll + third.scroll);
 }
 
+TEST_F(Garage, ADoubleTapPutsOnOnce) {
+  GoHome();
+  const auto drone = Give("PaperPigeon");
+  Press("Safe/Garage");
+  Press("Content/Cell");
+  player.Tap("Buttons/Equip");
+  Press("Buttons/Equip");
+  EXPECT_TRUE(drone->IsWearing);
+  EXPECT_FALSE(player.Shows("Vehicle/Question")) << "there is nothing to replace";
+}
+
 TEST_F(Garage, AThirdDroneAsksWhichOneItReplaces) {
   GoHome();
   Player& profile = *Player::Instance;

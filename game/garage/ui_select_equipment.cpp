@@ -117,6 +117,7 @@ void UISelectEquipment::LoadQuantityUpgrade() {
 }
 
 void UISelectEquipment::Equip() {
+  if (cachedEquipment->IsWearing) return;  // a second tap while the window closes
   Player& player = *Player::Instance;
   const EEquipment type = cachedEquipment->Type();
   const bool hasTwin = type == EEquipment::ModuleChip || type == EEquipment::DroneChip;
