@@ -40,6 +40,22 @@ TEST_F(Battle, AMissingMapLeadsHome) {
   EXPECT_TRUE(isHome());
 }
 
+TEST_F(Battle, WhoLeavesDuringTheCountdownFindsItPausedAgain) {
+  Land();
+  for (int i = 0; i < 2; ++i) {
+    world.Pause(true);
+    world.Pause(false);
+    world.Frames(30);
+    EXPECT_TRUE(player.Shows("GiveUp"));
+    player.Back();
+    world.Frames(60);
+    EXPECT_FALSE(player.Shows("GiveUp"));
+    EXPECT_EQ(engine::TimeScale(), 0);
+  }
+  world.Frames(180);
+  EXPECT_EQ(engine::TimeScale(), 1);
+}
+
 TEST_F(Battle, TheVehicleComesBackWhereItFell) {
   Land();
   BaseTank& tank = *GameplayManager::Instance->CurrenTank();

@@ -31,6 +31,7 @@ static void StopTime(UIBase& window) {
 void UIGameplayManager::ShowUIPauseGame() {
   if (!GameplayManager::IsRunning() || object.world.Find<UIPauseGame>()) return;
   popupResumeBattle->object.SetActive(false);
+  allowBackKey = true;  // a countdown that ends here had taken it
   UIBase* menu = GetUI(pauseGame.Get());
   StopTime(*menu);
   menu->Show();
