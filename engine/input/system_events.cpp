@@ -132,6 +132,8 @@ void TakeInput(const SDL_Event& event) {
       return Pointers::Current().Wheel(Pointers::Current().Position(),
                                        {event.wheel.preciseX, event.wheel.preciseY});
     case SDL_KEYDOWN:
+      // One press goes back once, however long it is held.
+      if (event.key.repeat && KeyOf(event.key.keysym.sym) == EKey::Back) return;
       return TakeKey(event.key.keysym);
     case SDL_KEYUP:
       return Keys::Current().Release(KeyOf(event.key.keysym.sym));

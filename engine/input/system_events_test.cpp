@@ -60,6 +60,10 @@ TEST(SystemEvents, EscapeIsTheBackKeyForOneFrame) {
   world.Frame(0.01);
   EXPECT_FALSE(Keys::Current().WentDown(EKey::Back));
   EXPECT_TRUE(Keys::Current().IsDown(EKey::Back));
+  event.key.repeat = 1;  // held, it would open and close the pause in turns
+  TakeInput(event);
+  world.Frame(0.01);
+  EXPECT_FALSE(Keys::Current().WentDown(EKey::Back));
 }
 
 }  // namespace
