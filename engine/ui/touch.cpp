@@ -118,7 +118,7 @@ class Touches {
 
   void Release(const Finger& finger, bool byPlayer) {
     Touch touch = finger.Now();
-    if (TouchReceiver* dragged = finger.dragged.Get()) dragged->OnDragEnd(touch);
+    if (finger.dragged.component) finger.dragged.face->OnDragEnd(touch);  // also when it was hidden meanwhile
     TouchReceiver* pressed = finger.pressed.Get();
     if (!pressed) return;
     const Object* target = &finger.pressed.component->object;

@@ -197,6 +197,23 @@ TEST_F(UiTest, WhatIsScrolledOutOfTheWindowCannotBeTouched) {
   EXPECT_THROW(player.Tap("A"), std::runtime_error);
 }
 
+TEST_F(UiTest, AScrollerHiddenUnderAFingerIsFreeWhenItComesBack) {
+  Show(R"("Scroll": { "use": "Kit/Scroll", "components": { "Rect": { "size": [400, 200] } }, "children": { "Content": { "children": {
+      "A": { "use": "Kit/Button" }, "B": { "use": "Kit/Button" }, "C": { "use": "Kit/Button" }, "D": { "use": "Kit/Button" } } } } })");
+  world.Frame(0.01);
+  Scroll& scroll = *world.Find<Scroll>();
+  Vec2 place = WorldToScreen(scroll.transform.Position());
+  Pointers::Current().Press(0, place);
+  Pointers::Current().Move(0, place + Vec2{0, 60});
+  world.Frame(0.01);
+  EXPECT_TRUE(scroll.IsDragged());
+  scroll.object.SetActive(false);
+  Pointers::Current().Release(0, place);
+  world.Frame(0.01);
+  scroll.object.SetActive(true);
+  EXPECT_FALSE(scroll.IsDragged());
+}
+
 TEST_F(UiTest, AListOfThousandsNeedsAHandfulOfObjects) {
   Show(R"("List": { "use": "Kit/List", "components": { "Rect": { "size": [400, 600] }, "List": { "cell": "Kit/Button", "spacing": 4 } } })");
   List& list = *world.Find<List>();
