@@ -100,9 +100,10 @@ void TileMap::DrawCell(Painter& painter, const Kinds& kindOf, unsigned char lett
 
 // Also below a kind that lies on it, and beyond the map: roads do not end at its sides.
 bool TileMap::GoesOn(const Kinds& kindOf, unsigned char letter, int column, int row) const {
-  if (column < 0 || row < 0 || column >= Columns() || row >= Rows()) return true;
   unsigned char other = TileAt(column, row);
-  return other == letter || (kindOf[other] && !kindOf[other]->below.empty() && kindOf[other]->below[0] == char(letter));
+  if (other == letter) return true;
+  if (other == ' ' && (column < 0 || row < 0 || column >= Columns() || row >= Rows())) return true;
+  return kindOf[other] && !kindOf[other]->below.empty() && kindOf[other]->below[0] == char(letter);
 }
 
 void TileMap::Fields(FieldList& f) {
