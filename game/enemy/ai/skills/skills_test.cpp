@@ -103,6 +103,11 @@ TEST_F(EnemySkills, SpawnersCountWhoLives) {
   Enemy& reborn = Utils::Spawn(*skill.EnemyPrefab, {});
   EXPECT_EQ(&reborn, all.back());
   EXPECT_TRUE(reborn.object.Need<engine::BehaviourTree>().IsEnabled()) << "who fell on his way out thinks in his next life";
+
+  const auto& mind = all[all.size() - 2]->object.Need<engine::BehaviourTree>();
+  EXPECT_FALSE(mind.IsEnabled()) << "the other one is still on his way";
+  world.Frames(60 * 4);
+  EXPECT_TRUE(mind.IsEnabled()) << "and fights from where he is when he can't get on";
 }
 
 TEST_F(EnemySkills, ParatroopersLandAndFightOn) {

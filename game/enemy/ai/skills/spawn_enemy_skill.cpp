@@ -2,6 +2,7 @@
 
 #include "engine/core/box_format.h"
 #include "engine/time/random.h"
+#include "engine/time/timer.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/ai/base_mover.h"
 #include "game/units/dynamic_enemy.h"
@@ -10,6 +11,8 @@ namespace ZD {
 
 static const engine::Registered<SpawnBaseEnemy> registeredBase;
 static const engine::Registered<SpawnEnemySkill> registered;
+
+static constexpr float LONGEST_WAY_OUT = 3;  // seconds: who is held up by then fights from where it is
 
 void UnitSpawnSkill::Fields(engine::FieldList& f) {
   BaseSkillAction::Fields(f);
@@ -55,6 +58,9 @@ void SpawnBaseEnemy::Play() {
   enemy.Mover->OnDone.Add(this, &SpawnBaseEnemy::Wake);
   enemy.OnUnitDie.Add(this, &SpawnBaseEnemy::Wake);  // whoever falls on the way must think in its next life
   enemy.Mover->Go(here + TargetOffset + Stray());
+  engine::After(LONGEST_WAY_OUT, {this, [this, leaving = engine::LifeRef<Enemy>(enemy)] {
+                                    if (leaving) Wake(*leaving);
+                                  }});
 }
 
 void SpawnBaseEnemy::Wake(GameUnit& unit) {
