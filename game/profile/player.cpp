@@ -49,6 +49,7 @@ void Player::WriteFirstProfile() {
   engine::Store& store = engine::Store::Current();
   store.Set("PREF_USER_DEVICE_ID", engine::Service<engine::Device>().Id());
   store.Set("PREF_USER_INFO_GAS", GameConfigManager::DEFAULT_MAX_GAS);
+  store.Set("1st_version", std::to_string(GameConfigManager::VERSION_CODE));
   store.Set(EXISTS, true);
 }
 

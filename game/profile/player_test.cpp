@@ -188,6 +188,14 @@ TEST_F(PlayerTest, WinningGoesOnThroughTheCampaign) {
   }
 }
 
+TEST_F(PlayerTest, TheFirstVersionIsKept) {
+  engine::Store& store = engine::Store::Current();
+  EXPECT_EQ(store.GetText("1st_version"), std::to_string(GameConfigManager::VERSION_CODE));
+  store.Set("1st_version", std::string("101400"));  // as after updates
+  Load();
+  EXPECT_EQ(GameConfigManager::FirstVersionInstall(), 101400);
+}
+
 TEST_F(PlayerTest, LongNamesAreCut) {
   UserInfo::SaveName("twenty letters long!");
   EXPECT_EQ(player.GetPlayerName(), "twenty letters long!");
