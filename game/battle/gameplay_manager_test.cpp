@@ -9,6 +9,7 @@
 #include "game/battle/maps/door_next_wave.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
+#include "game/battle_ui/ui_pause_game.h"
 #include "game/battle_ui/ui_popup_end_battle_campaign.h"
 #include "game/core/game_manager.h"
 #include "game/core/test_app.h"
@@ -81,6 +82,24 @@ TEST_F(Battle, ABossThatFallsRightAfterTheVehicleIsWon) {
   ASSERT_TRUE(Wait(15, [] { return engine::TimeScale() == 0; })) << "a window opens";
   EXPECT_EQ(director.State(), GameState::Win);
   EXPECT_TRUE(world.Find<UIPopupEndBattleCampaign>()) << "without an offer to revive";
+}
+
+TEST_F(Battle, TheBackKeyClosesAMenuThatCameIntoTheCountdown) {
+  Land();
+  auto menuIsOpen = [this] { return world.Find<UIPauseGame>() != nullptr; };
+  auto callComesIn = [this] {
+    world.Pause(true);
+    world.Pause(false);
+  };
+  callComesIn();
+  ASSERT_TRUE(Wait(1, [] { return engine::TimeScale() == 0; }));
+  player.Back();
+  ASSERT_TRUE(Wait(1, [&] { return !menuIsOpen(); }));
+  callComesIn();
+  ASSERT_TRUE(menuIsOpen());
+  world.Frames(60);
+  player.Back();
+  EXPECT_TRUE(Wait(5, [] { return engine::TimeScale() == 1; }));
 }
 
 TEST_F(Battle, TheGateHurtsUntilTheLastTargetFalls) {

@@ -28,8 +28,12 @@ engine::Routine PopupResumeBattle::CountDown() {
     co_await engine::RealSeconds(1);
   }
   engine::SetTimeScale(1);
-  UIGameplayManager::Instance->allowBackKey = true;
   object.SetActive(false);
+}
+
+// Also when the pause menu comes in between.
+void PopupResumeBattle::OnDisabled() {
+  if (UIGameplayManager::Instance) UIGameplayManager::Instance->allowBackKey = true;
 }
 
 }  // namespace ZD

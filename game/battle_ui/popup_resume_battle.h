@@ -15,6 +15,7 @@ class PopupResumeBattle : public engine::Component {
   void Show();
 
   void Fields(engine::FieldList& f) override;
+  void OnDisabled() override;
 
  private:
   engine::Routine CountDown();
