@@ -1,11 +1,19 @@
 #include "engine/audio/sound_source.h"
 
+#include "engine/time/clock.h"
+
 namespace engine {
 
 static const Registered<SoundSource> registered;
 
 void SoundSource::Fields(FieldList& f) {
   f("sound", sound)("loop", loop)("volume", volume)("playWhenEnabled", playWhenEnabled);
+}
+
+void SoundSource::OnCreated() { Clock::Current().ScaleChanged.Add(this, &SoundSource::OnTimeScale); }
+
+void SoundSource::OnTimeScale() {
+  if (loop) TimeScale() == 0 ? Pause() : Resume();
 }
 
 void SoundSource::OnEnabled() {

@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// Falls silent when its object is deactivated, so also when a pool takes it back.
+// Falls silent when its object is deactivated, so also when a pool takes it back. A loop waits while the game stands
+// still (time scale 0): an engine, an alarm.
 class SoundSource : public Component {
  public:
   Asset<Sound> sound;
@@ -22,10 +23,13 @@ class SoundSource : public Component {
   void SetVolume(float volume) { voice.SetVolume(volume); }  // 0 to 1
 
   void Fields(FieldList& f) override;
+  void OnCreated() override;
   void OnEnabled() override;
   void OnDisabled() override;
 
  private:
+  void OnTimeScale();
+
   float volume = 1;  // as the template says
   Voice voice;
 };

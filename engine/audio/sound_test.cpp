@@ -5,6 +5,7 @@
 #include "engine/audio/music.h"
 #include "engine/audio/sound_source.h"
 #include "engine/core/world.h"
+#include "engine/time/clock.h"
 
 namespace engine {
 namespace {
@@ -68,6 +69,19 @@ TEST_F(SoundTest, ASourceFallsSilentWithItsObject) {
   source.object.SetActive(false);
   source.object.SetActive(true);
   EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(SoundTest, OnlyLoopsOfSourcesWaitWhileTheGameStandsStill) {
+  SoundSource &motor = world.Create("motor").Add<SoundSource>(), &click = world.Create("click").Add<SoundSource>();
+  motor.sound = click.sound = tick;
+  motor.loop = true;
+  motor.Play();
+  click.Play();
+  SetTimeScale(0);
+  EXPECT_FALSE(motor.IsPlaying());
+  EXPECT_TRUE(click.IsPlaying());
+  SetTimeScale(1);
+  EXPECT_TRUE(motor.IsPlaying());
 }
 
 TEST_F(SoundTest, MusicAtVolumeZeroWaitsAndGoesOn) {

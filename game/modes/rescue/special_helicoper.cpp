@@ -3,7 +3,6 @@
 #include "engine/anim/animator.h"
 #include "engine/audio/sound_source.h"
 #include "engine/core/object.h"
-#include "engine/time/clock.h"
 #include "engine/time/tween.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
@@ -16,19 +15,6 @@ void SpecialHelicoper::Fields(engine::FieldList& f) {
   f("speedMove", speedMove)("audioHelicopter", audioHelicopter)("spine", spine);
   f("particleGroundDust", particleGroundDust)("particleGroundWater", particleGroundWater);
   f("particleGroundIce", particleGroundIce);
-}
-
-void SpecialHelicoper::OnEnabled() {
-  engine::Clock::Current().ScaleChanged.Add(this, &SpecialHelicoper::OnTimeScale);
-}
-void SpecialHelicoper::OnDisabled() {
-  engine::Clock::Current().ScaleChanged.Remove(this, &SpecialHelicoper::OnTimeScale);
-}
-void SpecialHelicoper::OnTimeScale() {
-  if (engine::TimeScale() == 0)
-    audioHelicopter->Pause();
-  else
-    audioHelicopter->Resume();
 }
 
 void SpecialHelicoper::HaCanh(const engine::Vec3& target, std::function<void()> landed) {

@@ -25,15 +25,12 @@ class SpecialHelicoper : public engine::Component {
   void ActiveParticleGround(bool active);
 
   void Fields(engine::FieldList& f) override;
-  void OnEnabled() override;
-  void OnDisabled() override;
 
  private:
   engine::Routine Land(engine::Vec3 target, std::function<void()> landed);
   engine::Routine TakeOff(engine::Vec3 target, std::function<void()> end);
-  void OnTimeScale();
 
-  engine::Ref<engine::SoundSource> audioHelicopter;  // silent while the game is paused
+  engine::Ref<engine::SoundSource> audioHelicopter;
   engine::Ref<engine::Animator> spine;
   engine::Ref<engine::Object> particleGroundDust, particleGroundWater, particleGroundIce;
 };
