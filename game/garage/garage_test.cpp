@@ -104,6 +104,14 @@ TEST_F(Garage, SellingPaysBackTheLevels) {
   EXPECT_EQ(profile.scrollInventory.GetQuantity(EScroll::Armor), 18 + second.scroll + third.scroll);
 }
 
+TEST_F(Garage, ShowsAllCoinsToWhoHurriesIn) {
+  GoHome();
+  Player::Instance->AddCoin(1250, PlacementLog::None);
+  player.Tap("Safe/Garage");
+  world.Frames(90);
+  EXPECT_EQ(player.Text("Page/Safe/Coins"), "1,250") << "those at home were still being counted";
+}
+
 TEST_F(Garage, ADoubleTapPutsOnOnce) {
   GoHome();
   const auto drone = Give("PaperPigeon");

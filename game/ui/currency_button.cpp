@@ -5,6 +5,7 @@
 #include "engine/core/bus.h"
 #include "engine/core/world.h"
 #include "engine/ui/label.h"
+#include "game/core/game_manager.h"
 #include "game/profile/player.h"
 
 namespace ZD {
@@ -28,6 +29,7 @@ void CurrencyButton::OnStarted() {
   target = last == seen.end() ? Amount() : std::min(last->second, Amount());
   Show(target);
   engine::Bus::Current().Listen(currency == EMoney::Cash ? "Cash" : "Coin", this, &CurrencyButton::CatchUp);
+  if (!GameManager::Instance->IsFading()) CatchUp();  // else the home screen counts in, once it can be seen
 }
 
 int CurrencyButton::Amount() const {
