@@ -9,6 +9,7 @@
 #include "game/battle/maps/door_next_wave.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
+#include "game/battle_ui/popup_revival.h"
 #include "game/battle_ui/ui_pause_game.h"
 #include "game/battle_ui/ui_popup_end_battle_campaign.h"
 #include "game/core/game_manager.h"
@@ -82,6 +83,21 @@ TEST_F(Battle, ABossThatFallsRightAfterTheVehicleIsWon) {
   ASSERT_TRUE(Wait(15, [] { return engine::TimeScale() == 0; })) << "a window opens";
   EXPECT_EQ(director.State(), GameState::Win);
   EXPECT_TRUE(world.Find<UIPopupEndBattleCampaign>()) << "without an offer to revive";
+}
+
+TEST_F(Battle, ABossThatFallsWhileTheOfferOpensIsWon) {
+  Land("1-5");
+  GameplayManager& director = *GameplayManager::Instance;
+  Player::Instance->AddCash(1000, PlacementLog::Revival);
+  director.CurrenTank()->isImmortaling = false;
+  director.CurrenTank()->TakeDamage(1e6f, nullptr);
+  ASSERT_TRUE(Wait(5, [this] { return world.Find<PopupRevival>() != nullptr; }));
+  director.mode->CompleteZone();
+  ASSERT_TRUE(Wait(2, [] { return engine::TimeScale() == 0; }));
+  player.Back();
+  ASSERT_TRUE(Wait(15, [this] { return world.Find<UIPopupEndBattleCampaign>() != nullptr; }));
+  EXPECT_EQ(director.State(), GameState::Win);
+  EXPECT_EQ(player.Text("Header"), "Delivered!");
 }
 
 TEST_F(Battle, TheBackKeyClosesAMenuThatCameIntoTheCountdown) {

@@ -84,6 +84,8 @@ void PopupRevival::Revive() {
 void PopupRevival::ClosePopup() {
   if (isOver) return;
   isOver = true;
+  // The last boss fell while this opened: the battle goes on to its end.
+  if (GameplayManager::Instance->State() == GameState::Win) return engine::SetTimeScale(1);
   UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(false);
 }
 
