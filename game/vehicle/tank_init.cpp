@@ -64,8 +64,9 @@ void BaseTank::Init() {
     if (slot != DRONE_LEFT && slot != DRONE_RIGHT) Wear(player.GetEquipmentWearing(slot).get());
   TankStatsSource::Ask("Museum", *this);
   TankStatsSource::Ask("Captain", *this);
-  for (const InfoSkinVehicle& owned : player.tankInventory.Skins())
-    for (const std::string& name : owned.skins) AddSkinStats(owned.eVehicle, name);
+  for (const InfoSkinVehicle& skins : player.tankInventory.Skins())
+    if (player.tankInventory.HasTank(skins.eVehicle))  // else they wait for their vehicle
+      for (const std::string& name : skins.skins) AddSkinStats(skins.eVehicle, name);
   LoadDrones();
   TankStatsSource::Ask("Talents", *this);
   InitWeapon();

@@ -211,6 +211,16 @@ TEST_F(TankTest, ItsNumbersComeFromWhatThePlayerOwns) {
   EXPECT_FLOAT_EQ(tank.Damage(), 60);
   EXPECT_FLOAT_EQ(tank.RangeAttack(), 5.25f) << "the gun that comes with it";
   Player& player = profile.player;
+  player.tankInventory.AddSkin(EVehicleId::TRUCK_137, ESkinVehicle::Skin_1);
+  tank.Init();
+  EXPECT_FLOAT_EQ(tank.Damage(), 60) << "a skin helps once its vehicle is there";
+  player.AddTank(EVehicleId::TRUCK_137);
+  tank.Init();
+  EXPECT_FLOAT_EQ(tank.Damage(), 72);
+}
+
+TEST_F(TankTest, WornThingsCountForIt) {
+  Player& player = profile.player;
   auto gun = EquipmentResource::GetEquipment("Stapler", ERarity::Great);
   player.ReceiveEquipment(gun);
   player.EquipEquipment(gun);
