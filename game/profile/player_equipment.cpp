@@ -186,9 +186,8 @@ void PlayerEquipment::LoadEquipment() {
   engine::Store& store = engine::Store::Current();
   equipmentInventory.Load();
   tankInventory.Load();
-  // Who has no vehicle begins with the mail car.
-  if (!tankInventory.TotalTank()) tankInventory.AddTank(EVehicleId::JEEP);
   currentTank = store.GetText(CURRENT_TANK);
+  // Who has chosen no vehicle, or none yet, drives the mail car.
   if (!GetCurrentTank()) currentTank = tankInventory.AddTank(EVehicleId::JEEP)->Id;
 
   std::vector<std::string> ids;
