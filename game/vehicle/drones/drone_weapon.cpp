@@ -27,8 +27,6 @@ BaseBullet& DroneWeapon::GetBullet(const engine::Vec3& place, float angle) {
   return bullet;
 }
 
-void DroneWeapon::CopyBulletStats(BaseBullet& bullet) { static_cast<TankBullet&>(bullet).hasStats = true; }
-
 void DroneMachineGunWeapon::Fields(engine::FieldList& f) {
   DroneWeapon::Fields(f);
   f("angleBetweenBullet", angleBetweenBullet);

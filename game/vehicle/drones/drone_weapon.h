@@ -16,7 +16,6 @@ class DroneWeapon : public BaseWeapon {
 
  protected:
   BaseBullet& GetBullet(const engine::Vec3& place, float angle) override;
-  void CopyBulletStats(BaseBullet& bullet) override;
   engine::Ref<DroneShip> cachedDrone;
 };
 

@@ -3,7 +3,7 @@
 #include "engine/core/object.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/sound/sound_manager.h"
-#include "game/vehicle/bullets/base_bullet.h"
+#include "game/vehicle/bullets/tank_bullet.h"
 
 namespace ZD {
 
@@ -13,17 +13,9 @@ void BaseWeapon::Fields(engine::FieldList& f) {
 }
 
 void BaseWeapon::Init(float speed) {
-  bulletSpeed = UnitAttribute(speed);
+  bulletSpeed = speed;
   multiBullet = frontBullet = 1;
   diagonalBullet = 0;
-}
-
-void BaseWeapon::Attack() { GetBullet(transform.Position(), Angle); }
-
-BaseBullet& BaseWeapon::GetBullet(const engine::Vec3& place, float angle) {
-  BaseBullet& bullet = Utils::Spawn(*prefBullet, place, angle);
-  bullet.Init(Damage(), BulletSpeed());
-  return bullet;
 }
 
 // The bullets of vehicle and drones fly so many times faster than the tables' numbers say, which are balanced for it.
@@ -32,9 +24,11 @@ static constexpr float PACE = 2;
 BaseBullet& BaseWeapon::Launch(const engine::Vec3& place, float angle, float range) {
   BaseBullet& bullet = Utils::Spawn(*prefBullet, place, angle);
   bullet.SetMaxDistance(range);
-  bullet.Init(Damage(), BulletSpeed() * PACE);
+  bullet.Init(Damage(), bulletSpeed * PACE);
   return bullet;
 }
+
+void BaseWeapon::CopyBulletStats(BaseBullet& bullet) { static_cast<TankBullet&>(bullet).hasStats = true; }
 
 void BaseWeapon::PlaySound() const { SoundManager::PlaySoundFx(audioShoot); }
 

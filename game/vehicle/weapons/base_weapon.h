@@ -6,7 +6,6 @@
 #include "engine/core/component.h"
 #include "engine/core/math.h"
 #include "engine/time/routine.h"
-#include "game/units/unit_attribute.h"
 
 namespace ZD {
 
@@ -21,27 +20,24 @@ class BaseWeapon : public engine::Component {
   float reduceDiagonal_left = 0, reduceDiagona_right = 0;  // of the fans' damage
 
   void Init(float bulletSpeed);
-  virtual float Damage() const { return weaponDamage.Value(); }
-  virtual float BulletSpeed() const { return bulletSpeed.Value(); }
-  virtual void SetDamage(float value) { weaponDamage.SetValueCount(value); }
-  virtual void SetSpeed(float value) { bulletSpeed.SetValueCount(value); }
+  virtual float Damage() const = 0;
 
   virtual void Shot() { Attack(); }
-  virtual void Attack();
+  virtual void Attack() = 0;
 
   void Fields(engine::FieldList& f) override;
 
  protected:
   void PlaySound() const;
   void ShootAll();  // the volleys to the front one after another, both fans at once
-  virtual BaseBullet& GetBullet(const engine::Vec3& place, float angle);  // on its way
+  virtual BaseBullet& GetBullet(const engine::Vec3& place, float angle) = 0;  // on its way
   BaseBullet& Launch(const engine::Vec3& place, float angle, float range);
   // Where the bullets of a fan fly: the middle one first, then ever farther out on both sides.
   static float FanAngle(float middle, float between, int count, int index);
   // Bullets side by side, and the fans on both sides.
   virtual void CreateBullet_Front(float damage);
   virtual void CreateBullets_Diagonal(float left, float right);
-  virtual void CopyBulletStats(BaseBullet& /*bullet*/) {}  // what bullets to the front do besides their damage
+  static void CopyBulletStats(BaseBullet& bullet);  // what bullets to the front do besides their damage
   virtual float GetDamageFront() const { return Damage(); }
   virtual float GetDamageDiagonal(bool isLeft) const;
 
@@ -49,10 +45,10 @@ class BaseWeapon : public engine::Component {
   engine::Asset<engine::Sound> audioShoot;
   float timePerAttack = 0.05f;        // between volleys
   float distanceFrontBullet = 0.25f;  // between bullets side by side
-  UnitAttribute weaponDamage, bulletSpeed;
 
  private:
   engine::Routine ShootFront(int volleys);
+  float bulletSpeed = 0;
 };
 
 }  // namespace ZD

@@ -57,6 +57,4 @@ engine::Routine TankWeapon::ShootWaves(float between, int count, float damage, f
   }
 }
 
-void TankWeapon::CopyBulletStats(BaseBullet& bullet) { static_cast<TankBullet&>(bullet).hasStats = true; }
-
 }  // namespace ZD

@@ -36,7 +36,6 @@ class TankWeapon : public BaseWeapon {
 
  protected:
   BaseBullet& GetBullet(const engine::Vec3& place, float angle) override;
-  void CopyBulletStats(BaseBullet& bullet) override;
   engine::Ref<BaseTank> tank;
 
  private:
