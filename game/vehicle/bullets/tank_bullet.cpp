@@ -16,6 +16,7 @@ static const engine::Registered<TankBullet> registered;
 void TankBullet::SetSource(BaseTank& vehicle) {
   tank = vehicle;
   peircingCount = vehicle.bulletStats.stats_piercing_shot.piercingNum;
+  IsThroughTarget = false;  // its last flight may have left it on
 }
 
 void TankBullet::SetSource(DroneShip& ship) { drone = ship; }

@@ -106,6 +106,21 @@ TEST_F(GunsTest, LightGoesOutWithTheBattle) {
   EXPECT_FALSE(beam.IsActive());
 }
 
+TEST_F(GunsTest, AShotAfterAPiercingOneStopsAgain) {
+  Wear("Stapler");
+  tank->SetCanShoot(false);
+  TestTarget &first = Stand({0, 2}), &second = Stand({0, 3});
+  tank->bulletStats.stats_piercing_shot.piercingNum = 2;
+  Shoot();
+  const float before = second.Lost();
+  EXPECT_GT(before, 0);
+  tank->mainWeapon->Angle = 0;
+  tank->mainWeapon->Shot_N_Wave(0, 1, 10, 8);
+  Pass(1.5f);
+  EXPECT_NEAR(first.Lost(), tank->Damage() + 10, 0.5f);
+  EXPECT_EQ(second.Lost(), before);
+}
+
 TEST_F(GunsTest, RocketsTurnToWhatTheySee) {
   Wear("FireworkBox");
   tank->SetCanShoot(false);
