@@ -11,7 +11,7 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot_player.h"
 #include "game/core/game_manager.h"
-#include "game/core/start.h"
+#include "game/app/start.h"
 #include "game/profile/player.h"
 
 using namespace ZD;

@@ -7,7 +7,7 @@
 #include "engine/core/world.h"
 #include "engine/render/window.h"
 #include "engine/store/folder.h"
-#include "game/core/start.h"
+#include "game/app/start.h"
 
 static constexpr const char* USAGE = R"(varlok [OPTION...]
   --level 3-10   goes straight into that level of the campaign: zone 3, level 10

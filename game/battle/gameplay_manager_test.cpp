@@ -13,7 +13,7 @@
 #include "game/battle_ui/ui_pause_game.h"
 #include "game/battle_ui/ui_popup_end_battle_campaign.h"
 #include "game/core/game_manager.h"
-#include "game/core/test_app.h"
+#include "game/app/test_app.h"
 #include "game/profile/player.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"

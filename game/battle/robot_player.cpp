@@ -10,7 +10,7 @@
 #include "game/battle/maps/door_next_wave.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
-#include "game/battle_ui/move_control.h"
+#include "game/vehicle/move_control.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"
 

@@ -1,6 +1,6 @@
 #include "game/battle_ui/info_ui_reward_level_campaign.h"
 
-#include "game/ui/common/ui_resource_item.h"
+#include "game/ui/rewards/ui_resource_item.h"
 
 namespace ZD {
 

@@ -3,7 +3,7 @@
 
 #include "engine/core/component.h"
 #include "engine/ui/touch.h"
-#include "game/battle_ui/move_control.h"
+#include "game/vehicle/move_control.h"
 
 namespace engine {
 class Group;

@@ -4,7 +4,7 @@
 #include "engine/time/clock.h"
 #include "engine/time/tween.h"
 #include "engine/ui/label.h"
-#include "game/ui/ui_gameplay_manager.h"
+#include "game/battle_ui/ui_gameplay_manager.h"
 
 namespace ZD {
 

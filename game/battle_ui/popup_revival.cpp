@@ -7,7 +7,7 @@
 #include "game/data/config/game_config_manager.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
-#include "game/ui/ui_gameplay_manager.h"
+#include "game/battle_ui/ui_gameplay_manager.h"
 
 namespace ZD {
 

@@ -4,7 +4,7 @@
 
 #include "game/battle/gameplay_manager.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
-#include "game/ui/ui_gameplay_manager.h"
+#include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {

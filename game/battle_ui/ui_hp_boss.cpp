@@ -6,7 +6,7 @@
 #include "engine/ui/rect.h"
 #include "game/battle_ui/ui_hp_boss_bar.h"
 #include "game/core/game_manager.h"
-#include "game/units/boss.h"
+#include "game/units/boss/boss.h"
 
 namespace ZD {
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/object.h"
 #include "engine/ui/rect.h"
-#include "game/units/boss.h"
+#include "game/units/boss/boss.h"
 
 namespace ZD {
 

@@ -7,7 +7,7 @@
 #include "engine/time/tween.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
-#include "game/core/utils/item_texts.h"
+#include "game/data/items/item_texts.h"
 #include "game/data/tables/mission_tables.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"

@@ -1,7 +1,7 @@
 #include "game/battle_ui/ui_pause_game.h"
 
 #include "game/battle/gameplay_manager.h"
-#include "game/ui/ui_gameplay_manager.h"
+#include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {

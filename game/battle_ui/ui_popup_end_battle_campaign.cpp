@@ -21,8 +21,8 @@
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 #include "game/ui/common/ui_level_up.h"
-#include "game/ui/common/ui_resource_item.h"
-#include "game/ui/ui_gameplay_manager.h"
+#include "game/ui/rewards/ui_resource_item.h"
+#include "game/battle_ui/ui_gameplay_manager.h"
 
 namespace ZD {
 

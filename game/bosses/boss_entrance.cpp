@@ -1,6 +1,6 @@
 #include "game/bosses/boss_entrance.h"
 
-#include "game/units/gate_warning.h"
+#include "game/units/set_pieces/gate_warning.h"
 
 namespace ZD {
 

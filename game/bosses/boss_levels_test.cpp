@@ -8,9 +8,9 @@
 #include "game/battle/robot_player.h"
 #include "game/battle_ui/ui_hp_boss.h"
 #include "game/battle_ui/ui_hp_boss_bar.h"
-#include "game/core/start.h"
+#include "game/app/start.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
-#include "game/units/gate_warning.h"
+#include "game/units/set_pieces/gate_warning.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {

@@ -5,7 +5,7 @@
 #include "engine/physics/collider.h"
 #include "engine/render/sprite.h"
 #include "engine/time/clock.h"
-#include "game/units/boss_part.h"
+#include "game/units/boss/boss_part.h"
 
 namespace ZD {
 

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/time/routine.h"
-#include "game/units/boss.h"
+#include "game/units/boss/boss.h"
 
 namespace ZD {
 

@@ -13,7 +13,7 @@
 #include "game/core/clock/timer_system.h"
 #include "game/core/notification_manager.h"
 #include "game/core/server_session.h"
-#include "game/core/start.h"
+#include "game/app/start.h"
 #include "game/core/utils/constant.h"
 #include "game/data/config/remote_config.h"
 #include "game/data/data_system.h"

@@ -6,7 +6,7 @@
 
 #include "engine/core/component.h"
 #include "engine/core/math.h"
-#include "game/core/dialog/message_dialog.h"
+#include "game/ui/dialog/message_dialog.h"
 #include "game/core/game_mode.h"
 #include "game/core/language_choice.h"
 #include "game/core/scene_switch.h"

@@ -4,7 +4,7 @@
 #include <stdexcept>
 
 #include "engine/time/random.h"
-#include "game/core/utils/enums.h"
+#include "game/data/items/enums.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/campaign_tables.h"
 #include "game/data/tables/equipment.h"

@@ -4,7 +4,7 @@
 #include "game/garage/better_equipment.h"
 #include "game/garage/ui_select_equipment.h"
 #include "game/profile/inventory/equipment_inventory.h"
-#include "game/ui/common/ui_resource_item.h"
+#include "game/ui/rewards/ui_resource_item.h"
 
 namespace ZD {
 

@@ -13,14 +13,14 @@
 #include "engine/ui/label.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
-#include "game/core/utils/reward_look.h"
+#include "game/ui/rewards/reward_look.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/level_tables.h"
 #include "game/garage/label_substats.h"
 #include "game/garage/page_tank_info.h"
 #include "game/garage/ui_sell_equipment.h"
 #include "game/profile/player.h"
-#include "game/ui/common/ui_resource_item.h"
+#include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/ui_manager.h"
 
 namespace ZD {

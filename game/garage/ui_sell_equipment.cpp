@@ -3,13 +3,13 @@
 #include <utility>
 
 #include "game/core/sound/sound_manager.h"
-#include "game/core/utils/sell_prices.h"
+#include "game/data/items/sell_prices.h"
 #include "game/data/rewards/package.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/level_tables.h"
 #include "game/profile/player.h"
-#include "game/ui/common/ui_resource_item.h"
-#include "game/ui/common/ui_show_reward.h"
+#include "game/ui/rewards/ui_resource_item.h"
+#include "game/ui/rewards/ui_show_reward.h"
 #include "game/ui/ui_manager.h"
 
 namespace ZD {

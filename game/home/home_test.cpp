@@ -3,13 +3,13 @@
 #include "engine/store/record.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
-#include "game/core/test_app.h"
+#include "game/app/test_app.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
-#include "game/ui/common/ui_show_reward.h"
+#include "game/ui/rewards/ui_show_reward.h"
 #include "game/ui/ui_manager.h"
 
 namespace ZD {

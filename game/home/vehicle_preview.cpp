@@ -3,7 +3,7 @@
 #include "engine/core/bus.h"
 #include "engine/core/world.h"
 #include "engine/time/random.h"
-#include "game/core/utils/skins.h"
+#include "game/data/items/skins.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"

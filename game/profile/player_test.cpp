@@ -6,7 +6,7 @@
 #include "engine/core/world.h"
 #include "engine/store/store.h"
 #include "engine/time/random.h"
-#include "game/core/utils/reward_look.h"
+#include "game/ui/rewards/reward_look.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/load_package.h"

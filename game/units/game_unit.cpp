@@ -5,7 +5,7 @@
 #include "engine/time/routine.h"
 #include "engine/time/timer.h"
 #include "game/core/pool/spawn.h"
-#include "game/core/utils/target_choice.h"
+#include "game/units/target_choice.h"
 
 namespace ZD {
 

@@ -6,7 +6,7 @@
 #include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/render/picture.h"
-#include "game/core/utils/enums.h"
+#include "game/data/items/enums.h"
 #include "game/data/config/remote_config.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/vehicle_skins.h"

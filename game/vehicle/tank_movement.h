@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "engine/core/component.h"
-#include "game/battle_ui/move_control.h"
+#include "game/vehicle/move_control.h"
 
 namespace ZD {
 

@@ -5,7 +5,7 @@
 #include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/map_manager.h"
-#include "game/core/utils/target_choice.h"
+#include "game/units/target_choice.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/weapons/tank_weapon.h"
 

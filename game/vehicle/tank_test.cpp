@@ -6,7 +6,7 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
 #include "engine/time/clock.h"
-#include "game/battle_ui/move_control.h"
+#include "game/vehicle/move_control.h"
 #include "game/core/game_manager.h"
 #include "game/profile/test_player.h"
 #include "game/vehicle/bullets/tank_bullet.h"

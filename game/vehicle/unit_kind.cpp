@@ -1,7 +1,7 @@
 #include "game/vehicle/unit_kind.h"
 
-#include "game/units/boss.h"
-#include "game/units/boss_part.h"
+#include "game/units/boss/boss.h"
+#include "game/units/boss/boss_part.h"
 
 namespace ZD {
 

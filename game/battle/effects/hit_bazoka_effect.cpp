@@ -4,7 +4,7 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
 #include "game/core/utils/constant.h"
-#include "game/core/utils/target_choice.h"
+#include "game/units/target_choice.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {

@@ -7,7 +7,7 @@
 #include "game/battle/maps/vertical_map_loader.h"
 #include "game/battle_ui/ui_hp_boss.h"
 #include "game/core/game_manager.h"
-#include "game/units/boss.h"
+#include "game/units/boss/boss.h"
 
 namespace ZD {
 

@@ -8,7 +8,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/data_zone.h"
 #include "game/units/enemy.h"
-#include "game/units/gate_warning.h"
+#include "game/units/set_pieces/gate_warning.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {

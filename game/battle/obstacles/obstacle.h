@@ -1,7 +1,7 @@
 // Things on a map that break: crates, covers, barrels. They stand in the way, and free it when they fall.
 #pragma once
 
-#include "game/units/unit_decore.h"
+#include "game/units/set_pieces/unit_decore.h"
 
 namespace ZD {
 

@@ -3,7 +3,7 @@
 #include "engine/core/box_format.h"
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
-#include "game/units/drop_sorting.h"
+#include "game/units/looks/drop_sorting.h"
 #include "game/units/enemy.h"
 
 namespace ZD {

@@ -3,7 +3,7 @@
 #include "engine/device/purchases.h"
 #include "game/core/utils/brace_text.h"
 #include "game/core/utils/comparisons.h"
-#include "game/core/utils/enums.h"
+#include "game/data/items/enums.h"
 #include "game/core/utils/sale_price.h"
 
 namespace ZD {

@@ -7,7 +7,7 @@
 #include "engine/time/random.h"
 #include "engine/time/timer.h"
 #include "game/enemy/ai/base_skill_action.h"
-#include "game/units/gun_aiming.h"
+#include "game/units/aiming/gun_aiming.h"
 
 namespace ZD {
 

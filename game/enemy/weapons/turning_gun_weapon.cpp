@@ -2,7 +2,7 @@
 
 #include "engine/anim/animator.h"
 #include "engine/time/random.h"
-#include "game/units/aiming_controller.h"
+#include "game/units/aiming/aiming_controller.h"
 
 namespace ZD {
 

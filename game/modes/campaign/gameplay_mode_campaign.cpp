@@ -14,7 +14,7 @@
 #include "game/modes/campaign/wave_campaign.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
-#include "game/ui/ui_gameplay_manager.h"
+#include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"
 

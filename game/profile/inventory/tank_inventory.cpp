@@ -6,7 +6,7 @@
 #include "engine/store/record.h"
 #include "engine/time/format.h"
 #include "game/core/utils/brace_text.h"
-#include "game/core/utils/enums.h"
+#include "game/data/items/enums.h"
 #include "game/data/data_system.h"
 #include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"

@@ -3,7 +3,7 @@
 #include "engine/ui/label.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/profile/player.h"
-#include "game/ui/common/ui_resource_item.h"
+#include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/ui_manager.h"
 
 namespace ZD {

@@ -7,7 +7,7 @@
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
 #include "game/core/game_manager.h"
-#include "game/core/start.h"
+#include "game/app/start.h"
 #include "game/core/utils/constant.h"
 #include "game/profile/player.h"
 

@@ -1,5 +1,5 @@
 // Substats that change numbers and nothing else.
-#include "game/core/utils/enums.h"
+#include "game/data/items/enums.h"
 #include "game/units/substats/substats_helper.h"
 
 namespace ZD {

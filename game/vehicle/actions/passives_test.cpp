@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/time/clock.h"
-#include "game/battle_ui/move_control.h"
+#include "game/vehicle/move_control.h"
 #include "game/profile/test_player.h"
 #include "game/units/substats/substats_helper.h"
 #include "game/vehicle/test_drive.h"

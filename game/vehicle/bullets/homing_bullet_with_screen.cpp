@@ -5,7 +5,7 @@
 #include "engine/time/clock.h"
 #include "game/core/utils/constant.h"
 #include "game/core/utils/screen_edges.h"
-#include "game/core/utils/target_choice.h"
+#include "game/units/target_choice.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {

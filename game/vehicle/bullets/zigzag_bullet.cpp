@@ -6,7 +6,7 @@
 #include "engine/time/tween.h"
 #include "game/core/utils/constant.h"
 #include "game/core/utils/random_picks.h"
-#include "game/core/utils/target_choice.h"
+#include "game/units/target_choice.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {

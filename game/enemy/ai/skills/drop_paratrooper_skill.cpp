@@ -3,7 +3,7 @@
 #include "engine/core/box_format.h"
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
-#include "game/units/para_trooper.h"
+#include "game/units/kinds/para_trooper.h"
 
 namespace ZD {
 

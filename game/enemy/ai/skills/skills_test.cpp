@@ -15,7 +15,7 @@
 #include "game/enemy/ai/skills/spawn_enemy_skill.h"
 #include "game/enemy/ai/skills/window_enemy_attack_skill.h"
 #include "game/enemy/weapons/weapon.h"
-#include "game/units/para_trooper.h"
+#include "game/units/kinds/para_trooper.h"
 #include "game/units/test_field.h"
 
 namespace ZD {

@@ -6,7 +6,7 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/core/utils/screen_edges.h"
-#include "game/units/two_phase_enemy.h"
+#include "game/units/kinds/two_phase_enemy.h"
 
 namespace ZD {
 namespace {

@@ -5,7 +5,7 @@
 #include "engine/time/random.h"
 #include "game/core/utils/constant.h"
 #include "game/enemy/ai/tasks/move_task.h"
-#include "game/units/critters.h"
+#include "game/units/kinds/critters.h"
 
 namespace ZD {
 namespace {

@@ -1,0 +1,37 @@
+// The whole application as players start it, without a window, and a player's hand and eyes: for tests.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "engine/core/test_complaints.h"
+#include "engine/core/world.h"
+#include "engine/store/store.h"
+#include "engine/ui/driver.h"
+#include "game/app/start.h"
+
+namespace ZD {
+
+struct TestApp {
+  engine::Complaints complaints;
+  engine::World world;
+  engine::Store& store = engine::Store::Current();
+  engine::Driver player;
+
+  TestApp() { store.Set("POLICY_SHOW_CHECK", true); }
+  // Until it is so; false when it isn't after that many seconds.
+  template <class Condition>
+  bool Wait(double seconds, Condition until) {
+    for (int i = 0; i < seconds * 60 && !until(); ++i) world.Frame(1.0 / 60);
+    return until();
+  }
+  bool Reach(std::string_view scene, double seconds) {
+    return Wait(seconds, [&] { return world.SceneName() == scene; });
+  }
+  void GoHome() {
+    StartGame();
+    ASSERT_TRUE(Reach("MainUI", 4)) << complaints.text;
+    world.Frames(2);
+  }
+};
+
+}  // namespace ZD

@@ -1,0 +1,281 @@
+#include "game/ui/rewards/reward_look.h"
+
+#include <cmath>
+
+#include "engine/core/enum_names.h"
+#include "engine/language/language.h"
+#include "engine/render/picture.h"
+#include "game/data/items/item_texts.h"
+#include "game/data/data_system.h"
+#include "game/data/rewards/reward_kinds.h"
+#include "game/data/tables/equipment.h"
+#include "game/data/tables/vehicle_skins.h"
+#include "game/data/tables/vehicles.h"
+#include "game/profile/inventory/coin_bonus.h"
+
+namespace ZD::Utils {
+
+using engine::Translate;
+using Picture = engine::Asset<engine::Picture>;
+
+Picture Icon(const std::string& name) { return Picture("icons/" + name); }
+
+template <class E>
+static Picture IconOf(const char* prefix, E value) {
+  return Icon(prefix + std::string(engine::NameOf(value)));
+}
+
+Picture GetIconScroll(EScroll scroll) { return IconOf("blueprint_", scroll); }
+Picture GetIconThumbEquipment(EEquipment kind) { return IconOf("kind_", kind); }
+Picture GetIconItemIngame(EItem item) { return IconOf("item_", item); }
+Picture GetIconCommon(ECommon common) { return common == ECommon::Exp ? Icon("exp") : IconOf("common_", common); }
+Picture GetSpritePointType(EPoint point) {
+  switch (point) {
+    case EPoint::EXP:
+      return Icon("exp");
+    case EPoint::DAILY_QUEST_POINT:
+    case EPoint::QUEST_7_DAYS_EXP:
+      return Icon("quest_point");
+    case EPoint::PVP_HONOR_POINT:
+      return Icon("honor_point");
+    case EPoint::Allies_Points:
+      return Icon("allies_point");
+  }
+  return {};
+}
+
+static std::string Times(double quantity) { return "x" + engine::NumberText(quantity, "0.##"); }
+
+// Of the kind's own things, named by their keys.
+static RewardLook Thing(const char* icon, int background, int quantity, const char* name, const char* description) {
+  return {Icon(icon), {}, background, Times(quantity), Translate(name), Translate(description), {}};
+}
+
+static RewardLook Look(const CurrencyPackage& r) {
+  return r.type == EMoney::Coin ? Thing("coin", 0, r.quantity, "title_coin", "desc_coin")
+                                : Thing("cash", 3, r.quantity, "tile_cash", "desc_cash");
+}
+
+static RewardLook Look(const KeyPackage& r) {
+  return r.type == EKey::SliverKey ? Thing("silver_key", 0, r.quantity, "name_silver_key", "desc_siver_key")
+                                   : Thing("golden_key", 3, r.quantity, "name_golden_key", "desc_golden_key");
+}
+
+static RewardLook Look(const ItemPackage& r) {
+  return {GetIconItemIngame(r.item),
+          {},
+          r.item == EItem::Reviral ? 4 : 1,
+          Times(r.quantity),
+          Helper::ItemName(r.item),
+          Helper::ItemDescription(r.item),
+          {}};
+}
+
+static RewardLook Look(const ScrollPackage& r) {
+  if (r.random) return Thing("blueprint_Random", 2, r.quantity, "name_random_blueprint", "desc_random_blue_print");
+  return {GetIconScroll(r.scroll),
+          {},
+          2,
+          Times(r.quantity),
+          Helper::ScrollName(r.scroll),
+          Helper::ScrollDescription(r.scroll),
+          {}};
+}
+
+static RewardLook Look(const EquipmentPacakge& r) {
+  const int rarity = static_cast<int>(r.startRarity);
+  const Data::BaseEquipment* base = DataSystem::GetBaseEquipment(r.baseEquipment);
+  if (base && !r.random && !r.randomAll)
+    return {base->GetSprite(),
+            GetIconThumbEquipment(r.type),
+            rarity,
+            "Lv." + std::to_string(r.startLevel),
+            base->Name(),
+            base->Desc(),
+            {}};
+  return {r.randomAll ? Icon("kind_Random") : GetIconThumbEquipment(r.type),
+          Icon("kind_Random"),
+          rarity,
+          "x1",
+          Translate(r.randomAll ? "name_random_equipment" : "name_random_" + std::string(engine::NameOf(r.type))),
+          Translate("desc_random_equipment"),
+          {}};
+}
+
+static RewardLook Vehicle(EVehicleId id, int background, std::string label) {
+  const Data::BaseTank* base = DataSystem::GetBaseTank(id);
+  return {base ? base->iconSprite : Picture(),
+          {},
+          background,
+          std::move(label),
+          base ? base->Name() : "",
+          base ? base->Desc() : "",
+          {}};
+}
+
+static RewardLook Look(const TankPackage& r) { return Vehicle(r.baseID, 5, "x1"); }
+
+static RewardLook Look(const VehicleFragmentPackage& r) {
+  RewardLook look = Vehicle(r.vehicleId, 4, Times(r.quantity));
+  look.thumb = Icon("captain_piece");
+  look.name = Helper::FragmentVehicleName(r.vehicleId);
+  look.description = Helper::FragmentVehicleDescription(r.vehicleId);
+  return look;
+}
+
+static RewardLook Look(const TankSkinPackage& r) {
+  RewardLook look = Vehicle(r.eVehicle, 4, "");
+  look.icon = Tables::dataTankSkin->GetSprite(r.eVehicle, r.eSkinVehicle);
+  return look;
+}
+
+static RewardLook Look(const CommonPackage& r) {
+  constexpr int BACKGROUNDS[] = {1, 2, 2, 2, 5, 2, 2, 4};
+  const double shown = r.type == ECommon::Exp ? std::max(1.0f, std::ceil(r.quantity)) : r.quantity;
+  return {GetIconCommon(r.type),
+          {},
+          BACKGROUNDS[static_cast<int>(r.type)],
+          Times(shown),
+          Helper::CommonName(r.type),
+          Helper::CommonDescription(r.type),
+          {}};
+}
+
+static RewardLook Look(const PointPackage& r) {
+  switch (r.point) {
+    case EPoint::EXP:
+      return Thing("exp", 1, r.quantity, "name_xp", "desc_xp");
+    case EPoint::DAILY_QUEST_POINT:
+      return Thing("quest_point", 1, r.quantity, "name_DAILY_QUEST_POINT", "desc_DAILY_QUEST_POINT");
+    case EPoint::PVP_HONOR_POINT:
+      return Thing("honor_point", 5, r.quantity, "name_PVP_HONOR_POINT", "desc_PVP_HONOR_POINT");
+    case EPoint::Allies_Points:
+      return Thing("allies_point", 2, r.quantity, "title_allies_point", "desc_allies_point");
+    case EPoint::QUEST_7_DAYS_EXP:
+      return Thing("quest_point", 1, r.quantity, "name_QUEST_7D_POINT", "desc_QUEST_7D_POINT");
+  }
+  return {};
+}
+
+static RewardLook Look(const CoinBonusCampaignPackage& r) {
+  const char* icon = CoinBonus::ShortName(r.eBonusCoin) == "X2" ? "coin_bonus_x2" : "coin_bonus_x3";
+  return {Icon(icon),
+          {},
+          0,
+          Times(r.quantity),
+          CoinBonus::Name(r.eBonusCoin),
+          CoinBonus::Desc(r.eBonusCoin),
+          std::to_string(CoinBonus::Minutes(r.eBonusCoin)) + "m"};
+}
+
+static RewardLook Look(const ResourceCaptainPackage& r) {
+  const std::string kind(engine::NameOf(r.eResource));
+  return {Icon("captain_" + kind),
+          {},
+          2 + static_cast<int>(r.eResource),
+          Times(r.quantity),
+          Translate("captain_resource_name_" + kind),
+          Translate("captain_resource_desc_" + kind),
+          {}};
+}
+
+static std::string CaptainName(ECaptain captain) { return Translate("name_" + std::string(engine::NameOf(captain))); }
+
+static RewardLook Look(const CaptainPiecePackage& r) {
+  if (r.isRandom) return Thing("captain_piece", 2, r.quantity, "txt_captain_piece_random", "desc_captain_piece_random");
+  const std::string captain = CaptainName(r.typePiece);
+  return {Icon("captain_piece"),
+          {},
+          2,
+          Times(r.quantity),
+          Translate("tit_captain_piece", captain),
+          Translate("desc_captain_piece", captain),
+          {}};
+}
+
+static RewardLook Captain(ECaptain captain, ESkinCaptain skin, int background) {
+  const std::string id(engine::NameOf(captain));
+  const std::string picture = "captains/" + id + "_" + std::string(engine::NameOf(skin));
+  return {Picture(picture), {}, background, "", CaptainName(captain), Translate("desc_" + id), {}};
+}
+static RewardLook Look(const CaptainPackage& r) { return Captain(r.eCaptain, ESkinCaptain::Skin_0, 5); }
+static RewardLook Look(const CaptainSkinPackage& r) { return Captain(r.eCaptain, r.eSkinCaptain, 4); }
+
+static RewardLook Look(const AvatarPack& r) {
+  return {Picture("avatars/" + r.idAvatar), {}, 0, "", Translate("name_avatar_" + r.idAvatar),
+          Translate("desc_avatar_event"),   {}};
+}
+static RewardLook Look(const FramePack& r) {
+  return {Picture("frames/" + r.idFrame), {}, 0, "", Translate("name_frame_" + r.idFrame),
+          Translate("desc_frame_event"),  {}};
+}
+
+template <class T>
+static RewardLook As(const BasePackage& reward) {
+  return Look(static_cast<const T&>(reward));
+}
+template <class T>
+static int Quantity(const BasePackage& reward) {
+  return static_cast<const T&>(reward).quantity;
+}
+
+RewardLook LookOf(const BasePackage& reward) {
+  switch (reward.Kind()) {
+    case EPackage::Currency:
+      return As<CurrencyPackage>(reward);
+    case EPackage::Item:
+      return As<ItemPackage>(reward);
+    case EPackage::Equipment:
+      return As<EquipmentPacakge>(reward);
+    case EPackage::Scroll:
+      return As<ScrollPackage>(reward);
+    case EPackage::Key:
+      return As<KeyPackage>(reward);
+    case EPackage::Tank:
+      return As<TankPackage>(reward);
+    case EPackage::Gas:
+      return Thing("gas", 0, Quantity<EnegyPackage>(reward), "gas_name", "gas_desc");
+    case EPackage::Titanium:
+      return Thing("titanium", 3, Quantity<TitaniumPackage>(reward), "titanium_name", "titanium_desc");
+    case EPackage::VehicleFragment:
+      return As<VehicleFragmentPackage>(reward);
+    case EPackage::Common:
+      return As<CommonPackage>(reward);
+    case EPackage::Exp:
+      return As<CommonPackage>(*reward.GeneratePackage());
+    case EPackage::Point:
+      return As<PointPackage>(reward);
+    case EPackage::CoinBonusCampaign:
+      return As<CoinBonusCampaignPackage>(reward);
+    case EPackage::EventGenerality:
+      return Thing("event_item_1", 3, Quantity<EventGeneralityPackage>(reward), "name_event_item", "desc_event_item");
+    case EPackage::ResourceCaptain:
+      return As<ResourceCaptainPackage>(reward);
+    case EPackage::Captain:
+      return As<CaptainPackage>(reward);
+    case EPackage::CaptainPiece:
+      return As<CaptainPiecePackage>(reward);
+    case EPackage::CaptainSkin:
+      return As<CaptainSkinPackage>(reward);
+    case EPackage::TankSkin:
+      return As<TankSkinPackage>(reward);
+    case EPackage::Avatar:
+      return As<AvatarPack>(reward);
+    case EPackage::Frame:
+      return As<FramePack>(reward);
+    case EPackage::LuckyChestChest:
+      return Thing("golden_chest", 3, Quantity<LuckyChest_ChestPack>(reward), "lbl_lucky_chest_chest",
+                   "desc_lucky_chest_chest");
+    case EPackage::LuckyChestKey:
+      return Thing("golden_key", 3, Quantity<LuckyChest_KeyPack>(reward), "lbl_lucky_chest_key",
+                   "desc_lucky_chest_key");
+    case EPackage::ADNCaptain:
+      return Thing("captain_dna", 4, Quantity<ADNCaptainPack>(reward), "lbl_adn_captain", "desc_adn_captain");
+    case EPackage::BossTicket:
+      return Thing("boss_ticket", 4, Quantity<TicketBossEvent>(reward), "common_name_Ticket_Boss_Event",
+                   "common_desc_Ticket_Boss_Event");
+  }
+  return {};
+}
+
+}  // namespace ZD::Utils

@@ -1,0 +1,50 @@
+#include "game/ui/rewards/reward_look.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/core/world.h"
+#include "engine/language/language.h"
+#include "game/data/rewards/reward_kinds.h"
+
+namespace ZD {
+namespace {
+
+TEST(RewardLook, EveryThingHasAPictureAndAName) {
+  engine::World world;
+  PackageList all;
+  auto each = [&]<class E>(E, auto make) {
+    for (const engine::EnumName& name : engine::ENUM_NAMES<E>) all.push_back(make(static_cast<E>(name.value)));
+  };
+  each(EMoney(), [](EMoney kind) { return std::make_shared<CurrencyPackage>(kind, 5); });
+  each(EItem(), [](EItem kind) { return std::make_shared<ItemPackage>(kind, 5); });
+  each(EScroll(), [](EScroll kind) { return std::make_shared<ScrollPackage>(kind, 5); });
+  each(EKey(), [](EKey kind) { return std::make_shared<KeyPackage>(kind, 5); });
+  each(EPoint(), [](EPoint kind) { return std::make_shared<PointPackage>(kind, 5); });
+  each(ECommon(), [](ECommon kind) { return std::make_shared<CommonPackage>(kind, 5); });
+  each(EBonusCoinCampaign(), [](EBonusCoinCampaign k) { return std::make_shared<CoinBonusCampaignPackage>(k, 5); });
+  each(EResourceCaptain(), [](EResourceCaptain kind) { return std::make_shared<ResourceCaptainPackage>(kind, 5); });
+  all.push_back(std::make_shared<ScrollPackage>(true, true, 5));
+  all.push_back(std::make_shared<EnegyPackage>(5));
+  all.push_back(std::make_shared<TitaniumPackage>(5));
+  all.push_back(std::make_shared<LuckyChest_ChestPack>(5));
+  all.push_back(std::make_shared<LuckyChest_KeyPack>(5));
+  all.push_back(std::make_shared<ADNCaptainPack>(5));
+  all.push_back(std::make_shared<TicketBossEvent>(5));
+  for (const auto& reward : all) {
+    RewardLook look = Utils::LookOf(*reward);
+    EXPECT_TRUE(look.icon) << look.name;
+    EXPECT_EQ(look.label, "x5") << look.name;
+    EXPECT_FALSE(look.description.empty()) << look.name;
+  }
+  EXPECT_TRUE(world.Part<engine::Language>().MissingKeys().empty());
+}
+
+TEST(RewardLook, ExperienceIsNeverNone) {
+  engine::World world;
+  EXPECT_EQ(Utils::LookOf(CommonPackage(ECommon::Exp, 0.3f)).label, "x1");
+  EXPECT_EQ(Utils::LookOf(CommonPackage(ECommon::Dice, 2.5f)).label, "x2.5");
+  EXPECT_EQ(Utils::LookOf(CoinBonusCampaignPackage(EBonusCoinCampaign::X3_120, 1)).badge, "120m");
+}
+
+}  // namespace
+}  // namespace ZD

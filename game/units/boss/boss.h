@@ -1,0 +1,60 @@
+// A boss: one moving body with groups of parts that attack together. Its hit points are those of its parts, and the
+// fewer are left, the harder the groups attack. Each boss adds its own sequences of attacks.
+#pragma once
+
+#include <vector>
+
+#include "game/units/boss/boss_attacker.h"
+#include "game/units/dynamic_enemy.h"
+
+namespace ZD {
+
+class Boss : public DynamicEnemy {
+ public:
+  engine::Asset<BossStats> bossStats;
+  std::vector<BossAttacker> Attackers;  // in the order of the table's parts
+  engine::Asset<BossMulPowerWhenHPDown> bossMultiPower;
+
+  int AttackIndex = -1;  // the sequence that runs
+  int Phase = 0;
+  bool attackDone = false;  // said by tasks
+  engine::Event<> OnHpBossChanged;
+
+  float BossHp() const { return bossHp; }  // when full
+  float BossCurrentHp() const { return bossCurrentHp; }
+
+  // Groups that lost all their parts. Bosses override the setter to go on to the next phase or to die.
+  virtual int PartDied() const { return partDied; }
+  virtual void SetPartDied(int count) { partDied = count; }
+
+  using DynamicEnemy::Pause;
+  void Init() override;
+  void Die() override;  // only tells of it: the end is each boss's own
+  void Pause() override;
+  void GoActive(float delay = 0) override;
+  void GoDisable(float delay = 0) override;
+  void Neutral() override { OnNeutral.Raise(); }
+  void Idle() override;
+  void Stop() override { Idle(); }
+  void MoveTo(const engine::Vec3& position) override;
+
+  void Fields(engine::FieldList& f) override;
+  void OnStarted() override;
+
+ protected:
+  virtual void OnTargetDie(GameUnit& /*target*/) {}
+  virtual void OnBossPartHpChanged(float hp, GameUnit& unit);
+  virtual void BossMultiPower();
+  void AddPartHp(BossPart& part);  // counts its hit points among the boss's
+
+  float bossHp = 0, bossCurrentHp = 0;
+
+ private:
+  void ActivateParts(bool on);
+
+  std::vector<engine::Ref<BossPart>> countedParts;
+  int partDied = 0;
+  int powerStep = -1;  // of bossMultiPower; none before the first threshold
+};
+
+}  // namespace ZD

@@ -1,0 +1,23 @@
+#include "game/units/looks/forward_when_moving.h"
+
+#include "engine/time/clock.h"
+#include "game/core/utils/turning.h"
+#include "game/enemy/ai/base_mover.h"
+
+namespace ZD {
+
+static const engine::Registered<ForwardToPositionWhenMovingController> registered;
+
+void ForwardToPositionWhenMovingController::OnCreated() {
+  if (!Agent) Agent = Get<Enemy>();
+}
+
+void ForwardToPositionWhenMovingController::OnFrame() {
+  if (!Agent->IsMoving) return;
+  Agent->IsRotating = true;
+  engine::Transform& body = Agent->Transformer->transform;
+  const float share = std::min(1.0f, Agent->RotateSpeed * engine::DeltaTime());
+  body.SetAngle(body.Angle() + Helper::TurnTo(body, Agent->Mover->ToPosition) * share);
+}
+
+}  // namespace ZD
