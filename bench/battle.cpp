@@ -8,10 +8,10 @@
 
 #include "engine/core/world.h"
 #include "engine/time/random.h"
+#include "game/app/start.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot_player.h"
 #include "game/core/game_manager.h"
-#include "game/app/start.h"
 #include "game/profile/player.h"
 
 using namespace ZD;

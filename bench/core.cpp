@@ -39,8 +39,10 @@ void Frame(benchmark::State& state) {
     Object& parent = world.Create("group");
     for (int k = 0; k < 9; ++k) {
       Object& object = world.Create("object", &parent);
-      if (k < 3) object.Add<Turning>();
-      else object.Add<Still>();
+      if (k < 3)
+        object.Add<Turning>();
+      else
+        object.Add<Still>();
     }
   }
   world.Frames(3);

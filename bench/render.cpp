@@ -38,7 +38,10 @@ void FillBattle(World& world) {
     Object& unit = world.Create("Unit", nullptr, Somewhere(i));
     unit.Add<SortingGroup>().sorting = {"Objects", 10000 - int(unit.transform.Position().y * 50)};
     for (int part = 0; part < 6; ++part)
-      AddSprite(world, &unit, part < 2 ? "enemies/soldier_foot" : part < 4 ? "enemies/rifleman_body" : "enemies/rifleman_gun",
+      AddSprite(world, &unit,
+                part < 2   ? "enemies/soldier_foot"
+                : part < 4 ? "enemies/rifleman_body"
+                           : "enemies/rifleman_gun",
                 "Default", Somewhere(i), part);
   }
   for (int i = 0; i < 20; ++i) {

@@ -7,7 +7,8 @@
 namespace {
 
 void Fill(engine::Store& store, int keys) {
-  for (int i = 0; i < keys; ++i) store.Set("PREF_VALUE_" + std::to_string(i), "a text of usual length, " + std::to_string(i));
+  for (int i = 0; i < keys; ++i)
+    store.Set("PREF_VALUE_" + std::to_string(i), "a text of usual length, " + std::to_string(i));
 }
 
 void OpenStore(benchmark::State& state) {

@@ -35,9 +35,7 @@ static int Play(int count, char** words) {
   return 0;
 }
 
-int main(int count, char** words) try {
-  return Play(count, words);
-} catch (const std::exception& error) {
+int main(int count, char** words) try { return Play(count, words); } catch (const std::exception& error) {
   std::fprintf(stderr, "The game can't start: %s\n", error.what());
   return 1;
 }

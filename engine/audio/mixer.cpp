@@ -56,9 +56,7 @@ std::shared_ptr<Sound> Sound::Load(const std::string& path) {
   return sound;
 }
 
-Sound::~Sound() {
-  Mix_FreeChunk(chunk);
-}
+Sound::~Sound() { Mix_FreeChunk(chunk); }
 
 Mixer::Mixer(World& world) {
   NeedCard();

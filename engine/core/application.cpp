@@ -59,15 +59,21 @@ class Application {
       case SDL_APP_TERMINATING:
         inBackground = false;  // one more frame, in which it ends
         return world.Quit();
-      case SDL_APP_WILLENTERBACKGROUND: return GoToBackground(true);
-      case SDL_APP_DIDENTERFOREGROUND: return GoToBackground(false);
+      case SDL_APP_WILLENTERBACKGROUND:
+        return GoToBackground(true);
+      case SDL_APP_DIDENTERFOREGROUND:
+        return GoToBackground(false);
       case SDL_WINDOWEVENT:
         switch (event.window.event) {
-          case SDL_WINDOWEVENT_MINIMIZED: return GoToBackground(true);
+          case SDL_WINDOWEVENT_MINIMIZED:
+            return GoToBackground(true);
           case SDL_WINDOWEVENT_RESTORED:
-          case SDL_WINDOWEVENT_MAXIMIZED: return GoToBackground(false);
-          case SDL_WINDOWEVENT_FOCUS_LOST: return world.Focus(false);
-          case SDL_WINDOWEVENT_FOCUS_GAINED: return world.Focus(true);
+          case SDL_WINDOWEVENT_MAXIMIZED:
+            return GoToBackground(false);
+          case SDL_WINDOWEVENT_FOCUS_LOST:
+            return world.Focus(false);
+          case SDL_WINDOWEVENT_FOCUS_GAINED:
+            return world.Focus(true);
         }
     }
   }

@@ -178,7 +178,8 @@ Data Defined(Data& definitions, std::string_view name, const std::function<Data(
 
 // Whether assigning copies it.
 template <class T>
-concept IsPlain = requires { sizeof(FieldFormat<T>); } && !requires(T& t, FieldCopier& copier) { FieldFormat<T>::Copy(t, t, copier); };
+concept IsPlain = requires { sizeof(FieldFormat<T>); } &&
+                  !requires(T& t, FieldCopier& copier) { FieldFormat<T>::Copy(t, t, copier); };
 
 }  // namespace detail
 
@@ -451,7 +452,8 @@ struct FieldFormat<R<T>> {
       else if (target.component)
         value = dynamic_cast<T*>(target.component);
       else
-        value = dynamic_cast<T*>(detail::ComponentIf(target.object, [](Component& c) { return dynamic_cast<T*>(&c) != nullptr; }));
+        value = dynamic_cast<T*>(
+            detail::ComponentIf(target.object, [](Component& c) { return dynamic_cast<T*>(&c) != nullptr; }));
       return static_cast<bool>(value);
     });
   }

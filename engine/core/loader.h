@@ -23,8 +23,8 @@ class Loader {
  private:
   struct Job {
     std::shared_ptr<Load::State> state = std::make_shared<Load::State>();
-    std::vector<std::string> files;  // without ending
-    std::string scene;               // empty for a template
+    std::vector<std::string> files;     // without ending
+    std::string scene;                  // empty for a template
     std::vector<Object*> objects = {};  // of the files read so far
   };
   Load Add(Job job);

@@ -25,8 +25,7 @@ Data SchemaOfComponents(Data& definitions) {
   asleep.SetActive(false);
   Data::Members components;
   for (std::string_view name : ComponentNames())
-    components.emplace_back(name,
-                            OrNull(SchemaOfFields(asleep.Add(*FindComponent(name)).All(), definitions)));
+    components.emplace_back(name, OrNull(SchemaOfFields(asleep.Add(*FindComponent(name)).All(), definitions)));
   // A second one of a class is written "Gun#2".
   Data::Members more{{"#[0-9]+$", TextOf("object")}};
   return Data::Members{{"type", "object"},
@@ -53,9 +52,9 @@ Data TemplateSchema() {
       {"components", SchemaOfComponents(definitions)},
       {"children", Data::Members{{"type", "object"}, {"additionalProperties", OrNull(object)}}},
   };
-  definitions.Set("template", Data::Members{{"type", "object"},
-                                            {"properties", std::move(properties)},
-                                            {"additionalProperties", false}});
+  definitions.Set(
+      "template",
+      Data::Members{{"type", "object"}, {"properties", std::move(properties)}, {"additionalProperties", false}});
   return Data::Members{{"$ref", "#/definitions/template"}, {"definitions", std::move(definitions)}};
 }
 

@@ -75,7 +75,7 @@ class World {
   // A copy of a template or of a living object. Created and enabled have run when it returns.
   Object& Copy(const Object& original, const Vec3& position, float angle = 0, Object* parent = nullptr);
   Object& Copy(const Object& original, Object* parent = nullptr);  // where the original stands in its parent
-  Object& CopyAsleep(const Object& original);  // switched off, for a pool: its first taker wakes it
+  Object& CopyAsleep(const Object& original);                      // switched off, for a pool: its first taker wakes it
 
   Load LoadTemplate(std::string_view path);
   void LoadAll();  // every template and all that scenes hold, so that the log names all their mistakes

@@ -68,7 +68,9 @@ TEST_F(DeviceTest, APurchaseIsGrantedOnceHoweverTheGameEnds) {
     World world;
     Purchases& shop = Service<Purchases>();
     shop.Bought.Add(this, [&](const Product& product) { Store::Current().Set("coins", ++coins); });
-    shop.Failed.Add(this, [&](const std::string& id, EPurchaseFailure why) { told += id + std::to_string(static_cast<int>(why)) + " "; });
+    shop.Failed.Add(this, [&](const std::string& id, EPurchaseFailure why) {
+      told += id + std::to_string(static_cast<int>(why)) + " ";
+    });
     shop.Offer({{"gems", EProduct::Consumable, "4,99 €", 4.99, "EUR"}});
     world.Frame(0.01);
     play(world, shop);
@@ -138,7 +140,8 @@ TEST_F(DeviceTest, LinksFromOutsideOpenNoFilesAndNoPrograms) {
   World world;
   for (const char* link : {"file:///etc/passwd", "/bin/sh", "javascript:alert(1)", "--help", ""})
     EXPECT_FALSE(Service<Device>().OpenLink(link)) << link;
-  EXPECT_EQ(MailLink("post@varlok.game", "Hello & more", "ü"), "mailto:post@varlok.game?subject=Hello%20%26%20more&body=%C3%BC");
+  EXPECT_EQ(MailLink("post@varlok.game", "Hello & more", "ü"),
+            "mailto:post@varlok.game?subject=Hello%20%26%20more&body=%C3%BC");
 }
 
 }  // namespace

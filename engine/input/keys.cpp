@@ -4,7 +4,9 @@
 
 namespace engine {
 
-Keys::Keys(World& world) { world.At(EPhase::Input, [this] { BeginFrame(); }); }
+Keys::Keys(World& world) {
+  world.At(EPhase::Input, [this] { BeginFrame(); });
+}
 
 Keys& Keys::Current() { return World::Current().Part<Keys>(); }
 

@@ -12,21 +12,15 @@ Pointers::Pointers(World& world) {
 
 Pointers& Pointers::Current() { return World::Current().Part<Pointers>(); }
 
-void Pointers::Press(int id, Vec2 position, int button) {
-  waiting.push_back({EPointer::Press, id, button, position});
-}
+void Pointers::Press(int id, Vec2 position, int button) { waiting.push_back({EPointer::Press, id, button, position}); }
 
-void Pointers::Move(int id, Vec2 position) {
-  waiting.push_back({EPointer::Move, id, 0, position});
-}
+void Pointers::Move(int id, Vec2 position) { waiting.push_back({EPointer::Move, id, 0, position}); }
 
 void Pointers::Release(int id, Vec2 position, int button) {
   waiting.push_back({EPointer::Release, id, button, position});
 }
 
-void Pointers::Wheel(Vec2 position, Vec2 notches) {
-  waiting.push_back({EPointer::Wheel, 0, 0, position, notches});
-}
+void Pointers::Wheel(Vec2 position, Vec2 notches) { waiting.push_back({EPointer::Wheel, 0, 0, position, notches}); }
 
 void Pointers::CancelAll() {
   for (const Pointer& pointer : held) waiting.push_back({EPointer::Cancel, pointer.id, 0, pointer.position});

@@ -38,28 +38,39 @@ class Fingers {
 };
 
 EKey KeyOf(SDL_Keycode code) {
-  auto from = [code](SDL_Keycode first, EKey key) {
-    return static_cast<EKey>(static_cast<int>(key) + code - first);
-  };
+  auto from = [code](SDL_Keycode first, EKey key) { return static_cast<EKey>(static_cast<int>(key) + code - first); };
   if (code >= SDLK_a && code <= SDLK_z) return from(SDLK_a, EKey::A);
   if (code >= SDLK_0 && code <= SDLK_9) return from(SDLK_0, EKey::Digit0);
   if (code >= SDLK_F1 && code <= SDLK_F12) return from(SDLK_F1, EKey::F1);
   switch (code) {
     case SDLK_ESCAPE:
-    case SDLK_AC_BACK: return EKey::Back;
+    case SDLK_AC_BACK:
+      return EKey::Back;
     case SDLK_RETURN:
-    case SDLK_KP_ENTER: return EKey::Enter;
-    case SDLK_BACKSPACE: return EKey::Erase;
-    case SDLK_DELETE: return EKey::Delete;
-    case SDLK_SPACE: return EKey::Space;
-    case SDLK_TAB: return EKey::Tab;
-    case SDLK_LEFT: return EKey::Left;
-    case SDLK_RIGHT: return EKey::Right;
-    case SDLK_UP: return EKey::Up;
-    case SDLK_DOWN: return EKey::Down;
-    case SDLK_HOME: return EKey::Home;
-    case SDLK_END: return EKey::End;
-    default: return EKey::None;
+    case SDLK_KP_ENTER:
+      return EKey::Enter;
+    case SDLK_BACKSPACE:
+      return EKey::Erase;
+    case SDLK_DELETE:
+      return EKey::Delete;
+    case SDLK_SPACE:
+      return EKey::Space;
+    case SDLK_TAB:
+      return EKey::Tab;
+    case SDLK_LEFT:
+      return EKey::Left;
+    case SDLK_RIGHT:
+      return EKey::Right;
+    case SDLK_UP:
+      return EKey::Up;
+    case SDLK_DOWN:
+      return EKey::Down;
+    case SDLK_HOME:
+      return EKey::Home;
+    case SDLK_END:
+      return EKey::End;
+    default:
+      return EKey::None;
   }
 }
 
@@ -129,8 +140,7 @@ void TakeInput(const SDL_Event& event) {
         Pointers::Current().Move(0, MousePixels(event.motion.x, event.motion.y));
       return;
     case SDL_MOUSEWHEEL:
-      return Pointers::Current().Wheel(Pointers::Current().Position(),
-                                       {event.wheel.preciseX, event.wheel.preciseY});
+      return Pointers::Current().Wheel(Pointers::Current().Position(), {event.wheel.preciseX, event.wheel.preciseY});
     case SDL_KEYDOWN:
       // One press goes back once, however long it is held.
       if (event.key.repeat && KeyOf(event.key.keysym.sym) == EKey::Back) return;
@@ -142,7 +152,8 @@ void TakeInput(const SDL_Event& event) {
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Pointers::Current().CancelAll();
       return;
-    default: return;
+    default:
+      return;
   }
 }
 

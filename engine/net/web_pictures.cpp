@@ -50,14 +50,15 @@ void AskPicture(const std::string& url, Reply<const Asset<Picture>&> reply, doub
       return world.Part<Answers>().Post({reply, [reply, copy] { reply(copy); }});
 
   world.Part<Web>().Ask({.url = url, .size = LARGEST}, {reply, [reply, file](const WebAnswer& answer) {
-    Asset<Picture> picture;
-    if (answer.IsGood()) picture = Asset<Picture>(Picture::FromBytes(answer.body));
-    if (picture)
-      WriteCopy(file, answer.body);
-    else
-      picture = ReadCopy(file);
-    reply(picture);
-  }});
+                                                          Asset<Picture> picture;
+                                                          if (answer.IsGood())
+                                                            picture = Asset<Picture>(Picture::FromBytes(answer.body));
+                                                          if (picture)
+                                                            WriteCopy(file, answer.body);
+                                                          else
+                                                            picture = ReadCopy(file);
+                                                          reply(picture);
+                                                        }});
 }
 
 }  // namespace engine

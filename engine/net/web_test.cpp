@@ -106,8 +106,11 @@ TEST_F(WebTest, BadAnswersSayWhyAndTheLogKeepsSecrets) {
     int status;
     double seconds = 15;
   } cases[] = {
-      {server.url + "/slow?token=secret", 0, 0.02},   {server.url + "/none?token=secret", 404},       {server.url + "/large?token=secret", 200},
-      {server.url + "/file?token=secret", 302},       {"file:///etc/passwd?secret", 0},
+      {server.url + "/slow?token=secret", 0, 0.02},
+      {server.url + "/none?token=secret", 404},
+      {server.url + "/large?token=secret", 200},
+      {server.url + "/file?token=secret", 302},
+      {"file:///etc/passwd?secret", 0},
       {"http://player:secret@127.0.0.1:1/secret", 0},
   };
   for (const auto& c : cases) {
@@ -139,7 +142,8 @@ TEST_F(WebTest, PicturesAreKeptForTheNextTimeAndForTimesWithoutANetwork) {
                         Case{"no picture", 0, 20, 3}, Case{square(30), 0, 30, 4}}) {
     sent = c.sends;
     std::optional<Asset<Picture>> got;
-    AskPicture(server.url + "/face", [&](const Asset<Picture>& picture) { got = picture; }, c.maxAge);
+    AskPicture(
+        server.url + "/face", [&](const Asset<Picture>& picture) { got = picture; }, c.maxAge);
     EXPECT_FALSE(got);
     for (int i = 0; !got && i < 5000; ++i) {
       usleep(1000);

@@ -303,8 +303,7 @@ void Solids::Inside::Finish(Mover& mover) {
   Vec2 place = From(mover.body->GetPosition());
   if ((isFree || owner.velocity != Vec2{}) && place != Vec2(transform.Position()))
     transform.SetPosition({place, transform.Position().z});
-  if (owner.turnSpeed != 0 || (isFree && owner.turnedByTouch))
-    transform.SetAngle(Degrees(mover.body->GetAngle()));
+  if (owner.turnSpeed != 0 || (isFree && owner.turnedByTouch)) transform.SetAngle(Degrees(mover.body->GetAngle()));
   if (!isFree) return;
   owner.velocity = From(mover.body->GetLinearVelocity());
   if (owner.turnedByTouch) owner.turnSpeed = Degrees(mover.body->GetAngularVelocity());

@@ -25,7 +25,8 @@ TEST_F(CameraTest, TheDesignAreaAlwaysFits) {
   struct Case {
     Vec2 screen, seen;  // pixels, world units
   };
-  for (auto [screen, seen] : {Case{{720, 1280}, {7.2f, 12.8f}}, Case{{1080, 2340}, {7.2f, 15.6f}}, Case{{1920, 1080}, {7.2f, 12.8f}}}) {
+  for (auto [screen, seen] :
+       {Case{{720, 1280}, {7.2f, 12.8f}}, Case{{1080, 2340}, {7.2f, 15.6f}}, Case{{1920, 1080}, {7.2f, 12.8f}}}) {
     Screen::Current().SetSize(screen);
     EXPECT_NEAR(camera.View().Size().x, seen.x, 0.001f);
     EXPECT_NEAR(camera.View().Size().y, seen.y, 0.001f);

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-struct Vertex {  // laid out as SDL wants it
+struct Vertex {    // laid out as SDL wants it
   Vec2 at;         // in pixels
   uint32_t color;  // multiplied by its alpha; alpha alone at 0 adds light
   Vec2 onPage;

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/world.h"
-#include "engine/render/camera_follow.h"
 #include "engine/render/camera.h"
+#include "engine/render/camera_follow.h"
 #include "engine/render/sprite.h"
 
 namespace engine {

@@ -23,10 +23,10 @@ struct FontFile {
 };
 // Those for a weight come in this order. The last one has no black weight.
 constexpr std::array FILES = {
-    FontFile{"NotoSans-Bold.ttf", EWeight::Bold},           FontFile{"NotoSansArabic-Bold.ttf", EWeight::Bold},
-    FontFile{"NotoSansThai-Bold.ttf", EWeight::Bold},       FontFile{"NotoSansDevanagari-Bold.ttf", EWeight::Bold},
-    FontFile{"NotoSans-Black.ttf", EWeight::Black},         FontFile{"NotoSansArabic-Black.ttf", EWeight::Black},
-    FontFile{"NotoSansThai-Black.ttf", EWeight::Black},     FontFile{"NotoSansDevanagari-Black.ttf", EWeight::Black},
+    FontFile{"NotoSans-Bold.ttf", EWeight::Bold},       FontFile{"NotoSansArabic-Bold.ttf", EWeight::Bold},
+    FontFile{"NotoSansThai-Bold.ttf", EWeight::Bold},   FontFile{"NotoSansDevanagari-Bold.ttf", EWeight::Bold},
+    FontFile{"NotoSans-Black.ttf", EWeight::Black},     FontFile{"NotoSansArabic-Black.ttf", EWeight::Black},
+    FontFile{"NotoSansThai-Black.ttf", EWeight::Black}, FontFile{"NotoSansDevanagari-Black.ttf", EWeight::Black},
     FontFile{"NotoSansCJK-Bold.ttc", EWeight::Bold},
 };
 constexpr int ANY_WEIGHT = FILES.size() - 1;
@@ -111,7 +111,8 @@ GlyphPicture MakeGlyph(Font& font, int index, int pixels, float outline) {
   // A blank pixel on each side inside the region smooths the edges, another one outside belongs to the atlas.
   Pixels made(bitmap.width + 4, bitmap.rows + 4);
   for (unsigned y = 0; y < bitmap.rows; ++y)
-    for (unsigned x = 0; x < bitmap.width; ++x) made.At(x + 2, y + 2) = bitmap.buffer[y * bitmap.pitch + x] * 0x01010101u;
+    for (unsigned x = 0; x < bitmap.width; ++x)
+      made.At(x + 2, y + 2) = bitmap.buffer[y * bitmap.pitch + x] * 0x01010101u;
   Vec2 size{bitmap.width + 2.0f, bitmap.rows + 2.0f};
   return {Atlas::Current().Add(std::move(made)), {image->left - 1.0f, -image->top - 1.0f}, size};
 }
@@ -134,7 +135,8 @@ void Shape(int font, std::span<const char32_t> text, int begin, int end, bool ri
            std::vector<ShapedGlyph>& into) {
   static const std::unique_ptr<hb_buffer_t, decltype(&hb_buffer_destroy)> buffer(hb_buffer_create(), hb_buffer_destroy);
   hb_buffer_reset(buffer.get());
-  hb_buffer_add_utf32(buffer.get(), reinterpret_cast<const uint32_t*>(text.data()), int(text.size()), begin, end - begin);
+  hb_buffer_add_utf32(buffer.get(), reinterpret_cast<const uint32_t*>(text.data()), int(text.size()), begin,
+                      end - begin);
   hb_buffer_set_direction(buffer.get(), rightToLeft ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
   hb_buffer_guess_segment_properties(buffer.get());
   const Font& used = GetFont(font);

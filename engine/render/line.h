@@ -13,12 +13,12 @@ namespace engine {
 class LineRenderer : public Drawable {
  public:
   std::vector<Vec2> points;
-  bool inWorld = false;  // else the points move and turn with the object
+  bool inWorld = false;                      // else the points move and turn with the object
   float startWidth = 0.1f, endWidth = 0.1f;  // world units
   Color endColor;                            // the colour runs from `color` to this, multiplied
-  Asset<Picture> picture;  // lies along the line, its height across; none draws a plain line
-  float repeat = 0;        // world units of a picture's length; 0 stretches it once over the line
-  float offset = 0;        // world units that the picture is moved along the line: beams run by it
+  Asset<Picture> picture;                    // lies along the line, its height across; none draws a plain line
+  float repeat = 0;                          // world units of a picture's length; 0 stretches it once over the line
+  float offset = 0;                          // world units that the picture is moved along the line: beams run by it
   bool closed = false;
   bool glow = false;
 

@@ -155,7 +155,8 @@ void Painter::Append(int page, std::span<const Vertex> convex) {
   list.Use(page);
   int first = static_cast<int>(list.vertices.size()) - list.batches.back().firstVertex;
   list.vertices.insert(list.vertices.end(), convex.begin(), convex.end());
-  for (int i = 2; i < int(convex.size()); ++i) list.indices.insert(list.indices.end(), {first, first + i - 1, first + i});
+  for (int i = 2; i < int(convex.size()); ++i)
+    list.indices.insert(list.indices.end(), {first, first + i - 1, first + i});
 }
 
 void Painter::Draw(const Picture& picture, const Box& box, Color color, ELook look) {
@@ -204,7 +205,8 @@ void Painter::DrawTiled(const Picture& picture, const Box& box, Color color, ELo
       Box cell{{std::max(x, box.min.x), std::max(y, box.min.y)},
                {std::min(x + tile.x, box.max.x), std::min(y + tile.y, box.max.y)}};
       Quad(*region, cell,
-           {{(cell.min.x - x) / tile.x, (cell.min.y - y) / tile.y}, {(cell.max.x - x) / tile.x, (cell.max.y - y) / tile.y}},
+           {{(cell.min.x - x) / tile.x, (cell.min.y - y) / tile.y},
+            {(cell.max.x - x) / tile.x, (cell.max.y - y) / tile.y}},
            packed);
     }
 }
@@ -216,11 +218,20 @@ void Painter::DrawFilled(const Picture& picture, const Box& box, EFill from, flo
   uint32_t packed = Packed(color);
   Box part = WHOLE;
   switch (from) {
-    case EFill::Left: part.max.x = fill; break;
-    case EFill::Right: part.min.x = 1 - fill; break;
-    case EFill::Bottom: part.max.y = fill; break;
-    case EFill::Top: part.min.y = 1 - fill; break;
-    default: return Turned(*region, box, from == EFill::Clockwise ? fill : -fill, packed);
+    case EFill::Left:
+      part.max.x = fill;
+      break;
+    case EFill::Right:
+      part.min.x = 1 - fill;
+      break;
+    case EFill::Bottom:
+      part.max.y = fill;
+      break;
+    case EFill::Top:
+      part.min.y = 1 - fill;
+      break;
+    default:
+      return Turned(*region, box, from == EFill::Clockwise ? fill : -fill, packed);
   }
   Quad(*region, Within(box, part), part, packed);
 }

@@ -71,7 +71,8 @@ void ParticleSystem::SetPaused(bool on) {
 bool ParticleSystem::IsPlaying() const { return HasLiving(object); }
 bool ParticleSystem::HasLiving(const Object& object) {
   if (auto* system = object.Get<ParticleSystem>(); system && system->IsAlive()) return true;
-  return std::any_of(object.Children().begin(), object.Children().end(), [](Object* child) { return HasLiving(*child); });
+  return std::any_of(object.Children().begin(), object.Children().end(),
+                     [](Object* child) { return HasLiving(*child); });
 }
 
 void ParticleSystem::OnEnabled() {
@@ -162,15 +163,17 @@ void ParticleSystem::Draw(Painter& painter) {
   for (const Particle& particle : particles) {
     float life = particle.age / particle.lifetime;
     Color shade = color * At(colorOverLife, life, Color());
-    const Picture* picture = pictures.empty() ? nullptr : Picture::Shown(pictures[size_t(particle.picture) % pictures.size()]);
+    const Picture* picture =
+        pictures.empty() ? nullptr : Picture::Shown(pictures[size_t(particle.picture) % pictures.size()]);
     Vec2 shape = picture ? picture->Size() : Vec2{1, 1};
     Vec2 half = shape * (particle.size * At(sizeOverLife, life, 1.0f) / 2 / std::max(shape.x, shape.y));
     Vec2 up = alongWay ? particle.velocity.Normalized() : Direction(particle.angle + 90);
     Vec2 right = Vec2{up.y, -up.x} * half.x;
     up *= half.y;
-    painter.DrawQuad(picture,
-                     {particle.at - right - up, particle.at + right - up, particle.at + right + up, particle.at - right + up},
-                     shade.WithAlpha(shade.a * particle.alpha));
+    painter.DrawQuad(
+        picture,
+        {particle.at - right - up, particle.at + right - up, particle.at + right + up, particle.at - right + up},
+        shade.WithAlpha(shade.a * particle.alpha));
   }
 }
 

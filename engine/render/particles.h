@@ -66,7 +66,7 @@ class ParticleSystem : public Drawable {
 
   float duration = 1;  // of one round of sending out
   bool loop = false;
-  bool warm = false;      // a loop that begins as if it had run for a round: snow that falls already
+  bool warm = false;       // a loop that begins as if it had run for a round: snow that falls already
   bool playAtOnce = true;  // at each activation
   Range startDelay;
   float rate = 0;  // particles a second
@@ -74,9 +74,9 @@ class ParticleSystem : public Drawable {
   int maximum = 200;
 
   EEmitter emitter = EEmitter::Point;
-  Vec2 area{1, 1};       // width and height of circle, ring or box
-  float spread = 360;    // of a point or box: they fly within so many degrees around +y
-  bool inWorld = true;   // else living particles move with the object, as they always do in the interface
+  Vec2 area{1, 1};        // width and height of circle, ring or box
+  float spread = 360;     // of a point or box: they fly within so many degrees around +y
+  bool inWorld = true;    // else living particles move with the object, as they always do in the interface
   bool realTime = false;  // runs while the game stands still, as it always does in the interface
 
   Range lifetime = 1, speed = 1;  // seconds, units a second
@@ -94,9 +94,9 @@ class ParticleSystem : public Drawable {
   void Stop();
   void Clear();
   void SetPaused(bool on);
-  void Emit(int count);     // now, whatever the round says
-  bool IsPlaying() const;   // sends out, or particles live
-  Event<> Stopped;          // the last particle of all is gone: whoever played it may take the object back
+  void Emit(int count);    // now, whatever the round says
+  bool IsPlaying() const;  // sends out, or particles live
+  Event<> Stopped;         // the last particle of all is gone: whoever played it may take the object back
 
   struct Particle {
     Vec2 at, velocity;

@@ -32,7 +32,7 @@ class Picture {
 
   // In drawing units; known at once, also while the pixels are being made.
   Vec2 Size() const { return size; }
-  Vec2 Pivot() const { return pivot; }         // from the lower left corner
+  Vec2 Pivot() const { return pivot; }              // from the lower left corner
   const Margins& Border() const { return border; }  // of a nine-sliced one
 
   // Where it stands in the atlas. Waits a little for one that isn't made yet, and answers none if that was not enough.

@@ -35,7 +35,8 @@ class CacheFile {
   bool Read(Pixels& pixels) const {
     Head found;
     std::ifstream in(file, std::ios::binary);
-    if (file.empty() || !in.read(reinterpret_cast<char*>(&found), sizeof found) || std::memcmp(&found, &head, sizeof head))
+    if (file.empty() || !in.read(reinterpret_cast<char*>(&found), sizeof found) ||
+        std::memcmp(&found, &head, sizeof head))
       return false;
     pixels = Pixels(head.width, head.height);
     return bool(in.read(reinterpret_cast<char*>(pixels.colors.data()), pixels.colors.size() * 4));
@@ -49,8 +50,10 @@ class CacheFile {
     out.write(reinterpret_cast<const char*>(&head), sizeof head);
     out.write(reinterpret_cast<const char*>(pixels.colors.data()), pixels.colors.size() * 4);
     out.close();
-    if (out) std::filesystem::rename(fresh, file, ignored);
-    else std::filesystem::remove(fresh, ignored);
+    if (out)
+      std::filesystem::rename(fresh, file, ignored);
+    else
+      std::filesystem::remove(fresh, ignored);
   }
 
  private:

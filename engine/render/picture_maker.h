@@ -23,7 +23,7 @@ struct PictureJob {
   int width = 0, height = 0;
   ELook look = ELook::Normal;
   int version = 0;  // of the atlas it is made for
-  Pixels pixels;  // with one more on each side; there once it is done
+  Pixels pixels;    // with one more on each side; there once it is done
   bool isBroken = false;
   std::atomic<bool> isDone = false;
 };

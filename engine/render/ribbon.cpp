@@ -32,7 +32,8 @@ void Ribbon::Draw(Painter& painter, const Picture* picture) const {
     Vec2 way = b.at - a.at, side = Vec2{-way.y, way.x}.Normalized() / 2;
     float distance = way.Length();
     auto across = [&](float share) {
-      float width = std::max(Lerp(a.width, b.width, share), 1e-6f), fromBend = std::min(share, 1 - share) * distance / width;
+      float width = std::max(Lerp(a.width, b.width, share), 1e-6f),
+            fromBend = std::min(share, 1 - share) * distance / width;
       return Lerp(share < 0.5f ? acrossA : acrossB, side * width, std::min(fromBend, 1.0f));
     };
     // Cut where the picture begins anew, for a page has no repeats.

@@ -31,7 +31,8 @@ Vec2 SpriteRenderer::Size() const {
 // Before it is flipped about its pivot.
 Box SpriteRenderer::PlainBounds() const {
   Vec2 extent = Size(), pivot = extent / 2;
-  if (picture) pivot = {extent.x * picture->Pivot().x / picture->Size().x, extent.y * picture->Pivot().y / picture->Size().y};
+  if (picture)
+    pivot = {extent.x * picture->Pivot().x / picture->Size().x, extent.y * picture->Pivot().y / picture->Size().y};
   Vec2 a = -pivot, b = extent - pivot;
   return {{std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)}};
 }
@@ -81,10 +82,14 @@ void SpriteRenderer::Draw(Painter& painter) {
 void SpriteRenderer::DrawLook(Painter& painter, const Picture& shown, Color tint, ELook as) const {
   Box box = PlainBounds();
   switch (form) {
-    case ESprite::Plain: return painter.Draw(shown, box, tint, as);
-    case ESprite::Sliced: return painter.DrawSliced(shown, box, tint, as);
-    case ESprite::Tiled: return painter.DrawTiled(shown, box, tint, as, offset);
-    case ESprite::Filled: return painter.DrawFilled(shown, box, from, fill, tint, as);
+    case ESprite::Plain:
+      return painter.Draw(shown, box, tint, as);
+    case ESprite::Sliced:
+      return painter.DrawSliced(shown, box, tint, as);
+    case ESprite::Tiled:
+      return painter.DrawTiled(shown, box, tint, as, offset);
+    case ESprite::Filled:
+      return painter.DrawFilled(shown, box, from, fill, tint, as);
   }
 }
 

@@ -27,8 +27,8 @@ class SpriteRenderer : public Drawable {
 
   ESprite form = ESprite::Plain;
   EFill from = EFill::Left;
-  float fill = 1;  // 0 to 1
-  Vec2 offset;     // of a tiled picture, in parts of one: belts and beams run by it
+  float fill = 1;                // 0 to 1
+  Vec2 offset;                   // of a tiled picture, in parts of one: belts and beams run by it
   EMasked masked = EMasked::No;  // by all SpriteMasks of the scene
 
   // In world units, before the object's scale; the picture's own until it is set. A negative height hangs down.

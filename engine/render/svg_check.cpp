@@ -7,8 +7,8 @@ namespace engine {
 namespace {
 
 constexpr std::array<std::string_view, 16> DRAWN{
-    "svg",  "g",        "defs",    "path",           "rect",           "circle", "ellipse", "line", "polyline", "polygon",
-    "stop", "linearGradient", "radialGradient", "title", "desc", "metadata"};
+    "svg",      "g",       "defs", "path",           "rect",           "circle", "ellipse", "line",
+    "polyline", "polygon", "stop", "linearGradient", "radialGradient", "title",  "desc",    "metadata"};
 
 size_t WordEnd(std::string_view text, size_t at) { return std::min(text.find_first_of(" \t\r\n/>", at), text.size()); }
 

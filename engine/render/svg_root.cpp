@@ -60,7 +60,8 @@ std::string Resized(std::string_view svg, const SvgRoot& root, int width, int he
   // Of an attribute that stands twice the reader takes the last.
   std::string size = " width=\"" + std::to_string(width) + "\" height=\"" + std::to_string(height) + "\" viewBox=\"" +
                      std::to_string(root.corner.x) + " " + std::to_string(root.corner.y) + " " +
-                     std::to_string(root.size.x) + " " + std::to_string(root.size.y) + "\" preserveAspectRatio=\"none\"";
+                     std::to_string(root.size.x) + " " + std::to_string(root.size.y) +
+                     "\" preserveAspectRatio=\"none\"";
   return std::string(svg.substr(0, root.end)) + size + std::string(svg.substr(root.end));
 }
 

@@ -81,7 +81,8 @@ class TextSetter {
       for (const ShapedGlyph& glyph : runs[i].glyphs) advances[glyph.cluster] += glyph.advance * layout.style.size;
     auto fits = [&](int from, int to) { return width <= 0 || WidthOf(from, to) <= width; };
     for (int from = begin; from < end || from == begin;) {
-      int to = NextLine(text, from, end, [&](int at) { return fits(from, at); }, [&](int at) { return advances[at] > 0; });
+      int to = NextLine(
+          text, from, end, [&](int at) { return fits(from, at); }, [&](int at) { return advances[at] > 0; });
       lines.push_back({from, to, firstRun, int(runs.size()), WidthOf(from, to), rightToLeft});
       from = to;
       if (from >= end) break;
@@ -102,7 +103,8 @@ class TextSetter {
       bool black = marked[i].isBlack || layout.style.weight == EWeight::Black;
       int wanted = FontFor(text[i], black ? EWeight::Black : EWeight::Bold);
       // Signs, blanks and marks stay with the letters before them where their font has them.
-      bool isLoose = IsLoose(text[i]) && font >= 0 && HasCharacter(font, text[i]) && marked[i].isBlack == marked[i - 1].isBlack;
+      bool isLoose =
+          IsLoose(text[i]) && font >= 0 && HasCharacter(font, text[i]) && marked[i].isBlack == marked[i - 1].isBlack;
       if (!isLoose && wanted != font) font = wanted;
       uint8_t level = levels[i - begin];
       if (i > begin && runs.back().font == font && runs.back().level == level)
@@ -111,7 +113,8 @@ class TextSetter {
         runs.push_back({i, i + 1, font, level, {}});
     }
     for (Run& run : runs)
-      if (run.glyphs.empty() && run.begin >= begin) Shape(run.font, text, run.begin, run.end, run.level & 1, run.glyphs);
+      if (run.glyphs.empty() && run.begin >= begin)
+        Shape(run.font, text, run.begin, run.end, run.level & 1, run.glyphs);
   }
 
   // Puts the glyphs of a line on their places, its upper edge at `top`.
@@ -120,8 +123,7 @@ class TextSetter {
     ELineAlign align = layout.style.align;
     bool toRight = align == ELineAlign::Right || (align == ELineAlign::Start && line.rightToLeft) ||
                    (align == ELineAlign::End && !line.rightToLeft);
-    Vec2 pen{align == ELineAlign::Middle ? spare / 2 : toRight ? spare : 0,
-             top - (LineHeight() + CAPITALS * size) / 2};
+    Vec2 pen{align == ELineAlign::Middle ? spare / 2 : toRight ? spare : 0, top - (LineHeight() + CAPITALS * size) / 2};
 
     std::vector<int> parts;
     std::vector<uint8_t> levels;

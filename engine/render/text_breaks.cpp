@@ -15,7 +15,9 @@ bool IsDense(char32_t c) {
 }
 
 bool IsOneOf(char32_t c, std::u32string_view these) { return these.find(c) != std::u32string_view::npos; }
-bool NeverBegins(char32_t c) { return IsOneOf(c, U"、。，．・：；？！）」』】〉》〕ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%,.!?:;)]}…"); }
+bool NeverBegins(char32_t c) {
+  return IsOneOf(c, U"、。，．・：；？！）」』】〉》〕ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%,.!?:;)]}…");
+}
 bool NeverEnds(char32_t c) { return IsOneOf(c, U"（「『【〈《〔([{"); }
 
 // Between two characters.

@@ -10,8 +10,8 @@ namespace engine {
 bool IsLoose(char32_t character);
 
 // The end of the line that begins at `begin`: the last good place where it still fits, or, in a word that is too long
-// by itself, the last letter's end. `fits` tells it for a line that ends before a character, `isLetter` whether a letter
-// begins there.
+// by itself, the last letter's end. `fits` tells it for a line that ends before a character, `isLetter` whether a
+// letter begins there.
 int NextLine(std::u32string_view text, int begin, int end, const std::function<bool(int)>& fits,
              const std::function<bool(int)>& isLetter);
 

@@ -13,10 +13,12 @@ enum class EReads : uint8_t { Neutral, FromLeft, FromRight, Number, Joined /* li
 EReads Reads(char32_t c) {
   hb_unicode_funcs_t* about = hb_unicode_funcs_get_default();
   switch (hb_unicode_general_category(about, c)) {
-    case HB_UNICODE_GENERAL_CATEGORY_DECIMAL_NUMBER: return EReads::Number;
+    case HB_UNICODE_GENERAL_CATEGORY_DECIMAL_NUMBER:
+      return EReads::Number;
     case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
     case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK:
-    case HB_UNICODE_GENERAL_CATEGORY_FORMAT: return EReads::Joined;
+    case HB_UNICODE_GENERAL_CATEGORY_FORMAT:
+      return EReads::Joined;
     case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK:
     case HB_UNICODE_GENERAL_CATEGORY_LETTER_NUMBER:
     case HB_UNICODE_GENERAL_CATEGORY_LOWERCASE_LETTER:
@@ -27,7 +29,8 @@ EReads Reads(char32_t c) {
       bool right = hb_script_get_horizontal_direction(hb_unicode_script(about, c)) == HB_DIRECTION_RTL;
       return right ? EReads::FromRight : EReads::FromLeft;
     }
-    default: return EReads::Neutral;
+    default:
+      return EReads::Neutral;
   }
 }
 

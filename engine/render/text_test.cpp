@@ -37,10 +37,8 @@ TEST(Text, BreaksLinesWhereReadersExpectIt) {
     std::vector<int> starts;  // bytes at which lines begin
   };
   const Case cases[] = {
-      {"one two", 0, {0}},
-      {"one\n\ntwo", 0, {0, 5}},
-      {"one two six", 130, {0, 8}},
-      {"incomprehensible", 110, {0, 6, 13}},
+      {"one two", 0, {0}},           {"one\n\ntwo", 0, {0, 5}},
+      {"one two six", 130, {0, 8}},  {"incomprehensible", 110, {0, 6, 13}},
       {"走れ。走れ", 65, {0, 3, 9}},  // no line begins with a full stop
   };
   for (const Case& c : cases) {

@@ -56,11 +56,12 @@ void TileMap::Draw(Painter& painter) {
   for (const auto& [letter, kind] : kinds)
     if (!letter.empty()) kindOf[static_cast<unsigned char>(letter[0])] = &kind;
   Box seen = painter.Seen();
-  int left = std::max(0, int(std::floor(seen.min.x / cellSize))), right = std::min(Columns() - 1, int(seen.max.x / cellSize));
-  int bottom = std::max(0, int(std::floor(seen.min.y / cellSize))), top = std::min(Rows() - 1, int(seen.max.y / cellSize));
+  int left = std::max(0, int(std::floor(seen.min.x / cellSize))),
+      right = std::min(Columns() - 1, int(seen.max.x / cellSize));
+  int bottom = std::max(0, int(std::floor(seen.min.y / cellSize))),
+      top = std::min(Rows() - 1, int(seen.max.y / cellSize));
   for (int row = bottom; row <= top; ++row)
-    for (int column = left; column <= right; ++column)
-      DrawCell(painter, kindOf, TileAt(column, row), {column, row}, 0);
+    for (int column = left; column <= right; ++column) DrawCell(painter, kindOf, TileAt(column, row), {column, row}, 0);
 }
 
 void TileMap::DrawCell(Painter& painter, const Kinds& kindOf, unsigned char letter, Cell cell, int depth) const {
@@ -88,7 +89,8 @@ void TileMap::DrawCell(Painter& painter, const Kinds& kindOf, unsigned char lett
     bool above = goesOn[turns * 2], before = goesOn[(turns * 2 + 6) % 8], between = goesOn[(turns * 2 + 7) % 8];
     const Box& quarter = quarters[turns];
     if (above && before && between)
-      DrawTurned(painter, OneOf(kind->pictures, {cell.column * 2 + turns / 2, cell.row * 2 + turns % 2}), quarter, 0, color);
+      DrawTurned(painter, OneOf(kind->pictures, {cell.column * 2 + turns / 2, cell.row * 2 + turns % 2}), quarter, 0,
+                 color);
     else if (above && before)
       DrawTurned(painter, Picture::Shown(kind->inner), quarter, turns, color);
     else if (above || before)

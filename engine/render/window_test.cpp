@@ -21,7 +21,8 @@ class WindowTest : public testing::Test {
   // Of one colour, with another one in the upper left corner.
   static Asset<Picture> Square(const std::string& color, const std::string& corner) {
     return Asset<Picture>(Picture::FromBytes("<svg viewBox='0 0 200 200'><path fill='" + color +
-                                             "' d='M0 0h200v200H0z'/><path fill='" + corner + "' d='M0 0h99v99H0z'/></svg>"));
+                                             "' d='M0 0h200v200H0z'/><path fill='" + corner +
+                                             "' d='M0 0h99v99H0z'/></svg>"));
   }
   SpriteRenderer& Add(const char* color, Vec2 at, int order = 0) {
     auto& sprite = world.Create("Sprite", nullptr, at).Add<SpriteRenderer>();
@@ -79,8 +80,8 @@ TEST_F(WindowTest, TilesTurnTheirEdgesToWhereTheyEnd) {
   window.Draw(world);
   shot = window.Screenshot();
   const std::pair<Vec2, uint32_t> CASES[] = {
-      {{-0.9f, 0.9f}, RED}, {{2.9f, 0.9f}, RED}, {{2.9f, -0.9f}, RED},  // its ends
-      {{0.2f, -0.2f}, BLUE}, {{0.9f, -0.9f}, RED},                     // the inside of the bend
+      {{-0.9f, 0.9f}, RED},  {{2.9f, 0.9f}, RED},     {{2.9f, -0.9f}, RED},  // its ends
+      {{0.2f, -0.2f}, BLUE}, {{0.9f, -0.9f}, RED},                           // the inside of the bend
       {{-0.2f, 0.2f}, BLUE}, {{-0.5f, -0.5f}, WHITE}, {{-0.5f, -2.5f}, WHITE},
   };
   for (auto [at, color] : CASES) EXPECT_EQ(ColorAt(at), color) << at.x << ", " << at.y;

@@ -80,7 +80,11 @@ TEST_F(StoreTest, WhoLeavesTheGameFindsAllOfItOnTheDisk) {
   World world;
   Store& store = Store::Current();
   int left = 0;
-  for (auto leave : {+[](World& w) { w.Pause(true); }, +[](World& w) { w.Focus(false); }, +[](World& w) { w.Quit(); w.Frame(0); }}) {
+  for (auto leave : {+[](World& w) { w.Pause(true); }, +[](World& w) { w.Focus(false); },
+                     +[](World& w) {
+                       w.Quit();
+                       w.Frame(0);
+                     }}) {
     store.Set("left", ++left);
     leave(world);
     fs::copy_file(data / "game/player.db", file, fs::copy_options::overwrite_existing);  // as a power cut leaves it

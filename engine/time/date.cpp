@@ -1,8 +1,8 @@
 #include "engine/time/date.h"
 
 #include <algorithm>
-#include <chrono>
 #include <cctype>
+#include <chrono>
 #include <cmath>
 #include <ctime>
 
@@ -14,7 +14,7 @@ namespace engine {
 
 namespace {
 
-constexpr int64_t UNIX_START = 719162 * 86400LL;  // 1970 in seconds since year 1
+constexpr int64_t UNIX_START = 719162 * 86400LL;               // 1970 in seconds since year 1
 constexpr int64_t END = 3652059 * 86400LL * TimeSpan::SECOND;  // of year 9999
 
 int64_t DaysSinceYearOne(const std::chrono::year_month_day& date) {

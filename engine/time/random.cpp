@@ -32,9 +32,7 @@ int RandomByWeight(std::span<const float> weights) {
   return drawn;
 }
 
-Vec2 RandomInCircle(float radius) {
-  return Direction(RandomFloat(0, 360)) * radius * std::sqrt(RandomFloat(0, 1));
-}
+Vec2 RandomInCircle(float radius) { return Direction(RandomFloat(0, 360)) * radius * std::sqrt(RandomFloat(0, 1)); }
 
 Vec3 RandomInSphere(float radius) {
   for (;;) {

@@ -39,11 +39,11 @@ class Button : public Component, public TouchReceiver {
   void Sink(bool down);
 
   bool interactable = true, isDown = false;
-  std::string text;         // for its label
+  std::string text;  // for its label
   TextKey key;
-  Asset<Picture> pressed;   // shown by its image while it is down
+  Asset<Picture> pressed;  // shown by its image while it is down
   Asset<Picture> released;
-  float depth = 0;          // how far what stands on it goes down
+  float depth = 0;  // how far what stands on it goes down
 };
 
 }  // namespace engine

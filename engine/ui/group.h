@@ -9,9 +9,9 @@ namespace engine {
 class Group : public SortingGroup {
  public:
   float alpha = 1;
-  bool clips = false;         // at its rectangle: what lies outside is neither seen nor touched
-  bool interactable = true;   // off: the widgets do nothing, but still cover what lies behind them
-  bool takesTouches = true;   // off: touches go through all of it
+  bool clips = false;        // at its rectangle: what lies outside is neither seen nor touched
+  bool interactable = true;  // off: the widgets do nothing, but still cover what lies behind them
+  bool takesTouches = true;  // off: touches go through all of it
 
   void Fields(FieldList& f) override;
   void Begin(Painter& painter) override;

@@ -28,10 +28,14 @@ void Image::Draw(Painter& painter, const Box& box) {
   const Picture* shown = Picture::Shown(picture);
   if (!shown) return painter.DrawBox(box, color);
   switch (form) {
-    case EImage::Plain: return painter.Draw(*shown, keepsShape ? Fitted(box, shown->Size()) : box, color, look);
-    case EImage::Sliced: return painter.DrawSliced(*shown, box, color, look);
-    case EImage::Tiled: return painter.DrawTiled(*shown, box, color, look);
-    case EImage::Filled: return painter.DrawFilled(*shown, box, from, fill, color, look);
+    case EImage::Plain:
+      return painter.Draw(*shown, keepsShape ? Fitted(box, shown->Size()) : box, color, look);
+    case EImage::Sliced:
+      return painter.DrawSliced(*shown, box, color, look);
+    case EImage::Tiled:
+      return painter.DrawTiled(*shown, box, color, look);
+    case EImage::Filled:
+      return painter.DrawFilled(*shown, box, from, fill, color, look);
   }
 }
 

@@ -43,7 +43,7 @@ class List : public Component {
   void SetCount(int count);  // keeps the place
   void Refresh();            // fills the cells in sight again
   int Count() const { return count; }
-  Object* CellAt(int index) const;  // none when it is out of sight
+  Object* CellAt(int index) const;           // none when it is out of sight
   void JumpTo(int index, float offset = 0);  // the cell begins so far behind the window's start
 
  private:

@@ -21,8 +21,8 @@ struct FieldFormat<Anchors> {
     }
   }
   static Data Write(const Anchors& anchors) {
-    return Data::List{detail::RealData(anchors.min.x), detail::RealData(anchors.min.y),
-                      detail::RealData(anchors.max.x), detail::RealData(anchors.max.y)};
+    return Data::List{detail::RealData(anchors.min.x), detail::RealData(anchors.min.y), detail::RealData(anchors.max.x),
+                      detail::RealData(anchors.max.y)};
   }
   static Data Schema(Data& definitions) { return SchemaValue<EAnchors>(definitions); }
 };
@@ -30,11 +30,22 @@ struct FieldFormat<Anchors> {
 static const Registered<Rect> registered;
 
 Anchors AnchorsOf(EAnchors name) {
-  static constexpr std::array<Anchors, 16> ALL{{
-      {{0.5f, 0.5f}, {0.5f, 0.5f}}, {{0, 0.5f}, {0, 0.5f}}, {{1, 0.5f}, {1, 0.5f}}, {{0.5f, 1}, {0.5f, 1}},
-      {{0.5f, 0}, {0.5f, 0}}, {{0, 1}, {0, 1}}, {{1, 1}, {1, 1}}, {{0, 0}, {0, 0}}, {{1, 0}, {1, 0}},
-      {{0, 0}, {0, 1}}, {{1, 0}, {1, 1}}, {{0, 1}, {1, 1}}, {{0, 0}, {1, 0}}, {{0, 0.5f}, {1, 0.5f}},
-      {{0.5f, 0}, {0.5f, 1}}, {{0, 0}, {1, 1}}}};
+  static constexpr std::array<Anchors, 16> ALL{{{{0.5f, 0.5f}, {0.5f, 0.5f}},
+                                                {{0, 0.5f}, {0, 0.5f}},
+                                                {{1, 0.5f}, {1, 0.5f}},
+                                                {{0.5f, 1}, {0.5f, 1}},
+                                                {{0.5f, 0}, {0.5f, 0}},
+                                                {{0, 1}, {0, 1}},
+                                                {{1, 1}, {1, 1}},
+                                                {{0, 0}, {0, 0}},
+                                                {{1, 0}, {1, 0}},
+                                                {{0, 0}, {0, 1}},
+                                                {{1, 0}, {1, 1}},
+                                                {{0, 1}, {1, 1}},
+                                                {{0, 0}, {1, 0}},
+                                                {{0, 0.5f}, {1, 0.5f}},
+                                                {{0.5f, 0}, {0.5f, 1}},
+                                                {{0, 0}, {1, 1}}}};
   return ALL[static_cast<size_t>(name)];
 }
 

@@ -16,8 +16,22 @@ struct Anchors {
 };
 // A point, a strip along a side (FillTop) or through the middle (FillRow), or all.
 enum class EAnchors {
-  Center, Left, Right, Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight,
-  FillLeft, FillRight, FillTop, FillBottom, FillRow, FillColumn, Fill
+  Center,
+  Left,
+  Right,
+  Top,
+  Bottom,
+  TopLeft,
+  TopRight,
+  BottomLeft,
+  BottomRight,
+  FillLeft,
+  FillRight,
+  FillTop,
+  FillBottom,
+  FillRow,
+  FillColumn,
+  Fill
 };
 Anchors AnchorsOf(EAnchors name);
 
@@ -58,8 +72,8 @@ class Rect : public Component {
   Rect* Parent() const;
 
  private:
-  Vec2 Span() const;         // of the anchors, in the parent
-  Vec2 AnchorPoint() const;  // where position 0 is, in the parent's own units
+  Vec2 Span() const;           // of the anchors, in the parent
+  Vec2 AnchorPoint() const;    // where position 0 is, in the parent's own units
   void TakeTransform() const;  // others move the object too: what they wrote becomes the position
   void Place();
   void Changed();

@@ -18,7 +18,7 @@ class Toggle : public Component, public TouchReceiver {
   void OnCreated() override { Show(); }
 
   bool IsOn() const { return on; }
-  void SetOn(bool newOn);  // in a group, the one that was on goes off first, with its own event
+  void SetOn(bool newOn);         // in a group, the one that was on goes off first, with its own event
   void SetOnQuietly(bool newOn);  // raises nothing and leaves the group alone
 
   bool TakesTaps() const override { return interactable; }

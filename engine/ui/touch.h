@@ -32,8 +32,8 @@ class TouchReceiver {
   // A finger came down on it or on anything in it. True: that was all it did, such as stopping a list that ran.
   virtual bool OnTouched() { return false; }
   virtual void OnPress(const Touch&) {}
-  virtual void OnTap(const Touch&) {}  // released over the same widget, after OnRelease
-  virtual void OnRelease(const Touch&) {}  // ends each press, also when a drag or the system took the finger
+  virtual void OnTap(const Touch&) {}        // released over the same widget, after OnRelease
+  virtual void OnRelease(const Touch&) {}    // ends each press, also when a drag or the system took the finger
   virtual void OnInside(bool /*inside*/) {}  // a finger that pressed it moved off its rectangle, or back
   virtual void OnDragBegin(const Touch&) {}
   virtual void OnDrag(const Touch&) {}

@@ -131,7 +131,8 @@ TEST_F(UiTest, AButtonRisesWhenTheFingerLeavesItAndDoesNothingThen) {
     bool isDown;
   };
   pointers.Press(0, {360, 640});
-  for (const Case& c : {Case{{370, 650}, true}, Case{{360, 300}, false}, Case{{360, 640}, true}, Case{{360, 300}, false}}) {
+  for (const Case& c :
+       {Case{{370, 650}, true}, Case{{360, 300}, false}, Case{{360, 640}, true}, Case{{360, 300}, false}}) {
     pointers.Move(0, c.finger);
     world.Frame(0.01);
     EXPECT_EQ(text.LocalPosition().y < up, c.isDown) << c.finger.y;
@@ -158,11 +159,13 @@ TEST_F(UiTest, NothingInASafeAreaStandsBehindANotch) {
 }
 
 TEST_F(UiTest, DragsGoToTheScrollerThatFitsTheirDirection) {
-  const char* page = R"({ "components": { "Rect": { "anchors": "Fill" } }, "children": { "Scroll": { "use": "Kit/Scroll",
+  const char* page =
+      R"({ "components": { "Rect": { "anchors": "Fill" } }, "children": { "Scroll": { "use": "Kit/Scroll",
       "components": { "Rect": { "size": [700, 800] } },
       "children": { "Content": { "children": { "Tall": { "use": "Kit/Button", "components": { "Rect": { "size": [600, 3000] } } } } } } } } })";
   Show(std::string(R"("Pages": { "components": { "Rect": { "anchors": "Fill" }, "Pages": {} }, "children": {
-      "One": )") + page + R"(, "Two": )" + page + R"(, "Three": )" + page + R"(, "Four": )" + page + "} }");
+      "One": )") +
+       page + R"(, "Two": )" + page + R"(, "Three": )" + page + R"(, "Four": )" + page + "} }");
   world.Frame(0.01);
   Pages& pages = *world.Find<Pages>();
   Scroll& scroll = player.Find("One/Scroll").Need<Scroll>();
@@ -187,7 +190,8 @@ TEST_F(UiTest, DragsGoToTheScrollerThatFitsTheirDirection) {
 }
 
 TEST_F(UiTest, WhatIsScrolledOutOfTheWindowCannotBeTouched) {
-  Show(R"("Scroll": { "use": "Kit/Scroll", "components": { "Rect": { "size": [400, 200] } }, "children": { "Content": { "children": {
+  Show(
+      R"("Scroll": { "use": "Kit/Scroll", "components": { "Rect": { "size": [400, 200] } }, "children": { "Content": { "children": {
       "A": { "use": "Kit/Button" }, "B": { "use": "Kit/Button" }, "C": { "use": "Kit/Button" }, "D": { "use": "Kit/Button" } } } } })");
   world.Frame(0.01);
   player.Tap("A");
@@ -198,7 +202,8 @@ TEST_F(UiTest, WhatIsScrolledOutOfTheWindowCannotBeTouched) {
 }
 
 TEST_F(UiTest, AScrollerHiddenUnderAFingerIsFreeWhenItComesBack) {
-  Show(R"("Scroll": { "use": "Kit/Scroll", "components": { "Rect": { "size": [400, 200] } }, "children": { "Content": { "children": {
+  Show(
+      R"("Scroll": { "use": "Kit/Scroll", "components": { "Rect": { "size": [400, 200] } }, "children": { "Content": { "children": {
       "A": { "use": "Kit/Button" }, "B": { "use": "Kit/Button" }, "C": { "use": "Kit/Button" }, "D": { "use": "Kit/Button" } } } } })");
   world.Frame(0.01);
   Scroll& scroll = *world.Find<Scroll>();
@@ -215,7 +220,8 @@ TEST_F(UiTest, AScrollerHiddenUnderAFingerIsFreeWhenItComesBack) {
 }
 
 TEST_F(UiTest, AListOfThousandsNeedsAHandfulOfObjects) {
-  Show(R"("List": { "use": "Kit/List", "components": { "Rect": { "size": [400, 600] }, "List": { "cell": "Kit/Button", "spacing": 4 } } })");
+  Show(
+      R"("List": { "use": "Kit/List", "components": { "Rect": { "size": [400, 600] }, "List": { "cell": "Kit/Button", "spacing": 4 } } })");
   List& list = *world.Find<List>();
   list.Show<Button>(10000, [](Button& cell, int i) { cell.SetText(std::to_string(i)); });
   EXPECT_EQ(list.CellAt(0)->Need<Button>().GetLabel().Text(), "0");
@@ -234,7 +240,8 @@ TEST_F(UiTest, AListOfThousandsNeedsAHandfulOfObjects) {
 }
 
 TEST_F(UiTest, LayoutsGrowWithTheirTextInTheSameFrame) {
-  Show(R"("Panel": { "components": { "Rect": { "size": [300, 10] }, "Column": { "fitHeight": true, "padding": 10, "spacing": 5 } }, "children": {
+  Show(
+      R"("Panel": { "components": { "Rect": { "size": [300, 10] }, "Column": { "fitHeight": true, "padding": 10, "spacing": 5 } }, "children": {
       "Row": { "components": { "Rect": { "size": [280, 0] }, "Row": { "fitHeight": true } }, "children": {
         "Text": { "use": "Kit/Text", "components": { "Rect": { "size": [280, 20] }, "Label": { "text": "a", "fitHeight": true, "overflow": "Wrap" } } } } },
       "Last": { "components": { "Rect": { "size": [50, 50] } } } } })");
@@ -256,7 +263,8 @@ TEST_F(UiTest, OneToggleOfAGroupGoesOffBeforeTheOtherGoesOn) {
       "A": { "use": "Kit/Tab", "components": { "Toggle": { "on": true } } }, "B": { "use": "Kit/Tab" } } })");
   world.Frame(0.01);
   for (const char* name : {"A", "B"})
-    player.Find(name).Need<Toggle>().OnChange.Add(&notes, [&, name](bool on) { notes.text += name + std::string(on ? "+" : "-"); });
+    player.Find(name).Need<Toggle>().OnChange.Add(
+        &notes, [&, name](bool on) { notes.text += name + std::string(on ? "+" : "-"); });
   player.Tap("B");
   player.Tap("B");
   player.Find("Tabs").Need<ToggleGroup>().AllOff();
@@ -306,7 +314,8 @@ TEST_F(UiTest, TextsFollowTheLanguageWithWhatPlayersWroteInThem) {
 }
 
 TEST_F(UiTest, ADropDownChoosesOneOfItsTexts) {
-  Show(R"("Language": { "use": "Kit/DropDown", "components": { "DropDown": { "options": ["English", "Deutsch", "Türkçe"] } } })");
+  Show(
+      R"("Language": { "use": "Kit/DropDown", "components": { "DropDown": { "options": ["English", "Deutsch", "Türkçe"] } } })");
   DropDown& languages = *world.Find<DropDown>();
   EXPECT_EQ(player.Text("Language"), "English");
   player.Tap("Language");
@@ -324,7 +333,9 @@ TEST_F(UiTest, AJoystickAreaFollowsItsOwnFinger) {
   Show(R"("Area": { "components": { "Rect": { "anchors": "Fill" }, "Image": {}, "TouchArea": {} } })");
   TouchArea& area = *world.Find<TouchArea>();
   area.OnDown.Add(&notes, [&](const Touch& t) { notes.text += "down" + std::to_string(t.id) + " "; });
-  area.OnMove.Add(&notes, [&](const Touch& t) { notes.text += "by " + std::to_string(std::lround(t.Moved(area.transform).y)) + " "; });
+  area.OnMove.Add(&notes, [&](const Touch& t) {
+    notes.text += "by " + std::to_string(std::lround(t.Moved(area.transform).y)) + " ";
+  });
   area.OnUp.Add(&notes, [&](const Touch&) { notes.text += "up "; });
   Pointers& pointers = Pointers::Current();
   pointers.Press(3, {100, 100});

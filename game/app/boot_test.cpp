@@ -11,9 +11,9 @@
 #include "engine/time/clock.h"
 #include "engine/time/date.h"
 #include "engine/time/format.h"
+#include "game/app/test_app.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/game_manager.h"
-#include "game/app/test_app.h"
 
 namespace ZD {
 namespace {
@@ -133,8 +133,8 @@ TEST_F(Boot, ADayEndsWhileThePlayerIsAway) {
 }
 
 TEST_F(Boot, ABanTakesThePointsOfTheEscort) {
-  for (auto [before, after] : {std::pair(R"({"map":2,"alliesPoint":70})", R"({"map":2,"alliesPoint":0})"),
-                               {"{broken", "{broken"}, {"", ""}}) {
+  for (auto [before, after] :
+       {std::pair(R"({"map":2,"alliesPoint":70})", R"({"map":2,"alliesPoint":0})"), {"{broken", "{broken"}, {"", ""}}) {
     store.Set("INFO_ESCORT", before);
     GameManager::ClearDataWhenBanned();
     EXPECT_EQ(store.GetText("INFO_ESCORT"), after);

@@ -101,8 +101,8 @@ TEST_F(OnAPhone, TheGameSpeaksTheLanguageOfItsPlayer) {
   struct {
     const char *device, *language, *key;
   } const DEVICES[] = {
-      {"de_DE", "German", "de"},  {"zh_CN", "Chinese (Traditional)", "zh-TW"},
-      {"hi", "English", "en"},    {"", "English", "en"},
+      {"de_DE", "German", "de"}, {"zh_CN", "Chinese (Traditional)", "zh-TW"},
+      {"hi", "English", "en"},   {"", "English", "en"},
       {"xx", "English", "xx"},  // others' texts are still translated into it
   };
   for (const auto& c : DEVICES) {

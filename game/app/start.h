@@ -12,8 +12,8 @@ struct StartOptions {
   static StartOptions& Current() { return engine::World::Current().Part<StartOptions>(); }
 
   bool SetLevel(std::string_view text);  // "3-10"; false when the campaign has no such level
-  int zone = 0, level = 0;  // this level at once, in place of home
-  bool isTester = false;    // opens what testers see, where the game server doesn't know the player
+  int zone = 0, level = 0;               // this level at once, in place of home
+  bool isTester = false;                 // opens what testers see, where the game server doesn't know the player
 };
 
 void StartGame();

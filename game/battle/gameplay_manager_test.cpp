@@ -4,6 +4,7 @@
 
 #include "engine/render/camera_follow.h"
 #include "engine/time/clock.h"
+#include "game/app/test_app.h"
 #include "game/battle/cam_controller.h"
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/maps/door_next_wave.h"
@@ -13,7 +14,6 @@
 #include "game/battle_ui/ui_pause_game.h"
 #include "game/battle_ui/ui_popup_end_battle_campaign.h"
 #include "game/core/game_manager.h"
-#include "game/app/test_app.h"
 #include "game/profile/player.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"

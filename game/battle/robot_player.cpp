@@ -10,9 +10,9 @@
 #include "game/battle/maps/door_next_wave.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
-#include "game/vehicle/move_control.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"
+#include "game/vehicle/move_control.h"
 
 namespace ZD {
 
@@ -32,7 +32,8 @@ void RobotPlayer::Play() {
 // The first target that still stands, then the gate and the road behind it.
 Vec2 RobotPlayer::Goal() const {
   for (const auto& target : MapCreator::Instance->currentMap->conditionals)
-    if (target && target->IsAlive()) return Vec2(target->transform.Position()) - Vec2{0, target->IsBoss() ? 4.6f : 2.5f};
+    if (target && target->IsAlive())
+      return Vec2(target->transform.Position()) - Vec2{0, target->IsBoss() ? 4.6f : 2.5f};
   if (!DoorNextWave::Instance) return {};
   return Vec2(DoorNextWave::Instance->transform.Position()) + Vec2{0, DoorNextWave::Instance->IsOpen() ? 1.0f : -1.5f};
 }

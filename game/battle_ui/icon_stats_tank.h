@@ -1,4 +1,5 @@
-// An icon for all that adds to one of the vehicle's numbers, with the sum in percent. It shows while the sum is above 0.
+// An icon for all that adds to one of the vehicle's numbers, with the sum in percent. It shows while the sum is above
+// 0.
 #pragma once
 
 #include "engine/core/component.h"

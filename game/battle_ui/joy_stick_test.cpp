@@ -14,7 +14,8 @@ namespace {
 struct JoyStickTest : testing::Test, engine::Referable {
   engine::World world;
   engine::Camera& camera = world.Create("Camera").Add<engine::Camera>();
-  JoyStick& stick = world.Copy(*world.Template("Battle/Joystick"), &world.Copy(*world.Template("Kit/Canvas"))).Need<JoyStick>();
+  JoyStick& stick =
+      world.Copy(*world.Template("Battle/Joystick"), &world.Copy(*world.Template("Kit/Canvas"))).Need<JoyStick>();
   std::string heard;
 
   JoyStickTest() {
@@ -39,11 +40,9 @@ TEST_F(JoyStickTest, SaysWhereTheThumbPushes) {
     engine::Vec2 push, direction;
     float angle, length;
   } cases[] = {
-      {{0, 0.5f}, {0, 1.23f}, 0, 50},
-      {{0.5f, 0}, {1, 0}, 90, 50},
+      {{0, 0.5f}, {0, 1.23f}, 0, 50},   {{0.5f, 0}, {1, 0}, 90, 50},
       {{0, -9}, {0, -1.23f}, 180, 110},  // no further than its ring
-      {{-9, 0}, {-1, 0}, 270, 110},
-      {{0, 0}, {0, 0}, 90, 0},
+      {{-9, 0}, {-1, 0}, 270, 110},     {{0, 0}, {0, 0}, 90, 0},
   };
   for (const auto& [push, direction, angle, length] : cases) {
     const JoyData& data = Push(push);
@@ -59,8 +58,8 @@ TEST_F(JoyStickTest, AppearsUnderTheThumb) {
   world.Frame(0.02);
   engine::Vec2 place;
   JoyEvents::On_JoyTouchStart.Add(this, std::function<void(JoyData)>([&](JoyData) {
-    place = stick.object.Child("Stick/Base")->transform.Position();
-  }));
+                                    place = stick.object.Child("Stick/Base")->transform.Position();
+                                  }));
   engine::Driver().Hold("Joystick", 0.1f);
   EXPECT_EQ(heard.substr(0, 6), "start ");
   EXPECT_NEAR(place.x, 3, 0.01f);

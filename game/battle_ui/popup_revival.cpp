@@ -4,10 +4,10 @@
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
-#include "game/battle_ui/ui_gameplay_manager.h"
 
 namespace ZD {
 
@@ -20,9 +20,7 @@ void PopupRevival::Fields(engine::FieldList& f) {
   f("Revival_Full_Percent", &PopupRevival::Revival_Full_Percent)("RevivalItem", &PopupRevival::RevivalItem);
 }
 
-int PopupRevival::PriceCash() {
-  return GameConfigManager::CASH_REVIVAL(GameplayManager::Instance->CountRevivalByCash);
-}
+int PopupRevival::PriceCash() { return GameConfigManager::CASH_REVIVAL(GameplayManager::Instance->CountRevivalByCash); }
 int PopupRevival::PriceItems() { return GameplayManager::Instance->QuantityRevivalByItem > 0 ? 3 : 1; }
 
 static bool HasCash(int price) {
@@ -39,7 +37,8 @@ void PopupRevival::Show() {
   counter = 10;
   const int items = PriceItems();
   labelPriceCash->SetText("x" + std::to_string(PriceCash()));
-  labelQuantityItems->SetText(engine::Format("{0}/{1}", items, Player::Instance->itemInventory.GetQuantity(EItem::Reviral)));
+  labelQuantityItems->SetText(
+      engine::Format("{0}/{1}", items, Player::Instance->itemInventory.GetQuantity(EItem::Reviral)));
   buttonCash->object.SetActive(HasCash(PriceCash()));
   buttonFreeRevial->object.SetActive(!GameplayManager::Instance->isRevivalByItem);
   buttonFreeRevial->SetInteractable(HasItems(items));

@@ -32,8 +32,8 @@ class PopupRevival : public UIBase {
 
   engine::Ref<engine::Label> labelTimer, labelPriceCash, labelQuantityItems;
   engine::Ref<engine::Button> buttonCash, buttonFreeRevial;
-  int counter = 0;        // seconds left
-  bool isOver = false;    // revived or declined
+  int counter = 0;      // seconds left
+  bool isOver = false;  // revived or declined
 };
 
 }  // namespace ZD

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "game/battle/gameplay_manager.h"
-#include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
+#include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {

@@ -10,6 +10,7 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/battle_ui/info_mission_campaign.h"
 #include "game/battle_ui/info_ui_reward_level_campaign.h"
+#include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/data/config/game_config_manager.h"
@@ -22,7 +23,6 @@
 #include "game/profile/player.h"
 #include "game/ui/common/ui_level_up.h"
 #include "game/ui/rewards/ui_resource_item.h"
-#include "game/battle_ui/ui_gameplay_manager.h"
 
 namespace ZD {
 

@@ -1,5 +1,5 @@
-// Ends every battle of the campaign, won or lost: grants what the vehicle has collected, records the level's result, and
-// shows it all, one thing after another. From here it goes home.
+// Ends every battle of the campaign, won or lost: grants what the vehicle has collected, records the level's result,
+// and shows it all, one thing after another. From here it goes home.
 #pragma once
 
 #include <vector>

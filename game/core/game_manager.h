@@ -6,11 +6,11 @@
 
 #include "engine/core/component.h"
 #include "engine/core/math.h"
-#include "game/ui/dialog/message_dialog.h"
 #include "game/core/game_mode.h"
 #include "game/core/language_choice.h"
 #include "game/core/scene_switch.h"
 #include "game/data/ids.h"
+#include "game/ui/dialog/message_dialog.h"
 
 namespace ZD {
 
@@ -18,7 +18,7 @@ class GameManager : public engine::Component, public SceneSwitch, public Languag
  public:
   static inline engine::Ref<GameManager> Instance;
 
-  bool isInitAllData = false;  // the start is done, and so is the profile
+  bool isInitAllData = false;                               // the start is done, and so is the profile
   EModeGamePlay CurrentModeGameplay = EModeGamePlay::NONE;  // of this battle or the next one
   int CurrentPageMainUI = 2;                                // the home page in front
   float TotalSecond_SessionBattle = 0;                      // played in this battle
@@ -29,7 +29,7 @@ class GameManager : public engine::Component, public SceneSwitch, public Languag
   // While any of these is so, the back key does nothing.
   bool IsSendingRequest = false, IsWaiting = false, IsWaitingNetWork = false;
   void ActivePanelLoadingNetwork(bool active);  // covers the screen while a request is under way
-  static void ActiveAllowBack(bool isActive);  // for windows that must not be left by it
+  static void ActiveAllowBack(bool isActive);   // for windows that must not be left by it
 
   static bool IsTesterVarlok();  // by the role in the server's profile
   static bool IsHumanSelect();   // the player goes on foot, as captain, rather than in the vehicle

@@ -3,17 +3,6 @@
 
 namespace ZD {
 
-enum class EModeGamePlay {
-  NONE,
-  CAMPAIGN,
-  SURVIVAL,
-  ENLESS,
-  MODE_BOSS,
-  TUTORIAL,
-  PVP,
-  ESCORT,
-  WORLD_BOSS,
-  EVENT_BOSS
-};
+enum class EModeGamePlay { NONE, CAMPAIGN, SURVIVAL, ENLESS, MODE_BOSS, TUTORIAL, PVP, ESCORT, WORLD_BOSS, EVENT_BOSS };
 
 }  // namespace ZD

@@ -10,7 +10,7 @@ namespace ZD {
 
 class LanguageChoice {
  public:
-  void SetLanguage(std::string_view code);  // English for one that the game doesn't speak
+  void SetLanguage(std::string_view code);                    // English for one that the game doesn't speak
   static std::string GetCodeLanguage(std::string_view name);  // "de" for "German", "en" for an unknown name
   // What others' texts are translated into: as chosen, also when the game itself doesn't speak it.
   std::string GetKeyLanguage() const;

@@ -10,9 +10,7 @@ static const engine::Registered<NetworkChecker> registered;
 
 bool NetworkChecker::HasInternet() { return engine::Service<engine::Device>().IsOnline(); }
 
-bool NetworkChecker::HasInternetAvaiableAndUserLogin() {
-  return HasInternet() && ServerSession::Current().IsLogined;
-}
+bool NetworkChecker::HasInternetAvaiableAndUserLogin() { return HasInternet() && ServerSession::Current().IsLogined; }
 
 engine::Routine NetworkChecker::Watch() {
   isHasInternet = HasInternet();

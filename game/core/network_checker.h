@@ -10,8 +10,8 @@ class NetworkChecker : public engine::Component {
  public:
   static inline engine::Ref<NetworkChecker> Instance;
 
-  static bool HasInternet();                      // asks the device
-  static bool HasInternetAvaiableAndUserLogin();  // and the player is logged in to the game server
+  static bool HasInternet();                               // asks the device
+  static bool HasInternetAvaiableAndUserLogin();           // and the player is logged in to the game server
   bool InternetAvaiable() const { return isHasInternet; }  // as last seen
   engine::Event<bool> OnChangeStatusInternet;
 

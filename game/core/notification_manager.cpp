@@ -11,8 +11,7 @@ static constexpr const char* CHANNEL = "channel_offline_day_3";
 
 void Init() {
   CancelAllNoti();
-  engine::Service<engine::Notifications>().AddChannel(
-      {CHANNEL, "Offline notification", "Notification for you", 4});
+  engine::Service<engine::Notifications>().AddChannel({CHANNEL, "Offline notification", "Notification for you", 4});
 }
 
 void CancelAllNoti() { engine::Service<engine::Notifications>().CancelAll(); }

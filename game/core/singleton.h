@@ -11,8 +11,8 @@ namespace ZD {
 template <class T>
 class Singleton : public engine::Component {
  public:
-  // The one in the scene, else a copy of the template at T::PATH, which then stays over all scenes. None when there is no
-  // such template, and once the game ends.
+  // The one in the scene, else a copy of the template at T::PATH, which then stays over all scenes. None when there is
+  // no such template, and once the game ends.
   static T* Instance() {
     engine::World& world = engine::World::Current();
     if (instance || world.HasQuit()) return instance.Get();

@@ -4,8 +4,8 @@
 #include <stdexcept>
 
 #include "engine/time/random.h"
-#include "game/data/items/enums.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/data/items/enums.h"
 #include "game/data/tables/campaign_tables.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/level_tables.h"
@@ -124,7 +124,8 @@ int DataSystem::MaxLevelTank() { return Tables::dataUpgradeLevelTank->MaxLevel()
 
 const Package* DataSystem::GetRewardsMission_Campaign(int zone, int level, EModeCampaign mode, int mission) {
   if (GameConfigManager::AB_TEST_ZONE_1_2_REWARD() == 1)
-    if (const Package* other = Tables::dataRewardMission_Campaign_AB_Test_ZONE_1_2->GetPackage(zone, level, mode, mission))
+    if (const Package* other =
+            Tables::dataRewardMission_Campaign_AB_Test_ZONE_1_2->GetPackage(zone, level, mode, mission))
       return other;
   return Tables::dataRewardMission_Campaign->GetPackage(zone, level, mode, mission);
 }

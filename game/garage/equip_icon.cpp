@@ -4,10 +4,10 @@
 #include "engine/core/object.h"
 #include "engine/time/tween.h"
 #include "engine/ui/image.h"
-#include "game/ui/rewards/reward_look.h"
 #include "game/garage/equip_icon_effect.h"
 #include "game/garage/ui_select_equipment.h"
 #include "game/profile/player.h"
+#include "game/ui/rewards/reward_look.h"
 #include "game/ui/rewards/ui_resource_item.h"
 
 namespace ZD {

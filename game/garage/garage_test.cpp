@@ -2,9 +2,9 @@
 
 #include <cmath>
 
+#include "game/app/test_app.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/core/game_manager.h"
-#include "game/app/test_app.h"
 #include "game/data/data_system.h"
 #include "game/data/tables/level_tables.h"
 #include "game/profile/player.h"

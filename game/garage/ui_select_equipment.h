@@ -38,7 +38,7 @@ class UISelectEquipment : public UIBase {
   void UpgradeLevel();       // by one
   void QuickUpgradeLevel();  // as far as coins and blueprints reach
   void Sell();
-  bool CanPay() const;       // else it says what is missing
+  bool CanPay() const;  // else it says what is missing
   engine::Routine PlayUpgrade();
 
   std::shared_ptr<EquipmentResource> cachedEquipment;

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/store/record.h"
+#include "game/app/test_app.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
-#include "game/app/test_app.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
 #include "game/modes/campaign/map_controller.h"

@@ -6,7 +6,6 @@
 #include "engine/core/world.h"
 #include "engine/store/store.h"
 #include "engine/time/random.h"
-#include "game/ui/rewards/reward_look.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/load_package.h"
@@ -16,6 +15,7 @@
 #include "game/profile/player.h"
 #include "game/profile/test_player.h"
 #include "game/profile/user_info.h"
+#include "game/ui/rewards/reward_look.h"
 
 namespace ZD {
 namespace {

@@ -14,8 +14,8 @@ class UIManager : public engine::Component {
  public:
   static UIManager* Current() { return current.Get(); }  // none in a scene without windows
 
-  // A copy of the template, or the window itself when it is one of the scene's. Its own Show follows. None when there is
-  // no such window, or when it is one of the scene's and open.
+  // A copy of the template, or the window itself when it is one of the scene's. Its own Show follows. None when there
+  // is no such window, or when it is one of the scene's and open.
   UIBase* GetUI(UIBase* ui);
   template <class T>
   T* GetUI(std::string_view path) {

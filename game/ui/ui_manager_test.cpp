@@ -14,7 +14,8 @@ const engine::Registered<Window> registered;
 class Windows : public testing::Test {
  protected:
   Windows() {
-    world.DefineTemplate("Test/Popup", R"({ "use": "Kit/Popup", "components": { "Window": { "buttonClose": "@Panel/Close" } },
+    world.DefineTemplate("Test/Popup",
+                         R"({ "use": "Kit/Popup", "components": { "Window": { "buttonClose": "@Panel/Close" } },
       "children": { "Panel": { "components": { "Rect": { "size": [500, 400] } } } } })");
     world.DefineTemplate("Test/Screen", R"({ "use": "Kit/Canvas",
       "components": { "UIManager": { "mainUI": "@Screens/Main", "popupExits": "@Screens/Exit", "canvasScene": "@Screens", "canvasDialogPopup": "@Popups" } },

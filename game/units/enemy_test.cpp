@@ -8,14 +8,14 @@
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/ai/base_mover.h"
 #include "game/enemy/ai/base_skill_action.h"
-#include "game/units/kinds/aoe_unit.h"
 #include "game/units/battle_targets.h"
-#include "game/units/kinds/carriers.h"
-#include "game/units/kinds/critters.h"
 #include "game/units/flying_enemy.h"
 #include "game/units/ground_enemy.h"
-#include "game/units/test_hearer.h"
+#include "game/units/kinds/aoe_unit.h"
+#include "game/units/kinds/carriers.h"
+#include "game/units/kinds/critters.h"
 #include "game/units/kinds/two_phase_enemy.h"
+#include "game/units/test_hearer.h"
 
 namespace ZD {
 namespace {

@@ -13,8 +13,8 @@ namespace ZD {
 
 class Sway : public engine::Component {
  public:
-  float lean = 0.016f;                    // how far a change of speed by one unit a second throws it, in units
-  float stiffness = 260, damping = 17;    // on the way back to its place, and to its parent's angle
+  float lean = 0.016f;                  // how far a change of speed by one unit a second throws it, in units
+  float stiffness = 260, damping = 17;  // on the way back to its place, and to its parent's angle
   float turnStiffness = 420, turnDamping = 30;
   bool staysAside = false;  // it stands beside its parent, however that turns: a shadow
 

@@ -21,7 +21,7 @@ class SwitchTankHumanController : public engine::Component {
   void ShowMode();
 
   engine::Ref<engine::Image> imgFillCooldown;
-  engine::Ref<engine::Object> handHint;            // until its first use
+  engine::Ref<engine::Object> handHint;             // until its first use
   engine::Ref<engine::Object> iconTank, iconHuman;  // what the player is now
   int count = 0;                                    // uses left
 };

@@ -6,8 +6,8 @@
 #include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/render/picture.h"
-#include "game/data/items/enums.h"
 #include "game/data/config/remote_config.h"
+#include "game/data/items/enums.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"
@@ -123,8 +123,8 @@ void BaseTank::Dress(const TankInfo& tank) {
 
 void BaseTank::ExcuteSubStats(const std::string& text) {
   if (text.find("ALLHERO") != std::string::npos) return;  // they come from all of the player's vehicles together
-  static constexpr std::string_view LATE[] = {"PLAYER_ADD_SKILL", "INCREASE_EFFECT_BAZOKA",
-                                              "MACHINE_GUN_NUMBER_BULLET", "ZIGZAG_CRITICAL_FIRSTJUMP"};
+  static constexpr std::string_view LATE[] = {"PLAYER_ADD_SKILL", "INCREASE_EFFECT_BAZOKA", "MACHINE_GUN_NUMBER_BULLET",
+                                              "ZIGZAG_CRITICAL_FIRSTJUMP"};
   const bool isLate =
       std::ranges::any_of(LATE, [&](std::string_view type) { return text.find(type) != std::string::npos; });
   if (isLate)

@@ -29,7 +29,8 @@ void TankRange::UpdateRange() {
 void TankRange::CreatePoints(float radius) {
   line->points.clear();
   for (int i = 0; i <= segments; ++i)
-    line->points.push_back(engine::Direction(70 - 360.0f * static_cast<float>(i) / static_cast<float>(segments)) * radius);
+    line->points.push_back(engine::Direction(70 - 360.0f * static_cast<float>(i) / static_cast<float>(segments)) *
+                           radius);
 }
 
 static GameUnit* TargetOf(const engine::Collider& collider) {

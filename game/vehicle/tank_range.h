@@ -1,4 +1,5 @@
-// The circle in which the vehicle's gun finds targets. What comes in and goes out of it is told to the battle's registry.
+// The circle in which the vehicle's gun finds targets. What comes in and goes out of it is told to the battle's
+// registry.
 #pragma once
 
 #include "engine/core/component.h"

@@ -41,10 +41,9 @@ void TankShot::OnFrame() {
 }
 
 void TankShot::Shot() {
-  GameUnit* target =
-      MapManager::Instance
-          ? Helper::GetNearestUnitPirority(MapManager::Instance->availableUnit, transform, baseTank->RangeAttack())
-          : nullptr;
+  GameUnit* target = MapManager::Instance ? Helper::GetNearestUnitPirority(MapManager::Instance->availableUnit,
+                                                                           transform, baseTank->RangeAttack())
+                                          : nullptr;
   hasTarget = target != nullptr;
   target ? ShootAt(*target) : Rest();
 }

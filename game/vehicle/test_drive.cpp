@@ -2,10 +2,10 @@
 
 #include "engine/render/camera_follow.h"
 #include "game/battle/map_manager.h"
-#include "game/vehicle/move_control.h"
 #include "game/core/pool/object_pooler.h"
 #include "game/profile/player.h"
 #include "game/units/substats/substats_helper.h"
+#include "game/vehicle/move_control.h"
 
 namespace ZD {
 

@@ -1,5 +1,5 @@
-// The vehicle on an empty field, with a battle running that nobody directs: for tests, and to look at vehicles, guns and
-// bullets in action:  shot Vehicles/TestDrive file.png --at 2 --frames 8
+// The vehicle on an empty field, with a battle running that nobody directs: for tests, and to look at vehicles, guns
+// and bullets in action:  shot Vehicles/TestDrive file.png --at 2 --frames 8
 #pragma once
 
 #include <vector>

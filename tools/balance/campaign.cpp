@@ -160,9 +160,9 @@ Data Missions(int mode) {
 }  // namespace
 
 void MakeCampaign() {
-  WriteTable("dataLevel", Data::Members{{"LevelEasyData", Missions(0)},
-                                        {"LevelNormalData", Missions(1)},
-                                        {"LevelHardData", Missions(2)}});
+  WriteTable(
+      "dataLevel",
+      Data::Members{{"LevelEasyData", Missions(0)}, {"LevelNormalData", Missions(1)}, {"LevelHardData", Missions(2)}});
   WriteTable("dataHpMultiplier", Multipliers(EnemyHp, MODE_HP));
   WriteTable("dataDanageMultiplier", Multipliers(EnemyDamage, MODE_DAMAGE));
   WriteTable("dataDropResource_Campaign", Data::Members{{"zoneResources", ListOf(ZONES, Drops)}});

@@ -41,7 +41,8 @@ void Add(World& world, const std::string& path, Vec2 middle, ELook look) {
   name.style.size = 13;
   name.style.align = ELineAlign::Middle;
   name.width = CELL * 100;
-  name.SetText(path.substr(path.rfind('/') + 1) + (scale < 1 ? " <color=#ffffff80>÷" + std::to_string(1 / scale).substr(0, 3) : ""));
+  name.SetText(path.substr(path.rfind('/') + 1) +
+               (scale < 1 ? " <color=#ffffff80>÷" + std::to_string(1 / scale).substr(0, 3) : ""));
 }
 
 }  // namespace
@@ -61,7 +62,8 @@ int main(int count, char** words) try {
   World world;
   world.Create("Camera", nullptr, {width / 2, -height / 2}).Add<Camera>().SetSize(height / 2);
   auto& ground = world.Create("Ground", nullptr, {width / 2, -height / 2}).Add<SpriteRenderer>();
-  ground.picture = Asset<Picture>(Picture::FromBytes("<svg viewBox='0 0 8 8'><path fill='#6f8560' d='M0 0h8v8H0z'/></svg>"));
+  ground.picture =
+      Asset<Picture>(Picture::FromBytes("<svg viewBox='0 0 8 8'><path fill='#6f8560' d='M0 0h8v8H0z'/></svg>"));
   ground.SetSize({width, height});
   ground.sorting.layer = "Background";
   for (size_t i = 0; i < paths.size(); ++i)

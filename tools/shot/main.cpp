@@ -38,12 +38,18 @@ Options Read(int count, char** words) {
     std::string name = words[i], value = words[i + 1];
     float number = float(std::atof(value.c_str()));
     if (name == "--size" && std::sscanf(value.c_str(), "%dx%d", &options.width, &options.height) == 2) continue;
-    if (name == "--at") options.at = number;
-    else if (name == "--frames") options.frames = std::max(1, int(number));
-    else if (name == "--every") options.every = number;
-    else if (name == "--zoom") options.zoom = number;
-    else if (name == "--in") options.parent = value;
-    else throw std::invalid_argument(USAGE);
+    if (name == "--at")
+      options.at = number;
+    else if (name == "--frames")
+      options.frames = std::max(1, int(number));
+    else if (name == "--every")
+      options.every = number;
+    else if (name == "--zoom")
+      options.zoom = number;
+    else if (name == "--in")
+      options.parent = value;
+    else
+      throw std::invalid_argument(USAGE);
   }
   return options;
 }
@@ -57,7 +63,8 @@ void Open(World& world, const Options& options) {
   if (!original) {
     Load scene = world.LoadScene(options.what);
     while (!scene.IsDone()) world.Frame(1.0 / 60);
-    if (world.SceneName() != options.what) throw std::invalid_argument("There is no template or scene '" + options.what + "'.");
+    if (world.SceneName() != options.what)
+      throw std::invalid_argument("There is no template or scene '" + options.what + "'.");
     return;
   }
   Object* parent = nullptr;
@@ -99,7 +106,8 @@ int main(int count, char** words) try {
     if (i) Run(world, options.every);
     window.Draw(world);
     Vec2 corner{float(i % columns * width), float(i / columns * height)};
-    Place(window.Screenshot(), (options.height - seen) / 2, shrink, sheet, {corner, corner + Vec2{float(width), float(height)}});
+    Place(window.Screenshot(), (options.height - seen) / 2, shrink, sheet,
+          {corner, corner + Vec2{float(width), float(height)}});
   }
   return SavePng(sheet, options.file) ? 0 : 1;
 } catch (const std::exception& error) {

@@ -13,9 +13,9 @@
 #include "engine/render/window.h"
 #include "engine/store/store.h"
 #include "engine/ui/driver.h"
+#include "game/app/start.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot_player.h"
-#include "game/app/start.h"
 #include "game/data/rewards/package.h"
 #include "game/ui/rewards/ui_show_reward.h"
 #include "game/ui/ui_manager.h"
@@ -64,7 +64,8 @@ class Tour {
       ZD::RobotPlayer robot;
       Wait(std::stod(name), &robot);
       if (ZD::BattleTargets::Vehicle)
-        std::printf("%.0f of %.0f hit points\n", ZD::BattleTargets::Vehicle->CurrentHp(), ZD::BattleTargets::Vehicle->HP());
+        std::printf("%.0f of %.0f hit points\n", ZD::BattleTargets::Vehicle->CurrentHp(),
+                    ZD::BattleTargets::Vehicle->HP());
     } else if (what == "shot") {
       window.Draw(world);
       if (!window.SaveScreenshot(name)) throw std::runtime_error("can't write " + name);

@@ -4,8 +4,8 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
 #include "game/core/utils/constant.h"
-#include "game/units/target_choice.h"
 #include "game/units/game_unit.h"
+#include "game/units/target_choice.h"
 
 namespace ZD {
 

@@ -35,7 +35,8 @@ static bool IsGoalReached() {
 
 void DoorNextWave::OnEnabled() {
   // Boss levels end with their boss, whatever the gate does.
-  if (!GameplayMode::IsBossLevel()) engine::Bus::Current().Listen("Gameplay_Complete_Level", this, &DoorNextWave::ActiveDoor);
+  if (!GameplayMode::IsBossLevel())
+    engine::Bus::Current().Listen("Gameplay_Complete_Level", this, &DoorNextWave::ActiveDoor);
   if (IsGoalReached()) ActiveDoor();
 }
 void DoorNextWave::OnDisabled() {

@@ -19,7 +19,9 @@ struct MapThing {
   int wide = 1, high = 1;  // cells, around the letter
   std::string mission;     // that counts it: "FoodHouse", "HousePrision" ...
 
-  void Fields(engine::FieldList& f) { f("use", use)("role", role)("solid", solid)("wide", wide)("high", high)("mission", mission); }
+  void Fields(engine::FieldList& f) {
+    f("use", use)("role", role)("solid", solid)("wide", wide)("high", high)("mission", mission);
+  }
 };
 
 struct MapLegend {

@@ -3,8 +3,8 @@
 #include "engine/core/box_format.h"
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
-#include "game/units/looks/drop_sorting.h"
 #include "game/units/enemy.h"
+#include "game/units/looks/drop_sorting.h"
 
 namespace ZD {
 

@@ -10,12 +10,11 @@ namespace ZD {
 
 void RunTranslate(std::string_view sourceLang, std::string_view targetLang, std::string_view text,
                   engine::Reply<const Translation&> reply) {
-  const std::string host =
-      PembrinRemoteConfig::GetStringConfig("TRANSLATE_HOST", "https://translate.googleapis.com");
+  const std::string host = PembrinRemoteConfig::GetStringConfig("TRANSLATE_HOST", "https://translate.googleapis.com");
   engine::WebRequest request;
-  request.url = host + engine::Format("/translate_a/single?client=gtx&sl={0}&tl={1}&dt=t&q={2}",
-                                      engine::EscapeUrl(sourceLang), engine::EscapeUrl(targetLang),
-                                      engine::EscapeUrl(text));
+  request.url =
+      host + engine::Format("/translate_a/single?client=gtx&sl={0}&tl={1}&dt=t&q={2}", engine::EscapeUrl(sourceLang),
+                            engine::EscapeUrl(targetLang), engine::EscapeUrl(text));
   engine::World::Current().Part<engine::Web>().Ask(
       std::move(request), engine::Reply<const engine::WebAnswer&>([reply](const engine::WebAnswer& answer) {
         reply(answer.IsGood() ? ReadTranslation(answer.body) : std::nullopt);

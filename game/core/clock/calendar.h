@@ -20,17 +20,15 @@ class Calendar {
   bool IsNewDays = false;       // the device's day is another one than at the last start
   bool IsNewDayServer = false;  // the server's day is another one than at the last login
   engine::Date LastTimeUTCPlay;
-  engine::TimeSpan totalTimeFromLastLogin;     // since the game last ran here, by the device's clock
-  double TotalTimeOffline_Server = 0;  // seconds since the last login, by the server's
+  engine::TimeSpan totalTimeFromLastLogin;            // since the game last ran here, by the device's clock
+  double TotalTimeOffline_Server = 0;                 // seconds since the last login, by the server's
   engine::Event<> OnChangeDays, OnChangeDays_Server;  // while the game runs
 
  protected:
   void LoadDeviceDay();
   void SetServerTime(engine::Date now) { utcNowServer = now; }
   void CompareWithLastLogin();
-  void AdvanceServerTime(float seconds) {
-    utcNowServer = utcNowServer + engine::TimeSpan::FromSeconds(seconds);
-  }
+  void AdvanceServerTime(float seconds) { utcNowServer = utcNowServer + engine::TimeSpan::FromSeconds(seconds); }
   void CheckNextDaysRuntime();
   void SaveDays() const;
   void SaveLoginServer() const;

@@ -2,7 +2,6 @@
 
 #include <string>
 
-
 namespace ZD {
 
 using Types = std::map<std::string_view, TimedType::Make>;

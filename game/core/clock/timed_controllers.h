@@ -24,7 +24,7 @@ class TimedControllers {
     if (!found) engine::ThrowMissing(__PRETTY_FUNCTION__);
     return *found;
   }
-  TimedController* Find(std::string_view name);  // none when no such feature is built
+  TimedController* Find(std::string_view name);                           // none when no such feature is built
   void Put(std::string_view name, std::unique_ptr<TimedController> own);  // in place of the registered one
 
   using Names = std::initializer_list<std::string_view>;

@@ -13,16 +13,33 @@ namespace ZD {
 static const engine::Registered<TimerSystem> registered;
 
 void TimerSystem::Init() {
-  TimedControllers::Current().Make(
-      {"TimeFreeChestIAPController", "FreeCoinAdsController",        "DailyLoginController",
-       "WeeklyPackController",       "MonthlyPackController",        "DailyPackController",
-       "SmugglePackController",      "OnlineTimeRewardController",   "LuckyWheelController",
-       "TimeUnlockVehicleController", "AdsRewardManager",            "ZoneRewardManager",
-       "PackVehicleFixedContext",    "EventGeneraityContext",        "TimeRewardsOnlineControllerServer",
-       "EventSaleCashController",    "EventSaleIngredientController", "DiceEventController",
-       "EventSaleCoinController",    "CoinBonusCampaignController",  "TimeUnlockCaptainController",
-       "SalesProgressController",    "EventInappController",         "EventOpenChestController",
-       "EventShopBlackfridayController", "VipController",            "Quest7DaysController"});
+  TimedControllers::Current().Make({"TimeFreeChestIAPController",
+                                    "FreeCoinAdsController",
+                                    "DailyLoginController",
+                                    "WeeklyPackController",
+                                    "MonthlyPackController",
+                                    "DailyPackController",
+                                    "SmugglePackController",
+                                    "OnlineTimeRewardController",
+                                    "LuckyWheelController",
+                                    "TimeUnlockVehicleController",
+                                    "AdsRewardManager",
+                                    "ZoneRewardManager",
+                                    "PackVehicleFixedContext",
+                                    "EventGeneraityContext",
+                                    "TimeRewardsOnlineControllerServer",
+                                    "EventSaleCashController",
+                                    "EventSaleIngredientController",
+                                    "DiceEventController",
+                                    "EventSaleCoinController",
+                                    "CoinBonusCampaignController",
+                                    "TimeUnlockCaptainController",
+                                    "SalesProgressController",
+                                    "EventInappController",
+                                    "EventOpenChestController",
+                                    "EventShopBlackfridayController",
+                                    "VipController",
+                                    "Quest7DaysController"});
   ReloadData();
   Run(WaitForConnectedServer());
   isInittilaized = true;
@@ -82,11 +99,10 @@ void TimerSystem::ReloadDataServer() {
 
 void TimerSystem::SaveData() {
   SaveDays();
-  TimedControllers::Current().Save({"LuckyWheelController", "OnlineTimeRewardController",
-                                    "TimeRewardsOnlineControllerServer", "FreeCoinAdsController",
-                                    "TimeFreeChestIAPController", "TimeUnlockVehicleController",
-                                    "CoinBonusCampaignController", "DailyLoginController", "EventGeneraityContext",
-                                    "Quest7DaysController"});
+  TimedControllers::Current().Save(
+      {"LuckyWheelController", "OnlineTimeRewardController", "TimeRewardsOnlineControllerServer",
+       "FreeCoinAdsController", "TimeFreeChestIAPController", "TimeUnlockVehicleController",
+       "CoinBonusCampaignController", "DailyLoginController", "EventGeneraityContext", "Quest7DaysController"});
 }
 
 void TimerSystem::LoadUTCTimeServer(engine::Date now) {
@@ -118,18 +134,18 @@ void TimerSystem::OnLateFrame() {
 void TimerSystem::Tick(float time, bool isApplicationPause) {
   totalTimeSecond += static_cast<int64_t>(std::ceil(time));
   TimedControllers& controllers = TimedControllers::Current();
-  controllers.MinusTime({"ModeSurvivalController", "ModeEscortController", "DailyLoginController",
-                         "WeeklyPackController", "OnlineTimeRewardController", "LuckyWheelController",
-                         "ModeBossController", "EventGeneraityContext", "DiceEventController", "PVPManager",
-                         "PvpContext"},
-                        time, isApplicationPause);
+  controllers.MinusTime(
+      {"ModeSurvivalController", "ModeEscortController", "DailyLoginController", "WeeklyPackController",
+       "OnlineTimeRewardController", "LuckyWheelController", "ModeBossController", "EventGeneraityContext",
+       "DiceEventController", "PVPManager", "PvpContext"},
+      time, isApplicationPause);
   if (IsLoginServerSuccess()) AdvanceServerTime(time);
-  controllers.MinusTime({"TimeRewardsOnlineControllerServer", "FreeCoinAdsController", "TimeFreeChestIAPController",
-                         "DailyPackController", "DailyQuestManager", "SmugglePackController",
-                         "TimeUnlockVehicleController", "AdsRewardBtn", "PackVehicleFixedContext",
-                         "EventSaleCashController", "EventSaleIngredientController", "MonthPackController",
-                         "EventSaleCoinController", "CoinBonusCampaignController", "TimeUnlockCaptainController"},
-                        time, isApplicationPause);
+  controllers.MinusTime(
+      {"TimeRewardsOnlineControllerServer", "FreeCoinAdsController", "TimeFreeChestIAPController",
+       "DailyPackController", "DailyQuestManager", "SmugglePackController", "TimeUnlockVehicleController",
+       "AdsRewardBtn", "PackVehicleFixedContext", "EventSaleCashController", "EventSaleIngredientController",
+       "MonthPackController", "EventSaleCoinController", "CoinBonusCampaignController", "TimeUnlockCaptainController"},
+      time, isApplicationPause);
   CheckNextDaysRuntime();
   controllers.MinusTime({"WorldBossController", "PackController", "SupplyPackController", "SalesProgressController",
                          "EventInappController", "EventOpenChestController", "EventShopBlackfridayController",

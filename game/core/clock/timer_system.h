@@ -12,17 +12,17 @@ class TimerSystem : public engine::Component, public Calendar {
  public:
   static inline engine::Ref<TimerSystem> Instance;
 
-  void Init();                        // once the tables, the profile and the language are there
-  void ReloadData();                  // what goes by the device's day
-  void ReloadDataServer();            // what goes by the server's
+  void Init();                               // once the tables, the profile and the language are there
+  void ReloadData();                         // what goes by the device's day
+  void ReloadDataServer();                   // what goes by the server's
   void LoadUTCTimeServer(engine::Date now);  // a login brought the server's time
-  void ReloadTimeServer();            // after the server's save took the place of the one here
+  void ReloadTimeServer();                   // after the server's save took the place of the one here
   void SaveData();
 
   bool IsLoadDataTimeClientSuccess() const { return isLoadDataTimeClientSuccess; }
   int64_t TotalTimeSecond() const { return totalTimeSecond; }  // counted since the start
 
-  engine::Event<int64_t> OnChangeValueTimer;  // each second, with TotalTimeSecond
+  engine::Event<int64_t> OnChangeValueTimer;   // each second, with TotalTimeSecond
   engine::Event<float> OnChangeTimeFocusGame;  // back from the background, with the seconds spent there
   engine::Event<> OnLoginSuccess;              // the features that need the server's time have loaded
 

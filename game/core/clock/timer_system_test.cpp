@@ -42,9 +42,7 @@ const Date EVENING(2026, 3, 31, 23, 59, 50);
 
 class TimerSystemTest : public testing::Test {
  protected:
-  TimerSystemTest() {
-    calls.clear();
-  }
+  TimerSystemTest() { calls.clear(); }
   Spy& Add(const char* name) {
     auto spy = std::make_unique<Spy>(name);
     Spy& added = *spy;

@@ -12,8 +12,8 @@ static const engine::Registered<SoundButton> registered;
 
 namespace {
 
-constexpr std::array SOUNDS = {"button", "swipe", "upgrade", "dismantle", "fuse", "equip", "unequip", "merge_all",
-                               "break_level"};
+constexpr std::array SOUNDS = {"button", "swipe",   "upgrade",   "dismantle",  "fuse",
+                               "equip",  "unequip", "merge_all", "break_level"};
 
 struct ButtonSounds : engine::Referable {
   explicit ButtonSounds(engine::World&) { engine::Button::Clicked.Add(this, &ButtonSounds::Play); }

@@ -1,5 +1,5 @@
-// Music and sounds as loud as the player wants them. What sounds as long as an object lives is an engine::SoundSource on
-// it; it follows the volume by itself.
+// Music and sounds as loud as the player wants them. What sounds as long as an object lives is an engine::SoundSource
+// on it; it follows the volume by itself.
 #pragma once
 
 #include "engine/audio/sound.h"

@@ -3,8 +3,8 @@
 #include "engine/device/purchases.h"
 #include "game/core/utils/brace_text.h"
 #include "game/core/utils/comparisons.h"
-#include "game/data/items/enums.h"
 #include "game/core/utils/sale_price.h"
+#include "game/data/items/enums.h"
 
 namespace ZD {
 namespace {

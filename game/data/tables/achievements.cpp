@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-
 namespace ZD {
 
 static std::vector<const AchievementKindEntry*>& Kinds() {

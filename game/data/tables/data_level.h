@@ -25,7 +25,7 @@ class DataLevel {
     const auto& levels = modes.at(static_cast<size_t>(mode));
     const size_t at = (zone - 1) * GameConfigManager::MAX_LEVEL_ZONE + level - 1, m = mission;
     return at < levels.size() && m < levels[at].listMission.size() ? levels[at].listMission[m]
-                                                                  : EMissionCampaign::COMPLETE_CAMPAIGN;
+                                                                   : EMissionCampaign::COMPLETE_CAMPAIGN;
   }
 
  private:

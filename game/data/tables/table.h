@@ -46,7 +46,7 @@ class Table final : public TableEntry {
   // Other content, for tests and tools.
   void Use(std::shared_ptr<T> other) {
     content = std::move(other);
-    if constexpr (requires(T & t) { t.Init(); })
+    if constexpr (requires(T& t) { t.Init(); })
       if (content) content->Init();
   }
 

@@ -7,6 +7,7 @@
 #include "game/battle/maps/map_creator.h"
 #include "game/battle_ui/popup_revival.h"
 #include "game/battle_ui/ui_game_play.h"
+#include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
@@ -14,7 +15,6 @@
 #include "game/modes/campaign/wave_campaign.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
-#include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"
 
@@ -63,7 +63,8 @@ void GameplayMode_Campaign::CompleteZone() {
   SweepMap();
   director.SetState(GameState::Win);
   tank.SetImmortaling(true);
-  disposables.Add(engine::After(GameConfigManager::TIME_DELAY_END_CAMPAIGN_LEVEL_BOSS, {this, [this] { EndGame_Win(); }}));
+  disposables.Add(
+      engine::After(GameConfigManager::TIME_DELAY_END_CAMPAIGN_LEVEL_BOSS, {this, [this] { EndGame_Win(); }}));
   EventKillBoss.Raise();
 }
 

@@ -1,6 +1,6 @@
-// A battle of the campaign: plays the chosen level's map, ends it when all that must fall has fallen, pays its missions,
-// and decides what follows the vehicle's death. Whoever drives through the open gate has won; on levels 5 and 10 the last
-// boss ends the battle.
+// A battle of the campaign: plays the chosen level's map, ends it when all that must fall has fallen, pays its
+// missions, and decides what follows the vehicle's death. Whoever drives through the open gate has won; on levels 5 and
+// 10 the last boss ends the battle.
 #pragma once
 
 #include "engine/core/event.h"

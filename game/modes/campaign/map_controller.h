@@ -1,5 +1,5 @@
-// The player's missions in the campaign: which are done on which level and difficulty. What is unlocked follows from them.
-// Zones and levels count from 1, missions from 0.
+// The player's missions in the campaign: which are done on which level and difficulty. What is unlocked follows from
+// them. Zones and levels count from 1, missions from 0.
 #pragma once
 
 #include <array>
@@ -27,7 +27,7 @@ struct InfoMapMissionCampaign {
 class MapController {
  public:
   explicit MapController(Player& player) : player(player) {}
-  void Init();  // from the store
+  void Init();                      // from the store
   static MapController& Current();  // the player's
 
   int totalMetal = 0;                  // missions done in the whole campaign
@@ -35,9 +35,7 @@ class MapController {
 
   bool IsSuccessMission(int level, int zone, EModeCampaign mode, int mission) const;
   bool IsSuccessMission(int mission) const;  // of the chosen level
-  bool IsCompleteLevel(int level, int zone, EModeCampaign mode) const {
-    return IsSuccessMission(level, zone, mode, 0);
-  }
+  bool IsCompleteLevel(int level, int zone, EModeCampaign mode) const { return IsSuccessMission(level, zone, mode, 0); }
   bool IsCompleteZone(int zone, EModeCampaign mode) const;
   void SaveSuccessMission(int mission);  // of the chosen level
 

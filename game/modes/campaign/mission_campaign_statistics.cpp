@@ -25,12 +25,15 @@ float MissionCampaignStatistics::GetProgressMission(const ConfigMissionCampaign&
       return static_cast<float>(rewards.TotalKillEnemy()) * 100 / static_cast<float>(rewards.Wave().TotalEnemy());
     case COMPLETE_CAMPAIGN_50_PERCENT_HP:
       return BattleTargets::Vehicle ? BattleTargets::Vehicle->CurrentHp() * 100 / BattleTargets::Vehicle->HP() : 0;
-    case COMPLETE_CAMPAIGN_NO_RIVIVAL: return static_cast<float>(rewards.revivalCount);
+    case COMPLETE_CAMPAIGN_NO_RIVIVAL:
+      return static_cast<float>(rewards.revivalCount);
     case COMPLETE_CAMPAIGN_TIME_3_MINUTES:
     case COMPLETE_CAMPAIGN_TIME_4_MINUTES:
     case COMPLETE_CAMPAIGN_TIME_5_MINUTES:
-    case COMPLETE_CAMPAIGN_TIME_6_MINUTES: return GameManager::Instance->TotalSecond_SessionBattle;
-    default: return -1;
+    case COMPLETE_CAMPAIGN_TIME_6_MINUTES:
+      return GameManager::Instance->TotalSecond_SessionBattle;
+    default:
+      return -1;
   }
 }
 
@@ -38,12 +41,15 @@ float MissionCampaignStatistics::GetQuantityMission(const ConfigMissionCampaign&
   if (const EHouseMission* house = HouseOf(mission.eMissionCampaign))
     return static_cast<float>(rewards.Wave().GetQuantityHouse(*house));
   switch (mission.eMissionCampaign) {
-    case COMPLETE_CAMPAIGN_NO_RIVIVAL: return 0;
+    case COMPLETE_CAMPAIGN_NO_RIVIVAL:
+      return 0;
     case COMPLETE_CAMPAIGN_TIME_3_MINUTES:
     case COMPLETE_CAMPAIGN_TIME_4_MINUTES:
     case COMPLETE_CAMPAIGN_TIME_5_MINUTES:
-    case COMPLETE_CAMPAIGN_TIME_6_MINUTES: return mission.count * 60;
-    default: return mission.count;
+    case COMPLETE_CAMPAIGN_TIME_6_MINUTES:
+      return mission.count * 60;
+    default:
+      return mission.count;
   }
 }
 

@@ -1,5 +1,5 @@
-// Stands on a house that one of the campaign's missions wants destroyed: counts it, and shows a sign while that mission is
-// open.
+// Stands on a house that one of the campaign's missions wants destroyed: counts it, and shows a sign while that mission
+// is open.
 #pragma once
 
 #include "engine/core/component.h"

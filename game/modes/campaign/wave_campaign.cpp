@@ -8,11 +8,16 @@ static const engine::Registered<WaveCampaign> registered;
 
 EMissionCampaign MissionOf(EHouseMission house) {
   switch (house) {
-    case EHouseMission::MedicalHouse: return EMissionCampaign::COMPLETE_CAMPAIGN_DESTROY_ALL_MEDICAL_HOUSE;
-    case EHouseMission::FoodHouse: return EMissionCampaign::COMPLETE_CAMPAIGN_DESTROY_ALL_FOOD_HOUSE;
-    case EHouseMission::StorageHouse: return EMissionCampaign::COMPLETE_CAMPAIGN_DESTROY_ALL_STORAGE_HOUSE;
-    case EHouseMission::PowerStatitonHouse: return EMissionCampaign::COMPLETE_CAMPAIGN_DESTROY_ALL_POWER_STATION_HOUSE;
-    case EHouseMission::HousePrision: return EMissionCampaign::COMPLETE_CAMPAIGN_RESCUE_PRISONERS;
+    case EHouseMission::MedicalHouse:
+      return EMissionCampaign::COMPLETE_CAMPAIGN_DESTROY_ALL_MEDICAL_HOUSE;
+    case EHouseMission::FoodHouse:
+      return EMissionCampaign::COMPLETE_CAMPAIGN_DESTROY_ALL_FOOD_HOUSE;
+    case EHouseMission::StorageHouse:
+      return EMissionCampaign::COMPLETE_CAMPAIGN_DESTROY_ALL_STORAGE_HOUSE;
+    case EHouseMission::PowerStatitonHouse:
+      return EMissionCampaign::COMPLETE_CAMPAIGN_DESTROY_ALL_POWER_STATION_HOUSE;
+    case EHouseMission::HousePrision:
+      return EMissionCampaign::COMPLETE_CAMPAIGN_RESCUE_PRISONERS;
   }
   return EMissionCampaign::COMPLETE_CAMPAIGN;
 }

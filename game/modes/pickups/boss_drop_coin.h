@@ -14,9 +14,9 @@ class BossDropCoin : public engine::Component {
  public:
   static inline engine::Ref<BossDropCoin> Instance;  // none on other maps
 
-  std::vector<engine::Box> dropZones;  // in the world
-  int dropCount = 150;                 // steps of the shower: a zone gets one coin in each at most
-  float dropInterval = 0.01f;          // seconds between them
+  std::vector<engine::Box> dropZones;     // in the world
+  int dropCount = 150;                    // steps of the shower: a zone gets one coin in each at most
+  float dropInterval = 0.01f;             // seconds between them
   float dropForce = 1, coinFlySpeed = 5;  // the height of a coin's way, and its seconds
 
   void DropCoin(int coins, const engine::Vec3& start);

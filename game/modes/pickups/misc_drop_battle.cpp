@@ -5,9 +5,9 @@
 #include "game/core/game_manager.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/sound/sound_manager.h"
-#include "game/ui/rewards/reward_look.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/ui/rewards/reward_look.h"
 #include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
 

@@ -41,13 +41,15 @@ void RewardsInGame::OnDisabled() {
 }
 
 void RewardsInGame::JumpTo(const Vec3& target, float height, float seconds, const engine::Curve& ease) {
-  engine::JumpTo(transform, Vec3(target.x, target.y), height, seconds).Ease(ease).OnComplete({this, [this] {
-    const Vec3& at = transform.Position();
-    const Vec2 settled{at.x + RandomFloat(-0.1f, 0.1f), at.y - RandomFloat(0, 0.1f)};
-    engine::JumpTo(transform, settled, RandomFloat(0.1f, 0.2f), 0.15f).Ease(EEase::InOutQuad).OnComplete({this, [this] {
-      completeAnimation = true;
-    }});
-  }});
+  engine::JumpTo(transform, Vec3(target.x, target.y), height, seconds)
+      .Ease(ease)
+      .OnComplete({this, [this] {
+                     const Vec3& at = transform.Position();
+                     const Vec2 settled{at.x + RandomFloat(-0.1f, 0.1f), at.y - RandomFloat(0, 0.1f)};
+                     engine::JumpTo(transform, settled, RandomFloat(0.1f, 0.2f), 0.15f)
+                         .Ease(EEase::InOutQuad)
+                         .OnComplete({this, [this] { completeAnimation = true; }});
+                   }});
 }
 
 void RewardsInGame::JumpAside(float aside, Vec2 down, Vec2 height) {

@@ -21,7 +21,7 @@ class RewardsInGame : public BaseEffect {
   void OnDisabled() override;
 
  protected:
-  virtual void Excute() = 0;  // the credit
+  virtual void Excute() = 0;                                                                        // the credit
   void JumpTo(const engine::Vec3& target, float height, float seconds, const engine::Curve& ease);  // and settles there
   // A little way off, by chance: at most so far to either side, so far down and so high.
   void JumpAside(float aside, engine::Vec2 down, engine::Vec2 height);

@@ -1,4 +1,5 @@
-// A crate with somebody in it. When it breaks, the prisoner runs out, waves, and climbs into the vehicle once that is near.
+// A crate with somebody in it. When it breaks, the prisoner runs out, waves, and climbs into the vehicle once that is
+// near.
 #pragma once
 
 #include "engine/audio/sound.h"

@@ -23,20 +23,21 @@ void Human::Move(Vec2 target, std::function<void()> arrived) {
   MoveTo(transform, target, engine::AtSpeed(moveSpeed))
       .Ease(engine::EEase::Linear)
       .OnComplete({this, [this, arrived = std::move(arrived)] {
-        transform.SetAngle(0);
-        animator->Play("Idle");
-        if (arrived) arrived();
-      }});
+                     transform.SetAngle(0);
+                     animator->Play("Idle");
+                     if (arrived) arrived();
+                   }});
 }
 
 bool Human::IsMoving() const { return engine::HasTweens(object); }
 
 void Human::NearesTarget(const engine::Object& target, float distance, std::function<void()> near) {
-  watching = engine::EachFrame({this, [this, target = engine::Ref(&target), distance, near = std::move(near)] {
-    if (!target || (Vec2(target->transform.Position()) - Vec2(transform.Position())).Length() > distance) return;
-    watching.Stop();
-    near();
-  }});
+  watching = engine::EachFrame(
+      {this, [this, target = engine::Ref(&target), distance, near = std::move(near)] {
+         if (!target || (Vec2(target->transform.Position()) - Vec2(transform.Position())).Length() > distance) return;
+         watching.Stop();
+         near();
+       }});
 }
 
 void Human::OnDisabled() {

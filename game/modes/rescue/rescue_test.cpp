@@ -23,7 +23,9 @@ TEST(Rescue, FreedPeopleRideAlongAndFlyHome) {
   world.Create("Pool").Add<ObjectPooler>();
   GameUnit& vehicle = world.Create("Vehicle").Add<GameUnit>();
   BattleTargets::Vehicle = vehicle;
-  world.DefineTemplate("Level", R"({ "components": { "WaveCampaign": { "houseMission": [ { "eHouse": "HousePrision", "quantity": 2 } ] } } })");
+  world.DefineTemplate(
+      "Level",
+      R"({ "components": { "WaveCampaign": { "houseMission": [ { "eHouse": "HousePrision", "quantity": 2 } ] } } })");
   auto& rewards = world.Create("Rewards").Add<BattleRewards_Campaign>();
   rewards.Init(world.Copy(*world.Template("Level")).Need<WaveCampaign>());
   world.Copy(*world.Template("Rescue/LandingPad"), {0, 20});

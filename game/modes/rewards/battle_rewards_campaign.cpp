@@ -37,11 +37,12 @@ void BattleRewards_Campaign::Init(WaveCampaign& level) {
   const float base = static_cast<float>(zone.GetQuantityCoin(number, mode));
   const float coins = std::ceil(player.talents.GetValueTalent(ETalentType::BonusCoin) * base + base);
   const int bosses = level.TotalBoss(), enemies = level.TotalEnemy();
-  auto share = [&](float part, int kills) { return Utils::GetNumbers(kills, static_cast<int>(std::ceil(part * coins))); };
+  auto share = [&](float part, int kills) {
+    return Utils::GetNumbers(kills, static_cast<int>(std::ceil(part * coins)));
+  };
   dropCoinBoss.clear();
   if (bosses > 0) dropCoinBoss = share(GameConfigManager::PERCENT_QUANTITY_COIN_BOSS_LEVEL_BOSS_CAMPAIGN, bosses);
-  dropCoinEnemy =
-      share(bosses > 0 ? GameConfigManager::PERCENT_QUANTITY_COIN_ENEMY_LEVEL_BOSS_CAMPAIGN : 1, enemies);
+  dropCoinEnemy = share(bosses > 0 ? GameConfigManager::PERCENT_QUANTITY_COIN_ENEMY_LEVEL_BOSS_CAMPAIGN : 1, enemies);
 
   const float kills = static_cast<float>(enemies + bosses);
   blueprint = {zone.GetRateBlueprint(number, mode) / kills, zone.GetMaxDropBlueprint(number, mode)};
@@ -52,8 +53,8 @@ void BattleRewards_Campaign::Init(WaveCampaign& level) {
   captainFinds.clear();
   auto addCaptainFind = [&](EResourceCaptain kind, const NewZoneResource& row) {
     const float rate = row.GetRate(number, mode) * (bosses > 0 ? 0.5f : 1);
-    captainFinds.push_back({kind, rate / static_cast<float>(enemies), bosses > 0 ? rate / static_cast<float>(bosses) : 0,
-                            row.GetQuantity(number, mode)});
+    captainFinds.push_back({kind, rate / static_cast<float>(enemies),
+                            bosses > 0 ? rate / static_cast<float>(bosses) : 0, row.GetQuantity(number, mode)});
   };
   addCaptainFind(EResourceCaptain::Dog_Tag, Tables::dropResourceData->GetDogTagZoneResource(player.CurrentZone));
   addCaptainFind(EResourceCaptain::Medal, Tables::dropResourceData->GetMedalZoneResource(player.CurrentZone));
@@ -157,8 +158,7 @@ PackageList BattleRewards_Campaign::GetPackagesEndBattle() const {
   const auto* tank = dynamic_cast<BaseTank*>(BattleTargets::Vehicle.Get());
   const float bonus = tank ? tank->tankStats.BonusCoin * static_cast<float>(totalCoinReceive) : 0;
   PackageList all = collected;
-  all.insert(all.begin(),
-             std::make_shared<CurrencyPackage>(EMoney::Coin, totalCoinReceive + static_cast<int>(bonus)));
+  all.insert(all.begin(), std::make_shared<CurrencyPackage>(EMoney::Coin, totalCoinReceive + static_cast<int>(bonus)));
   return all;
 }
 

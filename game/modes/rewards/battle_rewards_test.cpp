@@ -69,7 +69,9 @@ TEST_F(BattleRewards, KeepOneOfAKindButEachPieceOfEquipment) {
   for (const auto& reward : rewards.GetPackagesEndBattle()) {
     const auto* blueprint = dynamic_cast<ScrollPackage*>(reward.get());
     const auto* titanium = dynamic_cast<TitaniumPackage*>(reward.get());
-    kept += blueprint ? "b" + std::to_string(blueprint->quantity) : titanium ? "t" + std::to_string(titanium->quantity) : "x";
+    kept += blueprint  ? "b" + std::to_string(blueprint->quantity)
+            : titanium ? "t" + std::to_string(titanium->quantity)
+                       : "x";
   }
   EXPECT_EQ(kept, "xb2b4t2xx") << "coins, blueprints, titanium, two pieces";
 }

@@ -6,8 +6,8 @@
 #include "engine/time/tween.h"
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
-#include "game/core/game_manager.h"
 #include "game/app/start.h"
+#include "game/core/game_manager.h"
 #include "game/core/utils/constant.h"
 #include "game/profile/player.h"
 
@@ -36,10 +36,14 @@ static bool PlayNamedLevel() {
 // What players must know of their save before they play on. None when all is well.
 static const char* NoticeOfSave() {
   switch (engine::Store::Current().Found()) {
-    case engine::Store::EFound::Restored: return "save_restored";
-    case engine::Store::EFound::Lost: return "save_lost";
-    case engine::Store::EFound::Closed: return "save_closed";
-    default: return nullptr;
+    case engine::Store::EFound::Restored:
+      return "save_restored";
+    case engine::Store::EFound::Lost:
+      return "save_lost";
+    case engine::Store::EFound::Closed:
+      return "save_closed";
+    default:
+      return nullptr;
   }
 }
 

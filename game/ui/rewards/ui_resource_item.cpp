@@ -3,9 +3,9 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/core/game_manager.h"
-#include "game/ui/rewards/reward_look.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/profile/inventory/equipment_inventory.h"
+#include "game/ui/rewards/reward_look.h"
 
 namespace ZD {
 

@@ -5,8 +5,8 @@
 #include "engine/render/sprite.h"
 #include "game/core/pool/object_pooler.h"
 #include "game/enemy/ai/base_mover.h"
-#include "game/units/set_pieces/bridge.h"
 #include "game/units/formations/line_up.h"
+#include "game/units/set_pieces/bridge.h"
 
 namespace ZD {
 namespace {

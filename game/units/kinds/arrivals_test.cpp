@@ -7,8 +7,8 @@
 #include "game/core/pool/object_pooler.h"
 #include "game/core/pool/spawn.h"
 #include "game/units/battle_targets.h"
-#include "game/units/set_pieces/elevator.h"
 #include "game/units/kinds/para_trooper.h"
+#include "game/units/set_pieces/elevator.h"
 
 namespace ZD {
 namespace {

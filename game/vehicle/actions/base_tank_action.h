@@ -1,5 +1,5 @@
-// A passive effect of the vehicle, mostly from a substat of something that the player owns. It begins with the battle and
-// ends with the vehicle.
+// A passive effect of the vehicle, mostly from a substat of something that the player owns. It begins with the battle
+// and ends with the vehicle.
 #pragma once
 
 #include "engine/core/ref.h"

@@ -48,14 +48,16 @@ struct TimedRow : Row {
 const TimedRow TIMED[] = {
     {{"INCREASE_ATK_FOLLOW_TIME_CONDITIONAL_KILL_ENEMY", {{Attack}}}, ETankEvent::KillEnemy},
     {{"INCREASE_ATK_FOLLOW_TIME_CONDITIONAL_ATTACK_ENEMY", {{Attack}}}, ETankEvent::AttackEnemy},
-    {{"INCREASE_ATK_EVASION_FOLLOWTIME_CONDITIONAL_KILL_ENEMY", {{Attack, "", "PercentAtk"}, {Evasion, "PercentEvasion"}}},
+    {{"INCREASE_ATK_EVASION_FOLLOWTIME_CONDITIONAL_KILL_ENEMY",
+      {{Attack, "", "PercentAtk"}, {Evasion, "PercentEvasion"}}},
      ETankEvent::KillEnemy},
     {{"INCREASE_ATTACKSPEED_FOLLOW_TIME_CONDITIONAL_ATTACK_ENEMY", {{AttackSpeed, ""}}}, ETankEvent::AttackEnemy},
     {{"INCREASE_ATTACKSPEED_FOLLOW_TIME_CONDITIONAL_KILL_ENEMY", {{AttackSpeed, ""}}}, ETankEvent::KillEnemy},
     {{"INCREASE_ATTACKSPEED_FOLLOW_TIME_CONDITIONAL_RECEIVE_DAMAGE", {{AttackSpeed, ""}}}, ETankEvent::ReceiveDamage},
     {{"INCREASE_CRITDAMAGE_FOLLOW_TIME_CONDITIONAL_RECEIVE_DAMAGE", {{CritDamage}}}, ETankEvent::ReceiveDamage},
     {{"INCREASE_CRITDAMAGE_FOLLOW_TIME_CONDITIONAL_KILL_ENEMY", {{CritDamage}}}, ETankEvent::KillEnemy},
-    {{"INCREASE_CRITDAMAGE_CRITRATE_FOLLOWTIME_CONDITIONAL_KILL_ENEMY", {{CritDamage, "CritDamage"}, {CritRate, "CritRate"}}},
+    {{"INCREASE_CRITDAMAGE_CRITRATE_FOLLOWTIME_CONDITIONAL_KILL_ENEMY",
+      {{CritDamage, "CritDamage"}, {CritRate, "CritRate"}}},
      ETankEvent::KillEnemy},
     {{"INCREASE_CRITDAMAGE_CRITRATE_FOLLOW_TIME_CONDITIONAL_RECEIVE_DAMAGE",
       {{CritDamage, "CritDamage"}, {CritRate, "CritRate"}}},
@@ -145,7 +147,8 @@ bool Register(const List& rows, SubstatEffect::Apply install) {
   for (const auto& row : rows) SubstatEffect({row.type}, install);
   return true;
 }
-const bool registered = Register(TIMED, InstallTimed) && Register(IN_STATES, InstallInState) && Register(AT_HP, InstallAtHp);
+const bool registered =
+    Register(TIMED, InstallTimed) && Register(IN_STATES, InstallInState) && Register(AT_HP, InstallAtHp);
 
 // --- Others
 

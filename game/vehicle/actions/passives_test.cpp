@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/time/clock.h"
-#include "game/vehicle/move_control.h"
 #include "game/profile/test_player.h"
 #include "game/units/substats/substats_helper.h"
+#include "game/vehicle/move_control.h"
 #include "game/vehicle/test_drive.h"
 #include "game/vehicle/weapons/tank_weapon.h"
 
@@ -39,7 +39,9 @@ TEST_F(PassivesTest, AKillGivesStrengthForATime) {
 
 TEST_F(PassivesTest, StandingAndDrivingEachHaveTheirBonus) {
   Install("{Type:INCREASE_ATK_CONDITIONAL_ANIMATION_MOVE}{Percent:10}{Time:1}");
-  Install("{Type:STACK_ATTACKSPEED_PERSECOND_ANIMATION_MOVE}{TimeCondition:0}{PercentInterval:5}{TimeInterval:1}{MaxPercent:10}");
+  Install(
+      "{Type:STACK_ATTACKSPEED_PERSECOND_ANIMATION_MOVE}{TimeCondition:0}{PercentInterval:5}{TimeInterval:1}{"
+      "MaxPercent:10}");
   JoyEvents::On_JoyTouchStart.Raise({});
   JoyEvents::On_JoyTouching.Raise(JoyData::Towards(0, 100));
   Pass(0.5f);

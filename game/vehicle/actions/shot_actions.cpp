@@ -43,15 +43,14 @@ void FireRockets::Fire(int count) {
 
 // --- Rings
 
-void FireRing::OnInit() {
-  (fromFallen ? Tank().EventKillUnit : Tank().EventAttackUnit).Add(this, &FireRing::OnEvent);
-}
+void FireRing::OnInit() { (fromFallen ? Tank().EventKillUnit : Tank().EventAttackUnit).Add(this, &FireRing::OnEvent); }
 
 void FireRing::OnEvent(GameUnit& unit) {
   if (!Tank().IsAlive() || !Utils::Chance(percentRate)) return;
   const engine::Vec3 place = (fromFallen ? unit : Tank()).transform.Position();
   for (int i = 0; i < numberBullet; ++i) {
-    BaseBullet& fired = SpawnBullet(Tank(), bullet, place, 360.0f / static_cast<float>(numberBullet) * static_cast<float>(i));
+    BaseBullet& fired =
+        SpawnBullet(Tank(), bullet, place, 360.0f / static_cast<float>(numberBullet) * static_cast<float>(i));
     if (maxDistance > 0) fired.SetMaxDistance(maxDistance);
     fired.Init(Tank().Damage() * percentDamageTank, bulletSpeed);
   }

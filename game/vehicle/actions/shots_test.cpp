@@ -36,26 +36,32 @@ class ShotPassivesTest : public testing::Test {
 using Counts = std::vector<size_t>;
 
 TEST_F(ShotPassivesTest, AHitMaySendARocket) {
-  EXPECT_EQ(Fired("{Type:FIRE_ROCKET_CONDITIONAL_ATTACK_ENEMY}{PercentRate:100}{DamagePercent:50}{BulletSpeed:8}"), Counts{1});
+  EXPECT_EQ(Fired("{Type:FIRE_ROCKET_CONDITIONAL_ATTACK_ENEMY}{PercentRate:100}{DamagePercent:50}{BulletSpeed:8}"),
+            Counts{1});
 }
 TEST_F(ShotPassivesTest, AKillMaySendSeveral) {
   EXPECT_EQ(Fired("{Type:FIRE_ROCKET_TO_ENEMY_CONDITIONAL_KILL_ENEMY}{PercentRate:100}{DamagePercent:50}{BulletSpeed:8}"
-                  "{NumberBullet:3}{AttackSpeed:10}", {0.04f, 0.5f}),
+                  "{NumberBullet:3}{AttackSpeed:10}",
+                  {0.04f, 0.5f}),
             (Counts{1, 3}));
 }
 TEST_F(ShotPassivesTest, ABatteryFiresByTheClock) {
-  EXPECT_EQ(Fired("{Type:FIRE_ROCKET_BATTERY_CONDITIONAL_ATTACK_ENEMY}{TimeInterval:2}{DamagePercent:50}{BulletSpeed:8}{NumberBullet:2}",
+  EXPECT_EQ(Fired("{Type:FIRE_ROCKET_BATTERY_CONDITIONAL_ATTACK_ENEMY}{TimeInterval:2}{DamagePercent:50}{BulletSpeed:8}"
+                  "{NumberBullet:2}",
                   {1.8f, 0.8f}),
             (Counts{0, 2}));
 }
 TEST_F(ShotPassivesTest, TheFallenBurstIntoNeedles) {
-  EXPECT_EQ(Fired("{Type:FIRE_PIERCING_CONDITIONAL_ATTACK_ENEMY}{PercentRate:100}{DamagePercent:50}{BulletSpeed:8}{NumberBullet:6}"),
+  EXPECT_EQ(Fired("{Type:FIRE_PIERCING_CONDITIONAL_ATTACK_ENEMY}{PercentRate:100}{DamagePercent:50}{BulletSpeed:8}{"
+                  "NumberBullet:6}"),
             Counts{6});
   EXPECT_NEAR(world.FindAll<BaseBullet>()[0]->transform.Position().x, 50, 1);
 }
 TEST_F(ShotPassivesTest, TheGunFiresWaves) {
-  EXPECT_EQ(Fired("{Type:SHOOT_N_WAVE_BULLET_CONDITIONAL_ATTACK_ENEMY_1}{PercentRate:100}{PercentDamage:40}{AngleBettwenBullet:15}"
-                  "{NumberBullet:5}{BulletSpeed:6}{Count:2}", {0.04f, 0.2f}),
+  EXPECT_EQ(Fired("{Type:SHOOT_N_WAVE_BULLET_CONDITIONAL_ATTACK_ENEMY_1}{PercentRate:100}{PercentDamage:40}{"
+                  "AngleBettwenBullet:15}"
+                  "{NumberBullet:5}{BulletSpeed:6}{Count:2}",
+                  {0.04f, 0.2f}),
             (Counts{5, 10}));
   tank.EventAttackUnit.Raise(enemy);
   EXPECT_EQ(world.FindAll<BaseBullet>().size(), 10u) << "not again so soon";

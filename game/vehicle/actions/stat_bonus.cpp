@@ -7,13 +7,20 @@ namespace ZD {
 
 static UnitAttribute* AttributeOf(BaseTank& tank, EStatsTank stat) {
   switch (stat) {
-    case EStatsTank::Hp: return &tank.unitAttribute.MaxHp;
-    case EStatsTank::Attack: return &tank.unitAttribute.Damage;
-    case EStatsTank::AttackSpeed: return &tank.tankStats.AttackSpeed;
-    case EStatsTank::CritRate: return &tank.bulletStats.CritDamageRate;
-    case EStatsTank::DamageReduce: return &tank.tankStats.ReduceDamage;
-    case EStatsTank::Evasion: return &tank.tankStats.Evasion;
-    case EStatsTank::CritDamage: return nullptr;
+    case EStatsTank::Hp:
+      return &tank.unitAttribute.MaxHp;
+    case EStatsTank::Attack:
+      return &tank.unitAttribute.Damage;
+    case EStatsTank::AttackSpeed:
+      return &tank.tankStats.AttackSpeed;
+    case EStatsTank::CritRate:
+      return &tank.bulletStats.CritDamageRate;
+    case EStatsTank::DamageReduce:
+      return &tank.tankStats.ReduceDamage;
+    case EStatsTank::Evasion:
+      return &tank.tankStats.Evasion;
+    case EStatsTank::CritDamage:
+      return nullptr;
   }
   return nullptr;
 }

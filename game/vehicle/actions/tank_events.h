@@ -10,9 +10,12 @@ namespace ZD {
 template <class T>
 void ListenTo(BaseTank& tank, ETankEvent event, T* listener, void (T::*operation)()) {
   switch (event) {
-    case ETankEvent::AttackEnemy: return tank.EventAttackUnit.Add(listener, operation);
-    case ETankEvent::KillEnemy: return tank.EventKillUnit.Add(listener, operation);
-    case ETankEvent::ReceiveDamage: return tank.EventReceiveDamage.Add(listener, operation);
+    case ETankEvent::AttackEnemy:
+      return tank.EventAttackUnit.Add(listener, operation);
+    case ETankEvent::KillEnemy:
+      return tank.EventKillUnit.Add(listener, operation);
+    case ETankEvent::ReceiveDamage:
+      return tank.EventReceiveDamage.Add(listener, operation);
   }
 }
 

@@ -5,8 +5,8 @@
 #include "engine/time/clock.h"
 #include "game/core/utils/constant.h"
 #include "game/core/utils/screen_edges.h"
-#include "game/units/target_choice.h"
 #include "game/units/game_unit.h"
+#include "game/units/target_choice.h"
 
 namespace ZD {
 
@@ -50,7 +50,8 @@ void HomingBulletWithScreen::OnFrame() {
 
 void HomingBulletWithScreen::OnEnter(engine::Collider& other) {
   GameUnit* unit = GameUnit::Of(other);
-  if (!unit || other.object.HasTag(Constant::TAG_DAMAGE_OBSTACLE) || other.object.HasTag(Constant::TAG_OBSTACLE_COVER)) return;
+  if (!unit || other.object.HasTag(Constant::TAG_DAMAGE_OBSTACLE) || other.object.HasTag(Constant::TAG_OBSTACLE_COVER))
+    return;
   unit->TakeDamage(Damage, true);
   if (percentDmgExplode > 0) Explode();
   PlayFx(other);
@@ -59,7 +60,8 @@ void HomingBulletWithScreen::OnEnter(engine::Collider& other) {
 
 void HomingBulletWithScreen::Explode() {
   for (engine::Collider* near : engine::InCircle(transform.Position(), radiusTakeDmg, Helper::GetLayerMaskEnemy()))
-    if (GameUnit* unit = GameUnit::Of(*near); Helper::CanAttackUnit(unit)) unit->TakeDamage(Damage * percentDmgExplode, true);
+    if (GameUnit* unit = GameUnit::Of(*near); Helper::CanAttackUnit(unit))
+      unit->TakeDamage(Damage * percentDmgExplode, true);
 }
 
 }  // namespace ZD

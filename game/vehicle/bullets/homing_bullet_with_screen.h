@@ -20,9 +20,9 @@ class HomingBulletWithScreen : public BaseBullet {
   void Explode();
 
   engine::LifeRef<GameUnit> cachedUnit;
-  float rotateSpeed = 400;        // degrees a second
-  float timeDespawn = 4;          // seconds that it flies at most
-  float percentDmgExplode = 0;    // of its damage, for all around; 0 without a blast
+  float rotateSpeed = 400;      // degrees a second
+  float timeDespawn = 4;        // seconds that it flies at most
+  float percentDmgExplode = 0;  // of its damage, for all around; 0 without a blast
   float radiusTakeDmg = 1;
   float left = 0;
 };

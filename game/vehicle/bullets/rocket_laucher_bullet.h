@@ -12,7 +12,7 @@ class RocketLaucherBullet : public TankBullet {
 
  private:
   GameUnit* FindTargert() const;
-  float viewAngle = 70;    // of the cone ahead
+  float viewAngle = 70;     // of the cone ahead
   float rotateSpeed = 260;  // degrees a second
 };
 

@@ -1,5 +1,5 @@
-// A bullet of the vehicle, or of one of its drones. A hit is worth more or less by what its shooter has learned, and the
-// vehicle hears of its own.
+// A bullet of the vehicle, or of one of its drones. A hit is worth more or less by what its shooter has learned, and
+// the vehicle hears of its own.
 #pragma once
 
 #include "game/units/stats/bullet_stats.h"

@@ -6,8 +6,8 @@
 #include "engine/time/tween.h"
 #include "game/core/utils/constant.h"
 #include "game/core/utils/random_picks.h"
-#include "game/units/target_choice.h"
 #include "game/units/game_unit.h"
+#include "game/units/target_choice.h"
 
 namespace ZD {
 
@@ -69,7 +69,8 @@ GameUnit* ZigzagBullet::NextUnit() const {
     GameUnit* unit = GameUnit::Of(*near);
     if (!Helper::CanAttackUnit(unit) || tmpImpactUnit == unit) continue;
     const engine::Vec2 way = unit->HitCenter() - place;
-    const engine::Hit wall = engine::CastRay(place, way, way.Length(), stops, tmpImpactUnit ? &tmpImpactUnit->object : nullptr);
+    const engine::Hit wall =
+        engine::CastRay(place, way, way.Length(), stops, tmpImpactUnit ? &tmpImpactUnit->object : nullptr);
     if (wall && !GameUnit::Of(*wall.collider)) continue;
     if (!reached.empty() && reached[0]->typePirotity != unit->typePirotity) {
       if (Helper::GetPirority(unit->typePirotity, 0) < Helper::GetPirority(reached[0]->typePirotity, 0)) continue;

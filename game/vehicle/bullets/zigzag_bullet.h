@@ -9,7 +9,7 @@ class ZigzagBullet : public TankBullet {
  public:
   // What the gun gives it for each flight.
   struct Jumps {
-    int count = 0;                         // after the first hit
+    int count = 0;  // after the first hit
     float range = 0, speed = 0;
     float firstDamage = 1, nextDamage = 1;  // times the damage before
     float rangeLoss = 0, speedGain = 0;     // at each jump but the first

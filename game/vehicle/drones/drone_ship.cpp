@@ -88,7 +88,8 @@ void DroneShip::Circle() {
 
 bool DroneShip::ChooseTarget() {
   const auto& all = MapManager::Instance->avaiableEnemyDrone;
-  const bool keeps = targetUnit && targetUnit->IsAlive() && targetUnit->HitCollider2D && targetUnit->HitCollider2D->IsEnabled();
+  const bool keeps =
+      targetUnit && targetUnit->IsAlive() && targetUnit->HitCollider2D && targetUnit->HitCollider2D->IsEnabled();
   if (!keeps) targetUnit = all.empty() ? engine::LifeRef<GameUnit>() : Utils::Random(all);
   return !all.empty() && targetUnit && MapManager::Instance->PositionInRange(targetUnit->HitCenter()) &&
          MapManager::Instance->PositionInRange(transform.Position());

@@ -1,5 +1,5 @@
-// A drone that the player wears: it circles the vehicle and shoots at what comes into the vehicle's range. Its strength is
-// its own, not the vehicle's.
+// A drone that the player wears: it circles the vehicle and shoots at what comes into the vehicle's range. Its strength
+// is its own, not the vehicle's.
 #pragma once
 
 #include <vector>

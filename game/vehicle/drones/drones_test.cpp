@@ -48,8 +48,8 @@ TEST_P(DronesTest, CircleTheVehicleUntilThereIsAnEnemy) {
 }
 
 INSTANTIATE_TEST_SUITE_P(All, DronesTest,
-                         testing::Values("Light  Gun Drone ship", "SingingKettle", "PaperPigeon", "Beehive", "WeatherBalloon",
-                                         "TinOwl"));
+                         testing::Values("Light  Gun Drone ship", "SingingKettle", "PaperPigeon", "Beehive",
+                                         "WeatherBalloon", "TinOwl"));
 
 }  // namespace
 }  // namespace ZD

@@ -55,7 +55,8 @@ void BaseWeapon::CreateBullet_Front(float damage) {
   const engine::Vec2 aside = engine::Direction(Angle) * distanceFrontBullet;
   const float middle = static_cast<float>(frontBullet - 1) / 2;
   for (int i = 0; i < frontBullet; ++i) {
-    BaseBullet& bullet = GetBullet(transform.Position() + engine::Vec3(aside * (static_cast<float>(i) - middle)), Angle);
+    BaseBullet& bullet =
+        GetBullet(transform.Position() + engine::Vec3(aside * (static_cast<float>(i) - middle)), Angle);
     CopyBulletStats(bullet);
     bullet.Damage = damage;
   }

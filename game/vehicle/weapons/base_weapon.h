@@ -13,10 +13,10 @@ class BaseBullet;
 
 class BaseWeapon : public engine::Component {
  public:
-  float Angle = 0;         // where it fires; 0 is up, counter-clockwise
-  int frontBullet = 1;     // side by side
-  int diagonalBullet = 0;  // in the fan on either side
-  int multiBullet = 1;     // volleys of an attack
+  float Angle = 0;                                         // where it fires; 0 is up, counter-clockwise
+  int frontBullet = 1;                                     // side by side
+  int diagonalBullet = 0;                                  // in the fan on either side
+  int multiBullet = 1;                                     // volleys of an attack
   float reduceDiagonal_left = 0, reduceDiagona_right = 0;  // of the fans' damage
 
   void Init(float bulletSpeed);

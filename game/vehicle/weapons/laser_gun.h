@@ -33,7 +33,7 @@ class LaserGun : public TankWeapon {
   engine::Vec2 Way(const Beam& beam) const;
   engine::Collider* Reach(const Beam& beam, engine::Vec2& end) const;
 
-  std::vector<Beam> beams;  // the first one ahead
+  std::vector<Beam> beams;             // the first one ahead
   engine::Ref<TankBullet> tankBullet;  // never flies: it knows what a hit does
   float distanceLaser = 5;
   bool isShooting = false;

@@ -32,7 +32,8 @@ void MachineGun::CreateBullets_Diagonal(float left, float right) {
       Fan(Angle + static_cast<float>(side * i) * step, numberBullet, side < 0 ? left : right, false);
 }
 
-static const SubstatEffect substat({"MACHINE_GUN_NUMBER_BULLET"}, [](const Helper::SubStats& r, const SubstatTarget& t) {
+static const SubstatEffect substat({"MACHINE_GUN_NUMBER_BULLET"}, [](const Helper::SubStats& r,
+                                                                     const SubstatTarget& t) {
   auto* gun = dynamic_cast<MachineGun*>(dynamic_cast<BaseTank&>(t.vehicle).mainWeapon.Get());
   if (!gun) return;
   gun->numberBullet = static_cast<int>(SubstatsHelper::Number(r, "Value"));

@@ -102,7 +102,8 @@ TEST_F(EnemySkills, SpawnersCountWhoLives) {
   EXPECT_EQ(skill.CurrentNumUnits, 1);
   Enemy& reborn = Utils::Spawn(*skill.EnemyPrefab, {});
   EXPECT_EQ(&reborn, all.back());
-  EXPECT_TRUE(reborn.object.Need<engine::BehaviourTree>().IsEnabled()) << "who fell on his way out thinks in his next life";
+  EXPECT_TRUE(reborn.object.Need<engine::BehaviourTree>().IsEnabled())
+      << "who fell on his way out thinks in his next life";
 
   const auto& mind = all[all.size() - 2]->object.Need<engine::BehaviourTree>();
   EXPECT_FALSE(mind.IsEnabled()) << "the other one is still on his way";

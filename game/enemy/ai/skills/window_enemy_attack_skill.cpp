@@ -28,9 +28,7 @@ void WindowEnemyAttackSkill::Stop() {
 
 void WindowEnemyAttackSkill::OnDisabled() { watching.Stop(); }
 
-bool WindowEnemyAttackSkill::IsOnFireCondition() const {
-  return HasAhead(90 - angleDynamic, detectRange, detectAngle);
-}
+bool WindowEnemyAttackSkill::IsOnFireCondition() const { return HasAhead(90 - angleDynamic, detectRange, detectAngle); }
 
 engine::Routine WindowEnemyAttackSkill::Watch() {
   for (;;) {
