@@ -1,24 +1,22 @@
 #include "engine/core/bus.h"
 
+#include <map>
+
 #include "engine/core/world.h"
 
 namespace engine {
 
-Bus& Bus::Current() { return World::Current().Part<Bus>(); }
+namespace {
 
-Event<const Bus::Value&>& Bus::Named(std::string_view name) {
-  auto found = events.find(name);
-  return found != events.end() ? found->second : events[std::string(name)];
-}
+struct Bus {
+  explicit Bus(World&) {}
+  std::map<const AnyMessage*, Event<const void*>> listeners;
+};
 
-bool Bus::HasListeners(std::string_view name) const {
-  auto found = events.find(name);
-  return found != events.end() && found->second.HasHandlers();
-}
+}  // namespace
 
-void Bus::Raise(std::string_view name, const Value& value) const {
-  auto found = events.find(name);
-  if (found != events.end()) found->second.Raise(value);
-}
+Event<const void*>& AnyMessage::Listeners() const { return World::Current().Part<Bus>().listeners[this]; }
+
+void AnyMessage::Raise(const void* value) const { Listeners().Raise(value); }
 
 }  // namespace engine

@@ -66,7 +66,16 @@ void Component::EndRunning() {
 void Component::Destroy() { object.Remove(*this); }
 
 void LogException(const Component& component) {
-  LogException((component.object.Path() + ":" + std::string(component.Type().name)).c_str());
+  std::string where = component.object.Path() + ":" + std::string(component.Type().name);
+  try {
+    throw;
+  } catch (const MissingError& missing) {
+    if (std::string_view field = NameOfField(component.All(), missing.reference); !field.empty())
+      (where += '.') += field;
+    LogException(where.c_str());
+  } catch (...) {
+    LogException(where.c_str());
+  }
 }
 
 void RegisterComponent(const ComponentType& type) {

@@ -72,22 +72,39 @@ TEST_F(EventTest, AHandlerThatFailsOrEndsAnotherStopsNobodyElse) {
   EXPECT_EQ(complaint, "a:Listener: deaf");
 }
 
-TEST_F(EventTest, TheBusHandsOverWhatFits) {
-  Bus& bus = Bus::Current();
-  EXPECT_FALSE(bus.HasListeners("news"));
-  bus.Unlisten("news", &a, &Listener::Hear);
-  bus.Listen("news", &a, &Listener::Hear);
-  bus.Listen("news", &a, &Listener::HearListener);
-  bus.Listen("news", &a, &Listener::HearText);
-  bus.Listen("news", &b, &Listener::HearNothing);
-  EXPECT_TRUE(bus.HasListeners("news"));
-  bus.Send("news", int64_t{3});
-  bus.Send("news", b);
-  bus.Send("news", &b);
-  bus.Send("news", "text");
-  bus.Send("news");
-  bus.Send("other");
-  EXPECT_EQ(heard, "a3 b from b b from b b text b b ");
+constexpr Message<int> Count{"Count"};
+constexpr Message<Listener&> Greeting{"Greeting"};
+constexpr Message<std::string> Word{"Word"};
+constexpr Message<> Bell{"Bell"};
+
+TEST_F(EventTest, AMessageBringsItsValueToItsOwnListeners) {
+  EXPECT_FALSE(Count.HasListeners());
+  Count.Unlisten(&a, &Listener::Hear);
+  Count.Listen(&a, &Listener::Hear);
+  Count.Listen(&b, &Listener::HearNothing);
+  Greeting.Listen(&a, &Listener::HearListener);
+  Word.Listen(&a, &Listener::HearText);
+  Bell.Listen(&a, &Listener::HearNothing);
+  Count.Send(3);
+  Greeting.Send(b);
+  Word.Send("text");
+  Bell.Send();
+  Count.Unlisten(&a, &Listener::Hear);
+  Count.Send(4);
+  EXPECT_EQ(heard, "a3 b from b text a b ");
+}
+
+TEST_F(EventTest, TheUseOfAnEmptyReferenceNamesItsFieldAndClass) {
+  struct Caller : Component {
+    Ref<Listener> partner;
+    void Fields(FieldList& f) override { f("partner", partner); }
+    void Call() { partner->HearNothing(); }
+  };
+  std::string complaint;
+  LogListener listener([&](ELog, std::string_view text) { complaint = text; });
+  event.Add(&a.object.Add<Caller>(), &Caller::Call);
+  Raise(1);
+  EXPECT_EQ(complaint, "a:Caller.partner: used a reference to nothing: Listener");
 }
 
 }  // namespace

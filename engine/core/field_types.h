@@ -43,6 +43,7 @@ class FieldReader {
   virtual ~FieldReader() = default;
 
   virtual void Complain(const std::string& what);  // the value keeps its default
+  virtual void MissRequired();  // no complaint in a saved record, a message, or a base that others complete
   // "@../Door:LevelDoor" inside a template, or the path of another template. `bind` takes the target once all
   // objects exist, or answers false when it has nothing of the wanted class.
   using Bind = std::function<bool(const Target&)>;
@@ -91,6 +92,7 @@ Listed ListedOf(const T& value) {
   return {const_cast<T*>(&value), [](void* v, FieldList& f) { static_cast<T*>(v)->Fields(f); }};
 }
 void ReadFields(const Data& from, FieldReader& reader, const Listed& into);
+std::string_view NameOfField(const Listed& of, const void* value);  // empty when it is none of them
 Data WriteFields(const Listed& from);
 void CopyFields(const Listed& to, const Listed& from, FieldCopier& copier);
 Data SchemaOfFields(const Listed& example, Data& definitions);

@@ -14,6 +14,7 @@ struct Field {
   std::string_view name;
   const FieldType* type;
   void* value;
+  bool isRequired = false;
 };
 
 // Lists nest (a record in a record), so all share one growing stack instead of a vector each.
@@ -44,11 +45,31 @@ class Fields final : FieldList {
     stack.push_back({name, &type, value});
   }
   void Call(std::string_view, const Operation&) override {}
+  FieldList& Require(std::string_view name) override {
+    for (size_t i = first; i < stack.size(); ++i) {
+      if (stack[i].name != name) continue;
+      stack[i].isRequired = true;
+      return *this;
+    }
+    LogOnce(ELog::Error, "the required field '" + std::string(name) + "' is not listed before");
+    return *this;
+  }
 
   static thread_local std::vector<Field> stack;
   size_t first, end = 0;
 };
 thread_local std::vector<Field> Fields::stack;
+
+void CheckRequired(const Fields& fields, const Data& given, FieldReader& reader) {
+  for (size_t i = 0; i < fields.Count(); ++i) {
+    if (!fields[i].isRequired) continue;
+    const Data& value = given[fields[i].name];
+    if (!value.IsNull() && !(value.IsText() && value.AsText().empty())) continue;
+    reader.Enter(fields[i].name);
+    reader.MissRequired();
+    reader.Leave();
+  }
+}
 
 }  // namespace
 
@@ -66,6 +87,14 @@ void ReadFields(const Data& from, FieldReader& reader, const Listed& into) {
     }
     reader.Leave();
   }
+  CheckRequired(fields, from, reader);
+}
+
+std::string_view NameOfField(const Listed& of, const void* value) {
+  Fields fields(of);
+  for (size_t i = 0; i < fields.Count(); ++i)
+    if (fields[i].value == value) return fields[i].name;
+  return {};
 }
 
 Data WriteFields(const Listed& from) {
@@ -100,6 +129,10 @@ void FieldReader::Complain(const std::string& what) {
   if (place.empty()) fits = false;
   std::string text = source + ": " + place + (place.empty() ? "" : ": ") + what;
   Log(strict ? ELog::Error : ELog::Warning, text);
+}
+
+void FieldReader::MissRequired() {
+  if (strict) Complain("this field is required");
 }
 
 void FieldReader::Refer(const std::string&, std::string_view, Bind) { Complain("references stand in templates only"); }

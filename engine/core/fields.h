@@ -32,6 +32,15 @@ class FieldList {
   template <class C, class Result, class... Params>
   FieldList& operator()(std::string_view name, Result (C::*operation)(Params...));
 
+  // A field that content must give, as something other than null or "". Saved records and messages may lack it, and so
+  // may a template that says "abstract": true and leaves it to those that extend it.
+  template <class T>
+  FieldList& Required(std::string_view name, T& value) {
+    return (*this)(name, value).Require(name);
+  }
+  // The same for a field that a base class lists.
+  virtual FieldList& Require(std::string_view name) { return *this; }
+
  protected:
   ~FieldList() = default;
   virtual void Value(std::string_view name, const FieldType& type, void* value) = 0;

@@ -11,6 +11,10 @@ std::map<int, LogListener::Hear>& Listeners() {
   static std::map<int, LogListener::Hear> listeners;
   return listeners;
 }
+std::set<std::string, std::less<>>& Said() {
+  static std::set<std::string, std::less<>> said;
+  return said;
+}
 }  // namespace
 
 void Log(ELog level, std::string_view text) {
@@ -21,9 +25,10 @@ void Log(ELog level, std::string_view text) {
 }
 
 void LogOnce(ELog level, std::string_view text) {
-  static std::set<std::string, std::less<>> said;
-  if (said.emplace(text).second) Log(level, text);
+  if (Said().emplace(text).second) Log(level, text);
 }
+
+void ResetLogOnce() { Said().clear(); }
 
 LogListener::LogListener(Hear hear) {
   static int next = 0;

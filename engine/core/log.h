@@ -15,6 +15,7 @@ inline void LogWarning(std::string_view text) { Log(ELog::Warning, text); }
 inline void LogError(std::string_view text) { Log(ELog::Error, text); }
 // Says the same text once in a run: for mistakes that a frame would repeat.
 void LogOnce(ELog level, std::string_view text);
+void ResetLogOnce();  // all may be said again: between tests
 
 // Hears every line while it lives; a test counts complaints with it.
 class LogListener {

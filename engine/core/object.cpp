@@ -219,6 +219,8 @@ void Object::SetParent(Object* newParent, bool keepPlace) {
   Object* before = parent;
   Unlink();
   Link(newParent);
+  const bool leavesPool = GetLife()->isFree && !home && !(newParent && newParent->GetLife()->isFree);
+  if (leavesPool) BeginLife();  // a part that is taken off what was just given back
   transform.Changed();
   if (keepPlace) {
     transform.SetPosition(position);
@@ -282,6 +284,7 @@ void Object::TakeFromPool(PoolHome& newHome, const Object& original, const Vec3&
                           Object* newParent) {
   home = newHome.anchor;
   taken = true;
+  BeginLife();
   SetParent(newParent, false);
   TakeLooks(original);
   transform.SetPosition(position);
@@ -313,6 +316,12 @@ void Object::GiveToPool() {
   SendGuestsHome();
   SetActive(false);
   EndLife();
+}
+
+void Object::BeginLife() {
+  BeginLifeReferences();
+  for (const auto& component : components) component->BeginLifeReferences();
+  for (Object* child : children) child->BeginLife();
 }
 
 void Object::EndLife() {

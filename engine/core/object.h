@@ -84,7 +84,7 @@ class Object final : public Referable {
   template <class T>
   T& Need() const {
     T* found = Get<T>();
-    if (!found) ThrowMissing(__PRETTY_FUNCTION__);
+    if (!found) ThrowMissing(ClassName<T>());
     return *found;
   }
   template <class T>
@@ -162,6 +162,7 @@ class Object final : public Referable {
   void TakeLooks(const Object& original);
   void SendGuestsHome();
   void MarkDestroyed();
+  void BeginLife();
   void EndLife();
 
   std::string name;

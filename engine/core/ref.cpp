@@ -21,7 +21,10 @@ Lives& TheLives() {
 
 }  // namespace
 
-void ThrowMissing(const char* type) { throw std::runtime_error(std::string("used a reference to nothing: ") + type); }
+MissingError::MissingError(std::string_view what, const void* reference)
+    : std::runtime_error("used a reference to nothing: " + std::string(what)), reference(reference) {}
+
+void ThrowMissing(std::string_view what, const void* reference) { throw MissingError(what, reference); }
 
 Referable::Referable() {
   Lives& lives = TheLives();
@@ -35,11 +38,17 @@ Referable::Referable() {
 
 Referable::~Referable() {
   ++life->destroyed;
+  life->isFree = false;
   TheLives().free.push_back(life);
 }
 
 void Referable::EndReferences() { ++life->destroyed; }
 
-void Referable::EndLifeReferences() { ++life->pooled; }
+void Referable::EndLifeReferences() {
+  ++life->pooled;
+  life->isFree = true;
+}
+
+void Referable::BeginLifeReferences() { life->isFree = false; }
 
 }  // namespace engine

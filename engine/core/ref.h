@@ -3,16 +3,26 @@
 
 #include <cstdint>
 #include <functional>
+#include <stdexcept>
+#include <string_view>
 #include <type_traits>
+
+#include "engine/core/class_name.h"
 
 namespace engine {
 
-[[noreturn]] void ThrowMissing(const char* type);
+// Thrown by the use of something that isn't there. The log finds the field's name by the reference's address.
+struct MissingError : std::runtime_error {
+  MissingError(std::string_view what, const void* reference);
+  const void* reference;
+};
+[[noreturn]] void ThrowMissing(std::string_view what, const void* reference = nullptr);
 
 // Counts the ends of what a slot stands for. Slots are never freed, only used again.
 struct Life {
   uint32_t destroyed = 0;  // raised when the target is destroyed
   uint32_t pooled = 0;     // raised also when a pool takes the target back
+  bool isFree = false;     // it lies in its pool, between two lives
 };
 
 // Base of all that references can follow: objects and components.
@@ -25,8 +35,9 @@ class Referable {
  protected:
   Referable();
   ~Referable();
-  void EndReferences();      // destroyed: all references read as none
-  void EndLifeReferences();  // given back to a pool: those to this life do
+  void EndReferences();        // destroyed: all references read as none
+  void EndLifeReferences();    // given back to a pool: those to this life do
+  void BeginLifeReferences();  // taken from it
 
  private:
   Life* life;
@@ -60,7 +71,7 @@ class Ref {
  private:
   T& Use() const {
     T* found = Get();
-    if (!found) ThrowMissing(__PRETTY_FUNCTION__);
+    if (!found) ThrowMissing(ClassName<T>(), this);
     return *found;
   }
 
@@ -70,13 +81,15 @@ class Ref {
 };
 
 // Follows one life of a pooled object: reads as none also after the pool took it back, because the next
-// life is another object. For every pooled object that is kept over frames.
+// life is another object. For every pooled object that is kept over frames. One that lies in its pool has no life to
+// follow.
 template <class T>
 class LifeRef {
  public:
   LifeRef() = default;
   LifeRef(std::nullptr_t) {}
-  LifeRef(T* target) : target(target), pooled(target ? target->GetLife()->pooled : 0) {}
+  LifeRef(T* given)
+      : target(given && !given->GetLife()->isFree ? given : nullptr), pooled(given ? given->GetLife()->pooled : 0) {}
   LifeRef(T& target) : LifeRef(&target) {}
 
   T* Get() const {
@@ -93,7 +106,7 @@ class LifeRef {
  private:
   T& Use() const {
     T* found = Get();
-    if (!found) ThrowMissing(__PRETTY_FUNCTION__);
+    if (!found) ThrowMissing(ClassName<T>(), this);
     return *found;
   }
 

@@ -11,6 +11,7 @@ struct Thing : Referable {
   int value = 7;
   void End() { EndReferences(); }
   void Pool() { EndLifeReferences(); }
+  void Take() { BeginLifeReferences(); }
 };
 
 TEST(Ref, ReadsAsNoneOnceItsTargetIsGone) {
@@ -32,6 +33,10 @@ TEST(Ref, TheSecondKindFollowsOneLifeOfAPooledObject) {
   thing.Pool();
   EXPECT_TRUE(thingRef);
   EXPECT_FALSE(lifeRef);
+  LifeRef<Thing> whileFree = thing;
+  EXPECT_FALSE(whileFree);
+  thing.Take();
+  EXPECT_FALSE(whileFree);
   EXPECT_TRUE(LifeRef<Thing>(thing));
 }
 

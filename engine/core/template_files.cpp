@@ -71,6 +71,11 @@ const Data* TemplateFiles::Document(const std::string& file) {
   return nullptr;
 }
 
+bool TemplateFiles::IsAbstract(const std::string& file) {
+  const Data* document = Document(file);
+  return document && (*document)["abstract"].AsBool();
+}
+
 std::string TemplateFiles::Origin(const std::string& file, std::span<const std::string> keys) {
   const Data* node = Document(file);
   std::string_view base;
@@ -103,7 +108,7 @@ void TemplateFiles::Merge(Data& into, const Data& form, const std::string& file,
     }
   }
   for (const auto& [name, value] : form.AsObject()) {
-    if (name == "extends" || name == "use") continue;
+    if (name == "extends" || name == "use" || name == "abstract") continue;
     if (name != "children" && name != "components") {
       into.Set(name, value);
       continue;

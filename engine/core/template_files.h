@@ -28,6 +28,7 @@ class TemplateFiles {
  public:
   void Define(const std::string& file, std::string_view json);  // stands in no file
   bool Has(const std::string& file) { return Document(file) != nullptr; }
+  bool IsAbstract(const std::string& file);  // a base, which may leave required fields to those that extend it
   // The whole description, with its bases' and parts' put together.
   Data Merged(const std::string& file);
   void Forget() { documents.clear(); }  // they are read again when needed

@@ -80,15 +80,24 @@ void TemplateReader::ReadComponent(const std::string& name, const Data& fields) 
   ReadFields(fields, *this, object.Add(*type).All());
 }
 
-// Shown as "Body/Gun: Weapon.damage: ...".
-void TemplateReader::Complain(const std::string& what) {
+// "Body/Gun: Weapon.damage: "
+std::string TemplateReader::ShownPlace() const {
   std::string shown;
   for (size_t i = 0; i + 1 < keys.size(); i += 2)
     shown += (i == 0 ? "" : keys[i] == "children" ? "/" : ": ") + keys[i + 1];
+  if (!place.empty()) shown += (shown.empty() ? "" : ".") + place;
+  return shown.empty() ? shown : shown + ": ";
+}
+
+void TemplateReader::Complain(const std::string& what) {
   std::vector<std::string> whole = keys;
   if (!place.empty()) whole.push_back(place.substr(0, place.find_first_of(".[")));
-  if (!place.empty()) shown += (shown.empty() ? "" : ".") + place;
-  files.Complain(files.Origin(source, whole), shown + (shown.empty() ? "" : ": ") + what);
+  files.Complain(files.Origin(source, whole), ShownPlace() + what);
+}
+
+// The file that is being read should have given it, whatever it extends.
+void TemplateReader::MissRequired() {
+  if (!files.IsAbstract(source)) files.Complain(source, ShownPlace() + "this field is required");
 }
 
 void TemplateReader::Refer(const std::string& text, std::string_view wanted, Bind bind) {

@@ -29,9 +29,11 @@ class TemplateReader final : public FieldReader {
 
   void ReadObject(const Data& form);
   void Complain(const std::string& what) override;
+  void MissRequired() override;
   void Refer(const std::string& text, std::string_view wanted, Bind bind) override;
 
  private:
+  std::string ShownPlace() const;
   void ReadComponent(const std::string& name, const Data& fields);
 
   TemplateFiles& files;

@@ -43,6 +43,7 @@ Data TemplateSchema() {
   Data::Members properties{
       {"extends", TextOf("string")},
       {"use", TextOf("string")},
+      {"abstract", TextOf("boolean")},
       {"tag", SchemaOfNumbered(TagName)},
       {"layer", SchemaOfNumbered(LayerName)},
       {"active", TextOf("boolean")},

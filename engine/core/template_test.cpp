@@ -33,6 +33,12 @@ struct TestSpawner : Component {
   }
 };
 
+struct TestSign : Component {
+  std::string text;
+  void Fields(FieldList& f) override { f.Required("text", text); }
+};
+
+const Registered<TestSign> sign;
 const Registered<TestDoor> door;
 const Registered<TestSpawner> spawner;
 
@@ -58,6 +64,17 @@ class TemplateTest : public testing::Test {
   std::vector<std::string> complaints;
   LogListener listener{[this](ELog, std::string_view text) { complaints.emplace_back(text); }};
 };
+
+TEST_F(TemplateTest, OnlyAnAbstractBaseMayLeaveOutARequiredField) {
+  world.DefineTemplate("Sign", R"({ "abstract": true, "components": { "TestSign": {} } })");
+  world.DefineTemplate("Stop", R"({ "extends": "Sign", "components": { "TestSign": { "text": "Stop" } } })");
+  world.DefineTemplate("Blank", R"({ "extends": "Sign" })");
+  world.Template("Sign");
+  world.Template("Stop");
+  EXPECT_EQ(Complaints(), "");
+  world.Template("Blank");
+  EXPECT_EQ(Complaints(), "templates/Blank: TestSign.text: this field is required\n");
+}
 
 TEST_F(TemplateTest, CopiesHaveFieldsReferencesAndWiredEventsOfTheirOwn) {
   Object& original = world.Copy(*world.Template("Base"));

@@ -1,6 +1,5 @@
 #include "game/battle/gameplay_manager.h"
 
-#include "engine/core/bus.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/language/language.h"
@@ -21,6 +20,7 @@
 #include "game/profile/player.h"
 #include "game/ui/warning_handle.h"
 #include "game/units/battle_targets.h"
+#include "game/units/messages.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -59,7 +59,7 @@ void GameplayManager::OnCreated() {
 }
 
 void GameplayManager::OnStarted() {
-  engine::Bus::Current().Listen("UnitDie", this, &GameplayManager::OnAnyUnitDie);
+  Messages::UnitDie.Listen(this, &GameplayManager::OnAnyUnitDie);
   BeginBattle();
 }
 

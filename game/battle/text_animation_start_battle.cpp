@@ -9,6 +9,10 @@ static const engine::Registered<TextAnimationStartBattle> registered;
 
 void TextAnimationStartBattle::Init(std::function<void()> done) { Run(Show(std::move(done))); }
 
+void TextAnimationStartBattle::Fields(engine::FieldList& f) {
+  f("ListAnimation", ListAnimation)("clipStartTextBattle", clipStartTextBattle);
+}
+
 engine::Routine TextAnimationStartBattle::Show(std::function<void()> done) {
   for (size_t i = 0; i < ListAnimation.size(); ++i) {
     if (i > 0) co_await engine::Seconds(1);

@@ -17,9 +17,7 @@ class TextAnimationStartBattle : public engine::Component {
   std::vector<engine::Asset<engine::Sound>> clipStartTextBattle;
 
   void Init(std::function<void()> done = nullptr);
-  void Fields(engine::FieldList& f) override {
-    f("ListAnimation", ListAnimation)("clipStartTextBattle", clipStartTextBattle);
-  }
+  void Fields(engine::FieldList& f) override;
 
  private:
   engine::Routine Show(std::function<void()> done);

@@ -1,6 +1,5 @@
 #include "game/battle_ui/joy_stick.h"
 
-#include "engine/core/bus.h"
 #include "engine/core/object.h"
 #include "engine/ui/group.h"
 #include "engine/ui/rect.h"
@@ -31,11 +30,11 @@ void JoyStick::OnEnabled() {
   canvasGroup->alpha = 0;
   isNewJoystick = GameConfigManager::NewJoyStick();
   SetSacleJoystick();
-  engine::Bus::Current().Listen("EVENT_SETUP_JOYSTICK", this, &JoyStick::SetSacleJoystick);
+  Messages::EVENT_SETUP_JOYSTICK.Listen(this, &JoyStick::SetSacleJoystick);
 }
 
 void JoyStick::OnDisabled() {
-  engine::Bus::Current().Unlisten("EVENT_SETUP_JOYSTICK", this, &JoyStick::SetSacleJoystick);
+  Messages::EVENT_SETUP_JOYSTICK.Unlisten(this, &JoyStick::SetSacleJoystick);
   OnPointerUp({mTouchID});
 }
 

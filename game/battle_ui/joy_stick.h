@@ -1,6 +1,7 @@
 // The joystick that appears where the thumb goes down. It raises the JoyEvents, from which the vehicle steers.
 #pragma once
 
+#include "engine/core/bus.h"
 #include "engine/core/component.h"
 #include "engine/ui/touch.h"
 #include "game/vehicle/move_control.h"
@@ -41,5 +42,9 @@ class JoyStick : public engine::Component {
   int mTouchID = -1;           // of the finger that holds it
   JoyData m_Data;
 };
+
+namespace Messages {
+inline constexpr engine::Message<> EVENT_SETUP_JOYSTICK{"EVENT_SETUP_JOYSTICK"};  // its settings have changed
+}  // namespace Messages
 
 }  // namespace ZD

@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/core/bus.h"
 #include "engine/core/world.h"
 #include "engine/render/camera.h"
 #include "engine/ui/driver.h"
@@ -80,7 +79,7 @@ TEST_F(JoyStickTest, IsAsLargeAsThePlayerWants) {
   engine::Object& base = *stick.object.Child("Stick/Base");
   const float before = base.transform.LocalScale().x;
   UserInfo::SaveScaleJoystick(UserInfo::GetScaleJoystick() * 2);
-  engine::Bus::Current().Send("EVENT_SETUP_JOYSTICK");
+  Messages::EVENT_SETUP_JOYSTICK.Send();
   EXPECT_FLOAT_EQ(base.transform.LocalScale().x, before * 2);
 }
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/bus.h"
 #include "engine/core/object.h"
 #include "engine/time/tween.h"
 #include "engine/ui/image.h"
@@ -16,18 +15,18 @@ namespace ZD {
 
 static const engine::Registered<UIMissionIcon> registered;
 
-constexpr const char* EVENT = "EVENT_UPDATE_UI_CAMPAIGN";
-
 void UIMissionIcon::Fields(engine::FieldList& f) { f("icon", icon)("labelText", labelText); }
 
 void UIMissionIcon::ListenEvent_UICampaign(std::string_view key, std::string_view picture) {
   dataReceive = key;
   icon->Show(picture);
-  engine::Bus::Current().Listen(EVENT, this, &UIMissionIcon::UpdateUI_Campaign);
+  Messages::EVENT_UPDATE_UI_CAMPAIGN.Listen(this, &UIMissionIcon::UpdateUI_Campaign);
   UpdateData();
 }
 
-void UIMissionIcon::OnDisabled() { engine::Bus::Current().Unlisten(EVENT, this, &UIMissionIcon::UpdateUI_Campaign); }
+void UIMissionIcon::OnDisabled() {
+  Messages::EVENT_UPDATE_UI_CAMPAIGN.Unlisten(this, &UIMissionIcon::UpdateUI_Campaign);
+}
 
 void UIMissionIcon::UpdateUI_Campaign(std::string key) {
   if (key != dataReceive) return;

@@ -6,6 +6,8 @@ namespace ZD {
 
 static const engine::Registered<BossEntrance> registered;
 
+void BossEntrance::Fields(engine::FieldList& f) { f("OnEnter", OnEnter); }
+
 void BossEntrance::OnStarted() {
   if (GateWarning::Instance)
     GateWarning::Instance->OnWarning.Add(this, &BossEntrance::Enter);

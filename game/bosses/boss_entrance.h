@@ -9,7 +9,7 @@ class BossEntrance : public engine::Component {
  public:
   engine::Event<> OnEnter;
 
-  void Fields(engine::FieldList& f) override { f("OnEnter", OnEnter); }
+  void Fields(engine::FieldList& f) override;
   void OnStarted() override;
 
  private:

@@ -8,11 +8,13 @@
 #include "engine/core/math.h"
 #include "game/core/game_mode.h"
 #include "game/core/language_choice.h"
+#include "game/core/message_dialog.h"
 #include "game/core/scene_switch.h"
-#include "game/data/ids.h"
-#include "game/ui/dialog/message_dialog.h"
 
 namespace ZD {
+
+enum class EItem;
+enum class ERarity;
 
 class GameManager : public engine::Component, public SceneSwitch, public LanguageChoice, public MessageDialog {
  public:

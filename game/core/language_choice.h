@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/core/bus.h"
 #include "engine/core/event.h"
 
 namespace ZD {
@@ -20,5 +21,10 @@ class LanguageChoice {
   ~LanguageChoice() = default;
   void InitLocalization();
 };
+
+namespace Messages {
+inline constexpr engine::Message<> EVENT_CHANGE_LANGUAGE{
+    "EVENT_CHANGE_LANGUAGE"};  // the player has chosen another in the settings
+}  // namespace Messages
 
 }  // namespace ZD

@@ -3,10 +3,11 @@
 #include <cmath>
 #include <string>
 
-#include "engine/core/bus.h"
 #include "engine/core/object.h"
 #include "engine/time/tween.h"
 #include "engine/ui/label.h"
+#include "game/core/language_choice.h"
+#include "game/profile/messages.h"
 #include "game/profile/player.h"
 
 namespace ZD {
@@ -21,9 +22,9 @@ void CharacterInfoManager::OnStarted() {
   LoadStats();
   UpdateChangeNameCar();
   Player::Instance->OnChangeTotalStats.Add(this, &CharacterInfoManager::LoadStats);
-  engine::Bus& bus = engine::Bus::Current();
-  for (const char* change : {"Event_UpgradeLevel_Tank", "Event_Select_Tank", "EVENT_CHANGE_LANGUAGE"})
-    bus.Listen(change, this, &CharacterInfoManager::UpdateChangeNameCar);
+  Messages::Event_UpgradeLevel_Tank.Listen(this, &CharacterInfoManager::UpdateChangeNameCar);
+  Messages::Event_Select_Tank.Listen(this, &CharacterInfoManager::UpdateChangeNameCar);
+  Messages::EVENT_CHANGE_LANGUAGE.Listen(this, &CharacterInfoManager::UpdateChangeNameCar);
 }
 
 static void Show(engine::Label& label, float total) {

@@ -1,11 +1,11 @@
 #include "game/garage/equip_icon.h"
 
-#include "engine/core/bus.h"
 #include "engine/core/object.h"
 #include "engine/time/tween.h"
 #include "engine/ui/image.h"
 #include "game/garage/equip_icon_effect.h"
 #include "game/garage/ui_select_equipment.h"
+#include "game/profile/messages.h"
 #include "game/profile/player.h"
 #include "game/ui/rewards/reward_look.h"
 #include "game/ui/rewards/ui_resource_item.h"
@@ -27,9 +27,8 @@ void EquipIcon::OnStarted() {
   cachedEquipment = Player::Instance->GetEquipmentWearing(cachedIndex);
   SetEquipment();
   Player::Instance->OnChangeTotalStats.Add(this, &EquipIcon::SetEquipment);
-  engine::Bus& bus = engine::Bus::Current();
-  bus.Listen("Coin", this, &EquipIcon::SetEquipment);
-  bus.Listen("Add_Scroll", this, &EquipIcon::SetEquipment);
+  Messages::Coin.Listen(this, &EquipIcon::SetEquipment);
+  Messages::Add_Scroll.Listen(this, &EquipIcon::SetEquipment);
 }
 
 void EquipIcon::SetEquipment() {

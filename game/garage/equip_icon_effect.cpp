@@ -3,6 +3,7 @@
 #include "engine/core/object.h"
 #include "engine/ui/image.h"
 #include "game/core/game_manager.h"
+#include "game/data/ids/equipment_ids.h"
 
 namespace ZD {
 

@@ -1,10 +1,10 @@
 #include "game/garage/equipment_grid.h"
 
-#include "engine/core/bus.h"
 #include "engine/core/object.h"
 #include "engine/core/world.h"
 #include "engine/ui/label.h"
 #include "game/garage/equipment_icon.h"
+#include "game/profile/messages.h"
 #include "game/profile/player.h"
 
 namespace ZD {
@@ -18,7 +18,7 @@ void EquipmentGrid::Fields(engine::FieldList& f) {
 void EquipmentGrid::OnStarted() {
   RefreshSort();
   Player::Instance->OnChangeTotalStats.Add(this, &EquipmentGrid::RefreshSort);
-  engine::Bus::Current().Listen("Add_Equipment", this, &EquipmentGrid::RefreshSort);
+  Messages::Add_Equipment.Listen(this, &EquipmentGrid::RefreshSort);
 }
 
 void EquipmentGrid::Sort() {

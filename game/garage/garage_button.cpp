@@ -1,9 +1,9 @@
 #include "game/garage/garage_button.h"
 
-#include "engine/core/bus.h"
 #include "engine/core/object.h"
 #include "game/garage/better_equipment.h"
 #include "game/garage/page_tank_info.h"
+#include "game/profile/messages.h"
 #include "game/profile/player.h"
 #include "game/ui/ui_manager.h"
 
@@ -16,7 +16,7 @@ void GarageButton::Fields(engine::FieldList& f) { f("notice", notice)("Open", &G
 void GarageButton::OnStarted() {
   CheckNotice();
   Player::Instance->OnChangeTotalStats.Add(this, &GarageButton::CheckNotice);
-  engine::Bus::Current().Listen("Add_Equipment", this, &GarageButton::CheckNotice);
+  Messages::Add_Equipment.Listen(this, &GarageButton::CheckNotice);
 }
 
 void GarageButton::CheckNotice() { notice->SetActive(HasBetterEquipment()); }

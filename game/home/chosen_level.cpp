@@ -16,6 +16,8 @@ using GameConfigManager::MAX_LEVEL_ZONE;
 
 static const engine::Registered<ChosenLevel> registered;
 
+void ChosenLevel::Mission::Fields(engine::FieldList& f) { f("text", text)("done", done); }
+
 void ChosenLevel::Fields(engine::FieldList& f) {
   f("txtName", txtName)("txtZone", txtZone)("previous", previous)("next", next)("missions", missions);
   f("Next", &ChosenLevel::Next)("Previous", &ChosenLevel::Previous);

@@ -21,7 +21,7 @@ class ChosenLevel : public engine::Component {
   struct Mission {
     engine::Ref<engine::Label> text;
     engine::Ref<engine::Object> done;
-    void Fields(engine::FieldList& f) { f("text", text)("done", done); }
+    void Fields(engine::FieldList& f);
   };
   void Next() { Choose(Number() + 1); }
   void Previous() { Choose(Number() - 1); }

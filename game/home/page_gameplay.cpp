@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/core/bus.h"
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
 #include "game/core/game_manager.h"
 #include "game/data/data_system.h"
+#include "game/profile/messages.h"
 #include "game/profile/player.h"
 #include "game/ui/ui_manager.h"
 
@@ -23,10 +23,9 @@ void PageGameplay::Fields(engine::FieldList& f) {
 void PageGameplay::OnStarted() {
   UpdateName();
   UpdateAvatarInfo();
-  engine::Bus& bus = engine::Bus::Current();
-  bus.Listen("LOAD_NAME_USER", this, &PageGameplay::UpdateName);
-  bus.Listen("Exp", this, &PageGameplay::UpdateAvatarInfo);
-  bus.Listen("LevelUp", this, &PageGameplay::UpdateAvatarInfo);
+  Messages::LOAD_NAME_USER.Listen(this, &PageGameplay::UpdateName);
+  Messages::Exp.Listen(this, &PageGameplay::UpdateAvatarInfo);
+  Messages::LevelUp.Listen(this, &PageGameplay::UpdateAvatarInfo);
 }
 
 void PageGameplay::UpdateName() { txtName->SetText(Player::Instance->GetPlayerName()); }

@@ -1,12 +1,12 @@
 #include "game/home/ui_home_manager.h"
 
-#include "engine/core/bus.h"
 #include "engine/language/language.h"
 #include "engine/time/format.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/home/earn_effect.h"
+#include "game/profile/messages.h"
 #include "game/ui/common/ui_level_up.h"
 
 namespace ZD {
@@ -26,7 +26,7 @@ void UIHomeManager::OnCreated() {
 void UIHomeManager::OnStarted() {
   UIManager::OnStarted();
   SoundManager::PlayMusicHome();
-  engine::Bus::Current().Listen("LevelUp", this, &UIHomeManager::PlayerLevelUp);
+  Messages::LevelUp.Listen(this, &UIHomeManager::PlayerLevelUp);
 }
 
 // The profile tells "LEVEL_UP_2" after two levels at once.

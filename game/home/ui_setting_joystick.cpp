@@ -1,9 +1,9 @@
 #include "game/home/ui_setting_joystick.h"
 
-#include "engine/core/bus.h"
 #include "engine/ui/button.h"
 #include "engine/ui/group.h"
 #include "engine/ui/slider.h"
+#include "game/battle_ui/joy_stick.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/profile/user_info.h"
 
@@ -46,7 +46,7 @@ void UISettingJoystick::ChangeControl() {
   UserInfo::SaveScaleJoystick(sliderScale->Value());
   UserInfo::SaveAlphaJoystick(sliderAlpha->Value());
   btnChange->SetInteractable(false);
-  engine::Bus::Current().Send("EVENT_SETUP_JOYSTICK");
+  Messages::EVENT_SETUP_JOYSTICK.Send();
 }
 
 }  // namespace ZD

@@ -1,12 +1,12 @@
 #include "game/home/vehicle_preview.h"
 
-#include "engine/core/bus.h"
 #include "engine/core/world.h"
 #include "engine/time/random.h"
 #include "game/data/items/skins.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"
+#include "game/profile/messages.h"
 #include "game/profile/player.h"
 #include "game/vehicle/weapons/tank_weapon.h"
 
@@ -21,10 +21,9 @@ void VehiclePreview::Fields(engine::FieldList& f) {
 void VehiclePreview::OnStarted() {
   ownGun = mainGunAnimation->Data();
   LoadVehicle();
-  engine::Bus& bus = engine::Bus::Current();
-  bus.Listen("Event_Select_Tank", this, &VehiclePreview::LoadVehicle);
-  bus.Listen("EVENT_CHANGE_SKIN_TANK", this, &VehiclePreview::LoadAnimationSkinVehicle);
-  bus.Listen("EVENT_SELECT_GUN_MAIN", this, &VehiclePreview::LoadGun);
+  Messages::Event_Select_Tank.Listen(this, &VehiclePreview::LoadVehicle);
+  Messages::EVENT_CHANGE_SKIN_TANK.Listen(this, &VehiclePreview::LoadAnimationSkinVehicle);
+  Messages::EVENT_SELECT_GUN_MAIN.Listen(this, &VehiclePreview::LoadGun);
 }
 
 void VehiclePreview::LoadVehicle() {

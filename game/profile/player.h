@@ -2,22 +2,24 @@
 // own, from which it gets its operations.
 #pragma once
 
-#include <memory>
 #include <string>
 
 #include "engine/core/component.h"
 #include "engine/core/observable.h"
 #include "engine/time/routine.h"
-#include "game/data/ids.h"
+#include "game/data/ids/difficulty.h"
+#include "game/data/ids/equipment_ids.h"
+#include "game/data/ids/item_ids.h"
+#include "game/data/ids/vehicle_ids.h"
 #include "game/profile/inventory/count_inventory.h"
+#include "game/profile/messages.h"
 #include "game/profile/player_currencies.h"
 #include "game/profile/player_equipment.h"
 #include "game/profile/player_level.h"
+#include "game/profile/profile_part.h"
 #include "game/profile/talent_service.h"
 
 namespace ZD {
-
-class MapController;
 
 class Player : public engine::Component, public PlayerCurrencies, public PlayerLevel, public PlayerEquipment {
  public:
@@ -37,11 +39,13 @@ class Player : public engine::Component, public PlayerCurrencies, public PlayerL
   EModeCampaign CurrentMode = EModeCampaign::EASY;
   void CompleteLevel();  // after a won battle: goes on to the next one
 
-  CountInventory<EScroll> scrollInventory{"PREF_USER_INFO_BLUEPRINT", "Add_Scroll"};  // blueprints
-  CountInventory<EVehicleId> fragmentInventory{"PREF_USER_INFO_VEHICLE_FRAGMENT", "Add_Fragment"};
-  CountInventory<EItem> itemInventory{"PREF_USER_INFO_ITEMS", "Add_NewItem"};
-  CountInventory<EItemEventGenerality> itemEventGeneralityInventory{"PREF_EVENT_ITEM_KEY", "EVENT_CHECK_NOTIFY"};
-  CountInventory<EBonusCoinCampaign> coinBonusCampaign{"ITEM_COIN_BONUS_CA", "EVENT_ADD_ITEM_BONUS_COIN_CAMPAIGN"};
+  CountInventory<EScroll> scrollInventory{"PREF_USER_INFO_BLUEPRINT", Messages::Add_Scroll};  // blueprints
+  CountInventory<EVehicleId> fragmentInventory{"PREF_USER_INFO_VEHICLE_FRAGMENT", Messages::Add_Fragment};
+  CountInventory<EItem> itemInventory{"PREF_USER_INFO_ITEMS", Messages::Add_NewItem};
+  CountInventory<EItemEventGenerality> itemEventGeneralityInventory{"PREF_EVENT_ITEM_KEY",
+                                                                    Messages::EVENT_CHECK_NOTIFY};
+  CountInventory<EBonusCoinCampaign> coinBonusCampaign{"ITEM_COIN_BONUS_CA",
+                                                       Messages::EVENT_ADD_ITEM_BONUS_COIN_CAMPAIGN};
 
   void AddScroll(EScroll scroll, int quantity, PlacementLog placement) {
     scrollInventory.AddQuantity(scroll, quantity);
@@ -50,8 +54,12 @@ class Player : public engine::Component, public PlayerCurrencies, public PlayerL
 
   TalentService talents;
 
-  // Parts that higher folders own; each registers as a ProfilePart.
-  std::shared_ptr<MapController> mapController;  // the campaign's missions
+  // A part of the profile that a higher folder owns, loaded now if its turn hasn't come yet. Each load of the profile
+  // makes it anew: don't keep it.
+  template <class T>
+  T& Part() {
+    return static_cast<T&>(parts.Get(typeid(T)));
+  }
 
   void OnCreated() override { Instance = this; }
   void OnPause(bool paused) override;
@@ -60,6 +68,7 @@ class Player : public engine::Component, public PlayerCurrencies, public PlayerL
 
  private:
   void WriteFirstProfile();
+  ProfileParts parts;
   bool isInitialzed = false;
 };
 

@@ -2,21 +2,22 @@
 
 #include <algorithm>
 
-#include "engine/core/bus.h"
 #include "engine/store/store.h"
+#include "game/profile/messages.h"
 
 namespace ZD {
 
 namespace {
 
-// Where an amount is kept, and the name of the news about it.
+// Where an amount is kept, and the news about it.
 struct Kept {
-  const char *key, *event;
+  const char* key;
+  const engine::Message<int>& message;
   int absent = 0;
 
   int Get() const { return engine::Store::Current().GetInt(key, absent); }
   void Set(int value) const { engine::Store::Current().Set(key, value); }
-  void Tell(int value) const { engine::Bus::Current().Send(event, value); }
+  void Tell(int value) const { message.Send(value); }
   void SetAndTell(int value) const {
     Set(value);
     Tell(value);
@@ -25,13 +26,14 @@ struct Kept {
   int Sum(int change) const { return static_cast<int>(std::clamp<int64_t>(int64_t{Get()} + change, 0, INT32_MAX)); }
 };
 
-constexpr Kept COIN{"PREF_USER_INFO_COIN", "Coin"}, CASH{"PREF_USER_INFO_CASH", "Cash"},
-    TITANIUM{"PREF_USER_INFO_TITANIUM", "RareMaterial"}, GOLDEN_KEY{"PREF_USER_INFO_GOLDEN_KEY", "Golden_Key"},
-    SILVER_KEY{"PREF_USER_INFO_SILVER_KEY", "Sliver_Key"}, GAS{"PREF_USER_INFO_GAS", "Gas"},
-    DICE{"PREF_NUMBER_OF_DICE", "Dice"}, CHIP_JP{"chipjp", "EVENT_ADD_CHIP"},
-    GLORY_CHEST{"glory_chest", "EVENT_ADD_GLORY_CHEST"},
-    VIP_GLORY_CHEST{"vip_glory_chest", "EVENT_ADD_VIP_GLORY_CHEST"},
-    TICKET_WB{"ticket_wb", "EVENT_CHANGE_TICKET_WB", 3}, RUBIK{"rubikWB", "EVENT_CHANGE_RUBIK_WB"};
+constexpr Kept COIN{"PREF_USER_INFO_COIN", Messages::Coin}, CASH{"PREF_USER_INFO_CASH", Messages::Cash},
+    TITANIUM{"PREF_USER_INFO_TITANIUM", Messages::RareMaterial},
+    GOLDEN_KEY{"PREF_USER_INFO_GOLDEN_KEY", Messages::Golden_Key},
+    SILVER_KEY{"PREF_USER_INFO_SILVER_KEY", Messages::Sliver_Key}, GAS{"PREF_USER_INFO_GAS", Messages::Gas},
+    DICE{"PREF_NUMBER_OF_DICE", Messages::Dice}, CHIP_JP{"chipjp", Messages::EVENT_ADD_CHIP},
+    GLORY_CHEST{"glory_chest", Messages::EVENT_ADD_GLORY_CHEST},
+    VIP_GLORY_CHEST{"vip_glory_chest", Messages::EVENT_ADD_VIP_GLORY_CHEST},
+    TICKET_WB{"ticket_wb", Messages::EVENT_CHANGE_TICKET_WB, 3}, RUBIK{"rubikWB", Messages::EVENT_CHANGE_RUBIK_WB};
 
 void Change(const Kept& kept, UserResources& count, int change, bool tell = true) {
   const int sum = kept.Sum(change);

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/core/bus.h"
 #include "engine/core/enum_names.h"
 #include "engine/store/store.h"
 #include "game/data/tables/battle_pass.h"
+#include "game/profile/messages.h"
 
 namespace ZD::PlayerDataManager {
 
@@ -28,7 +28,7 @@ std::string TierKey(ETrack track, int tier) {
 }
 void SetPass(const char* key, bool isPurchased) {
   Store().Set(key, isPurchased);
-  if (isPurchased) engine::Bus::Current().Send("EVENT_CHECK_NOTI_BATTLEPASS");
+  if (isPurchased) Messages::EVENT_CHECK_NOTI_BATTLEPASS.Send();
 }
 
 constexpr const char *CASH = "PREF_SHOP_CASH_PROMOTION_", *INGREDIENT = "PREF_SHOP_INGREDIENT_PROMOTION",
@@ -52,8 +52,8 @@ void SetZonePackIsPurchased(int zonePack, bool isPurchased) { Store().Set(ZoneKe
 int GetPointBattlePass() { return Store().GetInt(POINTS); }
 void SetPointBattlePass(int count) {
   Store().Set(POINTS, count);
-  engine::Bus::Current().Send("EVENT_ADD_POINT_BATTLEPASS");
-  engine::Bus::Current().Send("EVENT_CHECK_NOTI_BATTLEPASS");
+  Messages::EVENT_ADD_POINT_BATTLEPASS.Send();
+  Messages::EVENT_CHECK_NOTI_BATTLEPASS.Send();
 }
 int GetProgressBattlePass() {
   const int forTier = Tables::dataBattlePass->PointBase;

@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/core/bus.h"
 #include "engine/store/record.h"
 #include "game/core/utils/brace_text.h"
 #include "game/data/data_system.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/level_tables.h"
 #include "game/data/tables/vehicles.h"
+#include "game/profile/messages.h"
 #include "game/profile/player.h"
 
 namespace ZD {
@@ -31,8 +31,8 @@ Slots SlotsOf(EEquipment type) {
 bool IsDrone(int slot) { return slot == 4 || slot == 5; }
 
 void TellChange(int slot) {
-  if (slot == 0) engine::Bus::Current().Send("EVENT_SELECT_GUN_MAIN");
-  if (IsDrone(slot)) engine::Bus::Current().Send("EVENT_SELECT_DRONE");
+  if (slot == 0) Messages::EVENT_SELECT_GUN_MAIN.Send();
+  if (IsDrone(slot)) Messages::EVENT_SELECT_DRONE.Send();
 }
 
 // Substats that raise attack or hit points at all times count outside of battles too. Those for all vehicles begin with
@@ -130,7 +130,7 @@ const Data::BaseWeapon* PlayerEquipment::GetBaseCurrentWeapon() const {
 void PlayerEquipment::ReceiveEquipment(const Equipment& item) {
   equipmentInventory.AddEquip(item);
   equipmentInventory.Save();
-  engine::Bus::Current().Send("Add_Equipment");
+  Messages::Add_Equipment.Send();
 }
 void PlayerEquipment::RemoveEquipment(const std::string& id) {
   UnEquip(id);
@@ -160,16 +160,14 @@ void PlayerEquipment::UpgradeLevelEquipment(EquipmentResource& item) {
   UpdateTotalPlayerStat();
 }
 
-void PlayerEquipment::AddTank(EVehicleId id) {
-  engine::Bus::Current().Send("Event_AddTank", *tankInventory.AddTank(id));
-}
+void PlayerEquipment::AddTank(EVehicleId id) { Messages::Event_AddTank.Send(*tankInventory.AddTank(id)); }
 void PlayerEquipment::SelectTank(EVehicleId id) {
   const std::shared_ptr<TankInfo> tank = tankInventory.GetTankInfo(id);
   if (!tank) return;
   currentTank = tank->Id;
   engine::Store::Current().Set(CURRENT_TANK, currentTank);
   UpdateTotalPlayerStat();
-  engine::Bus::Current().Send("Event_Select_Tank", *tank);
+  Messages::Event_Select_Tank.Send(*tank);
 }
 std::shared_ptr<TankInfo> PlayerEquipment::GetCurrentTank() const { return tankInventory.GetTankInfo(currentTank); }
 bool PlayerEquipment::UpdateLevel_Tank(EVehicleId id, int level) {
@@ -178,7 +176,7 @@ bool PlayerEquipment::UpdateLevel_Tank(EVehicleId id, int level) {
   tank->SetLevel(level);
   tankInventory.Save();
   UpdateTotalPlayerStat();
-  engine::Bus::Current().Send("Event_UpgradeLevel_Tank", *tank);
+  Messages::Event_UpgradeLevel_Tank.Send(*tank);
   return true;
 }
 

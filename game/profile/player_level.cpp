@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/core/bus.h"
 #include "engine/store/store.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
+#include "game/profile/messages.h"
 #include "game/profile/player.h"
 
 namespace ZD {
@@ -25,10 +25,9 @@ void PlayerLevel::SetExp(float value) {
   engine::Store::Current().Set("PREF_USER_INFO_EXP", exp);
   engine::Store::Current().Set("PREF_USER_LEVEL", level);
 
-  engine::Bus& bus = engine::Bus::Current();
-  bus.Send("Exp", exp);
+  Messages::Exp.Send(exp);
   if (!gained) return;
-  bus.Send("LevelUp", "LEVEL_UP_" + std::to_string(gained));
+  Messages::LevelUp.Send("LEVEL_UP_" + std::to_string(gained));
   Player& player = *Player::Instance;
   player.AddCash(gained * GameConfigManager::CASH_RECEIVE_NEW_LEVEL(), PlacementLog::Player_Level_Up);
   player.SetGas(player.Gas() + gained * GameConfigManager::GAS_RECEIVE_NEW_LEVEL);

@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "engine/core/bus.h"
 #include "engine/core/world.h"
 #include "engine/store/store.h"
 #include "engine/time/random.h"
@@ -12,6 +11,7 @@
 #include "game/data/rewards/package.h"
 #include "game/data/tables/level_tables.h"
 #include "game/profile/merge/merge_captain.h"
+#include "game/profile/messages.h"
 #include "game/profile/player.h"
 #include "game/profile/test_player.h"
 #include "game/profile/user_info.h"
@@ -72,7 +72,7 @@ TEST_F(PlayerTest, NoRewardOfTheVocabularyIsLost) {
 }
 
 TEST_F(PlayerTest, MoneyNeverGoesBelowNothingOrAboveWhatFits) {
-  engine::Bus::Current().Listen("Coin", this, &PlayerTest::OnCoin);
+  Messages::Coin.Listen(this, &PlayerTest::OnCoin);
   player.AddCoin(300, PlacementLog::Mail);
   player.AddCoin(-500, PlacementLog::Shop_Coin);
   EXPECT_EQ(player.Coin(), 0);
@@ -89,7 +89,7 @@ TEST_F(PlayerTest, MoneyNeverGoesBelowNothingOrAboveWhatFits) {
 }
 
 TEST_F(PlayerTest, ExperienceRaisesTheLevelAndPaysForIt) {
-  engine::Bus::Current().Listen("LevelUp", this, &PlayerTest::OnLevelUp);
+  Messages::LevelUp.Listen(this, &PlayerTest::OnLevelUp);
   const float need = DataSystem::GetExpNeeded(2);
   player.SetExp(2 * need + 1);
   EXPECT_EQ(player.Level(), 3);

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/core/bus.h"
 #include "engine/store/store.h"
 #include "engine/time/format.h"
 #include "engine/time/random.h"
+#include "game/profile/messages.h"
 
 namespace ZD::UserInfo {
 
@@ -18,12 +18,12 @@ engine::Store& Store() { return engine::Store::Current(); }
 std::string GetName() { return Store().GetText("PREF_USER_NAME"); }
 void SaveName(const std::string& name) {
   Store().Set("PREF_USER_NAME", name);
-  engine::Bus::Current().Send("LOAD_NAME_USER");
+  Messages::LOAD_NAME_USER.Send();
 }
 std::string GetDisplayName() { return Store().GetText("PREF_DISPLAY_NAME"); }
 void SaveDisplayName(const std::string& name) {
   Store().Set("PREF_DISPLAY_NAME", name);
-  engine::Bus::Current().Send("LOAD_NAME_USER");
+  Messages::LOAD_NAME_USER.Send();
 }
 std::string GetNameDefault() {
   std::string name = Store().GetText("PREF_USER_NAME_DEFAULT");
@@ -38,7 +38,7 @@ void SaveUserId(const std::string& id) { Store().Set("PREF_USER_ID", id); }
 std::string GetFBId() { return Store().GetText("PREF_FB_ID"); }
 void SaveFBId(const std::string& id) {
   Store().Set("PREF_FB_ID", id);
-  if (!id.empty()) engine::Bus::Current().Send("EVENT_LOGIN_FB_SUCCESS");
+  if (!id.empty()) Messages::EVENT_LOGIN_FB_SUCCESS.Send();
 }
 std::string GetAvatarFBLink() { return Store().GetText("PREF_AVATAR_FB_LINK"); }
 void SaveAvatarFBLink(const std::string& link) { Store().Set("PREF_AVATAR_FB_LINK", link); }
@@ -69,8 +69,8 @@ void SetFirstPurchase() { Store().Set("FIRSTPURCHASE", 1); }
 bool GetRemoveAds(TypeRemoveAds type) { return Store().GetBool("rm_ads" + std::to_string(static_cast<int>(type))); }
 void SaveRemoveAds(TypeRemoveAds type, bool isActive) {
   Store().Set("rm_ads" + std::to_string(static_cast<int>(type)), isActive);
-  if (type == TypeRemoveAds::RM_OpenChest_Ads) engine::Bus::Current().Send("EVENT_RM_ADS_OPEN_CHEST");
-  if (type == TypeRemoveAds::RM_LuckeyWhell_Ads) engine::Bus::Current().Send("EVENT_RM_ADS_LUCKEYWHELL");
+  if (type == TypeRemoveAds::RM_OpenChest_Ads) Messages::EVENT_RM_ADS_OPEN_CHEST.Send();
+  if (type == TypeRemoveAds::RM_LuckeyWhell_Ads) Messages::EVENT_RM_ADS_LUCKEYWHELL.Send();
 }
 
 float Get_ARPU_IAP() { return Store().GetFloat("arpu_iap"); }

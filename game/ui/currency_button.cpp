@@ -2,10 +2,10 @@
 
 #include <map>
 
-#include "engine/core/bus.h"
 #include "engine/core/world.h"
 #include "engine/ui/label.h"
 #include "game/core/game_manager.h"
+#include "game/profile/messages.h"
 #include "game/profile/player.h"
 
 namespace ZD {
@@ -28,7 +28,7 @@ void CurrencyButton::OnStarted() {
   const auto last = seen.find(currency);
   target = last == seen.end() ? Amount() : std::min(last->second, Amount());
   Show(target);
-  engine::Bus::Current().Listen(currency == EMoney::Cash ? "Cash" : "Coin", this, &CurrencyButton::CatchUp);
+  (currency == EMoney::Cash ? Messages::Cash : Messages::Coin).Listen(this, &CurrencyButton::CatchUp);
   if (!GameManager::Instance->IsFading()) CatchUp();  // else the home screen counts in, once it can be seen
 }
 

@@ -1,10 +1,10 @@
 #include "game/units/game_unit.h"
 
-#include "engine/core/bus.h"
 #include "engine/physics/collider.h"
 #include "engine/time/routine.h"
 #include "engine/time/timer.h"
 #include "game/core/pool/spawn.h"
+#include "game/units/messages.h"
 #include "game/units/target_choice.h"
 
 namespace ZD {
@@ -48,7 +48,7 @@ void GameUnit::TakeDamage(float value, GameUnit* /*owner*/) { TakeDamage(value, 
 
 void GameUnit::Die() {
   OnUnitDie.Raise(*this);
-  engine::Bus::Current().Send("UnitDie", *this);
+  Messages::UnitDie.Send(*this);
 }
 
 void GameUnit::Despawn(float delay) {

@@ -1,8 +1,8 @@
 // Notes what a unit tells of itself: for tests.
 #pragma once
 
-#include "engine/core/bus.h"
 #include "game/units/game_unit.h"
+#include "game/units/messages.h"
 
 namespace ZD {
 
@@ -13,7 +13,7 @@ struct TestHearer : engine::Referable {
     unit.OnChangeHP.Add(this, &TestHearer::OnHp);
     unit.OnTakeDamage.Add(this, &TestHearer::OnDamage);
     unit.OnUnitDie.Add(this, &TestHearer::OnDie);
-    engine::Bus::Current().Listen("UnitDie", this, &TestHearer::OnNews);
+    Messages::UnitDie.Listen(this, &TestHearer::OnNews);
   }
   void OnHp(float value, GameUnit&) { hp = value; }
   void OnDamage(float value, GameUnit&) { damage = value; }

@@ -1,6 +1,5 @@
 #include "game/vehicle/base_tank.h"
 
-#include "engine/core/bus.h"
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
 #include "game/battle/effects/base_effect.h"
@@ -9,6 +8,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/vehicle/actions/base_tank_action.h"
+#include "game/vehicle/switch_tank_human_controller.h"
 #include "game/vehicle/tank_animation.h"
 #include "game/vehicle/tank_movement.h"
 #include "game/vehicle/tank_range.h"
@@ -37,7 +37,7 @@ void BaseTank::OnCreated() {
   tankMovement = Get<TankMovement>();
   tankShot = Get<TankShot>();
   body = Get<engine::Body>();
-  engine::Bus::Current().Listen("CHANGE_HUMAN_TANK", this, &BaseTank::SwitchTankHuman);
+  Messages::CHANGE_HUMAN_TANK.Listen(this, &BaseTank::SwitchTankHuman);
 }
 
 void BaseTank::OnDisabled() {

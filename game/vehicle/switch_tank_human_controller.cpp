@@ -1,6 +1,5 @@
 #include "game/vehicle/switch_tank_human_controller.h"
 
-#include "engine/core/bus.h"
 #include "engine/store/store.h"
 #include "engine/time/tween.h"
 #include "engine/ui/image.h"
@@ -37,7 +36,7 @@ void SwitchTankHumanController::Select() {
   ShowMode();
   imgFillCooldown->fill = 1;
   engine::FillTo(*imgFillCooldown, 0, GameConfigManager::TIME_COUNT_DOWN_SWITCH_TANK).Ease(engine::EEase::Linear);
-  engine::Bus::Current().Send("CHANGE_HUMAN_TANK");
+  Messages::CHANGE_HUMAN_TANK.Send();
 }
 
 }  // namespace ZD

@@ -1,6 +1,7 @@
 // The button with which the captain gets out of the vehicle, and in again.
 #pragma once
 
+#include "engine/core/bus.h"
 #include "engine/core/component.h"
 #include "engine/core/object.h"
 
@@ -25,5 +26,9 @@ class SwitchTankHumanController : public engine::Component {
   engine::Ref<engine::Object> iconTank, iconHuman;  // what the player is now
   int count = 0;                                    // uses left
 };
+
+namespace Messages {
+inline constexpr engine::Message<> CHANGE_HUMAN_TANK{"CHANGE_HUMAN_TANK"};  // the captain gets out, or in again
+}  // namespace Messages
 
 }  // namespace ZD

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/bus.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
 #include "engine/time/clock.h"
@@ -10,6 +9,7 @@
 #include "game/profile/test_player.h"
 #include "game/vehicle/bullets/tank_bullet.h"
 #include "game/vehicle/move_control.h"
+#include "game/vehicle/switch_tank_human_controller.h"
 #include "game/vehicle/tank_animation.h"
 #include "game/vehicle/test_drive.h"
 #include "game/vehicle/test_target.h"
@@ -196,7 +196,7 @@ TEST_F(TankTest, TheCaptainFightsOnFootAsWell) {
   auto seen = [&](const char* part) { return tank.object.Child(part)->IsActiveInScene(); };
   for (bool human : {true, false}) {
     GameManager::SetHumanSelect(human);
-    engine::Bus::Current().Send("CHANGE_HUMAN_TANK");
+    Messages::CHANGE_HUMAN_TANK.Send();
     EXPECT_EQ(seen("Ground/Mount/Gun/Human"), human);
     EXPECT_EQ(seen("Ground/Body"), !human);
     TestTarget& enemy = Stand({0, 2});

@@ -9,6 +9,10 @@ namespace ZD {
 
 static const engine::Registered<ComboFx> registered;
 
+void ComboFx::FxData::Fields(engine::FieldList& f) {
+  f("Effects", Effects)("Position", Position)("Scale", Scale)("Delay", Delay)("SoundFx", SoundFx);
+}
+
 void ComboFx::Fields(engine::FieldList& f) {
   f("EffectData", EffectData)("AnimationFxCompletedDelay", AnimationFxCompletedDelay);
   f("AutoDestroyTime", AutoDestroyTime)("PlayOnEnable", PlayOnEnable);

@@ -18,9 +18,7 @@ class ComboFx : public engine::Component {
     engine::Vec3 Position, Scale{1, 1, 1};  // in the object's own units
     float Delay = 1;                        // seconds after the burst before
     engine::Asset<engine::Sound> SoundFx;
-    void Fields(engine::FieldList& f) {
-      f("Effects", Effects)("Position", Position)("Scale", Scale)("Delay", Delay)("SoundFx", SoundFx);
-    }
+    void Fields(engine::FieldList& f);
   };
   std::vector<FxData> EffectData;
   float AnimationFxCompletedDelay = 0;  // seconds after the last burst

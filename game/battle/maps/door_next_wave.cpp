@@ -1,7 +1,6 @@
 #include "game/battle/maps/door_next_wave.h"
 
 #include "engine/core/box_format.h"
-#include "engine/core/bus.h"
 #include "engine/physics/collider.h"
 #include "engine/render/particles.h"
 #include "engine/time/clock.h"
@@ -10,6 +9,7 @@
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/maps/path_blocks.h"
+#include "game/battle/messages.h"
 #include "game/core/game_manager.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
@@ -35,13 +35,12 @@ static bool IsGoalReached() {
 
 void DoorNextWave::OnEnabled() {
   // Boss levels end with their boss, whatever the gate does.
-  if (!GameplayMode::IsBossLevel())
-    engine::Bus::Current().Listen("Gameplay_Complete_Level", this, &DoorNextWave::ActiveDoor);
+  if (!GameplayMode::IsBossLevel()) Messages::Gameplay_Complete_Level.Listen(this, &DoorNextWave::ActiveDoor);
   if (IsGoalReached()) ActiveDoor();
 }
 void DoorNextWave::OnDisabled() {
   SetHurting(false);
-  engine::Bus::Current().Unlisten("Gameplay_Complete_Level", this, &DoorNextWave::ActiveDoor);
+  Messages::Gameplay_Complete_Level.Unlisten(this, &DoorNextWave::ActiveDoor);
 }
 
 void DoorNextWave::OnStarted() {

@@ -19,9 +19,7 @@ struct MapThing {
   int wide = 1, high = 1;  // cells, around the letter
   std::string mission;     // that counts it: "FoodHouse", "HousePrision" ...
 
-  void Fields(engine::FieldList& f) {
-    f("use", use)("role", role)("solid", solid)("wide", wide)("high", high)("mission", mission);
-  }
+  void Fields(engine::FieldList& f);
 };
 
 struct MapLegend {
@@ -31,9 +29,7 @@ struct MapLegend {
   engine::Map<std::string, MapThing> spawners;    // by the name that waves give them
   engine::Map<std::string, std::string> enemies;  // templates, by the name that waves give them
 
-  void Fields(engine::FieldList& f) {
-    f("base", base)("walls", walls)("things", things)("spawners", spawners)("enemies", enemies);
-  }
+  void Fields(engine::FieldList& f);
   static std::shared_ptr<MapLegend> Load(const std::string& path) { return engine::LoadTable<MapLegend>(path); }
 };
 

@@ -10,6 +10,8 @@ namespace ZD {
 static const engine::Registered<VerticalMapLoader> registered;
 static const engine::Registered<IgnoreVerticalLoader> registeredIgnore;
 
+void VerticalMapLoader::MapEntityLoaderData::Fields(engine::FieldList& f) { f("Y", Y)("Entity", Entity); }
+
 void VerticalMapLoader::Fields(engine::FieldList& f) {
   f("Target", Target)("UpdateInterval", UpdateInterval)("ActiveDistance", ActiveDistance);
   f("MaxEntitiesUpdated", MaxEntitiesUpdated)("EntityData", EntityData);

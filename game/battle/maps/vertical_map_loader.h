@@ -20,7 +20,7 @@ class VerticalMapLoader : public engine::Component {
   struct MapEntityLoaderData {
     float Y = 0;
     engine::Ref<engine::Object> Entity;
-    void Fields(engine::FieldList& f) { f("Y", Y)("Entity", Entity); }
+    void Fields(engine::FieldList& f);
   };
   std::vector<MapEntityLoaderData> EntityData;  // what is still hidden; the children unless said
 

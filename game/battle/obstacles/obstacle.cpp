@@ -1,10 +1,10 @@
 #include "game/battle/obstacles/obstacle.h"
 
-#include "engine/core/bus.h"
 #include "engine/physics/collider.h"
 #include "game/battle/maps/path_blocks.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
+#include "game/units/messages.h"
 
 namespace ZD {
 
@@ -26,7 +26,7 @@ void DieActiveObstacle::Die() {
   if (died) return;
   died = true;
   OnDie.Raise();
-  engine::Bus::Current().Send("UnitDie", static_cast<GameUnit&>(*this));
+  Messages::UnitDie.Send(*this);
   if (DestroyWhenDie) object.Destroy();
 }
 

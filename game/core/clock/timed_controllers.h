@@ -21,7 +21,7 @@ class TimedControllers {
   template <class T>
   static T& Get(std::string_view name = engine::ClassName<T>()) {
     T* found = dynamic_cast<T*>(Current().Find(name));
-    if (!found) engine::ThrowMissing(__PRETTY_FUNCTION__);
+    if (!found) engine::ThrowMissing(engine::ClassName<T>());
     return *found;
   }
   TimedController* Find(std::string_view name);                           // none when no such feature is built

@@ -26,6 +26,8 @@ struct ButtonSounds : engine::Referable {
 
 }  // namespace
 
+void SoundButton::Fields(engine::FieldList& f) { f("type", type); }
+
 void SoundButton::ListenToButtons() { engine::World::Current().Part<ButtonSounds>(); }
 
 }  // namespace ZD

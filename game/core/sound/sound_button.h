@@ -10,7 +10,7 @@ enum class SoundId { BUTTON, SWIPE, UPGRADE, DISMANTLE, FUSE, EQUIP, UNEQUIP, ME
 class SoundButton : public engine::Component {
  public:
   SoundId type = SoundId::BUTTON;
-  void Fields(engine::FieldList& f) override { f("type", type); }
+  void Fields(engine::FieldList& f) override;
 
   static void ListenToButtons();  // from now on they all sound
 };

@@ -12,6 +12,8 @@ void AutoDestroyer::OnEnabled() {
   if (Time > 0) Run(RemoveLater());
 }
 
+void AutoDestroyer::Fields(engine::FieldList& f) { f("UseDespawn", UseDespawn)("Time", Time); }
+
 void AutoDestroyer::OnDisabled() { StopRoutines(); }
 
 engine::Routine AutoDestroyer::RemoveLater() {

@@ -10,7 +10,7 @@ class AutoDestroyer : public engine::Component {
   bool UseDespawn = false;  // back to its pool
   float Time = 1;           // game time; 0 and less never removes it
 
-  void Fields(engine::FieldList& f) override { f("UseDespawn", UseDespawn)("Time", Time); }
+  void Fields(engine::FieldList& f) override;
   void OnEnabled() override;
   void OnDisabled() override;
 

@@ -15,7 +15,7 @@ class BoundingRectange : public engine::Component {
   engine::Vec3 BottomLeftCorner() const { return Corner(-1, -1); }
   engine::Vec3 BottomRightCorner() const { return Corner(1, -1); }
 
-  void Fields(engine::FieldList& f) override { f("width", width)("height", height); }
+  void Fields(engine::FieldList& f) override;
 
  private:
   engine::Vec3 Corner(float x, float y) const {

@@ -13,6 +13,10 @@ void CommonTrigger::OnEnabled() {
     On_Enable.Raise();
 }
 
+void CommonTrigger::Fields(engine::FieldList& f) {
+  f("OnEnableDelay", OnEnableDelay)("On_Enable", On_Enable)("On_Disable", On_Disable);
+}
+
 engine::Routine CommonTrigger::RaiseLater() {
   co_await engine::Seconds(OnEnableDelay);
   On_Enable.Raise();

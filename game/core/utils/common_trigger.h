@@ -10,9 +10,7 @@ class CommonTrigger : public engine::Component {
   float OnEnableDelay = 0;  // game time
   engine::Event<> On_Enable, On_Disable;
 
-  void Fields(engine::FieldList& f) override {
-    f("OnEnableDelay", OnEnableDelay)("On_Enable", On_Enable)("On_Disable", On_Disable);
-  }
+  void Fields(engine::FieldList& f) override;
   void OnEnabled() override;
   void OnDisabled() override { On_Disable.Raise(); }
 

@@ -26,3 +26,15 @@ int TIME_DELAY_ADS_UNLOCK_DESERT_PATROL_VEHICLE() {
 }
 
 }  // namespace ZD::AdsConfigManager
+
+namespace ZD {
+
+void SmuggleShopRemoteConfig::Fields(engine::FieldList& f) {
+  f("timeResetPerDay", timeResetPerDay)("adsCooldown", adsCooldown)("totalAdsPack", totalAdsPack);
+}
+
+void LuckyWheelRemoteConfig::Fields(engine::FieldList& f) { f("maxAdsSpin", maxAdsSpin)("adsCooldown", adsCooldown); }
+
+void DailyPackRemoteConfig::Fields(engine::FieldList& f) { f("maxAds", maxAds)("adsCooldown", adsCooldown); }
+
+}  // namespace ZD

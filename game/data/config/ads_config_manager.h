@@ -7,17 +7,15 @@ namespace ZD {
 
 struct SmuggleShopRemoteConfig {
   int timeResetPerDay = 1, adsCooldown = 5 /* minutes for each video watched */, totalAdsPack = 3;
-  void Fields(engine::FieldList& f) {
-    f("timeResetPerDay", timeResetPerDay)("adsCooldown", adsCooldown)("totalAdsPack", totalAdsPack);
-  }
+  void Fields(engine::FieldList& f);
 };
 struct LuckyWheelRemoteConfig {
   int maxAdsSpin = 8, adsCooldown = 5;  // minutes
-  void Fields(engine::FieldList& f) { f("maxAdsSpin", maxAdsSpin)("adsCooldown", adsCooldown); }
+  void Fields(engine::FieldList& f);
 };
 struct DailyPackRemoteConfig {
   int maxAds = 2, adsCooldown = 30;  // minutes
-  void Fields(engine::FieldList& f) { f("maxAds", maxAds)("adsCooldown", adsCooldown); }
+  void Fields(engine::FieldList& f);
 };
 
 namespace AdsConfigManager {

@@ -9,6 +9,11 @@ namespace ZD {
 
 static constexpr const char* KEY = "INFO_OPEN_CHEST_LUCKY";
 
+void InfoOpenChest_X10::Fields(engine::FieldList& f) {
+  f("totalOpen", totalOpen)("counterLucky", counterLucky)("counterLucky_x1", counterLucky_x1);
+  f("totalOpen_x1", totalOpen_x1);
+}
+
 InfoOpenChest_X10 InfoOpenChest_X10::GetData() {
   InfoOpenChest_X10 info;
   if (engine::ReadRecord(engine::Store::Current(), KEY, info)) return info;

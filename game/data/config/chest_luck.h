@@ -9,10 +9,7 @@ namespace ZD {
 class InfoOpenChest_X10 {
  public:
   static InfoOpenChest_X10 GetData();  // as stored, or begun anew
-  void Fields(engine::FieldList& f) {
-    f("totalOpen", totalOpen)("counterLucky", counterLucky)("counterLucky_x1", counterLucky_x1);
-    f("totalOpen_x1", totalOpen_x1);
-  }
+  void Fields(engine::FieldList& f);
 
   bool IsLucky(bool isX10) const { return isX10 ? totalOpen >= counterLucky : totalOpen_x1 >= counterLucky_x1; }
   int GetMaxEpic(bool isX10) const;  // how many epic pieces this opening may hold

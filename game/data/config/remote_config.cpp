@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <optional>
 
-#include "engine/core/bus.h"
 #include "engine/device/remote_config.h"
 #include "engine/device/service.h"
 #include "engine/store/record.h"
@@ -65,7 +64,7 @@ void OnLoadConfig(const Dictionary* data) {
   if (!data) return;
   Current().dictionary = *data;
   engine::WriteRecord(engine::Store::Current(), CACHE, *data);
-  engine::Bus::Current().Send("EVENT_LOAD_CONFIG_SUCCESS");
+  Messages::EVENT_LOAD_CONFIG_SUCCESS.Send();
 }
 
 std::string GetStringConfig(const std::string& key, const std::string& fallback) {

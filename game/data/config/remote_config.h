@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/core/bus.h"
 #include "engine/core/map.h"
 
 namespace ZD::PembrinRemoteConfig {
@@ -34,3 +35,7 @@ float PlayfabFloatConfig(const std::string& key, float fallback);
 bool PlayfabBoolConfig(const std::string& key, bool fallback);
 
 }  // namespace ZD::PembrinRemoteConfig
+
+namespace ZD::Messages {
+inline constexpr engine::Message<> EVENT_LOAD_CONFIG_SUCCESS{"EVENT_LOAD_CONFIG_SUCCESS"};
+}

@@ -15,6 +15,18 @@
 
 namespace ZD {
 
+void VehicleFragmentPackage::Fields(engine::FieldList& f) { f("vehicleId", vehicleId)("quantity", quantity); }
+
+void EventGeneralityPackage::Fields(engine::FieldList& f) { f("itemType", itemType)("quantity", quantity); }
+
+void CaptainPackage::Fields(engine::FieldList& f) { f("eCaptain", eCaptain); }
+
+void CaptainSkinPackage::Fields(engine::FieldList& f) { f("eCaptain", eCaptain)("eSkinCaptain", eSkinCaptain); }
+
+void AvatarPack::Fields(engine::FieldList& f) { f("idAvatar", idAvatar); }
+
+void FramePack::Fields(engine::FieldList& f) { f("idFrame", idFrame); }
+
 namespace {
 
 Player& ThePlayer() { return *Player::Instance; }
@@ -46,10 +58,14 @@ void GiveToOwner(std::string_view what, const T& reward, int amount, PlacementLo
 
 }  // namespace
 
+void CurrencyPackage::Fields(engine::FieldList& f) { f("type", type)("quantity", quantity); }
+
 void CurrencyPackage::Give(int amount, PlacementLog placement) {
   if (type == EMoney::Coin) ThePlayer().AddCoin(amount, placement);
   if (type == EMoney::Cash) ThePlayer().AddCash(amount, placement);
 }
+
+void ItemPackage::Fields(engine::FieldList& f) { f("random", random)("item", item)("quantity", quantity); }
 
 void ItemPackage::Give(int amount, PlacementLog placement) {
   ThePlayer().AddItem(random ? Draw<EItem>(5) : item, amount, placement);
@@ -116,6 +132,8 @@ void ScrollPackage::Fields(engine::FieldList& f) {
   f("random", random)("randomSameType", randomSameType)("scroll", scroll)("quantity", quantity);
 }
 
+void KeyPackage::Fields(engine::FieldList& f) { f("random", random)("type", type)("quantity", quantity); }
+
 void KeyPackage::Give(int amount, PlacementLog placement) {
   const EKey key = random ? Draw<EKey>(2) : type;
   if (key == EKey::GoldenKey)
@@ -127,6 +145,8 @@ std::shared_ptr<BasePackage> KeyPackage::GeneratePackage() const {
   return std::make_shared<KeyPackage>(random ? Draw<EKey>(2) : type, quantity);
 }
 
+void TankPackage::Fields(engine::FieldList& f) { f("baseID", baseID)("level", level); }
+
 void TankPackage::Receive(PlacementLog /*placement*/) { ThePlayer().AddTank(baseID); }
 void TankPackage::Receive(int quantityBonus, PlacementLog placement) {
   if (quantityBonus > 0) Receive(placement);  // there is only one of each
@@ -137,6 +157,8 @@ void TitaniumPackage::Give(int amount, PlacementLog placement) { ThePlayer().Add
 void VehicleFragmentPackage::Give(int amount, PlacementLog /*placement*/) {
   ThePlayer().fragmentInventory.AddQuantity(vehicleId, amount);
 }
+
+void CommonPackage::Fields(engine::FieldList& f) { f("type", type)("quantity", quantity); }
 
 void CommonPackage::Receive(PlacementLog placement) {
   Player& player = ThePlayer();
@@ -164,6 +186,10 @@ void CommonPackage::Receive(int quantityBonus, PlacementLog placement) {
   if (type == ECommon::Exp) CommonPackage(type, quantity + static_cast<float>(quantityBonus)).Receive(placement);
 }
 
+void ExpPackage::Fields(engine::FieldList& f) {
+  f("usePercent", usePercent)("milestoneLevel", milestoneLevel)("quantity", quantity);
+}
+
 std::shared_ptr<BasePackage> ExpPackage::GeneratePackage() const {
   const int level = ThePlayer().Level();
   float amount = quantity;
@@ -176,6 +202,8 @@ std::shared_ptr<BasePackage> ExpPackage::GeneratePackage() const {
 void ExpPackage::Receive(int quantityBonus, PlacementLog placement) {
   GeneratePackage()->Receive(quantityBonus, placement);
 }
+
+void PointPackage::Fields(engine::FieldList& f) { f("_point", point)("quantity", quantity); }
 
 void PointPackage::Give(int amount, PlacementLog placement) {
   switch (point) {
@@ -192,12 +220,16 @@ void PointPackage::Give(int amount, PlacementLog placement) {
   }
 }
 
+void CoinBonusCampaignPackage::Fields(engine::FieldList& f) { f("eBonusCoin", eBonusCoin)("quantity", quantity); }
+
 void CoinBonusCampaignPackage::Give(int amount, PlacementLog /*placement*/) {
   ThePlayer().coinBonusCampaign.AddQuantity(eBonusCoin, amount);
 }
 void EventGeneralityPackage::Give(int amount, PlacementLog /*placement*/) {
   ThePlayer().itemEventGeneralityInventory.AddQuantity(itemType, amount);
 }
+
+void ResourceCaptainPackage::Fields(engine::FieldList& f) { f("eResource", eResource)("quantity", quantity); }
 
 void ResourceCaptainPackage::Give(int amount, PlacementLog placement) {
   GiveToOwner("ResourceCaptainPackage", *this, amount, placement);
@@ -226,6 +258,8 @@ PackageList CaptainPiecePackage::GetRandomizedPackages() {
 void CaptainPiecePackage::Fields(engine::FieldList& f) {
   f("isRandom", isRandom)("typePiece", typePiece)("quantity", quantity);
 }
+
+void TankSkinPackage::Fields(engine::FieldList& f) { f("eVehicle", eVehicle)("eSkinVehicle", eSkinVehicle); }
 
 void TankSkinPackage::Receive(PlacementLog /*placement*/) { ThePlayer().tankInventory.AddSkin(eVehicle, eSkinVehicle); }
 void AvatarPack::Receive(PlacementLog placement) { ZD::GiveToOwner("AvatarPack", Copy(), placement); }

@@ -4,7 +4,10 @@
 #include <string>
 
 #include "engine/core/fields.h"
-#include "game/data/ids.h"
+#include "game/data/ids/captain_ids.h"
+#include "game/data/ids/equipment_ids.h"
+#include "game/data/ids/item_ids.h"
+#include "game/data/ids/vehicle_ids.h"
 #include "game/data/rewards/base_package.h"
 
 namespace ZD {
@@ -60,7 +63,7 @@ class CurrencyPackage : public AmountPackage<CurrencyPackage, EPackage::Currency
 
   CurrencyPackage() = default;
   CurrencyPackage(EMoney type, int quantity) : AmountPackage(quantity), type(type) {}
-  void Fields(engine::FieldList& f) override { f("type", type)("quantity", quantity); }
+  void Fields(engine::FieldList& f) override;
 
  protected:
   void Give(int amount, PlacementLog placement) override;
@@ -75,7 +78,7 @@ class ItemPackage : public AmountPackage<ItemPackage, EPackage::Item> {
   ItemPackage() = default;
   ItemPackage(EItem item, int quantity) : AmountPackage(quantity), item(item) {}
   std::shared_ptr<BasePackage> GeneratePackage() const override;
-  void Fields(engine::FieldList& f) override { f("random", random)("item", item)("quantity", quantity); }
+  void Fields(engine::FieldList& f) override;
 
  protected:
   void Give(int amount, PlacementLog placement) override;
@@ -128,7 +131,7 @@ class KeyPackage : public AmountPackage<KeyPackage, EPackage::Key> {
   KeyPackage() = default;
   KeyPackage(EKey type, int quantity) : AmountPackage(quantity), type(type) {}
   std::shared_ptr<BasePackage> GeneratePackage() const override;
-  void Fields(engine::FieldList& f) override { f("random", random)("type", type)("quantity", quantity); }
+  void Fields(engine::FieldList& f) override;
 
  protected:
   void Give(int amount, PlacementLog placement) override;
@@ -143,7 +146,7 @@ class TankPackage : public PackageOf<TankPackage, EPackage::Tank> {
   explicit TankPackage(EVehicleId type) : baseID(type) {}
   void Receive(PlacementLog placement) override;
   void Receive(int quantityBonus, PlacementLog placement) override;
-  void Fields(engine::FieldList& f) override { f("baseID", baseID)("level", level); }
+  void Fields(engine::FieldList& f) override;
 };
 
 class EnegyPackage : public AmountPackage<EnegyPackage, EPackage::Gas> {
@@ -170,7 +173,7 @@ class VehicleFragmentPackage : public AmountPackage<VehicleFragmentPackage, EPac
 
   VehicleFragmentPackage() : AmountPackage(1) {}
   VehicleFragmentPackage(EVehicleId vehicleId, int quantity) : AmountPackage(quantity), vehicleId(vehicleId) {}
-  void Fields(engine::FieldList& f) override { f("vehicleId", vehicleId)("quantity", quantity); }
+  void Fields(engine::FieldList& f) override;
 
  protected:
   void Give(int amount, PlacementLog placement) override;
@@ -186,7 +189,7 @@ class CommonPackage : public PackageOf<CommonPackage, EPackage::Common> {
   void Receive(PlacementLog placement) override;
   void Receive(int quantityBonus, PlacementLog placement) override;  // experience alone
   void Multiply(float times) override { quantity *= times; }
-  void Fields(engine::FieldList& f) override { f("type", type)("quantity", quantity); }
+  void Fields(engine::FieldList& f) override;
 };
 
 // Experience, plain or as a part of what a level needs.
@@ -199,9 +202,7 @@ class ExpPackage : public PackageOf<ExpPackage, EPackage::Exp> {
   void Receive(PlacementLog placement) override { GeneratePackage()->Receive(placement); }
   void Receive(int quantityBonus, PlacementLog placement) override;
   std::shared_ptr<BasePackage> GeneratePackage() const override;  // a CommonPackage
-  void Fields(engine::FieldList& f) override {
-    f("usePercent", usePercent)("milestoneLevel", milestoneLevel)("quantity", quantity);
-  }
+  void Fields(engine::FieldList& f) override;
 };
 
 class PointPackage : public AmountPackage<PointPackage, EPackage::Point> {
@@ -210,7 +211,7 @@ class PointPackage : public AmountPackage<PointPackage, EPackage::Point> {
 
   PointPackage() = default;
   PointPackage(EPoint point, int quantity) : AmountPackage(quantity), point(point) {}
-  void Fields(engine::FieldList& f) override { f("_point", point)("quantity", quantity); }
+  void Fields(engine::FieldList& f) override;
 
  protected:
   void Give(int amount, PlacementLog placement) override;
@@ -222,7 +223,7 @@ class CoinBonusCampaignPackage : public AmountPackage<CoinBonusCampaignPackage, 
 
   CoinBonusCampaignPackage() = default;
   CoinBonusCampaignPackage(EBonusCoinCampaign bonus, int quantity) : AmountPackage(quantity), eBonusCoin(bonus) {}
-  void Fields(engine::FieldList& f) override { f("eBonusCoin", eBonusCoin)("quantity", quantity); }
+  void Fields(engine::FieldList& f) override;
 
  protected:
   void Give(int amount, PlacementLog placement) override;
@@ -236,7 +237,7 @@ class EventGeneralityPackage : public AmountPackage<EventGeneralityPackage, EPac
   EventGeneralityPackage() = default;
   EventGeneralityPackage(EItemEventGenerality itemType, int quantity) : AmountPackage(quantity), itemType(itemType) {}
   void AddQuantity(int quantityBonus) { quantity += quantityBonus; }
-  void Fields(engine::FieldList& f) override { f("itemType", itemType)("quantity", quantity); }
+  void Fields(engine::FieldList& f) override;
 
  protected:
   void Give(int amount, PlacementLog placement) override;
@@ -248,7 +249,7 @@ class ResourceCaptainPackage : public AmountPackage<ResourceCaptainPackage, EPac
 
   ResourceCaptainPackage() = default;
   ResourceCaptainPackage(EResourceCaptain resource, int quantity) : AmountPackage(quantity), eResource(resource) {}
-  void Fields(engine::FieldList& f) override { f("eResource", eResource)("quantity", quantity); }
+  void Fields(engine::FieldList& f) override;
 
  protected:
   void Give(int amount, PlacementLog placement) override;
@@ -262,7 +263,7 @@ class CaptainPackage : public UniquePackage<CaptainPackage, EPackage::Captain> {
   explicit CaptainPackage(ECaptain captain) : eCaptain(captain) {}
   using UniquePackage::Receive;
   void Receive(PlacementLog placement) override;
-  void Fields(engine::FieldList& f) override { f("eCaptain", eCaptain); }
+  void Fields(engine::FieldList& f) override;
 };
 
 class CaptainPiecePackage : public AmountPackage<CaptainPiecePackage, EPackage::CaptainPiece> {
@@ -292,7 +293,7 @@ class CaptainSkinPackage : public UniquePackage<CaptainSkinPackage, EPackage::Ca
   CaptainSkinPackage(ECaptain captain, ESkinCaptain skin) : eCaptain(captain), eSkinCaptain(skin) {}
   using UniquePackage::Receive;
   void Receive(PlacementLog placement) override;
-  void Fields(engine::FieldList& f) override { f("eCaptain", eCaptain)("eSkinCaptain", eSkinCaptain); }
+  void Fields(engine::FieldList& f) override;
 };
 
 class TankSkinPackage : public UniquePackage<TankSkinPackage, EPackage::TankSkin> {
@@ -304,7 +305,7 @@ class TankSkinPackage : public UniquePackage<TankSkinPackage, EPackage::TankSkin
   TankSkinPackage(EVehicleId vehicle, ESkinVehicle skin) : eVehicle(vehicle), eSkinVehicle(skin) {}
   using UniquePackage::Receive;
   void Receive(PlacementLog placement) override;
-  void Fields(engine::FieldList& f) override { f("eVehicle", eVehicle)("eSkinVehicle", eSkinVehicle); }
+  void Fields(engine::FieldList& f) override;
 };
 
 class AvatarPack : public UniquePackage<AvatarPack, EPackage::Avatar> {
@@ -315,7 +316,7 @@ class AvatarPack : public UniquePackage<AvatarPack, EPackage::Avatar> {
   explicit AvatarPack(std::string id) : idAvatar(std::move(id)) {}
   using UniquePackage::Receive;
   void Receive(PlacementLog placement) override;
-  void Fields(engine::FieldList& f) override { f("idAvatar", idAvatar); }
+  void Fields(engine::FieldList& f) override;
 };
 
 class FramePack : public UniquePackage<FramePack, EPackage::Frame> {
@@ -326,7 +327,7 @@ class FramePack : public UniquePackage<FramePack, EPackage::Frame> {
   explicit FramePack(std::string id) : idFrame(std::move(id)) {}
   using UniquePackage::Receive;
   void Receive(PlacementLog placement) override;
-  void Fields(engine::FieldList& f) override { f("idFrame", idFrame); }
+  void Fields(engine::FieldList& f) override;
 };
 
 class LuckyChest_ChestPack : public FixedPackage<LuckyChest_ChestPack, EPackage::LuckyChestChest> {

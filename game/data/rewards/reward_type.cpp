@@ -4,6 +4,10 @@
 
 namespace ZD {
 
+void ZoneProgressReward::Fields(engine::FieldList& f) { f("rewardType", rewardType)("quantity", quantity); }
+
+void ZoneProgressRewardSet::Fields(engine::FieldList& f) { f("waveId", waveId)("rewardSet", rewardSet); }
+
 static std::shared_ptr<BasePackage> AnyOf(EEquipment type) {
   auto reward = std::make_shared<EquipmentPacakge>();
   reward->random = true;

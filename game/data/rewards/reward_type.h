@@ -30,13 +30,13 @@ std::shared_ptr<BasePackage> GetBasePackage(ERewardType type, int quantity);  //
 struct ZoneProgressReward {
   ERewardType rewardType = ERewardType::Coin;
   int quantity = 0;
-  void Fields(engine::FieldList& f) { f("rewardType", rewardType)("quantity", quantity); }
+  void Fields(engine::FieldList& f);
 };
 // What reaching a level of a zone gives besides.
 struct ZoneProgressRewardSet {
   int waveId = 0;
   std::vector<ZoneProgressReward> rewardSet;
-  void Fields(engine::FieldList& f) { f("waveId", waveId)("rewardSet", rewardSet); }
+  void Fields(engine::FieldList& f);
 };
 
 }  // namespace ZD

@@ -4,6 +4,12 @@
 
 namespace ZD {
 
+void AchievementRequire::Fields(engine::FieldList& f) { f("rewards", rewards); }
+
+void AchievementItemConfig::Fields(engine::FieldList& f) {
+  f("achievementId", achievementId)("newQuestIndex", newQuestIndex);
+}
+
 static std::vector<const AchievementKindEntry*>& Kinds() {
   static std::vector<const AchievementKindEntry*> kinds;
   return kinds;
@@ -13,6 +19,8 @@ AchievementKindEntry::AchievementKindEntry(std::string_view name, std::shared_pt
     : name(name), make(make) {
   Kinds().push_back(this);
 }
+
+void ListAchievementItemConfig::Fields(engine::FieldList& f) { f("achievementConfigs", achievementConfigs); }
 
 void ListAchievementItemConfig::Init() {
   achievements.clear();

@@ -30,7 +30,7 @@ enum class EAchievementId {
 // What one step asks for and gives; kinds add their own terms.
 struct AchievementRequire {
   Package rewards;
-  void Fields(engine::FieldList& f) { f("rewards", rewards); }
+  void Fields(engine::FieldList& f);
   void Receve() const { rewards.Receive(PlacementLog::Achievement); }
 };
 
@@ -41,7 +41,7 @@ class AchievementItemConfig {
   int newQuestIndex = 1;  // the step after which its progress is kept under the newer key
 
   virtual ~AchievementItemConfig() = default;
-  virtual void Fields(engine::FieldList& f) { f("achievementId", achievementId)("newQuestIndex", newQuestIndex); }
+  virtual void Fields(engine::FieldList& f);
 
   virtual const Package* GetPackageRewards(int indexPending) const = 0;
   virtual bool CanAvaiable(int indexPending) const = 0;  // the step can be claimed
@@ -68,7 +68,7 @@ struct AchievementKind : AchievementKindEntry {
 // A list of { "kind": "Achievement_FinishZone", ... }.
 class ListAchievementItemConfig {
  public:
-  void Fields(engine::FieldList& f) { f("achievementConfigs", achievementConfigs); }
+  void Fields(engine::FieldList& f);
   void Init();
   const AchievementItemConfig* GetAchievementItemConfig(EAchievementId id) const;  // none for one without a definition
   const std::vector<std::shared_ptr<AchievementItemConfig>>& All() const { return achievements; }

@@ -16,11 +16,7 @@ class DataBattlePass {
   int CashBase = 0;   // for each point that is missing, to buy the next tier
   std::vector<Package> ListRewardFree;
 
-  void Fields(engine::FieldList& f) {
-    f("ProductIdVip", ProductIdVip)("ProductId", ProductId)("PointBase", PointBase)("CashBase", CashBase);
-    f("ListRewardFree", ListRewardFree)("ListRewardPurchase", purchase)("ListRewardPurchaseVip1", purchaseVip1);
-    f("ListRewardPurchaseVip2", purchaseVip2);
-  }
+  void Fields(engine::FieldList& f);
 
   int CountReward() const { return static_cast<int>(ListRewardFree.size()); }
   // Type 1 is the VIP pass, which had other rewards in its first season, 0.
@@ -33,7 +29,7 @@ class DataBattlePass {
 };
 
 namespace Tables {
-inline Table<DataBattlePass> dataBattlePass("dataBattlePass");
+extern Table<DataBattlePass> dataBattlePass;
 }
 
 }  // namespace ZD

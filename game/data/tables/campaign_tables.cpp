@@ -6,6 +6,14 @@
 
 namespace ZD {
 
+Table<DataDropResources_Campaign> Tables::dataDropResource_Campaign("dataDropResource_Campaign");
+Table<DropResourceData> Tables::dropResourceData("dropResourceData");
+Table<DataReward_Campaign> Tables::dataRewardMission_Campaign("dataRewardMission_Campaign");
+Table<DataReward_Campaign> Tables::dataRewardMission_Campaign_AB_Test_ZONE_1_2(
+    "dataRewardMission_Campaign_AB_Test_ZONE_1_2");
+
+void NewZoneResource::Fields(engine::FieldList& f) { f("zoneID", zoneID)("Quantity", quantity)("Rate", rate); }
+
 namespace {
 
 template <class T>
@@ -29,8 +37,14 @@ int ZoneResource::GetMaxDropTitanium(int level, EModeCampaign mode) const {
   return hasPlenty ? 0 : maxTitanium.Get(level, mode);
 }
 
+void DataDropResources_Campaign::Fields(engine::FieldList& f) { f("zoneResources", zoneResources); }
+
 const ZoneResource& DataDropResources_Campaign::GetZoneResource(int zone) const {
   return OfZone(zoneResources, zone, "drops");
+}
+
+void DropResourceData::Fields(engine::FieldList& f) {
+  f("zoneResourceDogTags", zoneResourceDogTags)("zoneResourceMedals", zoneResourceMedals);
 }
 
 const NewZoneResource& DropResourceData::GetDogTagZoneResource(int zone) const {
@@ -47,6 +61,8 @@ void ZoneRewards::Fields(engine::FieldList& f) {
   f("id", id)("lstStageRewards_Normal", lstStageRewards_Normal)("lstStageRewards_Easy", lstStageRewards_Easy);
   f("lstStageRewards_Hard", lstStageRewards_Hard);
 }
+
+void DataReward_Campaign::Fields(engine::FieldList& f) { f("lstZoneRewards", lstZoneRewards); }
 
 const Package* DataReward_Campaign::GetPackage(int zone, int level, EModeCampaign mode, int mission) const {
   static constexpr std::vector<LevelRewards> ZoneRewards::*STAGES[] = {

@@ -4,7 +4,7 @@
 #include <array>
 #include <vector>
 
-#include "game/data/ids.h"
+#include "game/data/ids/difficulty.h"
 #include "game/data/rewards/package.h"
 #include "game/data/tables/table.h"
 
@@ -44,7 +44,7 @@ class ZoneResource {
 
 class DataDropResources_Campaign {
  public:
-  void Fields(engine::FieldList& f) { f("zoneResources", zoneResources); }
+  void Fields(engine::FieldList& f);
   const ZoneResource& GetZoneResource(int zone) const;  // an empty one for a zone that there isn't
 
  private:
@@ -55,7 +55,7 @@ class DataDropResources_Campaign {
 class NewZoneResource {
  public:
   int zoneID = 0;
-  void Fields(engine::FieldList& f) { f("zoneID", zoneID)("Quantity", quantity)("Rate", rate); }
+  void Fields(engine::FieldList& f);
   int GetQuantity(int level, EModeCampaign mode) const { return quantity.Get(level, mode); }  // at most
   float GetRate(int level, EModeCampaign mode) const { return rate.Get(level, mode); }  // of the level, in percent
 
@@ -66,9 +66,7 @@ class NewZoneResource {
 
 class DropResourceData {
  public:
-  void Fields(engine::FieldList& f) {
-    f("zoneResourceDogTags", zoneResourceDogTags)("zoneResourceMedals", zoneResourceMedals);
-  }
+  void Fields(engine::FieldList& f);
   const NewZoneResource& GetDogTagZoneResource(int zone) const;
   const NewZoneResource& GetMedalZoneResource(int zone) const;
 
@@ -88,7 +86,7 @@ struct ZoneRewards {
 };
 class DataReward_Campaign {
  public:
-  void Fields(engine::FieldList& f) { f("lstZoneRewards", lstZoneRewards); }
+  void Fields(engine::FieldList& f);
   // None for what the table lacks. Missions count from 0.
   const Package* GetPackage(int zone, int level, EModeCampaign mode, int mission) const;
 
@@ -97,12 +95,11 @@ class DataReward_Campaign {
 };
 
 namespace Tables {
-inline Table<DataDropResources_Campaign> dataDropResource_Campaign("dataDropResource_Campaign");
-inline Table<DropResourceData> dropResourceData("dropResourceData");
-inline Table<DataReward_Campaign> dataRewardMission_Campaign("dataRewardMission_Campaign");
+extern Table<DataDropResources_Campaign> dataDropResource_Campaign;
+extern Table<DropResourceData> dropResourceData;
+extern Table<DataReward_Campaign> dataRewardMission_Campaign;
 // Other rewards for the first two zones, which servers can try.
-inline Table<DataReward_Campaign> dataRewardMission_Campaign_AB_Test_ZONE_1_2(
-    "dataRewardMission_Campaign_AB_Test_ZONE_1_2");
+extern Table<DataReward_Campaign> dataRewardMission_Campaign_AB_Test_ZONE_1_2;
 }  // namespace Tables
 
 }  // namespace ZD

@@ -7,6 +7,12 @@
 
 namespace ZD {
 
+Table<DataCaptainChest> Tables::dataCaptainChest("dataCaptainChest");
+
+void DataCaptainChest::Fields(engine::FieldList& f) { f("poSRate", poSRate); }
+
+void DataChestWoodenBox::WoodenBoxInfo::Fields(engine::FieldList& f) { f("percent", percent)("package", package); }
+
 Package DataCaptainChest::GetReward(int chestNumb) const {
   int souls = 0, pieces[engine::ENUM_NAMES<ECaptain>.size()] = {};
   for (int i = 0; i < 5 * chestNumb; ++i)
@@ -17,6 +23,8 @@ Package DataCaptainChest::GetReward(int chestNumb) const {
     if (pieces[captain]) package.Add(CaptainPiecePackage(static_cast<ECaptain>(captain), pieces[captain]));
   return package;
 }
+
+void DataChestWoodenBox::Fields(engine::FieldList& f) { f("chestType", chestType)("rewards", rewards); }
 
 PackageList DataChestWoodenBox::GetRandomChest() const {
   Utils::WeightedRandomBag<const WoodenBoxInfo*> bag;

@@ -26,7 +26,7 @@ enum class EShopChest {
 // Pieces of captains, and now and then one of any soul.
 struct DataCaptainChest {
   float poSRate = 0;  // of a piece of soul in each draw, in percent
-  void Fields(engine::FieldList& f) { f("poSRate", poSRate); }
+  void Fields(engine::FieldList& f);
   Package GetReward(int chestNumb) const;  // five draws for each chest
 };
 
@@ -35,7 +35,7 @@ struct DataChestWoodenBox {
   struct WoodenBoxInfo {
     float percent = 0;  // its weight
     Package package;
-    void Fields(engine::FieldList& f) { f("percent", percent)("package", package); }
+    void Fields(engine::FieldList& f);
   };
   EShopChest chestType = EShopChest::Wooden_Box_Material;
   std::vector<WoodenBoxInfo> rewards;
@@ -43,12 +43,12 @@ struct DataChestWoodenBox {
   static std::shared_ptr<DataChestWoodenBox> Load(const std::string& path) {
     return engine::LoadTable<DataChestWoodenBox>(path);
   }
-  void Fields(engine::FieldList& f) { f("chestType", chestType)("rewards", rewards); }
+  void Fields(engine::FieldList& f);
   PackageList GetRandomChest() const;  // what one box holds; random parts are drawn when it is given
 };
 
 namespace Tables {
-inline Table<DataCaptainChest> dataCaptainChest("dataCaptainChest");
+extern Table<DataCaptainChest> dataCaptainChest;
 }
 
 }  // namespace ZD

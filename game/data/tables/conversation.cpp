@@ -6,7 +6,13 @@
 
 namespace ZD {
 
+void BaseSentences::Fields(engine::FieldList& f) {
+  f("character", character)("isLeftSide", isLeftSide)("sentences", sentences);
+}
+
 void DataCharacter::Fields(engine::FieldList& f) { f("key", key)("name", name)("avatar", avatar); }
+
+void DataContext::Fields(engine::FieldList& f) { f("characters", characters)("sentences", sentences); }
 
 const DataCharacter* DataContext::GetDataCharacter(const std::string& key) const {
   auto found = std::ranges::find(characters, key, &DataCharacter::key);

@@ -24,7 +24,7 @@ struct BaseSentences {
   std::string character;   // the speaker's key
   bool isLeftSide = true;  // of the screen
   std::string sentences;   // key of the text
-  void Fields(engine::FieldList& f) { f("character", character)("isLeftSide", isLeftSide)("sentences", sentences); }
+  void Fields(engine::FieldList& f);
 };
 
 struct DataContext {
@@ -32,7 +32,7 @@ struct DataContext {
   std::vector<BaseSentences> sentences;
 
   static std::shared_ptr<DataContext> Load(const std::string& path) { return engine::LoadTable<DataContext>(path); }
-  void Fields(engine::FieldList& f) { f("characters", characters)("sentences", sentences); }
+  void Fields(engine::FieldList& f);
   const DataCharacter* GetDataCharacter(const std::string& key) const;  // none for an unknown one
   bool BeforeIsMe(int line) const;                                      // the line before has the same speaker
 };

@@ -6,6 +6,12 @@
 
 namespace ZD {
 
+Table<ListQuestItemConfig> Tables::dailyQuestconfig("dailyQuestconfig");
+
+void DailyQuestItemConfig::Fields(engine::FieldList& f) {
+  f("questId", questId)("requiredNum", requiredNum)("openLink", openLink)("packages", packages);
+}
+
 std::string DailyQuestItemConfig::GetTitle() const {
   static constexpr const char* KEYS[] = {"login",
                                          "play_campaign",
@@ -33,6 +39,8 @@ float DailyQuestItemConfig::GetPercentProgress(int progress) const {
   if (CanAvaiable(progress)) return 1;
   return static_cast<float>(progress) / static_cast<float>(requiredNum);
 }
+
+void ListQuestItemConfig::Fields(engine::FieldList& f) { f("quests", quests); }
 
 const DailyQuestItemConfig* ListQuestItemConfig::Find(EDailyQuestId id) const {
   auto found = std::ranges::find(quests, id, &DailyQuestItemConfig::questId);

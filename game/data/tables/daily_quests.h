@@ -55,9 +55,7 @@ struct DailyQuestItemConfig {
   EQuestLinkOpen openLink = EQuestLinkOpen::NONE;
   Package packages;
 
-  void Fields(engine::FieldList& f) {
-    f("questId", questId)("requiredNum", requiredNum)("openLink", openLink)("packages", packages);
-  }
+  void Fields(engine::FieldList& f);
 
   // With the player's progress today. Logging in is always done.
   std::string GetTitle() const;
@@ -69,12 +67,12 @@ struct DailyQuestItemConfig {
 
 struct ListQuestItemConfig {
   std::vector<DailyQuestItemConfig> quests;
-  void Fields(engine::FieldList& f) { f("quests", quests); }
+  void Fields(engine::FieldList& f);
   const DailyQuestItemConfig* Find(EDailyQuestId id) const;
 };
 
 namespace Tables {
-inline Table<ListQuestItemConfig> dailyQuestconfig("dailyQuestconfig");
+extern Table<ListQuestItemConfig> dailyQuestconfig;
 }
 
 }  // namespace ZD

@@ -9,6 +9,12 @@
 
 namespace ZD {
 
+Table<DataZone> Tables::zone("zone");
+
+void DataZone::ZoneConfig::Fields(engine::FieldList& f) { f("zoneId", zoneId)("zoneLength", zoneLength); }
+
+void DataZone::DefaultMap::Fields(engine::FieldList& f) { f("totalAttack", totalAttack)("map", map); }
+
 std::string DataZone::ZoneConfig::Name() const {
   return std::string(engine::Translate("name_Zone_" + std::to_string(zoneId)));
 }

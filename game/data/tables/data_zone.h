@@ -18,7 +18,7 @@ class DataZone {
     int zoneLength = 10;
     std::string Name() const;
     std::string Desc() const;
-    void Fields(engine::FieldList& f) { f("zoneId", zoneId)("zoneLength", zoneLength); }
+    void Fields(engine::FieldList& f);
   };
 
   void Fields(engine::FieldList& f);
@@ -49,7 +49,7 @@ class DataZone {
   struct DefaultMap {
     float totalAttack = 0;  // from which on it is taken
     std::string map;
-    void Fields(engine::FieldList& f) { f("totalAttack", totalAttack)("map", map); }
+    void Fields(engine::FieldList& f);
   };
   engine::Routine Load(std::string path, MapCallback callBack);
 
@@ -59,7 +59,7 @@ class DataZone {
 };
 
 namespace Tables {
-inline Table<DataZone> zone("zone");
+extern Table<DataZone> zone;
 }
 
 }  // namespace ZD

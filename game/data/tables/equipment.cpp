@@ -77,6 +77,14 @@ std::vector<std::string> BaseEquipment::DescSubstatsAttribute() const {
 
 namespace ZD {
 
+Table<DatabaseWeapon> Tables::Weapon("Weapon");
+Table<Database<Data::BaseArmor>> Tables::Armor("Armor");
+Table<Database<Data::BaseModuleChip>> Tables::ModuleChip("ModuleChip");
+Table<Database<Data::BaseDrone>> Tables::databaseDrones("databaseDrones");
+Table<Database<Data::BaseEnegine>> Tables::Enegine("Enegine");
+Table<Database<Data::BaseBattery>> Tables::Battery("Battery");
+Table<Database<Data::BaseCaptain>> Tables::Captains("Captains");
+
 void DatabaseWeapon::Fields(engine::FieldList& f) {
   Database::Fields(f);
   f("dataAssetDefaulGun", dataAssetDefaulGun)("dataAsset34DefaulGun", dataAsset34DefaulGun);

@@ -115,13 +115,13 @@ class DatabaseWeapon : public Database<Data::BaseWeapon> {
 };
 
 namespace Tables {
-inline Table<DatabaseWeapon> Weapon("Weapon");
-inline Table<Database<Data::BaseArmor>> Armor("Armor");
-inline Table<Database<Data::BaseModuleChip>> ModuleChip("ModuleChip");
-inline Table<Database<Data::BaseDrone>> databaseDrones("databaseDrones");
-inline Table<Database<Data::BaseEnegine>> Enegine("Enegine");
-inline Table<Database<Data::BaseBattery>> Battery("Battery");
-inline Table<Database<Data::BaseCaptain>> Captains("Captains");
+extern Table<DatabaseWeapon> Weapon;
+extern Table<Database<Data::BaseArmor>> Armor;
+extern Table<Database<Data::BaseModuleChip>> ModuleChip;
+extern Table<Database<Data::BaseDrone>> databaseDrones;
+extern Table<Database<Data::BaseEnegine>> Enegine;
+extern Table<Database<Data::BaseBattery>> Battery;
+extern Table<Database<Data::BaseCaptain>> Captains;
 }  // namespace Tables
 
 }  // namespace ZD

@@ -4,6 +4,10 @@
 
 namespace ZD {
 
+void EquipmentStats::Fields(engine::FieldList& f) { f("rarity", rarity)("rariryValue", rariryValue); }
+
+void DataEquipment::Fields(engine::FieldList& f) { f("stats", stats); }
+
 const EquipmentStats* DataEquipment::Find(ERarity rarity) const {
   return stats.empty() ? nullptr : &stats[std::min(static_cast<size_t>(rarity), stats.size() - 1)];
 }

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "game/data/ids.h"
+#include "game/data/ids/equipment_ids.h"
 #include "game/data/tables/table.h"
 
 namespace ZD {
@@ -21,13 +21,13 @@ struct BaseAttribute {
 struct EquipmentStats {
   ERarity rarity = ERarity::Common;
   std::vector<float> rariryValue;  // by level
-  void Fields(engine::FieldList& f) { f("rarity", rarity)("rariryValue", rariryValue); }
+  void Fields(engine::FieldList& f);
 };
 
 class DataEquipment {
  public:
   static std::shared_ptr<DataEquipment> Load(const std::string& path) { return engine::LoadTable<DataEquipment>(path); }
-  void Fields(engine::FieldList& f) { f("stats", stats); }
+  void Fields(engine::FieldList& f);
 
   // Rarities beyond the table have its last one's.
   int GetMaxLevel(ERarity rarity) const;

@@ -4,6 +4,16 @@
 
 namespace ZD {
 
+Table<MapMultiplier> Tables::dataHpMultiplier("dataHpMultiplier");
+Table<MapMultiplier> Tables::dataDanageMultiplier("dataDanageMultiplier");
+
+void WaveMultiplier::Fields(engine::FieldList& f) {
+  f("zoneID", zoneID)("modeEasyMultilplier", modeEasyMultilplier)("modeNormalMultilplier", modeNormalMultilplier);
+  f("modeHardMultilplier", modeHardMultilplier);
+}
+
+void MapMultiplier::Fields(engine::FieldList& f) { f("multiplier", multiplier); }
+
 float MapMultiplier::GetMultiplier(int level, int zone, EModeCampaign eMode) const {
   static constexpr std::vector<float> WaveMultiplier::*MODES[] = {&WaveMultiplier::modeEasyMultilplier,
                                                                   &WaveMultiplier::modeNormalMultilplier,

@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "game/data/ids.h"
+#include "game/data/ids/difficulty.h"
 #include "game/data/tables/table.h"
 
 namespace ZD {
@@ -11,23 +11,20 @@ namespace ZD {
 struct WaveMultiplier {
   int zoneID = 0;
   std::vector<float> modeEasyMultilplier, modeNormalMultilplier, modeHardMultilplier;  // by level
-  void Fields(engine::FieldList& f) {
-    f("zoneID", zoneID)("modeEasyMultilplier", modeEasyMultilplier)("modeNormalMultilplier", modeNormalMultilplier);
-    f("modeHardMultilplier", modeHardMultilplier);
-  }
+  void Fields(engine::FieldList& f);
 };
 
 struct MapMultiplier {
   std::vector<WaveMultiplier> multiplier;  // by zone
-  void Fields(engine::FieldList& f) { f("multiplier", multiplier); }
+  void Fields(engine::FieldList& f);
 
   // Levels and zones count from 1. One, with a line in the log, for what the table lacks.
   float GetMultiplier(int level, int zone, EModeCampaign eMode) const;
 };
 
 namespace Tables {
-inline Table<MapMultiplier> dataHpMultiplier("dataHpMultiplier");
-inline Table<MapMultiplier> dataDanageMultiplier("dataDanageMultiplier");
+extern Table<MapMultiplier> dataHpMultiplier;
+extern Table<MapMultiplier> dataDanageMultiplier;
 }  // namespace Tables
 
 }  // namespace ZD

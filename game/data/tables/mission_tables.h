@@ -30,15 +30,13 @@ struct ConfigMissionCampaign {
   ECompare compare = ECompare::Equal;  // how what the battle measured is compared with the target
   std::string des;                     // key of the text
   float count = -1;                    // the target, times in minutes; -1 for a text without a number
-  void Fields(engine::FieldList& f) {
-    f("eMissionCampaign", eMissionCampaign)("compare", compare)("des", des)("count", count);
-  }
+  void Fields(engine::FieldList& f);
   std::string GetDes() const;
 };
 
 class DataMissionCampaign {
  public:
-  void Fields(engine::FieldList& f) { f("data", data); }
+  void Fields(engine::FieldList& f);
   const ConfigMissionCampaign& GetInfoMission(EMissionCampaign mission) const;  // the first one for an unknown mission
 
  private:
@@ -46,7 +44,7 @@ class DataMissionCampaign {
 };
 
 namespace Tables {
-inline Table<DataMissionCampaign> dataMissionCampaign("dataMissionCampaign");
+extern Table<DataMissionCampaign> dataMissionCampaign;
 }
 
 }  // namespace ZD

@@ -4,6 +4,13 @@
 
 namespace ZD {
 
+Table<GlorifyUserData> Tables::glorifyUserData("glorifyUserData");
+
+void GlorifyUserData::Fields(engine::FieldList& f) {
+  f("GlorifyCondition", GlorifyConditions)("GlorifyConditionSurvival", GlorifyConditionSurvival)("ComboTime",
+                                                                                                 ComboTime);
+}
+
 void GlorifyCondition::Fields(engine::FieldList& f) {
   f("KillNumber", KillNumber)("TimeLimit", TimeLimit)("KeyLocalize", KeyLocalize)("Priority", Priority)("Sound", Sound);
 }

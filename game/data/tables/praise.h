@@ -25,17 +25,14 @@ struct GlorifyCondition {
 struct GlorifyUserData {
   std::vector<GlorifyCondition> GlorifyConditions, GlorifyConditionSurvival;
   float ComboTime = 3;  // seconds between two kills that belong together
-  void Fields(engine::FieldList& f) {
-    f("GlorifyCondition", GlorifyConditions)("GlorifyConditionSurvival", GlorifyConditionSurvival)("ComboTime",
-                                                                                                   ComboTime);
-  }
+  void Fields(engine::FieldList& f);
   const std::vector<GlorifyCondition>& GetGlorifyCondition(bool isSurvival) const {
     return isSurvival ? GlorifyConditionSurvival : GlorifyConditions;
   }
 };
 
 namespace Tables {
-inline Table<GlorifyUserData> glorifyUserData("glorifyUserData");
+extern Table<GlorifyUserData> glorifyUserData;
 }
 
 }  // namespace ZD

@@ -18,14 +18,12 @@ struct RewardIAP {
   std::string priceSale;  // before the sale, struck through
   Package package;
 
-  void Fields(engine::FieldList& f) {
-    f("productId", productId)("productType", productType)("price", price)("priceSale", priceSale)("package", package);
-  }
+  void Fields(engine::FieldList& f);
 };
 
 class DataInappProducts {
  public:
-  void Fields(engine::FieldList& f) { f("productInfos", productInfos); }
+  void Fields(engine::FieldList& f);
   const std::vector<RewardIAP>& All() const { return productInfos; }
   const RewardIAP* Find(const std::string& productId) const;  // none for an unknown one
 
@@ -34,7 +32,7 @@ class DataInappProducts {
 };
 
 namespace Tables {
-inline Table<DataInappProducts> dataInappProducts("dataInappProducts");
+extern Table<DataInappProducts> dataInappProducts;
 }
 
 }  // namespace ZD

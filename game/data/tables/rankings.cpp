@@ -7,6 +7,16 @@
 
 namespace ZD {
 
+Table<DataRewardsPVPMode> Tables::dataRewardsPVPMode("dataRewardsPVPMode");
+
+void RewardsTopPVP::Fields(engine::FieldList& f) { f("rankMin", rankMin)("rankMax", rankMax)("rewards", rewards); }
+
+void RewardsPVPWin::Fields(engine::FieldList& f) { f("eRank", eRank)("coin", coin)("honorPoint", honorPoint); }
+
+void RewardsUpgradeRankPVP::Fields(engine::FieldList& f) {
+  f("eRank", eRank)("battlePoint", battlePoint)("coin", coin)("cash", cash)("honorPoint", honorPoint);
+}
+
 const std::vector<Package>& RewardsOfPlace(const std::vector<RewardsTopPVP>& bands, int place) {
   static const std::vector<Package> none;
   if (bands.empty()) {
@@ -26,6 +36,10 @@ static const Row& OfRank(const std::vector<Row>& rows, ERankPVP rank) {
 const RewardsPVPWin& DataRewardsPVPMode::GetRewardsPvpWin(ERankPVP rank) const { return OfRank(rewardsPvpWin, rank); }
 const RewardsUpgradeRankPVP& DataRewardsPVPMode::GetRewardsUpgradeRank(ERankPVP rank) const {
   return OfRank(rewardsUpgradeRank, rank);
+}
+
+void DataRewardsPVPMode::Fields(engine::FieldList& f) {
+  f("rewardsPvpWin", rewardsPvpWin)("rewardsUpgradeRank", rewardsUpgradeRank)("rewardstopPVP", rewardstopPVP);
 }
 
 ERankPVP DataRewardsPVPMode::GetRankPvp(int battlePoints) const {

@@ -14,7 +14,7 @@ struct RewardsTopPVP {
   int rankMin = 0;
   int rankMax = 0;  // 0 for no end
   std::vector<Package> rewards;
-  void Fields(engine::FieldList& f) { f("rankMin", rankMin)("rankMax", rankMax)("rewards", rewards); }
+  void Fields(engine::FieldList& f);
 };
 // Of the band that a place lies in; beyond all of them the last one's.
 const std::vector<Package>& RewardsOfPlace(const std::vector<RewardsTopPVP>& bands, int place);
@@ -40,22 +40,18 @@ enum class ERankPVP {
 struct RewardsPVPWin {
   ERankPVP eRank = ERankPVP::Recruit;
   int coin = 0, honorPoint = 0;
-  void Fields(engine::FieldList& f) { f("eRank", eRank)("coin", coin)("honorPoint", honorPoint); }
+  void Fields(engine::FieldList& f);
 };
 struct RewardsUpgradeRankPVP {
   ERankPVP eRank = ERankPVP::Recruit;
   int battlePoint = 0;                     // from which on a player has the rank
   int coin = 0, cash = 0, honorPoint = 0;  // once, when it is reached
-  void Fields(engine::FieldList& f) {
-    f("eRank", eRank)("battlePoint", battlePoint)("coin", coin)("cash", cash)("honorPoint", honorPoint);
-  }
+  void Fields(engine::FieldList& f);
 };
 
 class DataRewardsPVPMode {
  public:
-  void Fields(engine::FieldList& f) {
-    f("rewardsPvpWin", rewardsPvpWin)("rewardsUpgradeRank", rewardsUpgradeRank)("rewardstopPVP", rewardstopPVP);
-  }
+  void Fields(engine::FieldList& f);
 
   const RewardsPVPWin& GetRewardsPvpWin(ERankPVP rank) const;  // nothing for a rank without a row, here and below
   const RewardsUpgradeRankPVP& GetRewardsUpgradeRank(ERankPVP rank) const;
@@ -72,7 +68,7 @@ class DataRewardsPVPMode {
 };
 
 namespace Tables {
-inline Table<DataRewardsPVPMode> dataRewardsPVPMode("dataRewardsPVPMode");
+extern Table<DataRewardsPVPMode> dataRewardsPVPMode;
 }
 
 }  // namespace ZD

@@ -8,6 +8,8 @@
 
 namespace ZD {
 
+Table<DataSkills> Tables::dataSkills("dataSkills");
+
 namespace {
 
 // Which numbers the places {0}, {1} ... of a description show.
@@ -58,6 +60,8 @@ std::string SkillInfo::Desc() const {
     if (const std::string* number = stats.Find(shown->keys[i])) numbers[i] = *number;
   return engine::Format(pattern, numbers[0], numbers[1], numbers[2], numbers[3]);
 }
+
+void DataSkills::Fields(engine::FieldList& f) { f("skills", skills); }
 
 const SkillInfo& DataSkills::GetSkillInfo(IDSkill skill) const {
   for (IDSkill wanted : {skill, Multishot})

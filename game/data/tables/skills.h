@@ -6,7 +6,7 @@
 
 #include "engine/core/asset.h"
 #include "game/core/utils/brace_text.h"
-#include "game/data/ids.h"
+#include "game/data/ids/skill_ids.h"
 #include "game/data/tables/table.h"
 
 namespace engine {
@@ -30,7 +30,7 @@ struct SkillInfo {
 
 class DataSkills {
  public:
-  void Fields(engine::FieldList& f) { f("skills", skills); }
+  void Fields(engine::FieldList& f);
   const SkillInfo& GetSkillInfo(IDSkill skill) const;  // Multishot's for one that the table lacks
   std::vector<IDSkill> GetAllSkill() const;
 
@@ -39,7 +39,7 @@ class DataSkills {
 };
 
 namespace Tables {
-inline Table<DataSkills> dataSkills("dataSkills");
+extern Table<DataSkills> dataSkills;
 }
 
 }  // namespace ZD

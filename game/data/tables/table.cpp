@@ -17,6 +17,8 @@ TableEntry::TableEntry(const char* name) : name(name) { Entries().push_back(this
 
 const std::vector<TableEntry*>& TableEntry::All() { return Entries(); }
 
+void TableEntry::LoadNow() { Load(); }
+
 void TableEntry::LogMissing() const {
   engine::LogError("there is no table assets/data/" + std::string(name) + ".json");
 }

@@ -1,5 +1,7 @@
-// The tables that designers fill, one file each in assets/data/. A table joins by one line beside its type:
-//   namespace Tables { inline Table<DataExp> playerExp("playerExp"); }
+// The tables that designers fill, one file each in assets/data/. A table joins by a line beside its type, and one in
+// its .cpp, where alone the code that reads it is compiled:
+//   namespace Tables { extern Table<DataExp> playerExp; }
+//   Table<DataExp> Tables::playerExp("playerExp");
 // All are loaded when the game starts; one that is used before that loads then. They never change afterwards.
 #pragma once
 
@@ -20,6 +22,7 @@ class TableEntry {
  protected:
   explicit TableEntry(const char* name);
   ~TableEntry() = default;
+  void LoadNow();  // through the base, so that users don't compile Load
   void LogMissing() const;
 
   const char* const name;
@@ -31,7 +34,7 @@ class Table final : public TableEntry {
   explicit Table(const char* name) : TableEntry(name) {}
 
   T& operator*() {
-    if (!content) Load();
+    if (!content) LoadNow();
     return *content;
   }
   T* operator->() { return &**this; }

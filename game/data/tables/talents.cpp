@@ -9,6 +9,9 @@
 
 namespace ZD {
 
+Table<DataTalentConfig> Tables::talentConfig("talentConfig");
+Table<TalentUpgradeOrderLifetime> Tables::talentUpgradeOrderLifetime("talentUpgradeOrderLifetime");
+
 namespace {
 
 bool IsPercent(ETalentType type) {
@@ -23,6 +26,8 @@ bool PutsPercentFirst() {
 
 }  // namespace
 
+void DataTalentInfo::Fields(engine::FieldList& f) { f("type", type)("levelValues", levelValues); }
+
 std::string DataTalentInfo::Name() const {
   return std::string(engine::Translate("talent_name_" + std::string(engine::NameOf(type))));
 }
@@ -33,6 +38,8 @@ std::string DataTalentInfo::Desc(int valueIndex) const {
   if (IsPercent(type)) text = PutsPercentFirst() ? "%" + text : text + "%";
   return engine::Translate("talent_desc_" + std::string(engine::NameOf(type)), text);
 }
+
+void DataTalentConfig::Fields(engine::FieldList& f) { f("listTalentInfo", listTalentInfo); }
 
 const DataTalentInfo* DataTalentConfig::GetTalentConfig(ETalentType type) const {
   auto found = std::ranges::find(listTalentInfo, type, &DataTalentInfo::type);
@@ -45,6 +52,8 @@ int DataTalentConfig::MaxLevelTalent(ETalentType type) const {
 float DataTalentConfig::GetValueTalent(ETalentType type, int level) const {
   return level >= 1 && level <= MaxLevelTalent(type) ? GetTalentConfig(type)->levelValues[level - 1] : 0;
 }
+
+void TalentUpgradeOrderLifetime::Fields(engine::FieldList& f) { f("upgradeOrders", upgradeOrders); }
 
 std::optional<ETalentType> TalentUpgradeOrderLifetime::GetTalentUpgrade(int upgrade) const {
   if (upgrade >= 1 && upgrade <= static_cast<int>(upgradeOrders.size())) return upgradeOrders[upgrade - 1];

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "game/data/ids.h"
+#include "game/data/ids/talent_ids.h"
 #include "game/data/tables/table.h"
 
 namespace ZD {
@@ -14,7 +14,7 @@ struct DataTalentInfo {
   ETalentType type = ETalentType::Power;
   std::vector<float> levelValues;  // percents as fractions
 
-  void Fields(engine::FieldList& f) { f("type", type)("levelValues", levelValues); }
+  void Fields(engine::FieldList& f);
   std::string Name() const;
   std::string Desc(int valueIndex) const;  // with the value of that place, from 0; 0 for a place below
   bool IsMaxLevel(int level) const { return level >= static_cast<int>(levelValues.size()); }
@@ -22,7 +22,7 @@ struct DataTalentInfo {
 
 class DataTalentConfig {
  public:
-  void Fields(engine::FieldList& f) { f("listTalentInfo", listTalentInfo); }
+  void Fields(engine::FieldList& f);
   const DataTalentInfo* GetTalentConfig(ETalentType type) const;
   int MaxLevelTalent(ETalentType type) const;
   float GetValueTalent(ETalentType type, int level) const;  // 0 for a level that there isn't
@@ -34,7 +34,7 @@ class DataTalentConfig {
 // What the player's first upgrades raise; later ones are drawn.
 class TalentUpgradeOrderLifetime {
  public:
-  void Fields(engine::FieldList& f) { f("upgradeOrders", upgradeOrders); }
+  void Fields(engine::FieldList& f);
   // Upgrades count from 1. None when every talent is at its highest level.
   std::optional<ETalentType> GetTalentUpgrade(int upgrade) const;
   static std::optional<ETalentType> RandomTalent();
@@ -44,8 +44,8 @@ class TalentUpgradeOrderLifetime {
 };
 
 namespace Tables {
-inline Table<DataTalentConfig> talentConfig("talentConfig");
-inline Table<TalentUpgradeOrderLifetime> talentUpgradeOrderLifetime("talentUpgradeOrderLifetime");
+extern Table<DataTalentConfig> talentConfig;
+extern Table<TalentUpgradeOrderLifetime> talentUpgradeOrderLifetime;
 }  // namespace Tables
 
 }  // namespace ZD

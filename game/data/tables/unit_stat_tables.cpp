@@ -6,6 +6,29 @@
 
 namespace ZD {
 
+void SkillStats::Fields(engine::FieldList& f) {
+  f("Name", Name)("BulletDamage", BulletDamage)("BulletSpeed", BulletSpeed);
+}
+
+void BossPartStats::Fields(engine::FieldList& f) {
+  f("Name", Name)("HP", HP)("BulletDamage", BulletDamage)("BulletSpeed", BulletSpeed);
+}
+
+void BossStats::Fields(engine::FieldList& f) {
+  f("Name", Name)("Damage", Damage)("MoveSpeed", MoveSpeed)("Parts", Parts);
+}
+
+void WorldBossStats::Fields(engine::FieldList& f) {
+  f("Name", Name)("MoveSpeed", MoveSpeed)("AttackSkills", AttackSkills);
+}
+
+void PowerItem::Fields(engine::FieldList& f) {
+  f("Name", Name)("MulBulletDamage", MulBulletDamage)("MulBulletSpeed", MulBulletSpeed)("MulRate", MulRate);
+  f("IncreaseLoop", IncreaseLoop);
+}
+
+void BossPowerMultiplier::Fields(engine::FieldList& f) { f("RemainingHP", RemainingHP)("attacker", attacker); }
+
 void EnemyStats::Fields(engine::FieldList& f) {
   f("Icon", Icon)("Name", Name)("HP", HP)("MoveSpeed", MoveSpeed)("Damage", Damage)("Skills", Skills);
 }
@@ -34,6 +57,10 @@ void SpawnerStats::CopyTo(SpawnerStats& target) const {
 }
 std::shared_ptr<SpawnerStats> SpawnerStats::Load(const std::string& path) {
   return engine::LoadTable<SpawnerStats>(path);
+}
+
+void BossMulPowerWhenHPDown::Fields(engine::FieldList& f) {
+  f("bossStats", bossStats)("remainingHPList", remainingHPList);
 }
 
 void BossMulPowerWhenHPDown::Sort() {

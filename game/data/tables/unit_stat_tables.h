@@ -16,7 +16,7 @@ namespace ZD {
 struct SkillStats {
   std::string Name;
   float BulletDamage = 0, BulletSpeed = 0;
-  void Fields(engine::FieldList& f) { f("Name", Name)("BulletDamage", BulletDamage)("BulletSpeed", BulletSpeed); }
+  void Fields(engine::FieldList& f);
 };
 
 struct EnemyStats {
@@ -55,9 +55,7 @@ struct SpawnerStats {
 struct BossPartStats {
   std::string Name;
   float HP = 0, BulletDamage = 0, BulletSpeed = 0;
-  void Fields(engine::FieldList& f) {
-    f("Name", Name)("HP", HP)("BulletDamage", BulletDamage)("BulletSpeed", BulletSpeed);
-  }
+  void Fields(engine::FieldList& f);
 };
 
 struct BossStats {
@@ -65,7 +63,7 @@ struct BossStats {
   float Damage = 0, MoveSpeed = 0;
   std::vector<BossPartStats> Parts;
 
-  void Fields(engine::FieldList& f) { f("Name", Name)("Damage", Damage)("MoveSpeed", MoveSpeed)("Parts", Parts); }
+  void Fields(engine::FieldList& f);
   static std::shared_ptr<BossStats> Load(const std::string& path) { return engine::LoadTable<BossStats>(path); }
 };
 
@@ -75,7 +73,7 @@ struct WorldBossStats {
   float MoveSpeed = 0;
   std::vector<SkillStats> AttackSkills;
 
-  void Fields(engine::FieldList& f) { f("Name", Name)("MoveSpeed", MoveSpeed)("AttackSkills", AttackSkills); }
+  void Fields(engine::FieldList& f);
   static std::shared_ptr<WorldBossStats> Load(const std::string& path) {
     return engine::LoadTable<WorldBossStats>(path);
   }
@@ -86,15 +84,12 @@ struct PowerItem {
   std::string Name;
   float MulBulletDamage = 1, MulBulletSpeed = 1, MulRate = 1;
   int IncreaseLoop = 0;
-  void Fields(engine::FieldList& f) {
-    f("Name", Name)("MulBulletDamage", MulBulletDamage)("MulBulletSpeed", MulBulletSpeed)("MulRate", MulRate);
-    f("IncreaseLoop", IncreaseLoop);
-  }
+  void Fields(engine::FieldList& f);
 };
 struct BossPowerMultiplier {
   float RemainingHP = 0;  // holds below this part of the full hit points
   std::vector<PowerItem> attacker;
-  void Fields(engine::FieldList& f) { f("RemainingHP", RemainingHP)("attacker", attacker); }
+  void Fields(engine::FieldList& f);
 };
 
 // What a boss gains as its hit points fall.
@@ -102,7 +97,7 @@ struct BossMulPowerWhenHPDown {
   BossStats bossStats;
   std::vector<BossPowerMultiplier> remainingHPList;
 
-  void Fields(engine::FieldList& f) { f("bossStats", bossStats)("remainingHPList", remainingHPList); }
+  void Fields(engine::FieldList& f);
   void Sort();  // the highest threshold first
   static std::shared_ptr<BossMulPowerWhenHPDown> Load(const std::string& path) {
     return engine::LoadTable<BossMulPowerWhenHPDown>(path);

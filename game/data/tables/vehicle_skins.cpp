@@ -9,6 +9,8 @@
 
 namespace ZD {
 
+Table<DataSkinTank> Tables::dataTankSkin("dataTankSkin");
+
 void SkinVehicle::DataInfoSkin::Fields(engine::FieldList& f) {
   f("skin", skin)("avatar", avatar)("conditional", conditional)("lstAttribute", lstAttribute);
 }
@@ -29,6 +31,8 @@ std::string SkinVehicle::DataInfoSkin::StatsBuff() const {
   }
   return lines;
 }
+
+void DataSkinTank::Fields(engine::FieldList& f) { f("skinVehicle", skinVehicle); }
 
 const SkinVehicle* DataSkinTank::GetDataSkinVehicle(EVehicleId vehicle) const {
   auto found = std::ranges::find(skinVehicle, vehicle, &SkinVehicle::eVehicle);

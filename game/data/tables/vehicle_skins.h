@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/core/asset.h"
-#include "game/data/ids.h"
+#include "game/data/ids/vehicle_ids.h"
 #include "game/data/tables/table.h"
 
 namespace engine {
@@ -35,7 +35,7 @@ struct SkinVehicle {
 
 class DataSkinTank {
  public:
-  void Fields(engine::FieldList& f) { f("skinVehicle", skinVehicle); }
+  void Fields(engine::FieldList& f);
 
   // None for vehicles without skins, and skins that they don't have.
   const SkinVehicle* GetDataSkinVehicle(EVehicleId vehicle) const;
@@ -50,7 +50,7 @@ class DataSkinTank {
 };
 
 namespace Tables {
-inline Table<DataSkinTank> dataTankSkin("dataTankSkin");
+extern Table<DataSkinTank> dataTankSkin;
 }
 
 }  // namespace ZD

@@ -9,6 +9,8 @@
 
 namespace ZD {
 
+Table<DatabaseTank> Tables::Tanks("Tanks");
+
 void UnlockVehicleCondition::Fields(engine::FieldList& f) {
   f("fragments", fragments)("currency", currency)("purchaseMoney", purchaseMoney)("zoneCondition", zoneCondition);
 }
@@ -30,6 +32,8 @@ std::string BaseTank::Name() const { return std::string(engine::Translate(NameCo
 std::string BaseTank::Desc() const { return std::string(engine::Translate(DescCode())); }
 
 }  // namespace Data
+
+void DatabaseTank::Fields(engine::FieldList& f) { f("tanks", tanks); }
 
 const Data::BaseTank* DatabaseTank::GetBaseTank(std::string_view id) const {
   auto found = std::ranges::find(tanks, id, &Data::BaseTank::Id);

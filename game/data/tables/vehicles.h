@@ -52,7 +52,7 @@ class BaseTank {
 
 class DatabaseTank {
  public:
-  void Fields(engine::FieldList& f) { f("tanks", tanks); }
+  void Fields(engine::FieldList& f);
   const Data::BaseTank* GetBaseTank(std::string_view id) const;  // none for an unknown one
   const Data::BaseTank* GetBaseTank(EVehicleId id) const;
   bool ContainData(std::string_view id) const { return GetBaseTank(id) != nullptr; }
@@ -64,7 +64,7 @@ class DatabaseTank {
 };
 
 namespace Tables {
-inline Table<DatabaseTank> Tanks("Tanks");
+extern Table<DatabaseTank> Tanks;
 }
 
 }  // namespace ZD

@@ -2,6 +2,14 @@
 
 namespace ZD {
 
+Table<DataWorldBoss> Tables::dataWorldBoss("dataWorldBoss");
+
+void DataPercentAtkBonus::Fields(engine::FieldList& f) { f("ListPercent", ListPercent)("price", price); }
+
+void DataDropItemWB::Fields(engine::FieldList& f) { f("id", id)("reward", reward)("percent", percent); }
+
+void DataHPDropItemWB::Fields(engine::FieldList& f) { f("HP", HP)("percent", percent); }
+
 void DataWorldBoss::Fields(engine::FieldList& f) {
   f("RewardsTopWorldBoss", RewardsTopWorldBoss)("PercentRandomAtkBonus", PercentRandomAtkBonus);
   f("PercentRandomHPBonus", PercentRandomHPBonus)("PercentAtkBonus", PercentAtkBonus)("PercentHpBonus", PercentHpBonus);

@@ -12,19 +12,19 @@ namespace ZD {
 struct DataPercentAtkBonus {
   std::vector<float> ListPercent;  // the chance of each outcome
   int price = 0;                   // in cash
-  void Fields(engine::FieldList& f) { f("ListPercent", ListPercent)("price", price); }
+  void Fields(engine::FieldList& f);
 };
 // One of several things, with its weight.
 struct DataDropItemWB {
   int id = 0;
   Package reward;
   float percent = 0;
-  void Fields(engine::FieldList& f) { f("id", id)("reward", reward)("percent", percent); }
+  void Fields(engine::FieldList& f);
 };
 // At this score one more thing may drop.
 struct DataHPDropItemWB {
   float HP = 0, percent = 0;
-  void Fields(engine::FieldList& f) { f("HP", HP)("percent", percent); }
+  void Fields(engine::FieldList& f);
 };
 
 class DataWorldBoss {
@@ -46,7 +46,7 @@ class DataWorldBoss {
 };
 
 namespace Tables {
-inline Table<DataWorldBoss> dataWorldBoss("dataWorldBoss");
+extern Table<DataWorldBoss> dataWorldBoss;
 }
 
 }  // namespace ZD

@@ -6,9 +6,13 @@
 
 namespace ZD {
 
+Table<DataZoneQuest> Tables::dataZoneQuest("dataZoneQuest");
+
 void DataZoneQuest::ZoneConditional::Fields(engine::FieldList& f) {
   f("indexZone", indexZone)("skeletonBoss", skeletonBoss)("animationBossName", animationBossName);
 }
+
+void DataZoneQuest::Fields(engine::FieldList& f) { f("zones", zones); }
 
 const DataZoneQuest::ZoneConditional* DataZoneQuest::Find(int zone) const {
   auto found = std::ranges::find(zones, zone, &ZoneConditional::indexZone);

@@ -22,12 +22,12 @@ struct DataZoneQuest {
   };
   std::vector<ZoneConditional> zones;
 
-  void Fields(engine::FieldList& f) { f("zones", zones); }
+  void Fields(engine::FieldList& f);
   const ZoneConditional* Find(int zone) const;  // none for a zone without one
 };
 
 namespace Tables {
-inline Table<DataZoneQuest> dataZoneQuest("dataZoneQuest");
+extern Table<DataZoneQuest> dataZoneQuest;
 }
 
 }  // namespace ZD

@@ -4,7 +4,7 @@
 
 #include <vector>
 
-#include "game/data/ids.h"
+#include "game/data/ids/skill_ids.h"
 #include "game/data/tables/table.h"
 
 namespace ZD {
@@ -15,17 +15,12 @@ struct SkillGroup {
   float RATE_GROUP_A = 0.1f, RATE_GROUP_B = 0.2f, RATE_GROUP_C = 0.1f, RATE_GROUP_STATS_UP = 0.4f,
         RATE_GROUP_HEALING = 0.25f;
 
-  void Fields(engine::FieldList& f) {
-    f("IDZone", IDZone)("GROUP_A", GROUP_A)("RATE_GROUP_A", RATE_GROUP_A)("GROUP_B", GROUP_B);
-    f("RATE_GROUP_B", RATE_GROUP_B)("GROUP_C", GROUP_C)("RATE_GROUP_C", RATE_GROUP_C)("GROUP_STATS_UP", GROUP_STATS_UP);
-    f("RATE_GROUP_STATS_UP", RATE_GROUP_STATS_UP)("GROUP_HEALING", GROUP_HEALING);
-    f("RATE_GROUP_HEALING", RATE_GROUP_HEALING);
-  }
+  void Fields(engine::FieldList& f);
 };
 
 class DataZoneSkillRate {
  public:
-  void Fields(engine::FieldList& f) { f("listConfigZone", listConfigZone); }
+  void Fields(engine::FieldList& f);
   bool ContainZoneID(int zone) const { return Find(zone) != nullptr; }
   SkillGroup GetConfig(int zone) const { return Find(zone) ? *Find(zone) : SkillGroup(); }
 
@@ -39,7 +34,7 @@ class DataZoneSkillRate {
 };
 
 namespace Tables {
-inline Table<DataZoneSkillRate> dataZoneDropSkillApply("dataZoneDropSkillApply");
+extern Table<DataZoneSkillRate> dataZoneDropSkillApply;
 }
 
 }  // namespace ZD

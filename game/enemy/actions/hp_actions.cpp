@@ -11,6 +11,10 @@ static const engine::Registered<ChangeSkillLevel> registeredSkill;
 static const engine::Registered<ChangeSpriteByHP> registeredSprite;
 static const engine::Registered<KillSkillByHP> registeredKill;
 
+void ChangeSpriteByHP::ChangeSpriteByHPData::Fields(engine::FieldList& f) {
+  f("HPToChange", HPToChange)("ToSprite", ToSprite);
+}
+
 static float ShareOf(const Enemy& enemy) { return enemy.CurrentHp() / enemy.HP(); }
 
 void ChangeLevelAction::Fields(engine::FieldList& f) {

@@ -44,7 +44,7 @@ class ChangeSpriteByHP : public engine::Component {
   struct ChangeSpriteByHPData {
     float HPToChange = 0;  // share of the full hit points
     engine::Asset<engine::Picture> ToSprite;
-    void Fields(engine::FieldList& f) { f("HPToChange", HPToChange)("ToSprite", ToSprite); }
+    void Fields(engine::FieldList& f);
   };
   engine::Ref<engine::SpriteRenderer> Renderer;
   std::vector<ChangeSpriteByHPData> Data;

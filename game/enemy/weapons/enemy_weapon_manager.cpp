@@ -17,6 +17,8 @@ void EnemyWeapon::Attack() {
   BulletService::ShotBullet(*this, SpawnBullet(startPosition, startRotation), bulletSpeed, 0);
 }
 
+void EnemyWeaponManager::Fields(engine::FieldList& f) { f("bulletPrefab", bulletPrefab); }
+
 void EnemyWeaponManager::CreateNewWeapon(int id, float bulletSpeedMulti) {
   if (weapons.Has(id)) return;
   auto& weapon = object.world.Create("Weapon_" + std::to_string(id), &object).Add<EnemyWeapon>();

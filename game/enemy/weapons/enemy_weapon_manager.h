@@ -30,7 +30,7 @@ class EnemyWeaponManager : public engine::Component {
   void RemoveWeapon(int id);
   void Attack(Enemy& enemy, int weaponID);
 
-  void Fields(engine::FieldList& f) override { f("bulletPrefab", bulletPrefab); }
+  void Fields(engine::FieldList& f) override;
   void OnCreated() override { Instance = this; }
 
  private:

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/core/bus.h"
 #include "engine/core/world.h"
 #include "engine/ui/label.h"
 #include "game/battle_ui/ui_mission_icon.h"
@@ -29,7 +28,7 @@ std::span<const CampaignModeUI::Icon> CampaignModeUI::Icons() {
   return ICONS;
 }
 
-static void Tell(const char* key) { engine::Bus::Current().Send("EVENT_UPDATE_UI_CAMPAIGN", key); }
+static void Tell(const char* key) { Messages::EVENT_UPDATE_UI_CAMPAIGN.Send(key); }
 
 void CampaignModeUI::UpdateCoin() { Tell(ICON_COIN); }
 void CampaignModeUI::Update(EMissionCampaign mission) {

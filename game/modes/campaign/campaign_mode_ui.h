@@ -3,6 +3,7 @@
 
 #include <span>
 
+#include "engine/core/bus.h"
 #include "engine/core/component.h"
 #include "engine/core/object.h"
 
@@ -41,5 +42,10 @@ class CampaignModeUI : public engine::Component {
   engine::Ref<UIMissionIcon> iconTemplates;
   int shownSecond = -1;
 };
+
+namespace Messages {
+inline constexpr engine::Message<std::string> EVENT_UPDATE_UI_CAMPAIGN{
+    "EVENT_UPDATE_UI_CAMPAIGN"};  // the key of the icon
+}  // namespace Messages
 
 }  // namespace ZD

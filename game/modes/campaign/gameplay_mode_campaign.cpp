@@ -1,10 +1,10 @@
 #include "game/modes/campaign/gameplay_mode_campaign.h"
 
-#include "engine/core/bus.h"
 #include "engine/core/world.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
+#include "game/battle/messages.h"
 #include "game/battle_ui/popup_revival.h"
 #include "game/battle_ui/ui_game_play.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
@@ -50,7 +50,7 @@ void GameplayMode_Campaign::ConditionalNextWave_MissileStationDie(GameUnit& unit
   if (IsBossLevel())
     CompleteZone();
   else
-    engine::Bus::Current().Send("Gameplay_Complete_Level");
+    Messages::Gameplay_Complete_Level.Send();
 }
 
 void GameplayMode_Campaign::CompleteZone() {

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/store/record.h"
+#include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_level.h"
 #include "game/profile/player.h"
-#include "game/profile/profile_part.h"
 #include "game/profile/user_info.h"
 
 namespace ZD {
@@ -13,16 +13,18 @@ namespace ZD {
 using GameConfigManager::MAX_LEVEL_ZONE;
 using GameConfigManager::MAX_ZONE;
 
-static const ProfilePart part("mapController", [](Player& player) {
-  player.mapController = std::make_shared<MapController>(player);
-  player.mapController->Init();
-});
+void InfoMapMissionCampaign::Fields(engine::FieldList& f) {
+  f("level", level)("successMission", successMission)("isUnlockAnim", isUnlockAnim);
+}
 
-MapController& MapController::Current() { return *Player::Instance->mapController; }
+static const InProfile<MapController> registered("mapController");
+
+MapController::MapController() : player(*Player::Instance) {}
+MapController& MapController::Current() { return Player::Instance->Part<MapController>(); }
 
 static std::string KeyOf(int level) { return "PREF_MISSION_CAMPAIGN" + std::to_string(level); }
 
-void MapController::Init() {
+void MapController::Load() {
   engine::Store& store = engine::Store::Current();
   levels.assign(MAX_ZONE * MAX_LEVEL_ZONE, {});
   for (int i = 0; i < static_cast<int>(levels.size()); ++i) {

@@ -6,7 +6,8 @@
 #include <vector>
 
 #include "engine/core/fields.h"
-#include "game/data/ids.h"
+#include "game/data/ids/difficulty.h"
+#include "game/profile/profile_part.h"
 
 namespace ZD {
 
@@ -19,15 +20,13 @@ struct InfoMapMissionCampaign {
   int level = 0;                                        // from the beginning of the campaign
   std::array<std::array<bool, 3>, 3> successMission{};  // by difficulty and mission
   std::array<bool, 3> isUnlockAnim{};                   // the player has seen this difficulty open
-  void Fields(engine::FieldList& f) {
-    f("level", level)("successMission", successMission)("isUnlockAnim", isUnlockAnim);
-  }
+  void Fields(engine::FieldList& f);
 };
 
-class MapController {
+class MapController : public ProfilePart {
  public:
-  explicit MapController(Player& player) : player(player) {}
-  void Init();                      // from the store
+  MapController();
+  void Load() override;
   static MapController& Current();  // the player's
 
   int totalMetal = 0;                  // missions done in the whole campaign

@@ -6,6 +6,8 @@ namespace ZD {
 
 static const engine::Registered<WaveCampaign> registered;
 
+void WaveCampaign::MissionHouse::Fields(engine::FieldList& f) { f("eHouse", eHouse)("quantity", quantity); }
+
 EMissionCampaign MissionOf(EHouseMission house) {
   switch (house) {
     case EHouseMission::MedicalHouse:

@@ -19,7 +19,7 @@ class WaveCampaign : public engine::Component {
   struct MissionHouse {
     EHouseMission eHouse = EHouseMission::MedicalHouse;
     int quantity = 0;
-    void Fields(engine::FieldList& f) { f("eHouse", eHouse)("quantity", quantity); }
+    void Fields(engine::FieldList& f);
   };
 
   // At least one, so that shares of them can be reckoned.

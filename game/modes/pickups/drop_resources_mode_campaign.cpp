@@ -18,6 +18,8 @@ void DropResources_ModeCampaign::OnDisabled() {
   if (unit) unit->OnUnitDie.Remove(this, &DropResources_ModeCampaign::OnUnitDie);
 }
 
+void DropResources_ModeCampaign::Fields(engine::FieldList& f) { f("unit", unit); }
+
 void DropResources_ModeCampaign::OnUnitDie(GameUnit& dead) {
   if (!BattleRewards_Campaign::Instance) return;
   BattleRewards_Campaign& rewards = *BattleRewards_Campaign::Instance;

@@ -11,7 +11,7 @@ class DropResources_ModeCampaign : public engine::Component {
  public:
   engine::Ref<GameUnit> unit;  // the one on its object unless said
 
-  void Fields(engine::FieldList& f) override { f("unit", unit); }
+  void Fields(engine::FieldList& f) override;
   void OnEnabled() override;
   void OnDisabled() override;
 

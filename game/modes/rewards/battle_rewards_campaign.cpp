@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/core/bus.h"
 #include "engine/core/object.h"
 #include "game/battle/effects/pool_manager.h"
 #include "game/core/utils/random_picks.h"
@@ -19,6 +18,7 @@
 #include "game/profile/player.h"
 #include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
+#include "game/units/messages.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -58,7 +58,7 @@ void BattleRewards_Campaign::Init(WaveCampaign& level) {
   };
   addCaptainFind(EResourceCaptain::Dog_Tag, Tables::dropResourceData->GetDogTagZoneResource(player.CurrentZone));
   addCaptainFind(EResourceCaptain::Medal, Tables::dropResourceData->GetMedalZoneResource(player.CurrentZone));
-  engine::Bus::Current().Listen("UnitDie", this, &BattleRewards_Campaign::OnUnitDie);
+  Messages::UnitDie.Listen(this, &BattleRewards_Campaign::OnUnitDie);
 }
 
 // --- Kills

@@ -12,7 +12,7 @@ namespace ZD {
 
 class CountList {
  public:
-  CountList(const char* key, const char* event, int kinds) : key(key), event(event), counts(kinds) {}
+  CountList(const char* key, int kinds) : key(key), counts(kinds) {}
   void Load();
   void Save() const;
 
@@ -20,7 +20,7 @@ class CountList {
   UserResources* At(int kind) { return static_cast<size_t>(kind) < counts.size() ? &counts[kind] : nullptr; }
   bool Add(int kind, int quantity);
 
-  const char *const key, *const event;
+  const char* const key;
   std::deque<UserResources> counts;  // by kind
   std::vector<int> later;            // counts of kinds that only a later version knows, to be written back
 };
@@ -28,7 +28,8 @@ class CountList {
 template <class K>
 class CountInventory : public CountList {
  public:
-  CountInventory(const char* key, const char* event) : CountList(key, event, engine::ENUM_NAMES<K>.back().value + 1) {}
+  CountInventory(const char* key, const engine::Message<K>& changed)
+      : CountList(key, engine::ENUM_NAMES<K>.back().value + 1), changed(changed) {}
 
   int GetQuantity(K kind) const {
     UserResources* item = const_cast<CountInventory*>(this)->At(static_cast<int>(kind));
@@ -39,8 +40,11 @@ class CountInventory : public CountList {
 
   // Negative ones take; what would be less than nothing is nothing.
   void AddQuantity(K kind, int quantity) {
-    if (Add(static_cast<int>(kind), quantity)) engine::Bus::Current().Send(event, kind);
+    if (Add(static_cast<int>(kind), quantity)) changed.Send(kind);
   }
+
+ private:
+  const engine::Message<K>& changed;
 };
 
 }  // namespace ZD

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/bus.h"
 #include "engine/store/record.h"
 #include "engine/time/format.h"
 #include "game/core/utils/brace_text.h"
@@ -11,9 +10,14 @@
 #include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"
 #include "game/profile/inventory/record_id.h"
+#include "game/profile/messages.h"
 #include "game/profile/player.h"
 
 namespace ZD {
+
+void InfoSkinVehicle::Fields(engine::FieldList& f) {
+  f("eVehicle", eVehicle)("skins", skins)("currentSkins", currentSkins);
+}
 
 namespace {
 
@@ -159,13 +163,13 @@ void TankInventory::AddSkin(EVehicleId id, ESkinVehicle skin) {
   if (std::ranges::find(info.skins, name) == info.skins.end()) info.skins.push_back(name);
   SaveSkins(info);
   Player::Instance->UpdateTotalPlayerStat();
-  engine::Bus::Current().Send("EVENT_CHANGE_SKIN_TANK", id);
+  Messages::EVENT_CHANGE_SKIN_TANK.Send(id);
 }
 void TankInventory::SelectSkin(EVehicleId id, ESkinVehicle skin) {
   if (!HasTank(id)) return;
   SkinsOf(id)->currentSkins = engine::NameOf(skin);
   SaveSkins(*SkinsOf(id));
-  engine::Bus::Current().Send("EVENT_CHANGE_SKIN_TANK", id);
+  Messages::EVENT_CHANGE_SKIN_TANK.Send(id);
 }
 ESkinVehicle TankInventory::GetCurrentSkinVehicle(EVehicleId id) const {
   ESkinVehicle skin = ESkinVehicle::Skin_0;

@@ -7,7 +7,7 @@
 
 #include "engine/core/event.h"
 #include "engine/core/fields.h"
-#include "game/data/ids.h"
+#include "game/data/ids/vehicle_ids.h"
 
 namespace ZD {
 
@@ -47,7 +47,7 @@ struct InfoSkinVehicle {
   EVehicleId eVehicle = EVehicleId::JEEP;
   std::vector<std::string> skins;  // received, by name; Skin_0 comes with the vehicle
   std::string currentSkins = "Skin_0";
-  void Fields(engine::FieldList& f) { f("eVehicle", eVehicle)("skins", skins)("currentSkins", currentSkins); }
+  void Fields(engine::FieldList& f);
 };
 
 class TankInventory {

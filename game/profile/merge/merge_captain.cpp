@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/core/bus.h"
 #include "engine/store/record.h"
+#include "game/profile/messages.h"
 
 namespace ZD::MergeCaptainController {
 
@@ -28,7 +28,7 @@ void AddADN(int count) {
   MergeCaptainInventory inventory = Stored();
   inventory.QuantityADN = static_cast<int>(std::clamp<int64_t>(int64_t{inventory.QuantityADN} + count, 0, INT32_MAX));
   engine::WriteRecord(engine::Store::Current(), KEY, inventory);
-  engine::Bus::Current().Send("EVENT_ADD_ADN", inventory.QuantityADN);
+  Messages::EVENT_ADD_ADN.Send(inventory.QuantityADN);
 }
 
 }  // namespace ZD::MergeCaptainController

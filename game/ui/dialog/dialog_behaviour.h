@@ -1,7 +1,7 @@
 // The window behind GameManager::ShowDialog.
 #pragma once
 
-#include "game/ui/dialog/message_dialog.h"
+#include "game/core/message_dialog.h"
 #include "game/ui/ui_base.h"
 
 namespace engine {

@@ -1,10 +1,10 @@
 #include "game/units/boss/boss.h"
 
 #include "engine/ai/behaviour_tree.h"
-#include "engine/core/bus.h"
 #include "engine/core/log.h"
 #include "engine/time/timer.h"
 #include "game/enemy/ai/base_mover.h"
+#include "game/units/messages.h"
 
 namespace ZD {
 
@@ -81,7 +81,7 @@ void Boss::Die() {
   died = true;
   OnDie.Raise();
   ExcuteEventOnDie();
-  engine::Bus::Current().Send("UnitDie", *this);
+  Messages::UnitDie.Send(*this);
 }
 
 void Boss::Pause() {

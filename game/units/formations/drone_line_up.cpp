@@ -8,6 +8,8 @@ namespace ZD {
 static const engine::Registered<EnemyMiniDroneController> registeredMother;
 static const engine::Registered<EnemyDroneLineUp> registered;
 
+void EnemyMiniDroneController::Fields(engine::FieldList& f) { f("stepDistance", stepDistance)("attacking", attacking); }
+
 void EnemyDroneLineUp::OnStarted() {
   EnemyLineUp::OnStarted();
   if (!leader) return;

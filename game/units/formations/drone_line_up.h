@@ -16,7 +16,7 @@ class EnemyMiniDroneController : public engine::Component {
   bool attacking = false;
   std::vector<engine::Ref<EnemyDroneLineUp>> childDrones;
 
-  void Fields(engine::FieldList& f) override { f("stepDistance", stepDistance)("attacking", attacking); }
+  void Fields(engine::FieldList& f) override;
 };
 
 class EnemyDroneLineUp : public EnemyLineUp {

@@ -25,6 +25,8 @@ void EnemyLineUp::StartSetUp() {
   thisEnemy->OnDie.Add(this, &EnemyLineUp::OnDie);
 }
 
+void EnemyLineUp::Fields(engine::FieldList& f) { f("leader", leader); }
+
 void EnemyLineUp::MoveTo(GameUnit& /*leaderUnit*/) {
   if (!leaderMover->IsEnabled() || !thisEnemy->IsAlive()) return;
   thisMover->SetMoveSpeed(leader->MoveSpeed);

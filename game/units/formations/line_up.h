@@ -15,7 +15,7 @@ class EnemyLineUp : public engine::Component {
 
   void StartSetUp();  // again does nothing
 
-  void Fields(engine::FieldList& f) override { f("leader", leader); }
+  void Fields(engine::FieldList& f) override;
   void OnStarted() override { StartSetUp(); }
 
  protected:

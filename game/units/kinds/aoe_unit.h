@@ -16,7 +16,7 @@ class AOEUnit : public GameUnit {
     float Radius = 1, DamageRatio = 1;
     float DelayTime = 0.1f;                                                   // after the ring before
     bool CanTakeDamage(float dis2) const { return dis2 <= Radius * Radius; }  // by the square of the distance
-    void Fields(engine::FieldList& f) { f("Radius", Radius)("DamageRatio", DamageRatio)("DelayTime", DelayTime); }
+    void Fields(engine::FieldList& f);
   };
 
   float Damage = 1;

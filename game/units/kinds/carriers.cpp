@@ -64,6 +64,8 @@ void TrainCarController::Open(bool toAttacks) {
   OwnerCollider->SetEnabled(toAttacks);
 }
 
+void Raft::Fields(engine::FieldList& f) { f("Unit", Unit)("OnDie", OnDie); }
+
 void Raft::OnEnabled() {
   Unit->OnDie.Clear();
   Unit->OnDie.Add(this, &Raft::Sink);

@@ -53,7 +53,7 @@ class Raft : public engine::Component {
   engine::Ref<Enemy> Unit;
   engine::Event<> OnDie;
 
-  void Fields(engine::FieldList& f) override { f("Unit", Unit)("OnDie", OnDie); }
+  void Fields(engine::FieldList& f) override;
   void OnEnabled() override;
 
  private:

@@ -4,4 +4,9 @@ namespace ZD {
 
 static const engine::Registered<TwoPhaseEnemy> registered;
 
+void TwoPhaseEnemy::Fields(engine::FieldList& f) {
+  GroundEnemy::Fields(f);
+  f("phaseChangeHp", phaseChangeHp)("CheckHp", &TwoPhaseEnemy::CheckHp);
+}
+
 }  // namespace ZD

@@ -16,10 +16,7 @@ class TwoPhaseEnemy : public GroundEnemy {
   }
   void CheckHp() { phase2 = phase2 || CurrentHp() < HP() * phaseChangeHp; }
 
-  void Fields(engine::FieldList& f) override {
-    GroundEnemy::Fields(f);
-    f("phaseChangeHp", phaseChangeHp)("CheckHp", &TwoPhaseEnemy::CheckHp);
-  }
+  void Fields(engine::FieldList& f) override;
 };
 
 }  // namespace ZD

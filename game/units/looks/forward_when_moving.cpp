@@ -12,6 +12,8 @@ void ForwardToPositionWhenMovingController::OnCreated() {
   if (!Agent) Agent = Get<Enemy>();
 }
 
+void ForwardToPositionWhenMovingController::Fields(engine::FieldList& f) { f("Agent", Agent); }
+
 void ForwardToPositionWhenMovingController::OnFrame() {
   if (!Agent->IsMoving) return;
   Agent->IsRotating = true;

@@ -9,7 +9,7 @@ class ForwardToPositionWhenMovingController : public engine::Component {
  public:
   engine::Ref<Enemy> Agent;  // on the same object unless said
 
-  void Fields(engine::FieldList& f) override { f("Agent", Agent); }
+  void Fields(engine::FieldList& f) override;
   void OnCreated() override;
   void OnFrame() override;
 };

@@ -8,6 +8,8 @@ namespace ZD {
 
 static const engine::Registered<ChangeAnimByHp> registered;
 
+void ChangeAnimByHp::Config::Fields(engine::FieldList& f) { f("precentHp", precentHp)("triggerString", triggerString); }
+
 void ChangeAnimByHp::Fields(engine::FieldList& f) { f("owner", owner)("anim", anim)("hpConfigs", hpConfigs); }
 
 void ChangeAnimByHp::OnStarted() {

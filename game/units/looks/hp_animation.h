@@ -17,7 +17,7 @@ class ChangeAnimByHp : public engine::Component {
   struct Config {
     float precentHp = 50;  // at this percentage or below
     std::string triggerString;
-    void Fields(engine::FieldList& f) { f("precentHp", precentHp)("triggerString", triggerString); }
+    void Fields(engine::FieldList& f);
   };
   engine::Ref<GameUnit> owner;  // the nearest above unless said
   engine::Ref<engine::Animator> anim;

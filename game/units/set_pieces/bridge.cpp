@@ -58,6 +58,8 @@ void BrideSortingController::UpdateConfig() {
   }
 }
 
+void BrideDetectCollider::Fields(engine::FieldList& f) { f("controller", controller)("colliderType", colliderType); }
+
 void BrideDetectCollider::OnCreated() {
   if (!controller) controller = object.GetInParents<BrideSortingController>();
 }

@@ -52,7 +52,7 @@ class BrideDetectCollider : public engine::Component {
   engine::Ref<BrideSortingController> controller;  // the nearest above unless said
   TankPositionToBride colliderType = TankPositionToBride::Upper;
 
-  void Fields(engine::FieldList& f) override { f("controller", controller)("colliderType", colliderType); }
+  void Fields(engine::FieldList& f) override;
   void OnCreated() override;
   void OnEnter(engine::Collider& other) override;
   void OnExit(engine::Collider& other) override;

@@ -13,6 +13,11 @@ namespace ZD {
 
 static const engine::Registered<ZigzagBullet> registered;
 
+void ZigzagBullet::Jumps::Fields(engine::FieldList& f) {
+  f("count", count)("range", range)("speed", speed)("firstDamage", firstDamage)("nextDamage", nextDamage);
+  f("rangeLoss", rangeLoss)("speedGain", speedGain);
+}
+
 static constexpr double SECONDS_TO_FULL_SPEED = 0.25;
 
 void ZigzagBullet::OnDisabled() {

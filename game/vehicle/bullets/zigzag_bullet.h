@@ -14,10 +14,7 @@ class ZigzagBullet : public TankBullet {
     float firstDamage = 1, nextDamage = 1;  // times the damage before
     float rangeLoss = 0, speedGain = 0;     // at each jump but the first
     bool keepsCritical = false;             // after a critical hit all others are
-    void Fields(engine::FieldList& f) {
-      f("count", count)("range", range)("speed", speed)("firstDamage", firstDamage)("nextDamage", nextDamage);
-      f("rangeLoss", rangeLoss)("speedGain", speedGain);
-    }
+    void Fields(engine::FieldList& f);
   };
   void SetStats(const Jumps& stats) { jumps = stats; }
 

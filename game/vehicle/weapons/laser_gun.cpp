@@ -14,6 +14,8 @@ namespace ZD {
 
 static const engine::Registered<LaserGun> registered;
 
+void LaserGun::Beam::Fields(engine::FieldList& f) { f("line", line)("end", end)("angle", angle); }
+
 void LaserGun::Fields(engine::FieldList& f) {
   TankWeapon::Fields(f);
   f("beams", beams)("tankBullet", tankBullet)("distanceLaser", distanceLaser);

@@ -27,7 +27,7 @@ class LaserGun : public TankWeapon {
     engine::Ref<engine::LineRenderer> line;
     engine::Ref<engine::Object> end;  // the glow where it ends
     float angle = 0;                  // from the gun's
-    void Fields(engine::FieldList& f) { f("line", line)("end", end)("angle", angle); }
+    void Fields(engine::FieldList& f);
   };
   size_t ActiveBeams() const;
   engine::Vec2 Way(const Beam& beam) const;

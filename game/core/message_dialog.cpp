@@ -1,4 +1,4 @@
-#include "game/ui/dialog/message_dialog.h"
+#include "game/core/message_dialog.h"
 
 #include "engine/core/world.h"
 #include "engine/language/language.h"

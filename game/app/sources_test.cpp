@@ -1,0 +1,101 @@
+// The rules that keep the game's sources quick to compile and its folders apart: see docs/folders.md.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace ZD {
+namespace {
+
+// From the lowest to the highest.
+constexpr std::string_view FOLDERS[] = {"core",     "data",    "profile",  "ui",     "services", "online",
+                                        "units",    "vehicle", "enemy",    "battle", "modes",    "battle_ui",
+                                        "captains", "bosses",  "home",     "garage", "shop",     "rewards",
+                                        "events",   "pvp",     "devtools", "app"};
+
+// Of "game/units/enemy.h".
+const std::string_view* FolderOf(std::string_view path) {
+  path.remove_prefix(path.find('/') + 1);
+  return std::ranges::find(FOLDERS, path.substr(0, path.find('/')));
+}
+
+std::string_view Quoted(std::string_view text) {
+  text.remove_prefix(text.find('"') + 1);
+  return text.substr(0, text.find('"'));
+}
+
+struct Source {
+  std::string path;
+  std::vector<std::string> lines;
+
+  bool IsHeader() const { return path.ends_with(".h") && path.find("/test_") == std::string::npos; }
+  std::string Place(size_t line) const { return path + ":" + std::to_string(line + 1); }
+};
+
+std::vector<Source> SourcesOf(const char* folder) {
+  std::vector<Source> sources;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+    if (entry.path().extension() != ".h" && entry.path().extension() != ".cpp") continue;
+    sources.push_back({entry.path().generic_string()});
+    std::ifstream file(entry.path());
+    for (std::string line; std::getline(file, line);) sources.back().lines.push_back(line);
+  }
+  return sources;
+}
+
+// Whether the outermost class around the line is a template.
+bool StandsInTemplate(const Source& source, size_t line) {
+  while (line > 0 && !source.lines[line].starts_with("class ") && !source.lines[line].starts_with("struct ")) --line;
+  return line > 0 &&
+         (source.lines[line - 1].starts_with("template ") || source.lines[line - 1].starts_with("  requires"));
+}
+
+TEST(Sources, NoHeaderIncludesAHigherFolder) {
+  for (const Source& source : SourcesOf("game")) {
+    if (!source.IsHeader()) continue;
+    const std::string_view* own = FolderOf(source.path);
+    EXPECT_TRUE(own != std::end(FOLDERS)) << source.path << ": its folder has no place in the order yet";
+    for (size_t i = 0; i < source.lines.size(); ++i)
+      if (source.lines[i].starts_with("#include \"game/") && FolderOf(Quoted(source.lines[i])) > own)
+        ADD_FAILURE() << source.Place(i) << ": includes a higher folder; declare ahead, and include it in the .cpp";
+  }
+}
+
+TEST(Sources, TheEngineKnowsNothingOfTheGame) {
+  for (const Source& source : SourcesOf("engine"))
+    for (size_t i = 0; i < source.lines.size(); ++i)
+      EXPECT_FALSE(source.lines[i].starts_with("#include \"game/")) << source.Place(i);
+}
+
+TEST(Sources, NoHeaderHoldsTheBodyOfAFieldList) {
+  for (const Source& source : SourcesOf("game")) {
+    if (!source.IsHeader()) continue;
+    for (size_t i = 0; i < source.lines.size(); ++i) {
+      const std::string_view code = std::string_view(source.lines[i]).substr(0, source.lines[i].find("//"));
+      const size_t at = code.find("Fields(engine::FieldList&");
+      if (at != code.npos && code.find('{', at) != code.npos && !StandsInTemplate(source, i))
+        ADD_FAILURE() << source.Place(i) << ": define Fields in the .cpp; here it costs every includer seconds";
+    }
+  }
+}
+
+// Two of one name would not hear each other.
+TEST(Sources, EachMessageIsDeclaredOnce) {
+  std::map<std::string, std::string> places;
+  for (const Source& source : SourcesOf("game")) {
+    for (size_t i = 0; i < source.lines.size(); ++i) {
+      if (!source.lines[i].starts_with("inline constexpr engine::Message<")) continue;
+      const size_t named = source.lines[i].find('"') != std::string::npos ? i : i + 1;
+      const auto [first, isNew] = places.emplace(Quoted(source.lines.at(named)), source.Place(i));
+      EXPECT_TRUE(isNew) << source.Place(i) << ": " << first->first << " is declared in " << first->second;
+    }
+  }
+}
+
+}  // namespace
+}  // namespace ZD
