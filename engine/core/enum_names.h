@@ -33,6 +33,7 @@ constexpr auto ListEnum(std::integer_sequence<int, I...>) {
     for (auto name : all) n += !name.empty();
     return n;
   }();
+  static_assert(count > 0, "this enum is only declared here: include the header that defines it");
   std::array<EnumName, count> named{};
   size_t next = 0;
   for (size_t i = 0; i < all.size(); ++i)

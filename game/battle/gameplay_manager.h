@@ -8,7 +8,6 @@
 #include "engine/core/component.h"
 #include "engine/core/object.h"
 #include "engine/time/routine.h"
-#include "game/data/ids.h"
 
 namespace ZD {
 

@@ -1,7 +1,7 @@
 // What the player's battle items do.
 #pragma once
 
-#include "game/data/ids.h"
+#include "game/data/ids/item_ids.h"
 
 namespace ZD::ItemGameManager {
 

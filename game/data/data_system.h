@@ -6,7 +6,9 @@
 #include <vector>
 
 #include "engine/time/routine.h"
-#include "game/data/ids.h"
+#include "game/data/ids/difficulty.h"
+#include "game/data/ids/equipment_ids.h"
+#include "game/data/ids/vehicle_ids.h"
 
 namespace ZD {
 

@@ -9,41 +9,13 @@
 #include "engine/store/store.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_taker.h"
-#include "game/profile/profile_part.h"
 #include "game/profile/user_info.h"
 
 namespace ZD {
 
 static const engine::Registered<Player> registered;
 
-namespace {
-
-std::vector<const ProfilePart*>& Parts() {
-  static std::vector<const ProfilePart*> parts;
-  return parts;
-}
-
-// Those of higher folders, in the order in which they load: later ones may ask earlier ones. Others follow.
-constexpr std::string_view ORDER[] = {"frameInfo",         "modeSurvival",     "mapController",
-                                      "avatarInfo",        "captainInventory", "ControllerMuseum",
-                                      "InforEnemyControl", "CaptainNewData",   "achievements"};
-
-constexpr const char* EXISTS = "pref_user_info";
-
-}  // namespace
-
-ProfilePart::ProfilePart(std::string_view name, Run load, Run save) : name(name), load(load), save(save) {
-  Parts().push_back(this);
-}
-
-// One that fails is logged, and the others go on.
-static void Try(const ProfilePart& part, ProfilePart::Run run, Player& player) {
-  try {
-    if (run) run(player);
-  } catch (...) {
-    engine::LogException(std::string(part.name).c_str());
-  }
-}
+static constexpr const char* EXISTS = "pref_user_info";
 
 void Player::WriteFirstProfile() {
   engine::Store& store = engine::Store::Current();
@@ -69,11 +41,7 @@ engine::Routine Player::InitData() {
   co_await engine::NextFrame();
   LoadEquipment();
   co_await engine::NextFrame();
-  std::ranges::stable_sort(Parts(), {}, [](const ProfilePart* part) { return std::ranges::find(ORDER, part->name); });
-  for (const ProfilePart* part : Parts()) {
-    Try(*part, part->load, *this);
-    co_await engine::NextFrame();
-  }
+  co_await parts.Load();
   UpdateTotalPlayerStat();
   isInitialzed = true;
   GiveKeptRewards();
@@ -82,7 +50,7 @@ engine::Routine Player::InitData() {
 void Player::SaveData() {
   if (!isInitialzed) return;
   SaveEquipment();
-  for (const ProfilePart* part : Parts()) Try(*part, part->save, *this);
+  parts.Save();
 }
 
 void Player::OnPause(bool paused) {

@@ -1,4 +1,5 @@
 // Small flags and counters of the shop and the battle pass. They live in the store.
+// For .cpp files only, and complete: a feature declares its own keys in its folder, see game/core/saved.h.
 #pragma once
 
 #include <cstdint>

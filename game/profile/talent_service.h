@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/core/map.h"
-#include "game/data/ids.h"
+#include "game/data/ids/talent_ids.h"
 
 namespace ZD {
 

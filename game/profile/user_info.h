@@ -1,5 +1,5 @@
 // The stored values of the profile that no inventory owns, a reader and a writer each. The keys are those of the cloud
-// save.
+// save. For .cpp files only, and complete: a feature declares its own keys in its folder, see game/core/saved.h.
 #pragma once
 
 #include <string>

@@ -4,7 +4,7 @@
 
 #include "engine/core/component.h"
 #include "engine/time/tween.h"
-#include "game/data/ids.h"
+#include "game/data/ids/item_ids.h"
 
 namespace engine {
 class Label;

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/time/timer.h"
-#include "game/data/ids.h"
+#include "game/data/ids/vehicle_ids.h"
 #include "game/units/game_unit.h"
 #include "game/units/stats/bullet_stats.h"
 #include "game/units/stats/tank_stats.h"

@@ -1,5 +1,6 @@
 // The game's numbers as shipped, and the levers that servers can move: those are functions, read anew with each call.
 // Times are in seconds and rates fractions of one unless a line says otherwise.
+// For .cpp files only. A new feature keeps its numbers in its own folder, and its levers too: see lever.h.
 #pragma once
 
 #include <array>
@@ -8,7 +9,8 @@
 
 #include "game/data/config/ads_config_manager.h"
 #include "game/data/config/config_records.h"
-#include "game/data/ids.h"
+#include "game/data/ids/equipment_ids.h"
+#include "game/data/ids/skill_ids.h"
 
 namespace ZD::GameConfigManager {
 

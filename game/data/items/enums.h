@@ -8,7 +8,7 @@
 #include <string_view>
 
 #include "engine/core/enum_names.h"
-#include "game/data/ids.h"
+#include "game/data/ids/equipment_ids.h"
 
 namespace ZD {
 

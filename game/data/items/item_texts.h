@@ -4,7 +4,10 @@
 #include <string>
 #include <string_view>
 
-#include "game/data/ids.h"
+#include "game/data/ids/difficulty.h"
+#include "game/data/ids/equipment_ids.h"
+#include "game/data/ids/item_ids.h"
+#include "game/data/ids/vehicle_ids.h"
 
 namespace ZD::Helper {
 

@@ -1,7 +1,7 @@
 // What the player gets for a piece of equipment.
 #pragma once
 
-#include "game/data/ids.h"
+#include "game/data/ids/equipment_ids.h"
 
 namespace ZD::Helper {
 

@@ -3,7 +3,8 @@
 
 #include "engine/anim/skeleton.h"
 #include "engine/core/enum_names.h"
-#include "game/data/ids.h"
+#include "game/data/ids/captain_ids.h"
+#include "game/data/ids/vehicle_ids.h"
 
 namespace ZD::Helper {
 

@@ -4,7 +4,7 @@
 
 #include <memory>
 
-#include "game/data/ids.h"
+#include "game/data/ids/equipment_ids.h"
 
 namespace ZD {
 

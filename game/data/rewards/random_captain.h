@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/time/random.h"
-#include "game/data/ids.h"
+#include "game/data/ids/captain_ids.h"
 
 namespace ZD {
 

@@ -18,7 +18,7 @@ struct Missions : testing::Test {
     player.CurrentZone = zone;
     player.CurrentLevel = level;
     player.CurrentMode = mode;
-    player.mapController->SaveSuccessMission(mission);
+    MapController::Current().SaveSuccessMission(mission);
   }
   std::pair<int, int> UnlockedAfterRestart() {
     test.Load();
@@ -35,9 +35,9 @@ TEST_F(Missions, DecideWhatIsUnlocked) {
   EXPECT_EQ(UnlockedAfterRestart(), std::pair(3, 4)) << "whatever was kept beside them";
   for (int level = 5; level <= 10; ++level) Do(3, level);
   EXPECT_EQ(UnlockedAfterRestart(), std::pair(4, 0));
-  EXPECT_TRUE(player.mapController->IsCompleteZone(3, EASY));
-  EXPECT_EQ(player.mapController->totalMetal, 11);
-  EXPECT_EQ(player.mapController->GetMedalInZone(3), 10);
+  EXPECT_TRUE(MapController::Current().IsCompleteZone(3, EASY));
+  EXPECT_EQ(MapController::Current().totalMetal, 11);
+  EXPECT_EQ(MapController::Current().GetMedalInZone(3), 10);
 }
 
 TEST_F(Missions, OfALaterVersionStayInTheStore) {
@@ -50,7 +50,7 @@ TEST_F(Missions, OfALaterVersionStayInTheStore) {
 TEST_F(Missions, AreNamedByTheLevelsTable) {
   player.CurrentZone = 1;
   player.CurrentLevel = 1;
-  const MapController& progress = *player.mapController;
+  const MapController& progress = MapController::Current();
   EXPECT_EQ(progress.GetIdMission(0), EMissionCampaign::COMPLETE_CAMPAIGN);
   EXPECT_EQ(progress.GetConfigMission(1).eMissionCampaign, EMissionCampaign::COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY);
   player.CurrentMode = HARD;

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_level.h"
 #include "game/data/tables/data_zone.h"
 #include "game/modes/campaign/wave_campaign.h"

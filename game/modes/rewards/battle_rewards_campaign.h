@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/core/component.h"
-#include "game/data/ids.h"
+#include "game/data/ids/captain_ids.h"
 #include "game/data/rewards/base_package.h"
 #include "game/modes/campaign/mission_campaign_statistics.h"
 

@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "game/data/ids.h"
+#include "game/data/ids/item_ids.h"
 
 namespace ZD::CoinBonus {
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "game/data/ids.h"
+#include "game/data/ids/equipment_ids.h"
 #include "game/profile/user_resources.h"
 
 namespace ZD {

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/core/map.h"
-#include "game/data/ids.h"
+#include "game/data/ids/equipment_ids.h"
 
 namespace ZD {
 

@@ -4,7 +4,8 @@
 #include <string>
 
 #include "engine/core/asset.h"
-#include "game/data/ids.h"
+#include "game/data/ids/equipment_ids.h"
+#include "game/data/ids/item_ids.h"
 
 namespace engine {
 class Picture;
