@@ -79,8 +79,20 @@ void Templates::Build(Object& object, const Data& form, const std::string& file,
   }
 }
 
+// "@^Shop" is the nearest Shop on the object that holds it or above.
+static void FollowUp(const TemplateReference& reference) {
+  const std::string name = reference.text.substr(2);
+  for (Object* object = reference.from; object; object = object->Parent())
+    if (Component* component = FindByName(*object, name)) {
+      if (reference.bind({*object, component, *reference.reader})) return;
+      return reference.reader->Complain("'" + reference.text + "' is no " + reference.wanted);
+    }
+  reference.reader->Complain("there is no " + name + " here or above");
+}
+
 // "@../Door:LevelDoor" leads from the object that holds it, "Enemies/Buggy:Unit" to another template.
 void Templates::Follow(const TemplateReference& reference) {
+  if (reference.text.starts_with("@^")) return FollowUp(reference);
   FieldReader& reader = *reference.reader;
   std::string_view text = reference.text;
   size_t colon = text.find(':');

@@ -54,10 +54,10 @@ TEST_F(Boot, AsksOnceWhatItMayKeep) {
   store.Delete("POLICY_SHOW_CHECK");
   GoHome();
   world.Frames(30);
-  EXPECT_FALSE(player.Shows("Policy/Panel/Read")) << "there is no address";
-  player.Tap("Policy/Panel/Answers/No");
+  EXPECT_FALSE(player.Shows("UI Popup GDPR/Panel/Read")) << "there is no address";
+  player.Tap("UI Popup GDPR/Panel/Answers/No");
   world.Frames(30);
-  EXPECT_FALSE(player.Shows("Policy"));
+  EXPECT_FALSE(player.Shows("UI Popup GDPR"));
   EXPECT_FALSE(store.GetBool("SAVE_POLICY", true));
   EXPECT_TRUE(store.GetBool("POLICY_SHOW_CHECK"));
 }
@@ -69,7 +69,7 @@ TEST_F(Boot, ListensToItsServers) {
   engine::SetService<engine::RemoteConfig>(std::move(servers));
   GoHome();
   world.Frames(30);
-  EXPECT_FALSE(player.Shows("Policy"));
+  EXPECT_FALSE(player.Shows("UI Popup GDPR"));
   EXPECT_FALSE(GameManager::Instance->IsActiveMailFirebase());
 }
 

@@ -8,10 +8,11 @@
 #include "game/data/config/game_config_manager.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 
-static const engine::Registered<PopupRevival> registered;
+static const RegisteredWindow<PopupRevival> registered{"Battle/Revival", {.inBattle = true}};
 
 void PopupRevival::Fields(engine::FieldList& f) {
   UIBase::Fields(f);

@@ -2,11 +2,16 @@
 
 #include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle_ui/popup_exits.h"
 #include "game/battle_ui/popup_resume_battle.h"
 #include "game/battle_ui/popup_revival.h"
 #include "game/battle_ui/ui_pause_game.h"
 #include "game/battle_ui/ui_popup_end_battle_campaign.h"
+#include "game/core/game_manager.h"
 #include "game/profile/user_info.h"
+#include "game/ui/home_pages.h"
+#include "game/ui/openers.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 
@@ -14,7 +19,6 @@ static const engine::Registered<UIGameplayManager> registered;
 
 void UIGameplayManager::Fields(engine::FieldList& f) {
   UIManager::Fields(f);
-  f("pauseGame", pauseGame)("popupRevival", popupRevival)("uIPopupEndBattleCampaign", uIPopupEndBattleCampaign);
   f("popupResumeBattle", popupResumeBattle);
 }
 
@@ -24,34 +28,56 @@ void UIGameplayManager::OnCreated() {
 }
 
 // The battle stands still once the window is open.
-static void StopTime(UIBase& window) {
-  window.OnFinishAnimationShow.Add(&window, std::function<void()>([] { engine::SetTimeScale(0); }));
+static void StopTime(UIBase* window) {
+  if (window) window->OnFinishAnimationShow.Add(window, std::function<void()>([] { engine::SetTimeScale(0); }));
 }
 
 void UIGameplayManager::ShowUIPauseGame() {
   if (!GameplayManager::IsRunning() || object.world.Find<UIPauseGame>()) return;
   popupResumeBattle->object.SetActive(false);
   allowBackKey = true;  // a countdown that ends here had taken it
-  UIBase* menu = GetUI(pauseGame.Get());
-  StopTime(*menu);
-  menu->Show();
+  StopTime(Open<UIPauseGame>());
 }
 
 void UIGameplayManager::ShowPopupResumeBattle() { popupResumeBattle->Show(); }
 
 void UIGameplayManager::ShowPopupRevival() {
-  UIBase* offer = GetUI(popupRevival.Get());
-  StopTime(*offer);
-  offer->Show();
+  if (!object.world.Find<EndPopup>()) StopTime(Open<PopupRevival>());
 }
 
 void UIGameplayManager::ShowPopupEndBattle_Campaign(bool isWin, const PackageList& receiveMissionRewards) {
   if (object.world.Find<UIPopupEndBattleCampaign>()) return;
-  auto& popup = static_cast<UIPopupEndBattleCampaign&>(*GetUI(uIPopupEndBattleCampaign.Get()));
   allowBackKey = false;
-  StopTime(popup);
   UserInfo::SetCountLoseConstant(isWin ? 0 : UserInfo::GetCountLoseConstant() + 1);
-  popup.Show(isWin, receiveMissionRewards);
+  StopTime(Open<UIPopupEndBattleCampaign>(isWin, receiveMissionRewards));
+  if (!isWin) Openers::OfferPackAfterDefeat();
+}
+
+void UIGameplayManager::BackToHome() {
+  GameManager::Instance->CurrentPageMainUI = HomePage::BATTLE;
+  GameManager::Instance->UpdatePageGameReturn(EUIReturnHome::None);
+  engine::SetTimeScale(1);
+  GameplayManager::Instance->BackScene();
+}
+
+void UIGameplayManager::Back() {
+  const GameManager& game = *GameManager::Instance;
+  if (!allowBackKey || game.IsSendingRequest) return;
+  if (game.CurrentModeGameplay == EModeGamePlay::PVP || game.CurrentModeGameplay == EModeGamePlay::WORLD_BOSS)
+    return BackInMatch();
+  if (object.world.Find<EndPopup>() && OpenPopups().size() == 1) return BackToHome();
+  UIManager::Back();
+}
+
+// A match with other players has no pause menu: the key asks whether to leave it.
+void UIGameplayManager::BackInMatch() {
+  GameManager& game = *GameManager::Instance;
+  // TODO(pvp): in PVP, while a UIMatchingPVP is present, return UIManager::Back().
+  if (object.world.Find<EndPopup>()) return BackToHome();
+  if (!popupExits) return;
+  if (game.CurrentModeGameplay == EModeGamePlay::WORLD_BOSS && game.IsShowDialog) return game.HideDialog();
+  if (FindOpen<PopupExits>()) return UIManager::Back();
+  UIManager::ShowExitPopup();
 }
 
 // Whoever leaves the game in a battle finds it paused.

@@ -7,9 +7,6 @@
 namespace ZD {
 
 class PopupResumeBattle;
-class PopupRevival;
-class UIPauseGame;
-class UIPopupEndBattleCampaign;
 
 class UIGameplayManager : public UIManager {
  public:
@@ -21,6 +18,9 @@ class UIGameplayManager : public UIManager {
   // Rewards as UIPopupEndBattleCampaign wants them. One that is open stays.
   void ShowPopupEndBattle_Campaign(bool isWin, const PackageList& receiveMissionRewards = {});
 
+  void BackToHome();  // from the end of a battle, to the battle's page
+
+  void Back() override;
   void ShowExitPopup() override { ShowUIPauseGame(); }
 
   void Fields(engine::FieldList& f) override;
@@ -28,9 +28,8 @@ class UIGameplayManager : public UIManager {
   void OnPause(bool paused) override;
 
  private:
-  engine::Ref<UIPauseGame> pauseGame;
-  engine::Ref<PopupRevival> popupRevival;
-  engine::Ref<UIPopupEndBattleCampaign> uIPopupEndBattleCampaign;
+  void BackInMatch();
+
   engine::Ref<PopupResumeBattle> popupResumeBattle;  // stands in the scene
 };
 

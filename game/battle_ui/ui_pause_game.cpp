@@ -2,11 +2,12 @@
 
 #include "game/battle/gameplay_manager.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
+#include "game/ui/window.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
 
-static const engine::Registered<UIPauseGame> registered;
+static const RegisteredWindow<UIPauseGame> registered{"Battle/Pause", {.inBattle = true}};
 
 void UIPauseGame::Fields(engine::FieldList& f) {
   UIBase::Fields(f);

@@ -23,10 +23,13 @@
 #include "game/profile/player.h"
 #include "game/ui/common/ui_level_up.h"
 #include "game/ui/rewards/ui_resource_item.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 
-static const engine::Registered<UIPopupEndBattleCampaign> registered;
+static void Sample() { UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(true); }
+static const RegisteredWindow<UIPopupEndBattleCampaign> registered{"Battle/EndCampaign",
+                                                                   {.sample = Sample, .inBattle = true}};
 
 void UIPopupEndBattleCampaign::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
@@ -131,8 +134,8 @@ engine::Routine UIPopupEndBattleCampaign::Reveal() {
     if (listPackageReceiveMission[i]) missionRewards[i]->SetClaimed(true);
   for (const auto& later : activeWhenFinishAnimation) later->SetActive(true);
   if (newLevels > 0)
-    UILevelUp::Open(newLevels * GameConfigManager::CASH_RECEIVE_NEW_LEVEL(),
-                    newLevels * GameConfigManager::GAS_RECEIVE_NEW_LEVEL);
+    ShowUILevelUp(newLevels * GameConfigManager::CASH_RECEIVE_NEW_LEVEL(),
+                  newLevels * GameConfigManager::GAS_RECEIVE_NEW_LEVEL);
 }
 
 // The position has gone on after a win: back to the level that was played.

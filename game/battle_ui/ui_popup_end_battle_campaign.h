@@ -7,8 +7,8 @@
 #include "engine/audio/sound.h"
 #include "engine/core/object.h"
 #include "engine/time/routine.h"
+#include "game/battle_ui/end_popup.h"
 #include "game/data/rewards/base_package.h"
-#include "game/ui/ui_base.h"
 
 namespace engine {
 class Animator;
@@ -21,9 +21,8 @@ class InfoMissionCampaign;
 class InfoUIRewardLevelCampaign;
 class UIResourceItem;
 
-class UIPopupEndBattleCampaign : public UIBase {
+class UIPopupEndBattleCampaign : public EndPopup {
  public:
-  using UIBase::Show;
   // The rewards of the level's missions: those given now, and none in the places of the others.
   void Show(bool won, PackageList missionReceiveRewards);
 

@@ -21,6 +21,7 @@
 #include "game/profile/player.h"
 #include "game/services/ui_popup_gdpr.h"
 #include "game/ui/loading/ui_fading_scene.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 
@@ -55,8 +56,7 @@ engine::Routine GameManager::Init() {
 
 engine::Routine GameManager::WaitOpenPolicy() {
   co_await engine::Until([] { return bool(UIHomeManager::Instance); });
-  if (!UIPopupGDPR::IsDue()) co_return;
-  if (auto* popup = UIHomeManager::Instance->GetUI<UIPopupGDPR>("UI/Policy")) popup->Show();
+  if (UIPopupGDPR::IsDue()) Open<UIPopupGDPR>();
 }
 
 void GameManager::OnStarted() {

@@ -9,6 +9,7 @@
 #include "game/profile/player.h"
 #include "game/ui/rewards/reward_look.h"
 #include "game/ui/rewards/ui_resource_item.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 
@@ -48,7 +49,7 @@ void EquipIcon::SetEquipment() {
 }
 
 void EquipIcon::SelectEquipment() {
-  if (cachedEquipment) UISelectEquipment::Open(cachedEquipment);
+  if (cachedEquipment) Open<UISelectEquipment>(cachedEquipment);
 }
 
 }  // namespace ZD

@@ -5,6 +5,7 @@
 #include "game/garage/ui_select_equipment.h"
 #include "game/profile/inventory/equipment_inventory.h"
 #include "game/ui/rewards/ui_resource_item.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 
@@ -26,7 +27,7 @@ void EquipmentIcon::Init(const std::shared_ptr<EquipmentResource>& equipment) {
 void EquipmentIcon::SelectEquipment() {
   cachedResources->IsNewEquipment = false;
   iconNewEquipment->SetActive(false);
-  UISelectEquipment::Open(cachedResources);
+  Open<UISelectEquipment>(cachedResources);
 }
 
 }  // namespace ZD

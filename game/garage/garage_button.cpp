@@ -2,16 +2,14 @@
 
 #include "engine/core/object.h"
 #include "game/garage/better_equipment.h"
-#include "game/garage/page_tank_info.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
-#include "game/ui/ui_manager.h"
 
 namespace ZD {
 
 static const engine::Registered<GarageButton> registered;
 
-void GarageButton::Fields(engine::FieldList& f) { f("notice", notice)("Open", &GarageButton::Open); }
+void GarageButton::Fields(engine::FieldList& f) { f("notice", notice); }
 
 void GarageButton::OnStarted() {
   CheckNotice();
@@ -20,10 +18,5 @@ void GarageButton::OnStarted() {
 }
 
 void GarageButton::CheckNotice() { notice->SetActive(HasBetterEquipment()); }
-
-void GarageButton::Open() {
-  if (PageTankInfo::Instance) return;
-  if (auto* page = UIManager::Current()->GetUI<PageTankInfo>("Garage/Page")) page->Show();
-}
 
 }  // namespace ZD

@@ -1,4 +1,4 @@
-// Opens the garage from the home screen, and tells when something better lies there.
+// On the button that opens the garage: tells when something better lies there.
 #pragma once
 
 #include "engine/core/component.h"
@@ -7,8 +7,6 @@ namespace ZD {
 
 class GarageButton : public engine::Component {
  public:
-  void Open();
-
   void Fields(engine::FieldList& f) override;
   void OnStarted() override;
 

@@ -36,7 +36,7 @@ TEST_F(Garage, WhatIsPutOnCountsInTheNextBattleAndAfterARestart) {
   Press("Safe/Garage");
   Press("Content/Cell");
   Press("Buttons/Equip");
-  EXPECT_FALSE(player.Shows("SelectEquipment"));
+  EXPECT_FALSE(player.Shows("UI Popup Select Equipment"));
   EXPECT_FALSE(player.Shows("Content/Cell")) << "it is on the vehicle now";
   const float hp = profile.TotalHp;
   EXPECT_EQ(hp, hpBefore + armor->GetStats());
@@ -94,9 +94,9 @@ TEST_F(Garage, SellingPaysBackTheLevels) {
   const auto third = *Tables::costUpgradeEquipment->GetCostUpgrade(3);
   Press("Safe/Garage");
   Press("Armor");
-  Press("SelectEquipment/Panel/Sell");
-  Press("SellEquipment/Panel/Sell");
-  EXPECT_FALSE(player.Shows("SelectEquipment"));
+  Press("UI Popup Select Equipment/Panel/Sell");
+  Press("UI Sell Equipment/Panel/Sell");
+  EXPECT_FALSE(player.Shows("UI Popup Select Equipment"));
   EXPECT_FALSE(profile.GetEquipmentWearing(1));
   EXPECT_TRUE(profile.equipmentInventory.GetListEquipments().empty());
   EXPECT_LT(profile.TotalHp, hp);
@@ -109,7 +109,7 @@ TEST_F(Garage, ShowsAllCoinsToWhoHurriesIn) {
   Player::Instance->AddCoin(1250, PlacementLog::None);
   player.Tap("Safe/Garage");
   world.Frames(90);
-  EXPECT_EQ(player.Text("Page/Safe/Coins"), "1,250") << "those at home were still being counted";
+  EXPECT_EQ(player.Text("Coins"), "1,250") << "those at home were still being counted";
 }
 
 TEST_F(Garage, ADoubleTapPutsOnOnce) {

@@ -3,10 +3,11 @@
 #include "engine/core/object.h"
 #include "game/garage/select_duplicate_equipment.h"
 #include "game/profile/player.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 
-static const engine::Registered<PageTankInfo> registered;
+static const RegisteredWindow<PageTankInfo> registered{"Garage/Page"};
 
 void PageTankInfo::Fields(engine::FieldList& f) {
   UIBase::Fields(f);

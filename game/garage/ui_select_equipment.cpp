@@ -21,13 +21,14 @@
 #include "game/profile/player.h"
 #include "game/ui/rewards/reward_look.h"
 #include "game/ui/rewards/ui_resource_item.h"
-#include "game/ui/ui_manager.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 
 using engine::Translate;
 
-static const engine::Registered<UISelectEquipment> registered;
+static void Sample() { Open<UISelectEquipment>(EquipmentResource::GetEquipment("BarnDoor", ERarity::Rare, 3)); }
+static const RegisteredWindow<UISelectEquipment> registered{"UI/UI Popup Select Equipment", {.sample = Sample}};
 
 void UISelectEquipment::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
@@ -40,10 +41,6 @@ void UISelectEquipment::Fields(engine::FieldList& f) {
   f("deactiveMaxLevel", deactiveMaxLevel)("Sell", &UISelectEquipment::Sell);
   f("Equip", &UISelectEquipment::Equip)("UnEquip", &UISelectEquipment::UnEquip);
   f("UpgradeLevel", &UISelectEquipment::UpgradeLevel)("QuickUpgradeLevel", &UISelectEquipment::QuickUpgradeLevel);
-}
-
-void UISelectEquipment::Open(const std::shared_ptr<EquipmentResource>& equipment) {
-  if (auto* popup = UIManager::Current()->GetUI<UISelectEquipment>("Garage/SelectEquipment")) popup->Show(equipment);
 }
 
 static std::string RarityName(ERarity rarity) { return Translate("rarity_" + std::string(engine::NameOf(rarity))); }
@@ -63,7 +60,7 @@ void UISelectEquipment::Show(const std::shared_ptr<EquipmentResource>& equipment
   SetAttributeEquipment();
   ShowLevel();
   equipment->EventEquipmentUpgradeLevel.Add(this, &UISelectEquipment::ShowLevel);
-  Show();
+  UIBase::Show();
 }
 
 void UISelectEquipment::ShowLevel() {
@@ -117,7 +114,6 @@ void UISelectEquipment::LoadQuantityUpgrade() {
 }
 
 void UISelectEquipment::Equip() {
-  if (cachedEquipment->IsWearing) return;  // a second tap while the window closes
   Player& player = *Player::Instance;
   const EEquipment type = cachedEquipment->Type();
   const bool hasTwin = type == EEquipment::ModuleChip || type == EEquipment::DroneChip;
@@ -137,7 +133,7 @@ void UISelectEquipment::UnEquip() {
 }
 
 void UISelectEquipment::Sell() {
-  UISellEquipment::Open(cachedEquipment, [self = engine::Ref(this)] {
+  Open<UISellEquipment>(cachedEquipment, [self = engine::Ref(this)] {
     if (self) self->Hide();
   });
 }

@@ -20,14 +20,12 @@ class UIResourceItem;
 
 class UISelectEquipment : public UIBase {
  public:
-  static void Open(const std::shared_ptr<EquipmentResource>& equipment);
+  void Show(const std::shared_ptr<EquipmentResource>& equipment);
 
   void Fields(engine::FieldList& f) override;
   void OnDisabled() override;
 
  private:
-  using UIBase::Show;
-  void Show(const std::shared_ptr<EquipmentResource>& equipment);
   void ShowLevel();  // and all that follows from it
   void AddLine(std::string_view markup, bool isLock);
   void SetAttributeEquipment();

@@ -1,20 +1,16 @@
 #include "game/garage/ui_sell_equipment.h"
 
-#include <utility>
-
 #include "game/core/sound/sound_manager.h"
-#include "game/data/items/sell_prices.h"
-#include "game/data/rewards/package.h"
-#include "game/data/rewards/reward_kinds.h"
-#include "game/data/tables/level_tables.h"
-#include "game/profile/player.h"
+#include "game/garage/equipment_sale.h"
+#include "game/profile/inventory/equipment_inventory.h"
+#include "game/ui/rewards/show_rewards.h"
 #include "game/ui/rewards/ui_resource_item.h"
-#include "game/ui/rewards/ui_show_reward.h"
-#include "game/ui/ui_manager.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 
-static const engine::Registered<UISellEquipment> registered;
+static void Sample() { Open<UISellEquipment>(EquipmentResource::GetEquipment("BarnDoor", ERarity::Rare, 3), nullptr); }
+static const RegisteredWindow<UISellEquipment> registered{"UI/UI Sell Equipment", {.sample = Sample}};
 
 void UISellEquipment::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
@@ -22,50 +18,23 @@ void UISellEquipment::Fields(engine::FieldList& f) {
   f("Sell", &UISellEquipment::Sell);
 }
 
-void UISellEquipment::Open(const std::shared_ptr<EquipmentResource>& equipment,
-                           std::function<void()> actionSellSuccess) {
-  if (auto* popup = UIManager::Current()->GetUI<UISellEquipment>("Garage/SellEquipment"))
-    popup->Show(equipment, std::move(actionSellSuccess));
-}
-
 void UISellEquipment::Show(const std::shared_ptr<EquipmentResource>& equipment, std::function<void()> onSold) {
   cachedEquipment = equipment;
   actionSellSuccess = std::move(onSold);
-  total_scroll = Helper::GetScrollSellEquipment(equipment->Rarity);
-  total_coin = Helper::GetCoinSellEquipment(equipment->Rarity);
-  for (int level = 2; level <= equipment->Level; ++level)
-    if (const CostUpgradeEquipment* cost = Tables::costUpgradeEquipment->GetCostUpgrade(level)) {
-      total_scroll += cost->scroll;
-      total_coin += cost->gold;
-    }
+  const PackageList price = EquipmentSale::PriceOf(*equipment);
   iconEquipment->InitEquipment(*equipment);
-  iconMaterial->Init(ScrollPackage(static_cast<EScroll>(equipment->Type()), total_scroll));
-  iconCurrency->Init(CurrencyPackage(EMoney::Coin, total_coin));
-  Show();
+  iconMaterial->Init(*price.at(0));
+  iconCurrency->Init(*price.at(1));
+  UIBase::Show();
 }
 
 void UISellEquipment::Sell() {
-  const auto sold = std::exchange(cachedEquipment, nullptr);
-  if (!sold) return;
-  Player& player = *Player::Instance;
-  SoundManager::PlaySoundFx(SoundData::sound_Dismantle);
-  player.RemoveEquipment(sold->Id);
-  player.AddCoin(total_coin, PlacementLog::Sell_Equipment);
-  player.AddScroll(static_cast<EScroll>(sold->Type()), total_scroll, PlacementLog::Sell_Equipment);
-  player.UpdateTotalPlayerStat();
-  if (actionSellSuccess) actionSellSuccess();
-  if (auto* popup = UIManager::Current()->GetUI<UIShowReward>("UI/ShowReward")) {
-    popup->Append(*iconMaterial->Reward());
-    popup->Append(*iconCurrency->Reward());
-    popup->ShowRewards(0.4f, false);
-  }
+  const PackageList paid = EquipmentSale::Sell(*cachedEquipment);
   Hide();
-}
-
-void UISellEquipment::OnDisabled() {
-  UIBase::OnDisabled();
-  cachedEquipment = nullptr;
-  actionSellSuccess = nullptr;
+  if (paid.empty()) return;
+  SoundManager::PlaySoundFx(SoundData::sound_Dismantle);
+  if (actionSellSuccess) actionSellSuccess();
+  Utils::ShowRewardBasePackage(paid, {.isShowAnim = false, .timeOn = 0.4f});
 }
 
 }  // namespace ZD

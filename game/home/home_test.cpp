@@ -9,8 +9,7 @@
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
-#include "game/ui/rewards/ui_show_reward.h"
-#include "game/ui/ui_manager.h"
+#include "game/ui/rewards/show_rewards.h"
 
 namespace ZD {
 namespace {
@@ -60,15 +59,14 @@ TEST_F(Home, TellsWhoThePlayerIsAndWhatComesNext) {
 TEST_F(Home, PresentsRewardsAndNewLevels) {
   GoHome();
   const Package rewards = Package::FromText("{Gold:500}{Gas:5}{Cash:3}");
-  auto* popup = UIManager::Current()->GetUI<UIShowReward>("UI/ShowReward");
   bool closed = false;
-  popup->Append(rewards);
-  popup->ShowRewards(1, true, [&] { closed = true; });
+  Utils::ShowRewardBasePackage(rewards.GetAvaiablePackages(),
+                               {.timeOn = 1, .actionClosePopup = [&] { closed = true; }});
   world.Frames(45);
-  player.Tap("ShowReward/Cover");
+  player.Tap("ShowReward/Cover/Beside");
   EXPECT_FALSE(closed) << "not before all has been seen";
   world.Frames(30);
-  player.Tap("ShowReward/Cover");
+  player.Tap("ShowReward/Cover/Beside");
   world.Frames(30);
   EXPECT_TRUE(closed);
 
@@ -83,7 +81,7 @@ TEST_F(Home, PresentsRewardsAndNewLevels) {
   EXPECT_FALSE(player.Shows("LevelUp"));
   EXPECT_TRUE(player.Shows("Play"));
   player.Back();
-  EXPECT_TRUE(GameManager::Instance->IsShowDialog) << "whether to end the game";
+  EXPECT_TRUE(player.Shows("PopupExits")) << "whether to end the game";
 }
 
 TEST_F(Home, KeepsVolumesAndJoystick) {
@@ -102,7 +100,7 @@ TEST_F(Home, KeepsVolumesAndJoystick) {
   EXPECT_FLOAT_EQ(UserInfo::GetScaleJoystick(), 1.6f);
   player.Back();
   world.Frames(30);
-  player.Tap("Settings/Panel/Close");
+  player.Tap("UI Settings/Panel/Close");
   world.Frames(30);
   EXPECT_TRUE(player.Shows("Play"));
 }

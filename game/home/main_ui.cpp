@@ -3,8 +3,9 @@
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/data/rewards/reward_type.h"
-#include "game/home/ui_home_manager.h"
 #include "game/ui/currency_button.h"
+#include "game/ui/rewards/earn_effect.h"
+#include "game/ui/ui_manager.h"
 
 namespace ZD {
 
@@ -26,12 +27,12 @@ engine::Routine MainUI::Arrive() {
 
 void MainUI::CountIn(CurrencyButton& counter) {
   if (counter.Missing() <= 0) return counter.CatchUp();
-  const ERewardType kind = counter.currency == EMoney::Cash ? ERewardType::Cash : ERewardType::Coin;
-  SoundManager::PlaySoundFx(kind == ERewardType::Cash ? SoundData::sound_GetCash : SoundData::sound_GetCoin);
-  UIHomeManager::Instance->ShowEffectEarnCurrency(vehicle->transform.Position(), kind,
-                                                  [counter = engine::Ref(&counter)] {
-                                                    if (counter) counter->CatchUp();
-                                                  });
+  const bool isCash = counter.currency == ERewardType::Cash;
+  SoundManager::PlaySoundFx(isCash ? SoundData::sound_GetCash : SoundData::sound_GetCoin);
+  auto count = [counter = engine::Ref(&counter)] {
+    if (counter) counter->CatchUp();
+  };
+  UIManager::Current()->earnEffect->ShowEffectEarnCurrency(vehicle->transform.Position(), counter.currency, count);
 }
 
 }  // namespace ZD

@@ -9,7 +9,6 @@
 #include "game/data/data_system.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
-#include "game/ui/ui_manager.h"
 
 namespace ZD {
 
@@ -17,7 +16,7 @@ static const engine::Registered<PageGameplay> registered;
 
 void PageGameplay::Fields(engine::FieldList& f) {
   f("txtName", txtName)("labelLevel", labelLevel)("imgSliderExp", imgSliderExp)("txtProgressExp", txtProgressExp);
-  f("PlayBattle", &PageGameplay::PlayBattle)("BtnSettingsClicked", &PageGameplay::BtnSettingsClicked);
+  f("PlayBattle", &PageGameplay::PlayBattle);
 }
 
 void PageGameplay::OnStarted() {
@@ -42,10 +41,6 @@ void PageGameplay::UpdateAvatarInfo() {
 void PageGameplay::PlayBattle() {
   GameManager::Instance->CurrentModeGameplay = EModeGamePlay::CAMPAIGN;
   GameManager::Instance->PlayBattle();
-}
-
-void PageGameplay::BtnSettingsClicked() {
-  if (auto* settings = UIManager::Current()->GetUI<UIBase>("UI/Settings")) settings->Show();
 }
 
 }  // namespace ZD

@@ -14,7 +14,6 @@ namespace ZD {
 class PageGameplay : public engine::Component {
  public:
   void PlayBattle();
-  void BtnSettingsClicked();
 
   void Fields(engine::FieldList& f) override;
   void OnStarted() override;

@@ -1,33 +1,35 @@
 // The windows of the home screen, and what other screens there share.
 #pragma once
 
-#include <functional>
 #include <string>
 
 #include "game/ui/ui_manager.h"
 
-namespace ZD {
+namespace engine {
+class Group;
+}
 
-class EarnEffect;
-enum class ERewardType;
+namespace ZD {
 
 class UIHomeManager : public UIManager {
  public:
   static inline engine::Ref<UIHomeManager> Instance;  // none outside of the home screen
 
-  // See EarnEffect.
-  void ShowEffectEarnCurrency(engine::Vec2 from, ERewardType rewardType, std::function<void()> onStart = nullptr,
-                              std::function<void()> onFinish = nullptr);
-
-  void ShowExitPopup() override;  // asks whether to end the game
+  void ShowUI(bool isShow);             // all of the home screen, below its windows
+  void ActiveLockTouch(bool isActive);  // while it is on, nothing can be touched
+  // TODO(home): ActiveSrollMain(bool) allows or forbids swiping the pages; GetPageGamePlay, with its UpdateName and its
+  // button for rewarded ads, for who needs them.
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
   void OnStarted() override;
 
  private:
+  bool IsHome() const override { return true; }
   void PlayerLevelUp(const std::string& gained);
-  engine::Ref<EarnEffect> earnEffect;
+
+  engine::Ref<engine::Object> canvasLockTouch;
+  engine::Ref<engine::Group> canvasGroup;
 };
 
 }  // namespace ZD

@@ -6,10 +6,11 @@
 #include "game/battle_ui/joy_stick.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/profile/user_info.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 
-static const engine::Registered<UISettingJoystick> registered;
+static const RegisteredWindow<UISettingJoystick> registered{"UI/SettingJoystick"};
 
 static float Middle(const engine::Slider& slider) { return (slider.Min() + slider.Max()) / 2; }
 

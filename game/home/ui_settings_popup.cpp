@@ -1,19 +1,9 @@
 #include "game/home/ui_settings_popup.h"
 
-#include "game/home/ui_setting_joystick.h"
-#include "game/ui/ui_manager.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 
-static const engine::Registered<UISettingsPopup> registered;
-
-void UISettingsPopup::Fields(engine::FieldList& f) {
-  UIBase::Fields(f);
-  f("BtnJoystickClicked", &UISettingsPopup::BtnJoystickClicked);
-}
-
-void UISettingsPopup::BtnJoystickClicked() {
-  if (auto* joystick = UIManager::Current()->GetUI<UISettingJoystick>("UI/SettingJoystick")) joystick->Show();
-}
+static const RegisteredWindow<UISettingsPopup> registered{"UI/UI Settings"};
 
 }  // namespace ZD

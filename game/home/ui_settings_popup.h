@@ -1,14 +1,10 @@
-// Sound and steering. The volumes look after themselves.
+// Sound and steering. The volumes and the buttons look after themselves.
 #pragma once
 
 #include "game/ui/ui_base.h"
 
 namespace ZD {
 
-class UISettingsPopup : public UIBase {
- public:
-  void BtnJoystickClicked();
-  void Fields(engine::FieldList& f) override;
-};
+class UISettingsPopup : public UIBase {};
 
 }  // namespace ZD

@@ -5,10 +5,11 @@
 #include "engine/store/store.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/config/remote_config.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 
-static const engine::Registered<UIPopupGDPR> registered;
+static const RegisteredWindow<UIPopupGDPR> registered{"UI/GDPR UI/UI Popup GDPR"};
 
 static constexpr const char* SHOWN = "POLICY_SHOW_CHECK";
 static constexpr const char* AGREED = "SAVE_POLICY";

@@ -5,8 +5,12 @@
 #include "engine/core/world.h"
 #include "engine/ui/label.h"
 #include "game/core/game_manager.h"
+#include "game/data/rewards/reward_type.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
+#include "game/ui/dialog/notices.h"
+#include "game/ui/home_pages.h"
+#include "game/ui/openers.h"
 
 namespace ZD {
 
@@ -16,24 +20,34 @@ namespace {
 
 struct SeenAmounts {
   explicit SeenAmounts(engine::World&) {}
-  std::map<EMoney, int> last;
+  std::map<ERewardType, int> last;
 };
 
 }  // namespace
 
-void CurrencyButton::Fields(engine::FieldList& f) { f("currency", currency)("txtAmount", txtAmount); }
+void CurrencyButton::Fields(engine::FieldList& f) {
+  f("currency", currency)("txtAmount", txtAmount)("ShowShopCash", &CurrencyButton::ShowShopCash);
+  f("ShowShopCoin", &CurrencyButton::ShowShopCoin)("ShowShopGasTicket", &CurrencyButton::ShowShopGasTicket);
+  f("ComingSoon", &CurrencyButton::ComingSoon);
+}
+
+static const engine::Message<int>& ChangeOf(ERewardType currency) {
+  if (currency == ERewardType::Gas) return Messages::Gas;
+  return currency == ERewardType::Cash ? Messages::Cash : Messages::Coin;
+}
 
 void CurrencyButton::OnStarted() {
   const auto& seen = engine::World::Current().Part<SeenAmounts>().last;
   const auto last = seen.find(currency);
   target = last == seen.end() ? Amount() : std::min(last->second, Amount());
   Show(target);
-  (currency == EMoney::Cash ? Messages::Cash : Messages::Coin).Listen(this, &CurrencyButton::CatchUp);
+  ChangeOf(currency).Listen(this, &CurrencyButton::CatchUp);
   if (!GameManager::Instance->IsFading()) CatchUp();  // else the home screen counts in, once it can be seen
 }
 
 int CurrencyButton::Amount() const {
-  return currency == EMoney::Cash ? Player::Instance->Cash() : Player::Instance->Coin();
+  if (currency == ERewardType::Gas) return Player::Instance->Gas();
+  return currency == ERewardType::Cash ? Player::Instance->Cash() : Player::Instance->Coin();
 }
 
 int CurrencyButton::Missing() const { return Amount() - target; }
@@ -53,5 +67,17 @@ void CurrencyButton::Show(int amount) {
   txtAmount->SetText(engine::NumberText(amount, "#,0"));
   engine::World::Current().Part<SeenAmounts>().last[currency] = amount;
 }
+
+static void ShowShop(EShopArea area) {
+  if (GameManager::Instance->CurrentPageMainUI == HomePage::SHOP)
+    Openers::SnapShopTo(area, true);
+  else
+    Openers::OpenPopupMiniShop();
+}
+
+void CurrencyButton::ShowShopCash() { ShowShop(EShopArea::Cash); }
+void CurrencyButton::ShowShopCoin() { ShowShop(EShopArea::Coin); }
+void CurrencyButton::ShowShopGasTicket() { Openers::OpenUIPopupBuyMoreGas(); }
+void CurrencyButton::ComingSoon() { OpenUIComingSoon(); }
 
 }  // namespace ZD

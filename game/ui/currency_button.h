@@ -1,10 +1,9 @@
-// A counter of the player's coins or cash. It starts with what the player saw on the last one, so that what came in
-// meanwhile can be counted in before their eyes.
+// A counter of the player's coins, cash or gas. It starts with what the player saw on the last one, so that what came
+// in meanwhile can be counted in before their eyes.
 #pragma once
 
 #include "engine/core/component.h"
 #include "engine/time/tween.h"
-#include "game/data/ids/item_ids.h"
 
 namespace engine {
 class Label;
@@ -12,12 +11,20 @@ class Label;
 
 namespace ZD {
 
+enum class ERewardType;
+
 class CurrencyButton : public engine::Component {
  public:
-  EMoney currency = EMoney::Coin;
+  ERewardType currency{};
 
   int Missing() const;  // the player has so many more than it shows
   void CatchUp();       // counts to what the player has
+
+  // The ways to more.
+  void ShowShopCash();
+  void ShowShopCoin();
+  void ShowShopGasTicket();
+  void ComingSoon();
 
   void Fields(engine::FieldList& f) override;
   void OnStarted() override;

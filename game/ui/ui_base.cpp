@@ -3,50 +3,75 @@
 #include "engine/anim/animator.h"
 #include "engine/core/object.h"
 #include "engine/ui/button.h"
+#include "engine/ui/group.h"
 #include "game/ui/ui_manager.h"
 
 namespace ZD {
 
-// For windows that only open and close.
-static const engine::Registered<UIBase> registered;
-
 void UIBase::Fields(engine::FieldList& f) {
   f("animatorUI", animatorUI)("keepInScene", keepInScene)("buttonClose", buttonClose)("isScreen", isScreen);
+  f("canvas", canvas);
   f("OnStartAnimationShow", OnStartAnimationShow)("OnFinishAnimationShow", OnFinishAnimationShow);
   f("OnStartAnimationClose", OnStartAnimationClose)("OnFinishAnimationClose", OnFinishAnimationClose);
   f("Hide", &UIBase::Hide);
 }
 
+// In the window's frame, not in what the frame holds: a tooltip in there closes only itself.
+static engine::Button* FindClose(const engine::Object& window) {
+  for (const engine::Object* frame : window.Children())
+    if (const engine::Object* close = frame->Name() == "Close" ? frame : frame->Child("Close"))
+      return close->Get<engine::Button>();
+  return nullptr;
+}
+
+engine::Button* UIBase::ButtonClose() {
+  if (!buttonClose) buttonClose = FindClose(object);
+  return buttonClose.Get();
+}
+
+void UIBase::AddCanvas(int sortingOrder) {
+  engine::Group& group = engine::Group::On(object);
+  const engine::SortingLayer layer("UI");
+  if (group.lifted && group.sorting.layer.Number() > layer.Number()) return;
+  group.Lift(layer, group.lifted ? std::max(sortingOrder, group.sorting.order) : sortingOrder);
+}
+
+void UIBase::TakeTaps(bool on) {
+  if (auto* group = Get<engine::Group>()) group->interactable = on;
+}
+
 void UIBase::Show() {
-  if (buttonClose) {
-    buttonClose->OnClick.Remove(this, &UIBase::Hide);
-    buttonClose->OnClick.Add(this, &UIBase::Hide);
+  if (engine::Button* close = ButtonClose()) {
+    close->OnClick.Remove(this, &UIBase::Hide);
+    close->OnClick.Add(this, &UIBase::Hide);
   }
   if (object.Parent()) object.SetSiblingIndex(static_cast<int>(object.Parent()->Children().size()) - 1);
   object.SetActive(true);
+  TakeTaps(true);
   sequence.Stop();
-  sequence = Run(Open());
+  sequence = Run(AnimationShow());
 }
 
 void UIBase::Hide() {
   if (UIManager* manager = UIManager::Current()) manager->Close(*this);
-  if (currentState == States::Closing) return;
+  if (currentState == States::Closing || !object.IsActiveInScene()) return;
+  TakeTaps(false);
   sequence.Stop();
-  sequence = Run(Close());
+  sequence = Run(AnimationClose());
 }
 
-engine::Routine UIBase::Open() {
+engine::Routine UIBase::AnimationShow() {
   currentState = States::Opening;
   OnStartAnimationShow.Raise();
-  co_await Play("Open");
+  co_await Play(STATE_OPEN);
   currentState = States::Opened;
   OnFinishAnimationShow.Raise();
 }
 
-engine::Routine UIBase::Close() {
+engine::Routine UIBase::AnimationClose() {
   currentState = States::Closing;
   OnStartAnimationClose.Raise();
-  co_await Play("Close");
+  co_await Play(STATE_CLOSE);
   currentState = States::Closed;
   OnFinishAnimationClose.Raise();
   if (keepInScene)
@@ -56,17 +81,19 @@ engine::Routine UIBase::Close() {
 }
 
 engine::Routine UIBase::Play(const char* animation) {
-  if (!animatorUI) {
+  engine::Animator* animator = animatorUI ? animatorUI.Get() : Get<engine::Animator>();
+  if (!animator) {
     co_await engine::NextFrame();
     co_return;
   }
-  animatorUI->Play(animation);
-  co_await engine::RealSeconds(animatorUI->StateLength());
+  animator->Play(animation);
+  co_await engine::RealSeconds(animator->StateLength());
 }
 
 void UIBase::OnDisabled() {
   StopRoutines();
   currentState = States::Closed;
+  TakeTaps(true);
   if (buttonClose) buttonClose->OnClick.Clear();
   for (engine::Event<>* event :
        {&OnStartAnimationShow, &OnFinishAnimationShow, &OnStartAnimationClose, &OnFinishAnimationClose})

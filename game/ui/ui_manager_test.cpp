@@ -2,8 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/core/test_complaints.h"
 #include "engine/ui/driver.h"
 #include "game/core/game_manager.h"
+#include "game/ui/openers.h"
 
 namespace ZD {
 namespace {
@@ -15,7 +17,7 @@ class Windows : public testing::Test {
  protected:
   Windows() {
     world.DefineTemplate("Test/Popup",
-                         R"({ "use": "Kit/Popup", "components": { "Window": { "buttonClose": "@Panel/Close" } },
+                         R"({ "use": "Kit/Popup", "components": { "Window": {} },
       "children": { "Panel": { "components": { "Rect": { "size": [500, 400] } } } } })");
     world.DefineTemplate("Test/Screen", R"({ "use": "Kit/Canvas",
       "components": { "UIManager": { "mainUI": "@Screens/Main", "popupExits": "@Screens/Exit", "canvasScene": "@Screens", "canvasDialogPopup": "@Popups" } },
@@ -28,10 +30,10 @@ class Windows : public testing::Test {
     world.Copy(*world.Template("Test/Screen"));
     world.Frame(0.02);
   }
-  Window* Open() {
-    Window* window = UIManager::Current()->GetUI<Window>("Test/Popup");
+  Window* Open(const char* path = "Test/Popup") {
+    auto* window = static_cast<Window*>(UIManager::Current()->GetUIByPath(path));
     window->Show();
-    world.Frames(2);
+    world.Frames(20);
     return window;
   }
   engine::World world;
@@ -43,25 +45,75 @@ TEST_F(Windows, TheBackKeyClosesTheTopmostThenAsksToLeave) {
   int closed = 0;
   second->OnFinishAnimationClose.Add(&world, std::function<void()>([&] { ++closed; }));
   player.Back();
-  world.Frames(2);
+  world.Frames(20);
   EXPECT_FALSE(second);
   EXPECT_EQ(closed, 1);
   GameManager::Instance->IsWaiting = true;
   player.Back();
   GameManager::Instance->IsWaiting = false;
-  world.Frames(2);
+  world.Frames(20);
   ASSERT_TRUE(first) << "closed while a server was asked";
   player.Tap("Close");
-  world.Frames(2);
+  world.Frames(20);
   EXPECT_FALSE(first);
   EXPECT_FALSE(player.Shows("Exit"));
   for (int i = 0; i < 2; ++i) {  // a window of the scene opens again and again
     player.Back();
     EXPECT_TRUE(player.Shows("Exit"));
     player.Back();
-    world.Frames(2);
+    world.Frames(20);
     EXPECT_FALSE(player.Shows("Exit"));
   }
+}
+
+TEST_F(Windows, TheBackKeyWaitsForAGuidedStepAndAsksTheChatFirst) {
+  const engine::Ref<Window> popup = Open();
+  for (LateBound<bool()>* feature : {&Openers::IsShowTutorials, &Openers::ChatBack}) {
+    const Binding takesTheKey{*feature, [] { return true; }};
+    player.Back();
+    EXPECT_TRUE(UIManager::Current()->ExistPopup(*popup));
+  }
+}
+
+TEST_F(Windows, TheBackKeyLeavesEveryScreenButTheLast) {
+  world.DefineTemplate("Test/Page", R"({ "components": { "Rect": {}, "Window": { "isScreen": true } } })");
+  const engine::Ref<Window> first = Open("Test/Page"), second = Open("Test/Page");
+  for (int i = 0; i < 2; ++i) player.Back();
+  world.Frames(20);
+  EXPECT_FALSE(second);
+  EXPECT_TRUE(first);
+  EXPECT_FALSE(player.Shows("Exit"));
+}
+
+TEST_F(Windows, ALaterOneIsNeverHiddenAndAKeptOneOpensOnce) {
+  world.DefineTemplate("Test/Kept",
+                       R"({ "extends": "Test/Popup", "components": { "Window": { "keepInScene": true } } })");
+  Open()->AddCanvas(500);
+  const engine::Ref<Window> kept = Open("Test/Kept");
+  EXPECT_FALSE(UIManager::Current()->GetUIByPath("Test/Kept"));
+  player.Tap("Kept/Panel/Close");
+  EXPECT_EQ(Open("Test/Kept"), kept.Get()) << "while it was still closing";
+  EXPECT_EQ(kept->CurrentState(), UIBase::States::Opened);
+  player.Tap("Kept/Panel/Close");
+  world.Frames(20);
+  EXPECT_FALSE(kept->object.IsActive());
+}
+
+TEST_F(Windows, ALargeOneIsLoadedAfterItsDelay) {
+  engine::Ref<UIBase> loaded;
+  UIManager::Current()->GetUIByPathAsync(
+      "Test/Popup", [&](UIBase* window) { loaded = window; }, 0.5f);
+  world.Frames(25);
+  EXPECT_FALSE(loaded);
+  world.Frames(15);
+  EXPECT_TRUE(loaded && UIManager::Current()->ExistPopup(*loaded));
+}
+
+TEST_F(Windows, AButtonWithAMisspeltWindowIsAMistakeOfItsTemplate) {
+  engine::Complaints complaints;
+  world.DefineTemplate("Test/Button", R"({ "components": { "WindowButton": { "opens": "UISetingsPopup" } } })");
+  world.Template("Test/Button");
+  EXPECT_NE(complaints.text.find("did you mean 'UISettingsPopup'"), std::string::npos) << complaints.text;
 }
 
 TEST_F(Windows, AQuestionIsAnsweredOnce) {

@@ -17,8 +17,9 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot_player.h"
 #include "game/data/rewards/package.h"
-#include "game/ui/rewards/ui_show_reward.h"
-#include "game/ui/ui_manager.h"
+#include "game/ui/rewards/show_rewards.h"
+#include "game/ui/toast/toast_manager.h"
+#include "game/ui/window.h"
 #include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
 
@@ -33,6 +34,8 @@ constexpr const char* USAGE = R"(tour [--level 3-10] [--size 1080x2340] COMMAND.
   try WIDGET             taps it if it shows
   hold WIDGET SECONDS
   drag WIDGET X Y SECONDS
+  open WINDOW            by its class, with its sample
+  toast TEXT
   back                   the back key
   give REWARDS           with their popup: give {Gold:500}{Silver Key:2}
   text WIDGET            prints what it shows
@@ -56,8 +59,13 @@ class Tour {
       return;
     }
     Start();
+    const std::string rest = command.substr(command.find(name, what.size()));  // names may have spaces
     if (what == "give") {
-      Give(ZD::Package::FromText(command.substr(command.find(name))));
+      Give(ZD::Package::FromText(rest));
+    } else if (what == "open") {
+      OpenSample(name);
+    } else if (what == "toast") {
+      ZD::ToastManager::ShowMessage(rest);
     } else if (what == "wait") {
       Wait(std::stod(name));
     } else if (what == "play") {
@@ -70,9 +78,9 @@ class Tour {
       window.Draw(world);
       if (!window.SaveScreenshot(name)) throw std::runtime_error("can't write " + name);
     } else if (what == "tap") {
-      player.Tap(name);
+      player.Tap(rest);
     } else if (what == "try") {
-      if (player.Shows(name)) player.Tap(name);
+      if (player.Shows(rest)) player.Tap(rest);
     } else if (what == "hold") {
       words >> seconds;
       player.Hold(name, seconds);
@@ -83,7 +91,7 @@ class Tour {
     } else if (what == "back") {
       player.Back();
     } else if (what == "text") {
-      std::printf("%s: %s\n", name.c_str(), player.Text(name).c_str());
+      std::printf("%s: %s\n", rest.c_str(), player.Text(rest).c_str());
     } else {
       throw std::invalid_argument(USAGE);
     }
@@ -98,12 +106,14 @@ class Tour {
     ZD::StartGame();
   }
 
-  void Give(const ZD::Package& rewards) {
-    rewards.Receive(ZD::PlacementLog::None);
-    if (auto* popup = ZD::UIManager::Current()->GetUI<ZD::UIShowReward>("UI/ShowReward")) {
-      popup->Append(rewards);
-      popup->ShowRewards(1);
-    }
+  static void Give(const ZD::Package& rewards) {
+    ZD::Utils::ReceiveAndShowRewardBasePackage(rewards.GetAvaiablePackages(), ZD::PlacementLog::None, {.timeOn = 1});
+  }
+
+  static void OpenSample(const std::string& name) {
+    const ZD::WindowType* type = ZD::WindowType::Find(name);
+    if (!type || !type->sample) throw std::invalid_argument("there is no window " + name + " with a sample");
+    type->sample();
   }
 
   static bool IsBattleOver() { return ZD::GameplayManager::Instance && ZD::GameplayManager::Instance->IsEndGame(); }

@@ -5,23 +5,27 @@
 #include "game/profile/player.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/ui_manager.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 
-static const engine::Registered<UILevelUp> registered;
+static const RegisteredWindow<UILevelUp> registered{"UI/LevelUp", {.sample = [] { ShowUILevelUp(10, 5); }}};
 
 void UILevelUp::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
   f("labelLevel", labelLevel)("itemCoin", itemCoin)("itemGas", itemGas);
 }
 
-void UILevelUp::Open(int quantityCash, int quantityGas) {
-  if (auto* open = engine::World::Current().Find<UILevelUp>()) return open->UpdateUI(quantityCash, quantityGas);
-  UIManager* windows = UIManager::Current();
-  auto* popup = windows ? windows->GetUI<UILevelUp>("UI/LevelUp") : nullptr;
-  if (!popup) return;
-  popup->UpdateUI(quantityCash, quantityGas);
-  popup->Show();
+void ShowUILevelUp(int quantityCash, int quantityGas) {
+  if (auto* open = FindOpen<UILevelUp>()) return open->UpdateUI(quantityCash, quantityGas);
+  UILevelUp* popup = Open<UILevelUp>(quantityCash, quantityGas);
+  if (popup && !UIManager::IsAtHome()) popup->AddCanvas(110);
+}
+
+void UILevelUp::Show(int quantityCash, int quantityGas) {
+  tmpCash = tmpGas = 0;
+  UpdateUI(quantityCash, quantityGas);
+  UIBase::Show();
 }
 
 void UILevelUp::UpdateUI(int quantityCash, int quantityGas) {

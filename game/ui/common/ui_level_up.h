@@ -13,17 +13,18 @@ class UIResourceItem;
 
 class UILevelUp : public UIBase {
  public:
-  // Further levels add to what an open one shows.
-  static void Open(int quantityCash, int quantityGas);
+  void Show(int quantityCash, int quantityGas);
+  void UpdateUI(int quantityCash, int quantityGas);  // adds to what it shows
 
   void Fields(engine::FieldList& f) override;
 
  private:
-  void UpdateUI(int quantityCash, int quantityGas);
-
   engine::Ref<engine::Label> labelLevel;
   engine::Ref<UIResourceItem> itemCoin, itemGas;
   int tmpCash = 0, tmpGas = 0;
 };
+
+// Further levels add to what an open one shows.
+void ShowUILevelUp(int quantityCash, int quantityGas);
 
 }  // namespace ZD

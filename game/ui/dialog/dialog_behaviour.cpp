@@ -9,6 +9,7 @@
 
 namespace ZD {
 
+// It has a canvas of its own, for scenes without windows.
 static const engine::Registered<DialogBehaviour> registered;
 
 static constexpr std::array BUTTONS = {"Kit/Button",      "Kit/RedButton",  "Kit/YellowButton",

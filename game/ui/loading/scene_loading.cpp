@@ -14,12 +14,17 @@
 namespace ZD {
 
 static const engine::Registered<SceneLoading> registered;
+static const engine::Registered<FakeLoad> registeredFake;
 
-void SceneLoading::Fields(engine::FieldList& f) { f("panelLoading", panelLoading)("textLoading", textLoading); }
+void LoadingBar::Fields(engine::FieldList& f) { f("panelLoading", panelLoading)("textLoading", textLoading); }
 
-void SceneLoading::Show(int percent) {
-  textLoading->SetText(engine::Format("{0} {1}%", engine::Translate("lb_loading"), percent));
+void LoadingBar::Show(std::string_view word, int percent) {
+  textLoading->SetText(engine::Format("{0} {1}%", word, percent));
   panelLoading->SetValue(percent / 100.0f);
+}
+
+void FakeLoad::OnStarted() {
+  engine::Vary(this, 75, 100, 2, [this](int percent) { Show("Loading", percent); }).InRealTime();
 }
 
 // To the level that the start names. False when it names none.
@@ -48,7 +53,7 @@ static const char* NoticeOfSave() {
 }
 
 engine::Routine SceneLoading::Load() {
-  auto show = [this](int percent) { Show(percent); };
+  auto show = [this](int percent) { Show(engine::Translate("lb_loading"), percent); };
   co_await engine::Vary(this, 0, 75, 1, show).InRealTime();
   co_await engine::Until([] { return Player::Instance->IsInitialzed() && GameManager::Instance->isInitAllData; });
   if (const char* notice = NoticeOfSave()) {
@@ -56,6 +61,7 @@ engine::Routine SceneLoading::Load() {
     co_await engine::Until([] { return !GameManager::Instance->IsShowDialog; });
   }
   if (PlayNamedLevel()) co_return;
+  // TODO(home): while "pref_user_tutorial" is absent or 0, store 0 there and load the scene "Tutorial" at once instead.
   co_await engine::Vary(this, 75, 100, 0.5, show).Ease(engine::EEase::Linear).InRealTime();
   engine::World::Current().LoadScene(Constant::SCENE_HOME);
 }

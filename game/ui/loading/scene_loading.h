@@ -11,17 +11,30 @@ class Slider;
 
 namespace ZD {
 
-class SceneLoading : public engine::Component {
+class LoadingBar : public engine::Component {
  public:
   void Fields(engine::FieldList& f) override;
+
+ protected:
+  void Show(std::string_view word, int percent);
+
+ private:
+  engine::Ref<engine::Slider> panelLoading;
+  engine::Ref<engine::Label> textLoading;
+};
+
+class SceneLoading : public LoadingBar {
+ public:
   void OnStarted() override { Run(Load()); }
 
  private:
   engine::Routine Load();
-  void Show(int percent);
+};
 
-  engine::Ref<engine::Slider> panelLoading;
-  engine::Ref<engine::Label> textLoading;
+// Runs the last quarter in two seconds, whatever happens meanwhile.
+class FakeLoad : public LoadingBar {
+ public:
+  void OnStarted() override;
 };
 
 }  // namespace ZD

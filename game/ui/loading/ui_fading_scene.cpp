@@ -40,6 +40,12 @@ void UIFadingScene::SetProgress(float progress) {
 
 void UIFadingScene::LoadTips() { textDescription->SetKey(TIPS[engine::RandomInt(0, TIPS.size())]); }
 
+void UIFadingScene::OnDisabled() {
+  if (!textDescription) return;  // the game ends
+  textDescription->SetText("");
+  SetProgress(0);
+}
+
 void UIFadingScene::ActiveRaycastFading(bool active) { panelLoading->takesTouches = active; }
 
 }  // namespace ZD

@@ -22,6 +22,7 @@ class UIFadingScene : public engine::Component {
   void ActiveRaycastFading(bool active);  // whether it takes the touches
 
   void Fields(engine::FieldList& f) override;
+  void OnDisabled() override;
 
  private:
   engine::Ref<engine::Group> panelLoading;

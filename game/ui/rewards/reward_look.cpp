@@ -44,11 +44,12 @@ Picture GetSpritePointType(EPoint point) {
   return {};
 }
 
-static std::string Times(double quantity) { return "x" + engine::NumberText(quantity, "0.##"); }
+std::string QuantityLabel(double quantity) { return "x" + engine::NumberText(quantity, "0.##"); }
+std::string LevelLabel(int level) { return level < 0 ? "" : "Lv." + std::to_string(level); }
 
 // Of the kind's own things, named by their keys.
 static RewardLook Thing(const char* icon, int background, int quantity, const char* name, const char* description) {
-  return {Icon(icon), {}, background, Times(quantity), Translate(name), Translate(description), {}};
+  return {Icon(icon), {}, background, QuantityLabel(quantity), Translate(name), Translate(description), {}};
 }
 
 static RewardLook Look(const CurrencyPackage& r) {
@@ -65,7 +66,7 @@ static RewardLook Look(const ItemPackage& r) {
   return {GetIconItemIngame(r.item),
           {},
           r.item == EItem::Reviral ? 4 : 1,
-          Times(r.quantity),
+          QuantityLabel(r.quantity),
           Helper::ItemName(r.item),
           Helper::ItemDescription(r.item),
           {}};
@@ -76,30 +77,40 @@ static RewardLook Look(const ScrollPackage& r) {
   return {GetIconScroll(r.scroll),
           {},
           2,
-          Times(r.quantity),
+          QuantityLabel(r.quantity),
           Helper::ScrollName(r.scroll),
           Helper::ScrollDescription(r.scroll),
           {}};
 }
 
-static RewardLook Look(const EquipmentPacakge& r) {
-  const int rarity = static_cast<int>(r.startRarity);
+// As the texts of random equipment call it.
+static std::string WordFor(EEquipment kind) {
+  constexpr const char* WORDS[] = {"weapon", "armor", "chip", "drone"};
+  return kind <= EEquipment::DroneChip ? WORDS[static_cast<int>(kind)] : "equipment";
+}
+
+static RewardLook RandomEquipment(const EquipmentPacakge& r) {
+  const std::string word = r.randomAll ? "equipment" : WordFor(r.type);
+  return {.icon = r.randomAll ? Icon("kind_Random") : GetIconThumbEquipment(r.type),
+          .thumb = Icon("kind_Random"),
+          .background = static_cast<int>(r.startRarity),
+          .label = r.randomAll ? "x1" : LevelLabel(r.startLevel),
+          .name = Translate("name_random_" + word),
+          .description = Translate(engine::Format("desc_random_{0}_{1}", engine::NameOf(r.startRarity), word)),
+          .isLevel = !r.randomAll};
+}
+
+static RewardLook Look(const EquipmentPacakge& r, bool isShowStatusNative) {
   const Data::BaseEquipment* base = DataSystem::GetBaseEquipment(r.baseEquipment);
-  if (base && !r.random && !r.randomAll)
-    return {base->GetSprite(),
-            GetIconThumbEquipment(r.type),
-            rarity,
-            "Lv." + std::to_string(r.startLevel),
-            base->Name(),
-            base->Desc(),
-            {}};
-  return {r.randomAll ? Icon("kind_Random") : GetIconThumbEquipment(r.type),
-          Icon("kind_Random"),
-          rarity,
-          "x1",
-          Translate(r.randomAll ? "name_random_equipment" : "name_random_" + std::string(engine::NameOf(r.type))),
-          Translate("desc_random_equipment"),
-          {}};
+  if (!base || (isShowStatusNative && (r.random || r.randomAll))) return RandomEquipment(r);
+  return {.icon = base->GetSprite(),
+          .thumb = GetIconThumbEquipment(DataSystem::GetTypeEquipment(base->id)),
+          .background = static_cast<int>(r.startRarity),
+          .label = LevelLabel(r.startLevel),
+          .name = base->Name(),
+          .description = base->Desc(),
+          .isLevel = true,
+          .isEquipment = true};
 }
 
 static RewardLook Vehicle(EVehicleId id, int background, std::string label) {
@@ -116,7 +127,7 @@ static RewardLook Vehicle(EVehicleId id, int background, std::string label) {
 static RewardLook Look(const TankPackage& r) { return Vehicle(r.baseID, 5, "x1"); }
 
 static RewardLook Look(const VehicleFragmentPackage& r) {
-  RewardLook look = Vehicle(r.vehicleId, 4, Times(r.quantity));
+  RewardLook look = Vehicle(r.vehicleId, 4, QuantityLabel(r.quantity));
   look.thumb = Icon("captain_piece");
   look.name = Helper::FragmentVehicleName(r.vehicleId);
   look.description = Helper::FragmentVehicleDescription(r.vehicleId);
@@ -126,6 +137,9 @@ static RewardLook Look(const VehicleFragmentPackage& r) {
 static RewardLook Look(const TankSkinPackage& r) {
   RewardLook look = Vehicle(r.eVehicle, 4, "");
   look.icon = Tables::dataTankSkin->GetSprite(r.eVehicle, r.eSkinVehicle);
+  const auto* skin = Tables::dataTankSkin->GetDataSkin(r.eVehicle, r.eSkinVehicle);
+  look.description = skin ? "<color=#0BFF00FF>" + skin->StatsBuff() + "</color>" : "";
+  look.isSkin = true;
   return look;
 }
 
@@ -135,7 +149,7 @@ static RewardLook Look(const CommonPackage& r) {
   return {GetIconCommon(r.type),
           {},
           BACKGROUNDS[static_cast<int>(r.type)],
-          Times(shown),
+          QuantityLabel(shown),
           Helper::CommonName(r.type),
           Helper::CommonDescription(r.type),
           {}};
@@ -162,7 +176,7 @@ static RewardLook Look(const CoinBonusCampaignPackage& r) {
   return {Icon(icon),
           {},
           0,
-          Times(r.quantity),
+          QuantityLabel(r.quantity),
           CoinBonus::Name(r.eBonusCoin),
           CoinBonus::Desc(r.eBonusCoin),
           std::to_string(CoinBonus::Minutes(r.eBonusCoin)) + "m"};
@@ -173,7 +187,7 @@ static RewardLook Look(const ResourceCaptainPackage& r) {
   return {Icon("captain_" + kind),
           {},
           2 + static_cast<int>(r.eResource),
-          Times(r.quantity),
+          QuantityLabel(r.quantity),
           Translate("captain_resource_name_" + kind),
           Translate("captain_resource_desc_" + kind),
           {}};
@@ -184,10 +198,11 @@ static std::string CaptainName(ECaptain captain) { return Translate("name_" + st
 static RewardLook Look(const CaptainPiecePackage& r) {
   if (r.isRandom) return Thing("captain_piece", 2, r.quantity, "txt_captain_piece_random", "desc_captain_piece_random");
   const std::string captain = CaptainName(r.typePiece);
+  // TODO(captains): the piece's icon of that captain's definition.
   return {Icon("captain_piece"),
           {},
           2,
-          Times(r.quantity),
+          QuantityLabel(r.quantity),
           Translate("tit_captain_piece", captain),
           Translate("desc_captain_piece", captain),
           {}};
@@ -199,7 +214,13 @@ static RewardLook Captain(ECaptain captain, ESkinCaptain skin, int background) {
   return {Picture(picture), {}, background, "", CaptainName(captain), Translate("desc_" + id), {}};
 }
 static RewardLook Look(const CaptainPackage& r) { return Captain(r.eCaptain, ESkinCaptain::Skin_0, 5); }
-static RewardLook Look(const CaptainSkinPackage& r) { return Captain(r.eCaptain, r.eSkinCaptain, 4); }
+
+static RewardLook Look(const CaptainSkinPackage& r) {
+  RewardLook look = Captain(r.eCaptain, r.eSkinCaptain, 4);
+  // TODO(captains): the description is the skin's bonus text, in "<color=#0BFF00FF>" like that of a vehicle's skin.
+  look.isSkin = true;
+  return look;
+}
 
 static RewardLook Look(const AvatarPack& r) {
   return {Picture("avatars/" + r.idAvatar), {}, 0, "", Translate("name_avatar_" + r.idAvatar),
@@ -219,14 +240,14 @@ static int Quantity(const BasePackage& reward) {
   return static_cast<const T&>(reward).quantity;
 }
 
-RewardLook LookOf(const BasePackage& reward) {
+RewardLook LookOf(const BasePackage& reward, bool isShowStatusNative) {
   switch (reward.Kind()) {
     case EPackage::Currency:
       return As<CurrencyPackage>(reward);
     case EPackage::Item:
       return As<ItemPackage>(reward);
     case EPackage::Equipment:
-      return As<EquipmentPacakge>(reward);
+      return Look(static_cast<const EquipmentPacakge&>(reward), isShowStatusNative);
     case EPackage::Scroll:
       return As<ScrollPackage>(reward);
     case EPackage::Key:
@@ -248,6 +269,7 @@ RewardLook LookOf(const BasePackage& reward) {
     case EPackage::CoinBonusCampaign:
       return As<CoinBonusCampaignPackage>(reward);
     case EPackage::EventGenerality:
+      // TODO(events): icon, ItemName and DescriptionItem of the running event's item (GetDataEventGenerality).
       return Thing("event_item_1", 3, Quantity<EventGeneralityPackage>(reward), "name_event_item", "desc_event_item");
     case EPackage::ResourceCaptain:
       return As<ResourceCaptainPackage>(reward);

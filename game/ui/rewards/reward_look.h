@@ -22,11 +22,17 @@ struct RewardLook {
   std::string label;                     // "x20"
   std::string name, description;         // in the player's language
   std::string badge;                     // on its corner: "60m"
+  bool isLevel = false;                  // the label is one, and stands in the middle
+  bool isEquipment = false;              // a certain piece, not a random one
+  bool isSkin = false;
 };
 
 namespace Utils {
 
-RewardLook LookOf(const BasePackage& reward);
+// Without `isShowStatusNative` a random equipment that has been given shows as what it came to.
+RewardLook LookOf(const BasePackage& reward, bool isShowStatusNative = true);
+std::string QuantityLabel(double quantity);  // "x20"
+std::string LevelLabel(int level);           // "Lv.3"; nothing below 0
 
 // "icons/NAME", the pictures of things that the player owns.
 engine::Asset<engine::Picture> Icon(const std::string& name);

@@ -39,6 +39,19 @@ TEST(RewardLook, EveryThingHasAPictureAndAName) {
   EXPECT_TRUE(world.Part<engine::Language>().MissingKeys().empty());
 }
 
+TEST(RewardLook, RandomEquipmentIsDescribedByItsRarityAndKind) {
+  engine::World world;
+  EquipmentPacakge any;
+  any.random = true;
+  for (int rarity = 0; rarity <= static_cast<int>(ERarity::Transcended_3); ++rarity)
+    for (const engine::EnumName& kind : engine::ENUM_NAMES<EEquipment>) {
+      any.startRarity = static_cast<ERarity>(rarity);
+      any.type = static_cast<EEquipment>(kind.value);
+      EXPECT_TRUE(Utils::LookOf(any).icon);
+    }
+  EXPECT_TRUE(world.Part<engine::Language>().MissingKeys().empty());
+}
+
 TEST(RewardLook, ExperienceIsNeverNone) {
   engine::World world;
   EXPECT_EQ(Utils::LookOf(CommonPackage(ECommon::Exp, 0.3f)).label, "x1");

@@ -4,78 +4,100 @@
 #include <utility>
 
 #include "engine/core/world.h"
+#include "engine/time/timer.h"
 #include "engine/time/tween.h"
 #include "engine/ui/button.h"
+#include "engine/ui/layouts.h"
+#include "engine/ui/rect.h"
+#include "game/core/sound/sound_manager.h"
 #include "game/data/rewards/package.h"
-#include "game/data/rewards/reward_kinds.h"
-#include "game/data/rewards/reward_type.h"
-#include "game/home/ui_home_manager.h"
+#include "game/ui/openers.h"
 #include "game/ui/rewards/ui_resource_item.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 
-static const engine::Registered<UIShowReward> registered;
+static void Sample() {
+  const Package rewards = Package::FromText("{Gold:500}{Cash:20}{Gas:5}{Silver Key:2}{Golden Key:1}");
+  Utils::ShowRewardBasePackage(rewards.GetAvaiablePackages(), {.timeOn = 0.5f});
+}
+static const RegisteredWindow<UIShowReward> registered{"UI/ShowReward", {.sample = Sample}};
 
 void UIShowReward::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
-  f("holder", holder)("original", original)("lbTapToClose", lbTapToClose);
+  f("holder", holder)("window", window)("maxHeight", maxHeight)("lbTapToClose", lbTapToClose);
+  f("original", original)("animFxSequence", animFxSequence);
 }
 
-void UIShowReward::Append(const BasePackage& reward) {
-  auto& cell = *engine::World::Current().Copy(*original, holder.Get()).Get<UIResourceItem>();
+UIResourceItem& UIShowReward::AddCell() {
+  auto& cell = object.world.Copy(*original, holder.Get()).Need<UIResourceItem>();
   cell.transform.SetScale(0);
-  cell.Init(reward);
-  rewardItems.emplace_back(cell);
+  return *rewardItems.emplace_back(cell);
 }
 
-void UIShowReward::Append(const Package& rewards) {
-  for (const auto& reward : rewards.GetAvaiablePackages()) Append(*reward);
-}
+void UIShowReward::Append(const BasePackage& reward) { AddCell().Init(reward, false); }
+void UIShowReward::AppendEquipment(const EquipmentResource& equipment) { AddCell().InitEquipment(equipment); }
 
-void UIShowReward::ShowRewards(float timeOn, bool showAnim, std::function<void()> actionClosePopup) {
-  isShowAnim = showAnim;
-  ActionClosePopup = std::move(actionClosePopup);
-  Show();
-  Run(Reveal(timeOn));
-}
-
-// At most thirty come one by one; the rest appears with the last of them.
-engine::Routine UIShowReward::Reveal(float timeOn) {
-  constexpr size_t ONE_BY_ONE = 30;
+void UIShowReward::ShowRewards(Presentation how) {
+  presentation = std::move(how);
   ActiveCloseButton(false);
-  const double pause = timeOn / static_cast<double>(std::clamp(rewardItems.size(), size_t{1}, ONE_BY_ONE));
-  for (size_t i = 0; i < rewardItems.size(); ++i) {
-    engine::ScaleTo(rewardItems[i]->transform, 1, 0.2).Ease(engine::EEase::OutBack).InRealTime();
-    if (timeOn > 0 && i < ONE_BY_ONE) co_await engine::Seconds(pause);
-  }
-  if (timeOn <= 0) co_await engine::RealSeconds(0.5);
+  FitWindow();
+  SoundManager::PlaySoundFx(SoundData::sound_ClaimReward);
+  Run(presentation.timeOn > 0 ? ShowRewardsSequentially() : ShowAtOnce());
+}
+
+void UIShowReward::FitWindow() {
+  window->SetHeight(std::min(holder->Need<engine::Layout>().NeededSize().y, maxHeight));
+}
+
+static void PopIn(UIResourceItem& cell) {
+  engine::ScaleTo(cell.transform, 1, 0.2).Ease(engine::EEase::OutBack).InRealTime();
+}
+
+engine::Routine UIShowReward::ShowAtOnce() {
+  for (const auto& cell : rewardItems) PopIn(*cell);
+  if (presentation.mainThreadIgnoreTimeScale)
+    co_await engine::RealSeconds(0.5);
+  else
+    co_await engine::Seconds(0.5);
   ActiveCloseButton(true);
+}
+
+// At most thirty come one by one; the rest appears together after them.
+engine::Routine UIShowReward::ShowRewardsSequentially() {
+  const auto cells = rewardItems;
+  const size_t oneByOne = std::min<size_t>(cells.size(), 30);
+  for (size_t i = 0; i < cells.size(); ++i) {
+    PopIn(*cells[i]);
+    if (i >= oneByOne) continue;
+    PlayCellEffect(*cells[i]);
+    co_await engine::Seconds(presentation.timeOn / static_cast<double>(oneByOne));
+  }
+  ActiveCloseButton(true);
+}
+
+void UIShowReward::PlayCellEffect(const UIResourceItem& cell) {
+  if (animFxSequence) object.world.Copy(*animFxSequence, &cell.object).DestroyAfter(1);
 }
 
 void UIShowReward::ActiveCloseButton(bool isActive) {
   lbTapToClose->SetActive(isActive);
-  buttonClose->SetInteractable(isActive);
-}
-
-static void FlyToCounter(const UIResourceItem& cell) {
-  const BasePackage* reward = cell.Reward();
-  ERewardType kind = ERewardType::Gas;
-  if (const auto* currency = dynamic_cast<const CurrencyPackage*>(reward))
-    kind = currency->type == EMoney::Cash ? ERewardType::Cash : ERewardType::Coin;
-  else if (!dynamic_cast<const EnegyPackage*>(reward))
-    return;
-  UIHomeManager::Instance->ShowEffectEarnCurrency(cell.transform.Position(), kind);
+  ButtonClose()->SetEnabled(isActive);
 }
 
 void UIShowReward::Hide() {
-  if (std::exchange(isShowAnim, false) && UIHomeManager::Instance)
-    for (const auto& cell : rewardItems) FlyToCounter(*cell);
+  if (std::exchange(presentation.isShowAnim, false))
+    for (const auto& cell : rewardItems)
+      if (cell->Reward()) Utils::ShowFXReward(*cell->Reward(), cell->transform.Position());
   UIBase::Hide();
 }
 
 void UIShowReward::OnDisabled() {
   UIBase::OnDisabled();
-  if (auto closed = std::exchange(ActionClosePopup, nullptr)) closed();
+  for (const auto& cell : std::exchange(rewardItems, {}))
+    if (cell && KeepInScene()) cell->object.Destroy();
+  if (const auto closed = std::exchange(presentation.actionClosePopup, nullptr)) closed();
+  Openers::AfterRewardPopup();
 }
 
 }  // namespace ZD

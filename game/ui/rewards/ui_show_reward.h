@@ -1,42 +1,50 @@
-// Presents what the player has just received, cell by cell:
-//   if (auto* popup = UIManager::Current()->GetUI<UIShowReward>("UI/ShowReward")) {
-//     popup->Append(rewards);
+// Presents what the player has just received. Most callers want show_rewards.h; who picks the cells by hand:
+//   if (auto* popup = Open<UIShowReward>()) {
+//     popup->Append(ScrollPackage(kind, count));
 //     popup->ShowRewards();
 //   }
 #pragma once
 
-#include <functional>
 #include <vector>
 
+#include "game/ui/rewards/show_rewards.h"
 #include "game/ui/ui_base.h"
+
+namespace engine {
+class Rect;
+}
 
 namespace ZD {
 
-class BasePackage;
-class Package;
+class EquipmentResource;
 class UIResourceItem;
 
 class UIShowReward : public UIBase {
  public:
-  void Append(const BasePackage& reward);
-  void Append(const Package& rewards);
-
-  // Over so many seconds one after another, or all at once. With `isShowAnim` coins, cash and gas fly to their counters
-  // when the popup closes, as it does at home.
-  void ShowRewards(float timeOn = 0, bool isShowAnim = true, std::function<void()> actionClosePopup = nullptr);
+  void Append(const BasePackage& reward);  // a random one as what it came to
+  void AppendEquipment(const EquipmentResource& equipment);
+  void ShowRewards(Presentation how = {});
+  void ActiveCloseButton(bool isActive);
 
   void Hide() override;
   void Fields(engine::FieldList& f) override;
   void OnDisabled() override;
 
- private:
-  engine::Routine Reveal(float timeOn);
-  void ActiveCloseButton(bool isActive);
-
-  engine::Ref<engine::Object> holder, original, lbTapToClose;
+ protected:
   std::vector<engine::Ref<UIResourceItem>> rewardItems;
-  std::function<void()> ActionClosePopup;
-  bool isShowAnim = false;
+
+ private:
+  UIResourceItem& AddCell();
+  void FitWindow();
+  engine::Routine ShowAtOnce();
+  engine::Routine ShowRewardsSequentially();
+  void PlayCellEffect(const UIResourceItem& cell);
+
+  engine::Ref<engine::Object> holder, lbTapToClose;
+  engine::Ref<engine::Rect> window;                      // onto the cells: as high as they need, then they scroll
+  engine::Ref<engine::Object> original, animFxSequence;  // templates of a cell and of what greets it
+  float maxHeight = 720;
+  Presentation presentation{.isShowAnim = false};
 };
 
 }  // namespace ZD

@@ -1,0 +1,50 @@
+// Every window, by its RegisteredWindow: nobody lists them here.
+#include <gtest/gtest.h>
+
+#include "engine/language/language.h"
+#include "game/app/test_app.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/core/game_manager.h"
+#include "game/ui/ui_manager.h"
+#include "game/ui/window.h"
+
+namespace ZD {
+namespace {
+
+struct EveryWindow : testing::TestWithParam<std::string>, TestApp {
+  void GoToBattle() {
+    StartOptions::Current().SetLevel("1-1");
+    StartGame();
+    ASSERT_TRUE(Wait(30, [] { return GameplayManager::IsRunning() && !GameManager::Instance->IsFading(); }));
+  }
+};
+
+TEST_P(EveryWindow, OpensWithItsTextsAndIsLeftByTheBackKey) {
+  const WindowType& type = *WindowType::Find(GetParam());
+  ASSERT_TRUE(type.sample) << "its Show takes arguments: give its RegisteredWindow a sample";
+  ASSERT_NO_FATAL_FAILURE(type.inBattle ? GoToBattle() : GoHome());
+  type.sample();
+  ASSERT_TRUE(Wait(2, [&] { return type.FindOpen(); })) << "its sample didn't open " << type.path;
+  const engine::Ref<UIBase> window = type.FindOpen();
+  world.Frames(40);
+  for (const std::string& key : world.Part<engine::Language>().MissingKeys()) ADD_FAILURE() << "no text for " << key;
+  if (window && window->IsScreen()) return;
+
+  auto isGone = [&] { return !window || !window->object.IsActive(); };
+  for (int presses = 0; presses < 10 && !isGone(); ++presses) {  // some hold the key off while they present
+    player.Back();
+    Wait(1, isGone);
+  }
+  EXPECT_TRUE(isGone());
+}
+
+std::vector<std::string> Names() {
+  std::vector<std::string> names;
+  for (const WindowType* type : WindowType::All()) names.emplace_back(type->name);
+  return names;
+}
+
+INSTANTIATE_TEST_SUITE_P(Windows, EveryWindow, testing::ValuesIn(Names()), [](const auto& one) { return one.param; });
+
+}  // namespace
+}  // namespace ZD

@@ -1,0 +1,41 @@
+// Asks whether to leave: the game at home, the battle in a battle, each mode in its own words.
+#pragma once
+
+#include <functional>
+
+#include "game/ui/ui_base.h"
+
+namespace engine {
+class Label;
+}
+
+namespace ZD {
+
+class PopupExits : public UIBase {
+ public:
+  void Show() override;  // closes at once in modes that aren't left this way
+  void ActionOK();
+  void ActionCancel() { Hide(); }
+
+  void Fields(engine::FieldList& f) override;
+
+ private:
+  void Ask(const char* titleKey, const char* messageKey, std::function<void()> actionOK);
+  void ShowExitGame();
+  void ShowExitGameplay_Campaign();
+  void ShowExitGameplay_Survival();
+  void ShowExitGameplay_ModeBoss();
+  void ShowExitGameplay_Tutorial();
+  void ShowExitGameplay_ModePVP();
+  void ShowExitGameplay_WorldBoss();
+
+  void PauseBattle();
+  void ResumeBattle();
+  void HoldMatch();
+  void HideForGood();
+
+  engine::Ref<engine::Label> labelTitle, labelDesc;
+  std::function<void()> ActionEventOK;
+};
+
+}  // namespace ZD

@@ -1,0 +1,75 @@
+#include "game/battle_ui/popup_exits.h"
+
+#include "engine/time/clock.h"
+#include "game/app/test_app.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/battle_ui/ui_gameplay_manager.h"
+#include "game/core/game_manager.h"
+#include "game/ui/dialog/notices.h"
+#include "game/ui/window.h"
+
+namespace ZD {
+namespace {
+
+struct LeavingABattle : testing::Test, TestApp {
+  LeavingABattle() {
+    StartOptions::Current().SetLevel("1-1");
+    StartGame();
+    EXPECT_TRUE(Wait(30, [] { return GameplayManager::IsRunning() && !GameManager::Instance->IsFading(); }));
+  }
+  void Back() {
+    player.Back();
+    world.Frames(30);
+  }
+  static bool Stands() { return engine::Clock::Current().Scale() == 0; }
+};
+
+TEST_F(LeavingABattle, WhoStaysPlaysOnAndWhoLeavesHasLost) {
+  Open<PopupExits>();
+  world.Frames(30);
+  EXPECT_TRUE(Stands());
+  Back();
+  EXPECT_TRUE(Wait(4, [] { return !Stands(); })) << "after the countdown";
+
+  Back();
+  Open<PopupExits>();
+  world.Frames(30);
+  player.Tap("Stay");
+  world.Frames(240);
+  EXPECT_FALSE(player.Shows("PopupExits"));
+  EXPECT_TRUE(player.Shows("Pause/Panel") && Stands()) << "the pause menu holds it still";
+  Back();
+  ASSERT_TRUE(Wait(4, [] { return !Stands(); }));
+
+  Open<PopupExits>();
+  world.Frames(30);
+  player.Tap("Leave");
+  ASSERT_TRUE(Wait(5, [&] { return player.Shows("Panel/Home"); }));
+  GameManager::Instance->CurrentPageMainUI = 0;
+  Back();
+  EXPECT_TRUE(Reach("MainUI", 3));
+  EXPECT_EQ(GameManager::Instance->CurrentPageMainUI, 2);
+}
+
+TEST_F(LeavingABattle, InAMatchTheBackKeyAsksInsteadOfPausing) {
+  for (EModeGamePlay mode : {EModeGamePlay::PVP, EModeGamePlay::WORLD_BOSS}) {
+    GameManager::Instance->CurrentModeGameplay = mode;
+    Back();
+    EXPECT_TRUE(FindOpen<PopupExits>() && Stands());
+    Back();
+    EXPECT_FALSE(FindOpen<PopupExits>() || Stands());
+  }
+  GameManager::Instance->CurrentModeGameplay = EModeGamePlay::ESCORT;
+  Open<PopupExits>();
+  EXPECT_FALSE(player.Shows("PopupExits"));
+}
+
+TEST_F(LeavingABattle, ASecondFailedRequestTakesTheNoticeOfTheFirst) {
+  ShowPopupRequestFalse("first", nullptr);
+  ShowPopupRequestFalse("second", nullptr);
+  EXPECT_EQ(UIManager::Current()->OpenPopups().size(), 1u);
+  EXPECT_EQ(player.Text("Panel/Text"), "second");
+}
+
+}  // namespace
+}  // namespace ZD

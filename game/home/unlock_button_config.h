@@ -1,0 +1,30 @@
+// Keeps a button of the home screen locked until a level of the campaign is won, where the server wants such locks.
+#pragma once
+
+#include "engine/core/component.h"
+
+namespace engine {
+class Button;
+}
+
+namespace ZD {
+
+class UnlockButtonConfig : public engine::Component {
+ public:
+  void SetUnlock();
+  void CommingSoon();  // says which level opens it, and offers the way there
+
+  void Fields(engine::FieldList& f) override;
+  void OnEnabled() override { SetUnlock(); }
+
+ private:
+  bool IsCleared() const;
+
+  engine::Ref<engine::Button> btnTarget;
+  engine::Ref<engine::Object> iconUnlock;           // the lock
+  engine::Ref<engine::Object> iconNoti;             // a dot
+  engine::Ref<engine::Object> iconOff, iconNormal;  // what the dot hangs in while it is locked, and after
+  int zoneUnlock = 1, LevelUnlock = 1;
+};
+
+}  // namespace ZD

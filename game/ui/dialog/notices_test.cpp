@@ -1,0 +1,107 @@
+#include "game/ui/dialog/notices.h"
+
+#include "engine/time/clock.h"
+#include "game/app/test_app.h"
+#include "game/core/game_manager.h"
+#include "game/data/ids/captain_ids.h"
+#include "game/data/ids/item_ids.h"
+#include "game/ui/dialog/confirm_dialog.h"
+#include "game/ui/dialog/ui_notify.h"
+#include "game/ui/openers.h"
+#include "game/ui/toast/toast_manager.h"
+#include "game/ui/ui_manager.h"
+#include "game/ui/window.h"
+
+namespace ZD {
+namespace {
+
+struct Notices : testing::Test, TestApp {
+  Notices() { GoHome(); }
+  void Press(const char* button) {
+    world.Frames(20);
+    player.Tap(button);
+  }
+  Action Note(const char* word) {
+    return [this, word] { notes += word; };
+  }
+  std::string notes;
+};
+
+TEST_F(Notices, ADoubleTapAnswersOnce) {
+  OpenAlertDialog("Sure?", "Really?", Note("yes "), Note("no "));
+  Press("Buttons/Ok");
+  player.Tap("Buttons/Ok");
+  player.Tap("Buttons/Cancel");
+  world.Frames(20);
+  Open<ConfirmDialog>("Unlock it?", "Unlock", Note("paid"), "120");
+  Press("Confirm");
+  player.Tap("Confirm");
+  EXPECT_EQ(notes, "yes paid");
+}
+
+TEST_F(Notices, ARetryThatFailsAtOnceAsksAgainButFailuresDontPileUp) {
+  ShowPopupRequestFalse("first", [this] { ShowPopupRequestFalse("second", nullptr, Note("given up")); });
+  ShowPopupRequestFalse("another", nullptr);
+  EXPECT_EQ(UIManager::Current()->OpenPopups().size(), 1u);
+  EXPECT_TRUE(FindOpen<UINotify>()->IsRequestFalse);
+  Press("Buttons/Ok");
+  world.Frames(20);
+  EXPECT_EQ(player.Text("Panel/Text"), "second");
+  Press("Buttons/Cancel");
+  EXPECT_EQ(notes, "given up");
+}
+
+TEST_F(Notices, APlainOneGoesAtOnceAndAllCanBeClosed) {
+  OpenUIComingSoon();
+  EXPECT_FALSE(player.Shows("Buttons/Ok"));
+  Press("Buttons/Cancel");
+  EXPECT_FALSE(player.Shows("UI Confirm Dialog"));
+  for (int i = 0; i < 3; ++i) ShowNotify("again");
+  CloseUINotify();
+  world.Frames(20);
+  EXPECT_FALSE(player.Shows("UI Confirm Dialog"));
+}
+
+TEST_F(Notices, AFormSendsItsTextTrimmedAndNeverBlank) {
+  OpenSubmitForm("Your code", "Gift", "Send", [this](const std::string& text) { notes += "<" + text + ">"; });
+  world.Frames(20);
+  player.Type("Input", "   ");
+  Press("Submit");
+  player.Type("Input", " two words ");
+  Press("Submit");
+  EXPECT_EQ(notes, "<two words>");
+}
+
+TEST_F(Notices, WhatIsMissingLeadsToTheShop) {
+  static std::string way;
+  way = "";
+  const Binding shop{Openers::OpenPopupMiniShop, [] { way += "mini "; }};
+  const Binding page{Openers::BottomBarTabChanged, [](int index) { way += "page" + std::to_string(index) + " "; }};
+  const Binding resources{Openers::ChoicePageResource, [] { way += "resources"; }};
+  EXPECT_TRUE(HasEnoughOrOffer(EMoney::Cash, 0));
+  EXPECT_FALSE(HasEnoughOrOffer(EMoney::Cash, 1'000'000));
+  Press("Buttons/Ok");
+  world.Frames(20);
+  Open<ConfirmDialog>("Stands for the captain's window.", "Captain", nullptr);
+  ShowPopupNotEnoughCaptainResource(EResourceCaptain::Medal);
+  Press("Buttons/Ok");
+  EXPECT_EQ(way, "mini page0 resources");
+  EXPECT_TRUE(UIManager::Current()->OpenPopups().empty());
+}
+
+TEST_F(Notices, ToastsGoByThemselvesInAPauseAndWithTheirScene) {
+  engine::SetTimeScale(0);
+  ToastManager::ShowMessage("Copied");
+  PopupMessage::ShowMessage("Somebody has won", ToastManager::YELLOW, 200, 240, 30, 4);
+  world.Frames(125);
+  EXPECT_EQ(player.Text("Toast"), "Copied");
+  player.Tap("Safe/Cash");  // throws if they took the touch
+  world.Frames(15);
+  EXPECT_FALSE(player.Shows("Toast"));
+  EXPECT_TRUE(player.Shows("ToastMiddle"));
+  GameManager::Instance->OnChangeScene.Raise();
+  EXPECT_FALSE(player.Shows("ToastMiddle"));
+}
+
+}  // namespace
+}  // namespace ZD

@@ -1,0 +1,60 @@
+// All that the shared windows and widgets ask of features. A feature answers with a Binding in its own folder; whoever
+// may include a window's header calls Open<T> instead.
+#pragma once
+
+#include "game/ui/late_bound.h"
+
+namespace ZD {
+
+class UIResourceItem;
+enum class ECaptain;
+enum class ESkinCaptain;
+enum class EVehicleId;
+
+enum class EShopArea { Cash, Coin, Pack, ADN };
+
+namespace Openers {
+
+// What a tap on a reward's cell tells.
+inline LateBound<void(const UIResourceItem&)> ShowUiInfoItem, ShowUiInfoEquip;
+
+// TODO(garage): bind to UIPopupNewCar.
+inline LateBound<void(EVehicleId)> ShowPopupNewCar;
+
+// TODO(captains): bind to UIPopupNewCaptain and UIPopupNewSkinCaptain.
+inline LateBound<void(ECaptain)> ShowUINewCaptain;
+inline LateBound<void(ECaptain, ESkinCaptain)> ShowUIReceiveSkinCaptain;
+
+// TODO(shop): bind to UIPopupMiniShop.
+inline LateBound<void()> OpenPopupMiniShop;
+
+// TODO(shop): bind: when a PageShop is in the scene, its SnapTo_CashArea, _CoinArea, _PackArea or _ADNArea.
+inline LateBound<void(EShopArea, bool isAnimated)> SnapShopTo;
+
+// TODO(shop): bind: when VipController has IsCanShowPoupLevelUpVip but not IsAllowShowPoupLevelUpVip, clear the first,
+// set the second, and at home open "UI/11 UIVIP/UIVipUP".
+inline LateBound<void()> AfterRewardPopup;
+
+// TODO(shop): bind: the supply pack if SupplyPackController.CanShowPopup, else the equipment pack if
+// EquipmentPackController.CanShowPopup.
+inline LateBound<void()> OfferPackAfterDefeat;
+
+// TODO(rewards): bind: pass the login gate with its overlay, then Open<UIBuyGasPopup>; nothing when the login fails.
+inline LateBound<void()> OpenUIPopupBuyMoreGas;
+
+// TODO(home): bind to the operations of these names of MainUI.
+inline LateBound<void(int page)> BottomBarTabChanged;
+inline LateBound<void()> ChoicePageResource;
+
+// TODO(battle_ui): bind to UIProgressionMap, a kept window of the canvas Lower.
+inline LateBound<void()> OpenUIProgresstionMap;
+
+// TODO(home): bind to TutorialController: a guided step is on the screen.
+inline LateBound<bool()> IsShowTutorials;
+
+// TODO(online): bind to ChatManager's Back: true when the chat's panel has taken the key.
+inline LateBound<bool()> ChatBack;
+
+}  // namespace Openers
+
+}  // namespace ZD

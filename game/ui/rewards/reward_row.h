@@ -1,0 +1,29 @@
+// Shows any number of rewards side by side, or in whatever layout its object has. The template is Kit/Rewards.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/component.h"
+#include "game/data/rewards/base_package.h"
+
+namespace ZD {
+
+class Package;
+class UIResourceItem;
+
+class RewardRow : public engine::Component {
+ public:
+  void Show(const Package& rewards);
+  void Show(const PackageList& rewards);  // a row of more than have room gets smaller
+  const std::vector<engine::Ref<UIResourceItem>>& Cells() const { return cells; }  // those not in use are inactive
+
+  void Fields(engine::FieldList& f) override;
+
+ private:
+  void Fit();
+
+  engine::Ref<UIResourceItem> cell;  // their template
+  std::vector<engine::Ref<UIResourceItem>> cells;
+};
+
+}  // namespace ZD

@@ -1,0 +1,31 @@
+// One toast: it fades in while it slides from one height to another, stays its time and goes, all in real time.
+#pragma once
+
+#include <string_view>
+
+#include "engine/core/component.h"
+#include "engine/core/math.h"
+#include "engine/time/routine.h"
+
+namespace engine {
+class Label;
+}
+
+namespace ZD {
+
+class ToastElement : public engine::Component {
+ public:
+  ToastElement& Colored(engine::Color color);
+  ToastElement& Sized(float fontSize);
+  void ShowMsg(std::string_view content, float startPosY, float desPosY, float timeDestroy);
+
+  void Fields(engine::FieldList& f) override;
+
+ private:
+  void FitPanel();
+  engine::Routine Live(float desPosY, float timeDestroy);
+
+  engine::Ref<engine::Label> txtContent;
+};
+
+}  // namespace ZD

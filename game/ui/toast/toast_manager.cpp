@@ -1,0 +1,69 @@
+#include "game/ui/toast/toast_manager.h"
+
+#include "game/core/game_manager.h"
+#include "game/core/singleton.h"
+#include "game/ui/toast/toast_element.h"
+
+namespace ZD {
+
+// The canvas that all toasts hang in.
+class Toasts : public Singleton<Toasts> {
+ public:
+  static constexpr const char* PATH = "UI/Toasts";
+
+  engine::Ref<ToastElement> element, elementMiddle, elementPopupMessage;
+  float topStartPosY = 540, topDesPosY = 500;
+  float timeDestroy = 2;  // seconds until one fades
+
+  ToastElement& Add(const engine::Ref<ToastElement>& original) {
+    std::erase(lstToastElement, nullptr);
+    return *lstToastElement.emplace_back(object.world.Copy(original->object, &object).Need<ToastElement>());
+  }
+
+  void Fields(engine::FieldList& f) override {
+    f("element", element)("elementMiddle", elementMiddle)("elementPopupMessage", elementPopupMessage);
+    f("topStartPosY", topStartPosY)("topDesPosY", topDesPosY)("timeDestroy", timeDestroy);
+  }
+  void OnStarted() override {
+    if (GameManager::Instance) GameManager::Instance->OnChangeScene.Add(this, &Toasts::Clear);
+  }
+
+ private:
+  void Clear() {
+    for (const auto& toast : std::exchange(lstToastElement, {}))
+      if (toast) toast->object.Destroy();
+  }
+  std::vector<engine::Ref<ToastElement>> lstToastElement;
+};
+
+static const engine::Registered<Toasts> registered;
+
+void ToastManager::ShowMessage(std::string_view msg) {
+  if (Toasts* toasts = Toasts::Instance())
+    toasts->Add(toasts->element).ShowMsg(msg, toasts->topStartPosY, toasts->topDesPosY, toasts->timeDestroy);
+}
+
+void ToastManager::ShowMessageMiddle(std::string_view msg, engine::Color color, float startPos, float destroyPos) {
+  if (Toasts* toasts = Toasts::Instance())
+    toasts->Add(toasts->elementMiddle).Colored(color).ShowMsg(msg, startPos, destroyPos, toasts->timeDestroy);
+}
+
+void PopupMessage::ShowMessage(std::string_view msg, float fontSize, float timeDestroy) {
+  ShowMessage(msg, engine::Color(), fontSize, timeDestroy);
+}
+
+void PopupMessage::ShowMessage(std::string_view msg, engine::Color color, float fontSize, float timeDestroy) {
+  if (const Toasts* toasts = Toasts::Instance())
+    ShowMessage(msg, color, toasts->topStartPosY, toasts->topDesPosY, fontSize, timeDestroy);
+}
+
+void PopupMessage::ShowMessage(std::string_view msg, engine::Color color, float startPos, float destroyPos,
+                               float fontSize, float timeDestroy) {
+  if (Toasts* toasts = Toasts::Instance())
+    toasts->Add(toasts->elementPopupMessage)
+        .Colored(color)
+        .Sized(fontSize)
+        .ShowMsg(msg, startPos, destroyPos, timeDestroy);
+}
+
+}  // namespace ZD
