@@ -25,7 +25,7 @@ class KitSample : public UIBase {
  public:
   void Show() override {
     tasks->Show(20, FillTask);
-    rewards->Show(Package::FromText("{Gold:2500}{Cash:40}{Gas:10}{Golden Key:1}"));
+    rewards->Show(Package::FromText("{Gold:2500}{Cash:40}{Gas:10}{GoldenKey:1}"));
     timer->Follow([end = Now() + 3700] { return end - Now(); });
     coins->SetPrice(EMoney::Coin, 0);
     cash->SetPrice(EMoney::Cash, 1200);

@@ -18,7 +18,7 @@
 namespace ZD {
 
 static void Sample() {
-  const Package rewards = Package::FromText("{Gold:500}{Cash:20}{Gas:5}{Silver Key:2}{Golden Key:1}");
+  const Package rewards = Package::FromText("{Gold:500}{Cash:20}{Gas:5}{Silver Key:2}{GoldenKey:1}");
   Utils::ShowRewardBasePackage(rewards.GetAvaiablePackages(), {.timeOn = 0.5f});
 }
 static const RegisteredWindow<UIShowReward> registered{"UI/ShowReward", {.sample = Sample}};
