@@ -68,8 +68,8 @@ void PopupRevival::Revival_Full_Percent() {
 void PopupRevival::RevivalItem() {
   if (isOver || !HasItems(PriceItems())) return;
   GameplayManager& director = *GameplayManager::Instance;
-  Player::Instance->AddItem(EItem::Reviral, -PriceItems(), PlacementLog::Revival);
-  director.isRevivalByItem = ++director.QuantityRevivalByItem > 1;
+  Player::Instance->AddItem(EItem::Reviral, -1, PlacementLog::Revival);
+  director.isRevivalByItem = director.QuantityRevivalByItem > 1;
   Revive();
 }
 

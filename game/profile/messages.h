@@ -7,6 +7,7 @@
 
 namespace ZD {
 
+class EquipmentResource;
 class TankInfo;
 enum class EBonusCoinCampaign;
 enum class EItem;
@@ -28,7 +29,6 @@ inline constexpr engine::Message<int> EVENT_ADD_GLORY_CHEST{"EVENT_ADD_GLORY_CHE
 inline constexpr engine::Message<int> EVENT_ADD_VIP_GLORY_CHEST{"EVENT_ADD_VIP_GLORY_CHEST"};
 inline constexpr engine::Message<int> EVENT_CHANGE_TICKET_WB{"EVENT_CHANGE_TICKET_WB"};
 inline constexpr engine::Message<int> EVENT_CHANGE_RUBIK_WB{"EVENT_CHANGE_RUBIK_WB"};
-inline constexpr engine::Message<int> EVENT_ADD_ADN{"EVENT_ADD_ADN"};
 inline constexpr engine::Message<float> Exp{"Exp"};
 inline constexpr engine::Message<std::string> LevelUp{"LevelUp"};  // "LEVEL_UP_" and the levels gained
 
@@ -39,8 +39,10 @@ inline constexpr engine::Message<EItem> Add_NewItem{"Add_NewItem"};
 inline constexpr engine::Message<EItemEventGenerality> EVENT_CHECK_NOTIFY{"EVENT_CHECK_NOTIFY"};
 inline constexpr engine::Message<EBonusCoinCampaign> EVENT_ADD_ITEM_BONUS_COIN_CAMPAIGN{
     "EVENT_ADD_ITEM_BONUS_COIN_CAMPAIGN"};
+inline constexpr engine::Message<> EVENT_USE_ITEM_COIN_BONUS_CAMPAIGN{"EVENT_USE_ITEM_COIN_BONUS_CAMPAIGN"};
 
 // Equipment and vehicles.
+inline constexpr engine::Message<EquipmentResource&> Equip_Equipment{"Equip_Equipment"};  // by who has put it on
 inline constexpr engine::Message<> Add_Equipment{"Add_Equipment"};
 inline constexpr engine::Message<> EVENT_SELECT_GUN_MAIN{"EVENT_SELECT_GUN_MAIN"};
 inline constexpr engine::Message<> EVENT_SELECT_DRONE{"EVENT_SELECT_DRONE"};
@@ -48,6 +50,8 @@ inline constexpr engine::Message<TankInfo> Event_AddTank{"Event_AddTank"};
 inline constexpr engine::Message<TankInfo> Event_Select_Tank{"Event_Select_Tank"};
 inline constexpr engine::Message<TankInfo> Event_UpgradeLevel_Tank{"Event_UpgradeLevel_Tank"};
 inline constexpr engine::Message<EVehicleId> EVENT_CHANGE_SKIN_TANK{"EVENT_CHANGE_SKIN_TANK"};
+// A vehicle has come, or a skin before its vehicle.
+inline constexpr engine::Message<EVehicleId> EVENT_CHANGE_SKIN_CAPTAIN{"EVENT_CHANGE_SKIN_CAPTAIN"};
 
 // Who the player is, and what they have bought.
 inline constexpr engine::Message<> LOAD_NAME_USER{"LOAD_NAME_USER"};

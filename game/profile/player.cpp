@@ -7,48 +7,75 @@
 #include "engine/device/device.h"
 #include "engine/device/service.h"
 #include "engine/store/store.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/core/saved.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_taker.h"
+#include "game/profile/reports.h"
 #include "game/profile/user_info.h"
 
 namespace ZD {
 
 static const engine::Registered<Player> registered;
 
-static constexpr const char* EXISTS = "pref_user_info";
-
-void Player::WriteFirstProfile() {
-  engine::Store& store = engine::Store::Current();
-  store.Set("PREF_USER_DEVICE_ID", engine::Service<engine::Device>().Id());
-  store.Set("PREF_USER_INFO_GAS", GameConfigManager::DEFAULT_MAX_GAS);
-  store.Set("1st_version", std::to_string(GameConfigManager::VERSION_CODE));
-  store.Set(EXISTS, true);
+// What a new save begins with. Should only its mark be lost, all that it holds stays.
+static void WriteFirstProfile() {
+  const Saved<bool> mark("pref_user_info");
+  if (mark.Exists()) return;
+  mark.Set(true);
+  auto begin = [&store = engine::Store::Current()](const char* key, engine::Data value) {
+    if (!store.Has(key)) store.Set(key, std::move(value));
+  };
+  begin("PREF_USER_DEVICE_ID", engine::Service<engine::Device>().Id());
+  begin("1st_version", std::to_string(GameConfigManager::VERSION_CODE));
+  begin("PREF_USER_INFO_GAS", GameConfigManager::DEFAULT_MAX_GAS);
+  begin("PREF_USER_INFO_EXP", 0.f);
+  for (const char* key : {"PREF_USER_LEVEL", "PREF_USER_INFO_MAX_ZONE"}) begin(key, 1);
+  for (const char* key :
+       {"PREF_USER_INFO_COIN", "PREF_USER_INFO_CASH", "PREF_USER_INFO_TITANIUM", "PREF_USER_INFO_GOLDEN_KEY",
+        "PREF_USER_INFO_SILVER_KEY", "PREF_USER_INFO_MAX_LEVEL", "PREF_USER_INFO_HAD_START_CONVERSATION",
+        "PREF_USER_INFO_HAD_END_CONVERSATION", "PREF_USER_INFO_HAD_BOSS_CONVERSATION"})
+    begin(key, 0);
+  begin("PREF_INFO_MAP_CAMPAIGN", "null");
 }
 
 engine::Routine Player::InitData() {
   isInitialzed = false;
-  if (!engine::Store::Current().Has(EXISTS)) WriteFirstProfile();
-  playerResources.Init();
+  WriteFirstProfile();
+  LoadCurrencies();
   LoadLevel();
-  for (CountList* counts : std::initializer_list<CountList*>{&scrollInventory, &fragmentInventory, &itemInventory,
-                                                             &itemEventGeneralityInventory, &coinBonusCampaign})
-    counts->Load();
+  LoadCampaign();
+  scrollInventory.Load();
+  fragmentInventory.Load();
+  itemInventory.Load();
+  itemEventGeneralityInventory.Load();
+  coinBonusCampaign.Load();
   talents.Load();
-  MaxUnlockedZone = std::min(UserInfo::GetMaxZone(), GameConfigManager::MAX_ZONE);
-  MaxUnlockedLevel = UserInfo::GetMaxLevel();
-  CurrentZone = MaxUnlockedZone.Get();
-  CurrentLevel = std::min(MaxUnlockedLevel + 1, GameConfigManager::MAX_LEVEL_ZONE);
-  co_await engine::NextFrame();
-  LoadEquipment();
+  co_await LoadEquipment();
   co_await engine::NextFrame();
   co_await parts.Load();
   UpdateTotalPlayerStat();
   isInitialzed = true;
+  SaveData();  // also what was given meanwhile
   GiveKeptRewards();
 }
 
+void Player::LoadCampaign() {
+  MaxUnlockedZone = std::min(UserInfo::GetMaxZone(), GameConfigManager::MAX_ZONE);
+  MaxUnlockedLevel = std::min(UserInfo::GetMaxLevel(), GameConfigManager::MAX_LEVEL_ZONE);
+  CurrentZone = MaxUnlockedZone.Get();
+  CurrentLevel = std::min(MaxUnlockedLevel + 1, GameConfigManager::MAX_LEVEL_ZONE);
+}
+
+// Currencies, the level and the campaign's progress are in the store already.
 void Player::SaveData() {
   if (!isInitialzed) return;
+  scrollInventory.Save();
+  fragmentInventory.Save();
+  itemInventory.Save();
+  itemEventGeneralityInventory.Save();
+  coinBonusCampaign.Save();
+  talents.Save();
   SaveEquipment();
   parts.Save();
 }
@@ -72,6 +99,14 @@ std::string Player::GetPlayerName() const {
   return letters.size() > 20 ? name.substr(0, letters[17]) + "..." : name;
 }
 
+void Player::AddItem(EItem item, int quantity, PlacementLog placement) {
+  const bool isRevival = item == EItem::Reviral && quantity < 0 && GameplayManager::Instance;
+  if (isRevival && ++GameplayManager::Instance->QuantityRevivalByItem > 1) quantity = -3;
+  const int before = GetQuantityItem(EItem::Reviral);
+  itemInventory.AddQuantity(item, quantity);
+  if (const int change = GetQuantityItem(EItem::Reviral) - before) Reports::Revivals(before, change, placement);
+}
+
 void Player::CompleteLevel() {
   if (CurrentLevel >= GameConfigManager::MAX_LEVEL_ZONE) {
     if (CurrentZone < GameConfigManager::MAX_ZONE) {
@@ -83,9 +118,10 @@ void Player::CompleteLevel() {
       CurrentLevel = 1;
     }
   } else {
-    if (MaxUnlockedZone == CurrentZone && MaxUnlockedLevel < CurrentLevel) MaxUnlockedLevel = CurrentLevel.Get();
+    if (MaxUnlockedZone == CurrentZone && MaxUnlockedLevel < CurrentLevel) MaxUnlockedLevel = MaxUnlockedLevel + 1;
     CurrentLevel = CurrentLevel + 1;
   }
+  LogEventUnlockLevel();
   if (UserInfo::GetMaxZone() > GameConfigManager::MAX_ZONE) return;  // what a later version has unlocked stays
   UserInfo::SaveMaxLevel(MaxUnlockedLevel);
   UserInfo::SaveMaxZone(MaxUnlockedZone);

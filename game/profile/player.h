@@ -8,10 +8,7 @@
 #include "engine/core/observable.h"
 #include "engine/time/routine.h"
 #include "game/data/ids/difficulty.h"
-#include "game/data/ids/equipment_ids.h"
-#include "game/data/ids/item_ids.h"
-#include "game/data/ids/vehicle_ids.h"
-#include "game/profile/inventory/count_inventory.h"
+#include "game/profile/inventory/coin_bonus.h"
 #include "game/profile/messages.h"
 #include "game/profile/player_currencies.h"
 #include "game/profile/player_equipment.h"
@@ -37,22 +34,33 @@ class Player : public engine::Component, public PlayerCurrencies, public PlayerL
   // it. Zones and levels count from 1.
   engine::Observable<int> CurrentZone = 1, CurrentLevel = 1, MaxUnlockedZone = 1, MaxUnlockedLevel = 0;
   EModeCampaign CurrentMode = EModeCampaign::EASY;
+  void SelectZone(int zone) { CurrentZone = zone; }
+  void SelectLevel(int level) { CurrentLevel = level; }
+  void SelectMode(EModeCampaign mode) { CurrentMode = mode; }
   void CompleteLevel();  // after a won battle: goes on to the next one
 
-  CountInventory<EScroll> scrollInventory{"PREF_USER_INFO_BLUEPRINT", Messages::Add_Scroll};  // blueprints
-  CountInventory<EVehicleId> fragmentInventory{"PREF_USER_INFO_VEHICLE_FRAGMENT", Messages::Add_Fragment};
-  CountInventory<EItem> itemInventory{"PREF_USER_INFO_ITEMS", Messages::Add_NewItem};
-  CountInventory<EItemEventGenerality> itemEventGeneralityInventory{"PREF_EVENT_ITEM_KEY",
-                                                                    Messages::EVENT_CHECK_NOTIFY};
-  CountInventory<EBonusCoinCampaign> coinBonusCampaign{"ITEM_COIN_BONUS_CA",
-                                                       Messages::EVENT_ADD_ITEM_BONUS_COIN_CAMPAIGN};
-
-  void AddScroll(EScroll scroll, int quantity, PlacementLog placement) {
-    scrollInventory.AddQuantity(scroll, quantity);
-  }
-  void AddItem(EItem item, int quantity, PlacementLog placement) { itemInventory.AddQuantity(item, quantity); }
-
+  ScrollInventory scrollInventory{"PREF_USER_INFO_BLUEPRINT", Messages::Add_Scroll};  // blueprints
+  VehicleFragmentInventory fragmentInventory{"PREF_USER_INFO_VEHICLE_FRAGMENT", Messages::Add_Fragment};
+  ItemInventory itemInventory{"PREF_USER_INFO_ITEMS", Messages::Add_NewItem};
+  // TODO(events): its key is the EVENT_ITEM_KEY of the event's table, should one ever name another than this.
+  ItemEventGeneralityInventory itemEventGeneralityInventory{"PREF_EVENT_ITEM_KEY", Messages::EVENT_CHECK_NOTIFY};
+  CoinBonusCampaignInventory coinBonusCampaign;
   TalentService talents;
+
+  int ScrollQuanity(EScroll scroll) const { return scrollInventory.GetQuantity(scroll); }
+  void AddScroll(EScroll scroll, int quantity, PlacementLog) { scrollInventory.AddQuantity(scroll, quantity); }
+  int VehicleFragmentQuanity(EVehicleId id) const { return fragmentInventory.GetQuantity(id); }
+  void AddVehicleFragment(EVehicleId id, int quantity) { fragmentInventory.AddQuantity(id, quantity); }
+  int GetQuantityItem(EItem item) const { return itemInventory.GetQuantity(item); }
+  // A revival item that is used in a battle counts there, and from the second revival on takes three.
+  void AddItem(EItem item, int quantity, PlacementLog placement);
+  void ResetDataEvent(EItemEventGenerality item) { itemEventGeneralityInventory.ResetItemNewSeason(item); }
+  void AddTalent(ETalentType type, int level) { talents.AddTalent(type, level); }
+
+  // For analytics: of the chosen level of the campaign.
+  void LogEventLevelPlay() const;
+  void LogEventEndGame(bool isWin) const;
+  void LogEventUnlockLevel() const;
 
   // A part of the profile that a higher folder owns, loaded now if its turn hasn't come yet. Each load of the profile
   // makes it anew: don't keep it.
@@ -67,7 +75,8 @@ class Player : public engine::Component, public PlayerCurrencies, public PlayerL
   void OnQuit() override;
 
  private:
-  void WriteFirstProfile();
+  void LoadCampaign();
+
   ProfileParts parts;
   bool isInitialzed = false;
 };

@@ -1,29 +1,31 @@
 // The player's money and counters. They live in the store: each change is kept at once.
 #pragma once
 
-#include "game/data/placement_log.h"
+#include "game/profile/currency.h"
 #include "game/profile/user_resources.h"
 
 namespace ZD {
 
 class PlayerCurrencies {
  public:
-  // Adding a negative amount spends it; what would be less than nothing is nothing. Each change is told on the bus, as
-  // "Coin", "Cash", "RareMaterial", "Golden_Key", "Sliver_Key" and "Gas" with the new amount.
-  int Coin() const;
-  void AddCoin(int coinBonus, PlacementLog placement);
-  int Cash() const;
-  void AddCash(int cashBonus, PlacementLog placement);
-  int TitaniumMaterial() const;
-  void AddTitaniumMaterial(int titaniumBonus, PlacementLog placement);
-  int GoldenKey() const;
-  void AddGoldenKey(int goldenKeyBonus, PlacementLog placement);
-  int SliverKey() const;
-  void AddSliverKey(int sliverKeyBonus, PlacementLog placement);
-  int Gas() const;  // what a battle of the campaign costs
+  // Adding a negative amount spends it, and what would be less than nothing is nothing: to buy something, make a Trade.
+  int Amount(ECurrency kind) const;
+  void AddCurrency(ECurrency kind, int amount, PlacementLog placement);
+
+  int Coin() const { return Amount(ECurrency::Coin); }
+  void AddCoin(int amount, PlacementLog placement) { AddCurrency(ECurrency::Coin, amount, placement); }
+  int Cash() const { return Amount(ECurrency::Cash); }
+  void AddCash(int amount, PlacementLog placement) { AddCurrency(ECurrency::Cash, amount, placement); }
+  int TitaniumMaterial() const { return Amount(ECurrency::Titanium); }
+  void AddTitaniumMaterial(int amount, PlacementLog placement) { AddCurrency(ECurrency::Titanium, amount, placement); }
+  int GoldenKey() const { return Amount(ECurrency::GoldenKey); }
+  void AddGoldenKey(int amount, PlacementLog placement) { AddCurrency(ECurrency::GoldenKey, amount, placement); }
+  int SliverKey() const { return Amount(ECurrency::SilverKey); }
+  void AddSliverKey(int amount, PlacementLog placement) { AddCurrency(ECurrency::SilverKey, amount, placement); }
+  int Gas() const { return Amount(ECurrency::Gas); }  // what a battle costs
   void SetGas(int value);
 
-  // For effects that show the new amount later: the next change isn't told, and they tell it themselves.
+  // For effects that show the new amount later: counters aren't told of the next change, until UpdateUI...Now.
   bool IsHideUpdateUICoinNow = false;
   bool IsHideUpdateUICashNow = false;
   void UpdateUICoinNow() const;
@@ -46,6 +48,7 @@ class PlayerCurrencies {
 
  protected:
   ~PlayerCurrencies() = default;
+  void LoadCurrencies();
 };
 
 }  // namespace ZD

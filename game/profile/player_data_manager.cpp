@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/enum_names.h"
-#include "engine/store/store.h"
+#include "game/core/saved.h"
 #include "game/data/tables/battle_pass.h"
 #include "game/profile/messages.h"
 
@@ -11,47 +11,51 @@ namespace ZD::PlayerDataManager {
 
 namespace {
 
-engine::Store& Store() { return engine::Store::Current(); }
+const Saved<int> GAS_VIDEOS("PREF_BUY_GAS_WATCH_AD_COUNTER");
+const Saved<int64_t> GAS_VIDEO_DAY("RS_GAS_ADS");
+const Saved<bool> CASH_PROMO("PREF_SHOP_CASH_PROMOTION_", true);
+const Saved<bool> INGREDIENT_PROMO("PREF_SHOP_INGREDIENT_PROMOTION", true);
+const Saved<bool> ZONE_PACK("PREF_SHOP_PACK_ZONE_");
+const Saved<int> POINTS("PROGRESS_BATTLE_PASS");
+const Saved<bool> FREE_TIER("PROGRESS_BATTLE_PASS_FREE");
+const Saved<bool> PAID_TIER("PROGRESS_BATTLE_PASS_PURCHASED");
+const Saved<bool> VIP_TIER("PROGRESS_BATTLE_PASS_PURCHASED_VIP");
+const Saved<bool> PASS("BATTLE_PASS_PACK_PURCHASED");
+const Saved<bool> VIP_PASS("BATTLE_PASS_PACK_PURCHASED_VIP");
 
-// The prefix with the value's name in capitals.
+// By the pack's name in capitals, or its number when it has none.
 template <class E>
-std::string PackKey(const char* prefix, E pack) {
+Saved<bool> Flag(const Saved<bool>& family, E pack) {
   std::string name(engine::NameOf(pack));
   std::ranges::transform(name, name.begin(), [](unsigned char c) { return std::toupper(c); });
-  return prefix + name;
-}
-std::string ZoneKey(int zonePack) { return "PREF_SHOP_PACK_ZONE_ZONE_PACK_" + std::to_string(zonePack); }
-std::string TierKey(ETrack track, int tier) {
-  static constexpr const char* KEYS[] = {"PROGRESS_BATTLE_PASS_FREE", "PROGRESS_BATTLE_PASS_PURCHASED",
-                                         "PROGRESS_BATTLE_PASS_PURCHASED_VIP"};
-  return KEYS[static_cast<int>(track)] + std::to_string(tier);
-}
-void SetPass(const char* key, bool isPurchased) {
-  Store().Set(key, isPurchased);
-  if (isPurchased) Messages::EVENT_CHECK_NOTI_BATTLEPASS.Send();
+  return name.empty() ? family.Of(static_cast<int>(pack)) : family.Of(name);
 }
 
-constexpr const char *CASH = "PREF_SHOP_CASH_PROMOTION_", *INGREDIENT = "PREF_SHOP_INGREDIENT_PROMOTION",
-                     *POINTS = "PROGRESS_BATTLE_PASS", *PASS = "BATTLE_PASS_PACK_PURCHASED",
-                     *PASS_VIP = "BATTLE_PASS_PACK_PURCHASED_VIP";
+void SetPass(const Saved<bool>& pass, bool isPurchased) {
+  pass.Set(isPurchased);
+  if (!isPurchased) return;
+  // TODO(garage): advance the frame quest Purchase_BattlePass by 1.
+  Messages::EVENT_CHECK_NOTI_BATTLEPASS.Send();
+}
 
 }  // namespace
 
-int GetWatchedCounterAdBuyGas() { return Store().GetInt("PREF_BUY_GAS_WATCH_AD_COUNTER"); }
-void SetWatchedCounterAdBuyGas(int counter) { Store().Set("PREF_BUY_GAS_WATCH_AD_COUNTER", counter); }
-int64_t GetLastDayWatchAdBuyGasNew() { return Store().GetLong("RS_GAS_ADS"); }
-void SetLastDayWatchAdBuyGasNew(int64_t day) { Store().Set("RS_GAS_ADS", day); }
+// TODO(rewards): the manager of rewarded ads reads its WatchedCounterAdBuyGas here, and keeps no copy.
+int GetWatchedCounterAdBuyGas() { return GAS_VIDEOS.Get(); }
+void SetWatchedCounterAdBuyGas(int counter) { GAS_VIDEOS.Set(counter); }
+int64_t GetLastDayWatchAdBuyGasNew() { return GAS_VIDEO_DAY.Get(); }
+void SetLastDayWatchAdBuyGasNew(int64_t day) { GAS_VIDEO_DAY.Set(day); }
 
-bool GetShopCashIsInPromo(EShopCash pack) { return Store().GetBool(PackKey(CASH, pack), true); }
-void SetShopCashIsInPromoPurchased(EShopCash pack) { Store().Set(PackKey(CASH, pack), false); }
-bool GetShopIngredientIsInPromo(EIngredientPack pack) { return Store().GetBool(PackKey(INGREDIENT, pack), true); }
-void SetShopIngredientIsInPromoPurchased(EIngredientPack pack) { Store().Set(PackKey(INGREDIENT, pack), false); }
-bool GetZonePackIsPurchased(int zonePack) { return Store().GetBool(ZoneKey(zonePack)); }
-void SetZonePackIsPurchased(int zonePack, bool isPurchased) { Store().Set(ZoneKey(zonePack), isPurchased); }
+bool GetShopCashIsInPromo(EShopCash pack) { return Flag(CASH_PROMO, pack).Get(); }
+void SetShopCashIsInPromoPurchased(EShopCash pack) { Flag(CASH_PROMO, pack).Set(false); }
+bool GetShopIngredientIsInPromo(EIngredientPack pack) { return Flag(INGREDIENT_PROMO, pack).Get(); }
+void SetShopIngredientIsInPromoPurchased(EIngredientPack pack) { Flag(INGREDIENT_PROMO, pack).Set(false); }
+bool GetZonePackIsPurchased(EZonePack zonePack) { return Flag(ZONE_PACK, zonePack).Get(); }
+void SetZonePackIsPurchased(EZonePack zonePack, bool isPurchased) { Flag(ZONE_PACK, zonePack).Set(isPurchased); }
 
-int GetPointBattlePass() { return Store().GetInt(POINTS); }
+int GetPointBattlePass() { return POINTS.Get(); }
 void SetPointBattlePass(int count) {
-  Store().Set(POINTS, count);
+  POINTS.Set(count);
   Messages::EVENT_ADD_POINT_BATTLEPASS.Send();
   Messages::EVENT_CHECK_NOTI_BATTLEPASS.Send();
 }
@@ -60,11 +64,15 @@ int GetProgressBattlePass() {
   return forTier > 0 ? GetPointBattlePass() / forTier + 1 : 1;
 }
 
-bool GetClaimStateBattlePass(ETrack track, int tier) { return Store().GetBool(TierKey(track, tier)); }
-void SetClaimStateBattlePass(ETrack track, int tier, bool isClaimed) { Store().Set(TierKey(track, tier), isClaimed); }
-bool GetBattlePassPackPurchased() { return Store().GetBool(PASS); }
+bool GetClaimStateBattlePassFree(int tier) { return FREE_TIER.Of(tier).Get(); }
+void SetClaimStateBattlePassFree(int tier, bool isClaimed) { FREE_TIER.Of(tier).Set(isClaimed); }
+bool GetClaimStateBattlePassPurchased(int tier) { return PAID_TIER.Of(tier).Get(); }
+void SetClaimStateBattlePassPurchased(int tier, bool isClaimed) { PAID_TIER.Of(tier).Set(isClaimed); }
+bool GetClaimStateBattlePassPurchasedVip(int tier) { return VIP_TIER.Of(tier).Get(); }
+void SetClaimStateBattlePassPurchasedVip(int tier, bool isClaimed) { VIP_TIER.Of(tier).Set(isClaimed); }
+bool GetBattlePassPackPurchased() { return PASS.Get(); }
 void SetBattlePassPackPurchased(bool isPurchased) { SetPass(PASS, isPurchased); }
-bool GetBattlePassPackPurchasedVip() { return Store().GetBool(PASS_VIP); }
-void SetBattlePassPackPurchasedVip(bool isPurchased) { SetPass(PASS_VIP, isPurchased); }
+bool GetBattlePassPackPurchasedVip() { return VIP_PASS.Get(); }
+void SetBattlePassPackPurchasedVip(bool isPurchased) { SetPass(VIP_PASS, isPurchased); }
 
 }  // namespace ZD::PlayerDataManager

@@ -30,6 +30,28 @@ enum class EIngredientPack {
   adn_pack_2,
   adn_pack_3
 };
+enum class EZonePack {
+  Zone_Pack_0,
+  Zone_Pack_1,
+  Zone_Pack_2,
+  Zone_Pack_3,
+  Zone_Pack_4,
+  Zone_Pack_5,
+  Zone_Pack_6,
+  Zone_Pack_7,
+  Zone_Pack_8,
+  Zone_Pack_9,
+  Zone_Pack_10,
+  Zone_Pack_11,
+  Zone_Pack_12,
+  Zone_Pack_13,
+  Zone_Pack_14,
+  Zone_Pack_15,
+  Zone_Pack_16,
+  Zone_Pack_17,
+  Zone_Pack_18,
+  Zone_Pack_19
+};
 
 namespace PlayerDataManager {
 
@@ -43,16 +65,19 @@ bool GetShopCashIsInPromo(EShopCash pack);
 void SetShopCashIsInPromoPurchased(EShopCash pack);
 bool GetShopIngredientIsInPromo(EIngredientPack pack);
 void SetShopIngredientIsInPromoPurchased(EIngredientPack pack);
-bool GetZonePackIsPurchased(int zonePack);
-void SetZonePackIsPurchased(int zonePack, bool isPurchased);
+bool GetZonePackIsPurchased(EZonePack zonePack);
+void SetZonePackIsPurchased(EZonePack zonePack, bool isPurchased);
 
 int GetPointBattlePass();
 void SetPointBattlePass(int count);
 int GetProgressBattlePass();  // the tier that the points have reached, from 1
 
-enum class ETrack { Free, Purchased, PurchasedVip };
-bool GetClaimStateBattlePass(ETrack track, int tier);
-void SetClaimStateBattlePass(ETrack track, int tier, bool isClaimed);
+bool GetClaimStateBattlePassFree(int tier);
+void SetClaimStateBattlePassFree(int tier, bool isClaimed);
+bool GetClaimStateBattlePassPurchased(int tier);
+void SetClaimStateBattlePassPurchased(int tier, bool isClaimed);
+bool GetClaimStateBattlePassPurchasedVip(int tier);
+void SetClaimStateBattlePassPurchasedVip(int tier, bool isClaimed);
 bool GetBattlePassPackPurchased();
 void SetBattlePassPackPurchased(bool isPurchased);
 bool GetBattlePassPackPurchasedVip();

@@ -1,119 +1,100 @@
 #include "game/profile/player_equipment.h"
 
 #include <algorithm>
-#include <cmath>
 
-#include "engine/store/record.h"
-#include "game/core/utils/brace_text.h"
-#include "game/data/data_system.h"
+#include "engine/core/log.h"
+#include "game/core/saved_record.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/level_tables.h"
-#include "game/data/tables/vehicles.h"
 #include "game/profile/messages.h"
-#include "game/profile/player.h"
+#include "game/profile/trade.h"
 
 namespace ZD {
 
 namespace {
 
-constexpr const char* CURRENT_TANK = "PREF_USERINFO_CURRENT_TANK";
+using SavedIds = SavedRecord<std::vector<std::string>>;
 // The newest first: older ones are read, never written.
-constexpr const char* WEARING[] = {"EQUIPMENT_WEARING_NEW_2023", "EQUIPMENT_WEARING",
-                                   "PREF_USER_INFO_EQUIPMENT_WEARING"};
+const SavedIds WEARING[] = {SavedIds("EQUIPMENT_WEARING_NEW_2023"), SavedIds("EQUIPMENT_WEARING"),
+                            SavedIds("PREF_USER_INFO_EQUIPMENT_WEARING")};
+const Saved<std::string> CURRENT_TANK("PREF_USERINFO_CURRENT_TANK");
+const Saved<std::string> WEARING_INFO("EQUIPMENT_WEARING_INFO_NEW_2023");
+const Saved<float> CURRENT_ATK("PREF_CURRENT_ATK"), CURRENT_HP("PREF_CURRENT_HP");
 
-struct Slots {
-  int first, count;
-};
-Slots SlotsOf(EEquipment type) {
-  static constexpr Slots SLOTS[] = {{0, 1}, {1, 1}, {2, 2}, {4, 2}, {6, 1}, {7, 1}, {8, 1}};
-  return SLOTS[static_cast<int>(type)];
+using enum EEquipment;
+constexpr std::array<EEquipment, PlayerEquipment::SLOTS> KINDS{Weapon,    Armor,   ModuleChip, ModuleChip, DroneChip,
+                                                               DroneChip, Captain, Engine,     Battery};
+
+// The first empty slot of its kind, or else the first.
+int SlotFor(const PlayerEquipment& player, EEquipment kind) {
+  for (int slot = 0; slot < PlayerEquipment::SLOTS; ++slot)
+    if (KINDS[slot] == kind && player.CanEquipEquipment(slot)) return slot;
+  return static_cast<int>(std::ranges::find(KINDS, kind) - KINDS.begin());
 }
-bool IsDrone(int slot) { return slot == 4 || slot == 5; }
 
 void TellChange(int slot) {
-  if (slot == 0) Messages::EVENT_SELECT_GUN_MAIN.Send();
-  if (IsDrone(slot)) Messages::EVENT_SELECT_DRONE.Send();
+  if (KINDS[slot] == Weapon) Messages::EVENT_SELECT_GUN_MAIN.Send();
+  if (KINDS[slot] == DroneChip) Messages::EVENT_SELECT_DRONE.Send();
 }
 
-// Substats that raise attack or hit points at all times count outside of battles too. Those for all vehicles begin with
-// the prefix.
-void AddSubstat(PlayerTotals& totals, const std::string& substat, const std::string& prefix = "") {
-  if (substat.empty() || substat == "None") return;
-  const Helper::SubStats stats = Helper::GetSubStats(substat);
-  const std::string* type = stats.Find("Type");
-  const bool isAtk = type && *type == prefix + "INCREASE_ATK", isHp = type && *type == prefix + "INCREASE_MAX_HP";
-  if (!isAtk && !isHp) return;
-  if (const std::string* value = stats.Find("Value")) (isAtk ? totals.atk : totals.hp) += Helper::ParseFloat(*value);
-  if (const std::string* percent = stats.Find("Percent"))
-    (isAtk ? totals.atkPercent : totals.hpPercent) += Helper::ParseFloat(*percent) / 100;
-}
-
-std::vector<void (*)(PlayerTotals&)>& TotalsParts() {
-  static std::vector<void (*)(PlayerTotals&)> parts;
-  return parts;
+Trade PayForNextLevel(const PlayerEquipment& player, const EquipmentResource& item) {
+  const std::optional<LevelCost> cost = player.CostOfNextLevel(item);
+  Trade trade(PlacementLog::Update_Equipment);
+  if (cost) trade.Take(item.Scroll(), cost->scroll).Take(ECurrency::Coin, cost->gold);
+  trade.Require(cost.has_value());
+  return trade;
 }
 
 }  // namespace
 
-TotalsPart::TotalsPart(void (*add)(PlayerTotals& totals)) { TotalsParts().push_back(add); }
-
 void PlayerEquipment::UpdateTotalPlayerStat() {
-  PlayerTotals totals;
-  for (int slot = 0; slot < SLOTS; ++slot) {
-    const Equipment item = GetEquipmentWearing(slot);
-    if (!item || !item->GetBase()) continue;
-    for (const std::string& substat : item->GetBase()->GetDataSubStats(item->Rarity)) AddSubstat(totals, substat);
-    if (IsDrone(slot)) continue;  // drones fight for themselves
-    const BaseAttribute main = item->GetBase()->GetAttribute(item->Level, item->Rarity);
-    (main.type == EAttribute::Hp ? totals.hp : totals.atk) += main.value;
-  }
-  if (const std::shared_ptr<TankInfo> tank = GetCurrentTank()) {
-    totals.atk += tank->GetAtk();
-    totals.hp += tank->GetHp();
-    for (const std::string& substat : tank->GetSubstatsTank_Attribute()) AddSubstat(totals, substat);
-  }
-  for (const std::shared_ptr<TankInfo>& tank : tankInventory.GetListTankInfo())
-    for (const std::string& substat : tank->GetSubstatsTank_AllHero()) AddSubstat(totals, substat, "ALLHERO_");
-  for (const std::string& substat : tankInventory.GetSkinSubstats()) AddSubstat(totals, substat);
-  for (auto add : TotalsParts()) add(totals);
-  TotalAtk = totals.atk * (1 + totals.atkPercent);
-  TotalHp = totals.hp * (1 + totals.hpPercent);
+  const PlayerTotals totals = PlayerTotals::Of(*this);
+  TotalAtk = totals.Atk();
+  TotalHp = totals.Hp();
   OnChangeTotalStats.Raise();
-  SaveWearing();
+  SaveInfoToShowForOtherUser();
 }
 
 void PlayerEquipment::EquipEquipment(const Equipment& item) {
-  const Slots slots = SlotsOf(item->Type());
-  int slot = slots.first;
-  for (int i = slots.count; i-- > 0;)
-    if (wearing[slots.first + i].empty()) slot = slots.first + i;
-  EquipEquipment(slot, item);
+  const int worn = GetIndexEquipWearing(item->Id);
+  EquipEquipment(worn >= 0 ? worn : SlotFor(*this, item->Type()), item);
 }
+
 void PlayerEquipment::EquipEquipment(int indexSlot, const Equipment& item) {
-  const int before = GetIndexEquipWearing(item->Id);
-  if (before >= 0) wearing[before].clear();
-  if (Equipment worn = GetEquipmentWearing(indexSlot)) worn->IsWearing = false;
-  wearing.at(indexSlot) = item->Id;
+  if (KINDS.at(indexSlot) != item->Type() || equipmentInventory.GetEquipment(item->Id) != item)
+    return engine::LogError("slot " + std::to_string(indexSlot) + " can't take this " + item->BaseId);
+  if (const int before = GetIndexEquipWearing(item->Id); before >= 0) wearing[before].clear();
+  if (const Equipment replaced = GetEquipmentWearing(indexSlot)) replaced->IsWearing = false;
+  wearing[indexSlot] = item->Id;
   item->IsWearing = true;
+  WEARING[0].Set({wearing.begin(), wearing.end()});
   UpdateTotalPlayerStat();
   TellChange(indexSlot);
+  item->EventEquip.Raise(item.get(), true);
 }
+
 void PlayerEquipment::UnEquip(const std::string& id) {
   const int slot = GetIndexEquipWearing(id);
-  if (slot < 0) return;
-  if (Equipment worn = GetEquipmentWearing(slot)) worn->IsWearing = false;
+  const Equipment item = equipmentInventory.GetEquipment(id);
+  if (slot < 0 || !item) return;
+  item->IsWearing = false;
   wearing[slot].clear();
+  WEARING[0].Set({wearing.begin(), wearing.end()});
   UpdateTotalPlayerStat();
   TellChange(slot);
+  item->EventEquip.Raise(item.get(), false);
 }
+
 bool PlayerEquipment::CanEquip(const EquipmentResource& item) const {
-  const Slots slots = SlotsOf(item.Type());
-  return !item.IsWearing && std::any_of(wearing.begin() + slots.first, wearing.begin() + slots.first + slots.count,
-                                        [](const std::string& id) { return id.empty(); });
+  return !item.IsWearing && CanEquipEquipment(SlotFor(*this, item.Type()));
 }
 PlayerEquipment::Equipment PlayerEquipment::GetEquipmentWearing(int indexSlot) const {
-  const std::string& id = wearing.at(indexSlot);
-  return id.empty() ? nullptr : equipmentInventory.GetEquipment(id);
+  return equipmentInventory.GetEquipment(wearing.at(indexSlot));
+}
+std::vector<PlayerEquipment::Equipment> PlayerEquipment::GetListEquipmentWearing() const {
+  std::vector<Equipment> worn;
+  for (int slot = 0; slot < SLOTS; ++slot) worn.push_back(GetEquipmentWearing(slot));
+  return worn;
 }
 int PlayerEquipment::GetIndexEquipWearing(const std::string& id) const {
   auto found = std::ranges::find(wearing, id);
@@ -130,49 +111,68 @@ const Data::BaseWeapon* PlayerEquipment::GetBaseCurrentWeapon() const {
 void PlayerEquipment::ReceiveEquipment(const Equipment& item) {
   equipmentInventory.AddEquip(item);
   equipmentInventory.Save();
+  // TODO(garage): a Legendary piece advances the frame quest Equipment_Legendary by 1; each load of the profile sets it
+  // to the number of those that the player owns (UpdateQuestEquipment).
+  // TODO(rewards): the seven-day quests CheckProgress.
   Messages::Add_Equipment.Send();
 }
+
 void PlayerEquipment::RemoveEquipment(const std::string& id) {
-  UnEquip(id);
   const Equipment item = equipmentInventory.GetEquipment(id);
   if (!item) return;
-  equipmentInventory.RemoveEquip(id);
+  item->UserResources::Remove();
+  UnEquip(item->Id);
+  equipmentInventory.RemoveEquip(item->Id);
   equipmentInventory.Save();
-  item->Remove();
+  item->EventRemoveEquipmet.Raise(item.get());
 }
+
 bool PlayerEquipment::CanEquipmentUpgradeRarity(const EquipmentResource& item) const {
   return !item.IsMaxRarity() && equipmentInventory.TotalSameEquipment(item) > 2;
 }
-bool PlayerEquipment::EquipmentCanUpgradeLevel(const EquipmentResource& item) const {
+
+std::optional<LevelCost> PlayerEquipment::CostOfNextLevel(const EquipmentResource& item) const {
   const CostUpgradeEquipment* cost = Tables::costUpgradeEquipment->GetCostUpgrade(item.Level + 1);
-  const Player& player = *Player::Instance;
-  return !item.IsMaxLevel() && cost && player.Coin() >= cost->gold &&
-         player.scrollInventory.GetQuantity(static_cast<EScroll>(item.Type())) >= cost->scroll;
+  if (!cost || item.IsMaxLevel()) return {};
+  // TODO(shop): while SaleUpgradeController::EventSaleEquipmentOpen, both are their ReducedPrice by its PercentReduce.
+  return LevelCost{cost->gold, cost->scroll};
 }
-void PlayerEquipment::UpgradeLevelEquipment(EquipmentResource& item) {
-  const CostUpgradeEquipment* cost = Tables::costUpgradeEquipment->GetCostUpgrade(item.Level + 1);
-  if (!cost) return;
-  Player& player = *Player::Instance;
-  player.scrollInventory.AddQuantity(static_cast<EScroll>(item.Type()), -cost->scroll);
-  player.AddCoin(-cost->gold, PlacementLog::Update_Equipment);
-  item.UpgradeLevel(item.Level + 1);
-  equipmentInventory.Save();
-  UpdateTotalPlayerStat();
+bool PlayerEquipment::EquipmentCanUpgradeLevel(const EquipmentResource& item) const {
+  return PayForNextLevel(*this, item).CanMake();
+}
+bool PlayerEquipment::UpgradeLevelEquipment(EquipmentResource& item) {
+  Trade trade = PayForNextLevel(*this, item);
+  trade.Require(equipmentInventory.GetEquipment(item.Id).get() == &item).Then([&] {
+    item.UpgradeLevel(item.Level + 1);
+    UpdateTotalPlayerStat();
+  });
+  return trade.Make();
 }
 
-void PlayerEquipment::AddTank(EVehicleId id) { Messages::Event_AddTank.Send(*tankInventory.AddTank(id)); }
+void PlayerEquipment::AddTank(EVehicleId id) {
+  const bool isNew = !HasTank(id);
+  const std::shared_ptr<TankInfo> tank = tankInventory.AddTank(id);
+  if (isNew) {
+    UpdateTotalPlayerStat();
+    Messages::EVENT_CHANGE_SKIN_CAPTAIN.Send(id);
+  }
+  Messages::Event_AddTank.Send(*tank);
+  // TODO(shop): while the offer of vehicle packs is open, it must CheckPackVehicle.
+}
+
 void PlayerEquipment::SelectTank(EVehicleId id) {
   const std::shared_ptr<TankInfo> tank = tankInventory.GetTankInfo(id);
   if (!tank) return;
-  currentTank = tank->Id;
-  engine::Store::Current().Set(CURRENT_TANK, currentTank);
+  CURRENT_TANK.Set(currentTank = tank->Id);
   UpdateTotalPlayerStat();
   Messages::Event_Select_Tank.Send(*tank);
 }
+
 std::shared_ptr<TankInfo> PlayerEquipment::GetCurrentTank() const { return tankInventory.GetTankInfo(currentTank); }
+
 bool PlayerEquipment::UpdateLevel_Tank(EVehicleId id, int level) {
   const std::shared_ptr<TankInfo> tank = tankInventory.GetTankInfo(id);
-  if (!tank || level < 1 || level > tank->MaxLevel()) return false;
+  if (!tank || level < 0 || level > tank->MaxLevel()) return false;
   tank->SetLevel(level);
   tankInventory.Save();
   UpdateTotalPlayerStat();
@@ -180,49 +180,47 @@ bool PlayerEquipment::UpdateLevel_Tank(EVehicleId id, int level) {
   return true;
 }
 
-void PlayerEquipment::LoadEquipment() {
-  engine::Store& store = engine::Store::Current();
-  equipmentInventory.Load();
+engine::Routine PlayerEquipment::LoadEquipment() {
   tankInventory.Load();
-  currentTank = store.GetText(CURRENT_TANK);
+  currentTank = CURRENT_TANK.Get();
   // Who has chosen no vehicle, or none yet, drives the mail car.
   if (!GetCurrentTank()) currentTank = tankInventory.AddTank(EVehicleId::JEEP)->Id;
+  co_await equipmentInventory.Load();
+  PutOnWhatWasWorn();
+}
 
-  std::vector<std::string> ids;
-  for (const char* key : WEARING)
-    if (store.Has(key)) {
-      engine::ReadRecord(store, key, ids);
-      break;
-    }
-  wearing = {};
-  for (size_t slot = 0; slot < std::min(ids.size(), wearing.size()); ++slot)
-    if (Equipment item = equipmentInventory.GetEquipment(ids[slot])) {
-      wearing[slot] = ids[slot];
-      item->IsWearing = true;
-    }
+void PlayerEquipment::PutOnWhatWasWorn() {
+  const auto saved = std::ranges::find_if(WEARING, &SavedIds::Exists);
+  std::vector<std::string> ids = saved == std::end(WEARING) ? std::vector<std::string>() : saved->Get();
+  if (ids.size() > SLOTS) saved->SetAside();  // a later version has more slots
+  ids.resize(SLOTS);
+  for (int slot = 0; slot < SLOTS; ++slot) {
+    const Equipment item = equipmentInventory.GetEquipment(ids[slot]);
+    const bool fits = item && !item->IsWearing && item->Type() == KINDS[slot];
+    wearing[slot] = fits ? item->Id : "";
+    if (fits) item->IsWearing = true;
+  }
 }
 
 void PlayerEquipment::SaveEquipment() const {
   equipmentInventory.Save();
+  WEARING[0].Set({wearing.begin(), wearing.end()});
   tankInventory.Save();
-  engine::Store::Current().Set(CURRENT_TANK, currentTank);
-  SaveWearing();
+  CURRENT_TANK.Set(currentTank);
+  SaveInfoToShowForOtherUser();
 }
 
-// Also what other players see of it.
-void PlayerEquipment::SaveWearing() const {
-  engine::Store& store = engine::Store::Current();
-  std::vector<std::vector<std::string>> rows;
-  for (int slot = 0; slot < SLOTS; ++slot) {
-    const Equipment item = GetEquipmentWearing(slot);
-    rows.push_back(item ? std::vector<std::string>{item->Id, item->BaseId, std::to_string(item->Level),
-                                                   std::to_string(static_cast<int>(item->Rarity))}
-                        : std::vector<std::string>{"", "", "0", "0"});
+void PlayerEquipment::SaveInfoToShowForOtherUser() const {
+  CURRENT_ATK.Set(TotalAtk);
+  CURRENT_HP.Set(TotalHp);
+  RowWriter rows;
+  for (const Equipment& item : GetListEquipmentWearing()) {
+    if (item)
+      rows.Add({item->Id, item->BaseId, std::to_string(item->Level), std::to_string(static_cast<int>(item->Rarity))});
+    else
+      rows.Add({"", "", "0", "0"});
   }
-  engine::WriteRecord(store, WEARING[0], wearing);
-  engine::WriteRecord(store, "EQUIPMENT_WEARING_INFO_NEW_2023", rows);
-  store.Set("PREF_CURRENT_ATK", TotalAtk);
-  store.Set("PREF_CURRENT_HP", TotalHp);
+  WEARING_INFO.Set(rows.Text());
 }
 
 }  // namespace ZD

@@ -3,28 +3,20 @@
 
 #include <array>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "engine/core/event.h"
 #include "game/profile/inventory/equipment_inventory.h"
 #include "game/profile/inventory/tank_inventory.h"
+#include "game/profile/player_totals.h"
 
 namespace ZD {
 
 namespace Data {
 struct BaseWeapon;
 }
-
-// All that counts for the player's attack and hit points together. The percents are fractions of the sum.
-struct PlayerTotals {
-  float atk = 0, hp = 0, atkPercent = 0, hpPercent = 0;
-};
-// Something that adds to them and that another folder owns:
-//   static const TotalsPart part([](PlayerTotals& totals) { ... });
-struct TotalsPart {
-  explicit TotalsPart(void (*add)(PlayerTotals& totals));
-};
 
 class PlayerEquipment {
  public:
@@ -43,19 +35,24 @@ class PlayerEquipment {
   void EquipEquipment(const Equipment& item);  // where it fits, in place of what is there
   void EquipEquipment(int indexSlot, const Equipment& item);
   void UnEquip(const std::string& id);
-  bool CanEquip(const EquipmentResource& item) const;     // without taking another off
-  Equipment GetEquipmentWearing(int indexSlot) const;     // none in an empty slot
-  int GetIndexEquipWearing(const std::string& id) const;  // -1 when it isn't worn
+  bool CanEquipEquipment(int indexSlot) const { return wearing.at(indexSlot).empty(); }
+  bool CanEquip(const EquipmentResource& item) const;      // without taking another off
+  Equipment GetEquipmentWearing(int indexSlot) const;      // none in an empty slot
+  std::vector<Equipment> GetListEquipmentWearing() const;  // the same of all slots
+  int GetIndexEquipWearing(const std::string& id) const;   // -1 when it isn't worn
   int TotalEquipmentWearing() const;
+  bool HasEquipmentWearing() const { return TotalEquipmentWearing() > 0; }
   const Data::BaseWeapon* GetBaseCurrentWeapon() const;  // none when the player wears none
 
   void ReceiveEquipment(const Equipment& item);
   void RemoveEquipment(const std::string& id);
   bool CanEquipmentUpgradeRarity(const EquipmentResource& item) const;
-  bool EquipmentCanUpgradeLevel(const EquipmentResource& item) const;  // the player has what it costs
-  void UpgradeLevelEquipment(EquipmentResource& item);                 // pays it
+  std::optional<LevelCost> CostOfNextLevel(const EquipmentResource& item) const;  // today's; none at the highest
+  bool EquipmentCanUpgradeLevel(const EquipmentResource& item) const;             // the player has what it costs
+  bool UpgradeLevelEquipment(EquipmentResource& item);                            // pays it, if so
 
   // Vehicles
+  bool HasTank(EVehicleId id) const { return tankInventory.HasTank(id); }
   void AddTank(EVehicleId id);
   void SelectTank(EVehicleId id);
   std::shared_ptr<TankInfo> GetCurrentTank() const;
@@ -63,11 +60,13 @@ class PlayerEquipment {
 
  protected:
   ~PlayerEquipment() = default;
-  void LoadEquipment();
+  engine::Routine LoadEquipment();
   void SaveEquipment() const;
 
  private:
-  void SaveWearing() const;
+  void PutOnWhatWasWorn();
+  void SaveInfoToShowForOtherUser() const;
+
   std::array<std::string, SLOTS> wearing;  // ids, empty for an empty slot
   std::string currentTank;                 // the record's id
 };

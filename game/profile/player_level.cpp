@@ -1,8 +1,9 @@
 #include "game/profile/player_level.h"
 
 #include <algorithm>
+#include <cmath>
 
-#include "engine/store/store.h"
+#include "game/core/saved.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
 #include "game/profile/messages.h"
@@ -10,32 +11,35 @@
 
 namespace ZD {
 
+static const Saved<float> EXP("PREF_USER_INFO_EXP");
+static const Saved<int> LEVEL("PREF_USER_LEVEL", 1);
+
 int PlayerLevel::Level() const { return std::min(level, DataSystem::PlayerMaxLevel()); }
 
 void PlayerLevel::SetExp(float value) {
-  if (level >= DataSystem::PlayerMaxLevel()) return;
+  if (level >= DataSystem::PlayerMaxLevel() || !std::isfinite(value)) return;
   exp = value;
   const float need = DataSystem::GetExpNeeded(level + 1);  // of every level that this gains
   int gained = 0;
-  while (need > 0 && exp >= need && level + gained < DataSystem::PlayerMaxLevel()) {
+  while (need > 0 && exp >= need && level + gained <= DataSystem::PlayerMaxLevel()) {
     exp -= need;
     ++gained;
   }
   level += gained;
-  engine::Store::Current().Set("PREF_USER_INFO_EXP", exp);
-  engine::Store::Current().Set("PREF_USER_LEVEL", level);
+  EXP.Set(exp);
+  LEVEL.Set(level);
 
   Messages::Exp.Send(exp);
   if (!gained) return;
   Messages::LevelUp.Send("LEVEL_UP_" + std::to_string(gained));
   Player& player = *Player::Instance;
   player.AddCash(gained * GameConfigManager::CASH_RECEIVE_NEW_LEVEL(), PlacementLog::Player_Level_Up);
-  player.SetGas(player.Gas() + gained * GameConfigManager::GAS_RECEIVE_NEW_LEVEL);
+  player.AddCurrency(ECurrency::Gas, gained * GameConfigManager::GAS_RECEIVE_NEW_LEVEL, PlacementLog::Player_Level_Up);
 }
 
 void PlayerLevel::LoadLevel() {
-  exp = engine::Store::Current().GetFloat("PREF_USER_INFO_EXP");
-  level = std::max(1, engine::Store::Current().GetInt("PREF_USER_LEVEL", 1));
+  exp = std::isfinite(EXP.Get()) ? std::max(0.f, EXP.Get()) : 0;
+  level = std::max(1, LEVEL.Get());
 }
 
 }  // namespace ZD

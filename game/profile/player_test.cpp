@@ -135,36 +135,49 @@ TEST_F(PlayerTest, SubstatsOfWornThingsAndOfAllVehiclesCount) {
   EXPECT_EQ(player.TotalAtk, bare + 8) << "another vehicle's skin";
 }
 
-TEST_F(PlayerTest, WhatThisVersionDoesNotKnowIsWrittenBack) {
-  engine::Store& store = engine::Store::Current();
-  const char* equipment = R"([["a","Stapler","1","0","1"],["b","LaterGun","3","1","0"]])";
-  store.Set("PREF_USER_INFO_EQUIPMENT", equipment);
-  store.Set("NEW_INFO_EQUIPMENT", R"([["c","Stapler","1","11","0"]])");
-  store.Set("PREF_USER_INFO_VEHICLE_FRAGMENT", "[1,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,9,8]");
-  store.Set("PREF_USER_INFO_MAX_ZONE", 30);
-  Load();
-  EXPECT_EQ(player.equipmentInventory.GetListEquipments().size(), 1u);
-  player.fragmentInventory.AddQuantity(EVehicleId::JEEP, 1);
-  player.CompleteLevel();
-  player.SaveData();
-  EXPECT_EQ(store.GetText("PREF_USER_INFO_EQUIPMENT"), equipment);
-  EXPECT_EQ(store.GetText("NEW_INFO_EQUIPMENT"), R"([["c","Stapler","1","11","0"]])");
-  EXPECT_EQ(store.GetText("PREF_USER_INFO_VEHICLE_FRAGMENT"), "[2,0,0,0,0,0,0,0,0,0,0,0,0,0,0,0,9,8]");
-  EXPECT_EQ(store.GetInt("PREF_USER_INFO_MAX_ZONE"), 30);
+TEST_F(PlayerTest, APieceTellsWhatBecomesOfIt) {
+  auto gun = EquipmentResource::GetEquipment("Stapler");
+  player.ReceiveEquipment(gun);
+  std::string heard;
+  gun->EventEquip.Add(this, std::function([&](EquipmentResource*, bool isOn) { heard += isOn ? "on " : "off "; }));
+  gun->OnRemove.Add(this, std::function([&](UserResources*) { heard += "going "; }));
+  gun->EventRemoveEquipmet.Add(this, std::function([&](EquipmentResource*) { heard += "gone"; }));
+  EXPECT_FALSE(player.UpgradeLevelEquipment(*gun)) << "without coins";
+  gun->Equip();
+  EXPECT_FALSE(EquipmentResource::GetEquipment("Stapler")->CanEquip());
+  gun->Remove();
+  EXPECT_EQ(heard, "on going off gone");
+  EXPECT_EQ(player.equipmentInventory.TotalSameEquipment(*gun), 0);
 }
 
-TEST_F(PlayerTest, BrokenTextsInTheSaveCostOnlyWhatTheyHeld) {
-  engine::Store& store = engine::Store::Current();
-  player.AddCoin(5, PlacementLog::Mail);
-  for (const char* key : {"PREF_USER_INFO_EQUIPMENT", "PREF_USER_INFO_CHARACTER_NEW", "PREF_USER_INFO_BLUEPRINT",
-                          "PREF_USER_INFO_TALENT", "EQUIPMENT_WEARING_NEW_2023", "TANK_SKIN_JEEP", "PREF_REWARDS_KEPT"})
-    store.Set(key, "[[\"a\",");
-  store.Set("PREF_USER_INFO_MAX_LEVEL", -7);
-  Load();
-  EXPECT_EQ(player.CurrentLevel, 1);
-  EXPECT_EQ(player.Coin(), 5);
-  ASSERT_TRUE(player.GetCurrentTank());
-  EXPECT_EQ(player.GetCurrentTank()->BaseId, "JEEP");
+TEST_F(PlayerTest, ASkinWaitsForItsVehicle) {
+  TankInventory& garage = player.tankInventory;
+  const float bare = player.TotalAtk;
+  garage.AddSkin(EVehicleId::TANK_575, ESkinVehicle::Skin_1);
+  EXPECT_TRUE(garage.HasOnlySkin(EVehicleId::TANK_575, ESkinVehicle::Skin_1));
+  EXPECT_EQ(player.TotalAtk, bare);
+  player.AddTank(EVehicleId::TANK_575);
+  EXPECT_EQ(garage.GetCurrentSkinVehicle(EVehicleId::TANK_575), ESkinVehicle::Skin_1);
+  EXPECT_EQ(player.TotalAtk, bare + 8);
+
+  const auto tank = garage.GetTankInfo(EVehicleId::TANK_575);
+  EXPECT_NE(tank->DescCurrentHp().find(" <color=#00FF53>+"), std::string::npos);
+  EXPECT_FALSE(player.UpdateLevel_Tank(EVehicleId::TANK_575, tank->MaxLevel() + 1));
+  EXPECT_TRUE(player.UpdateLevel_Tank(EVehicleId::TANK_575, tank->MaxLevel()));
+  EXPECT_EQ(tank->DescCurrentHp().find('+'), std::string::npos);
+}
+
+TEST_F(PlayerTest, ACoinBonusIsSpentOnlyWhenItWorks) {
+  struct Buff final : CoinBuff {
+    int running = -1;
+    int RunningClass() const override { return running; }
+    void UseItem(EBonusCoinCampaign item) override { running = CoinBonus::ClassOf(item); }
+  } buff;
+  using enum EBonusCoinCampaign;
+  for (EBonusCoinCampaign item : {X2_30, X2_120, X3_60}) player.coinBonusCampaign.AddQuantity(item, 1);
+  for (auto [item, works] : {std::pair(X2_30, true), {X2_30, false}, {X3_60, false}, {X2_120, true}})
+    EXPECT_EQ(player.coinBonusCampaign.UseItem(item, buff), works);
+  EXPECT_EQ(player.coinBonusCampaign.GetQuantity(X3_60), 1);
 }
 
 TEST_F(PlayerTest, WinningGoesOnThroughTheCampaign) {

@@ -2,47 +2,39 @@
 
 #include <algorithm>
 
-#include "engine/store/record.h"
-#include "engine/time/format.h"
+#include "engine/core/enum_names.h"
+#include "engine/language/language.h"
+#include "game/data/tables/equipment_stats.h"
 #include "game/data/tables/talents.h"
 #include "game/profile/player.h"
 
 namespace ZD {
 
-namespace {
-
 using enum ETalentType;
 
-// The store keeps the two newest talents apart.
-constexpr const char *OLD_KEY = "PREF_USER_INFO_TALENT", *NEW_KEY = "PREF_USER_INFO_TALENT_NEW";
-bool IsNew(ETalentType type) { return type == SKillPower || type == SkillCooldown; }
-
-const TotalsPart part([](PlayerTotals& totals) {
-  const TalentService& talents = Player::Instance->talents;
-  totals.atk += Tables::talentConfig->GetValueTalent(Power, talents.GetLevelTalent(Power));
-  totals.hp += Tables::talentConfig->GetValueTalent(Strength, talents.GetLevelTalent(Strength));
+static const TotalsPart part([](PlayerTotals& totals) {
+  for (const auto& [type, level] : Player::Instance->talents.All())
+    if (const auto attribute = TalentService::GetBaseAttribute(type, level)) totals.Add(*attribute);
 });
-
-}  // namespace
 
 void TalentService::Load() {
   levels.Clear();
-  for (const char* key : {OLD_KEY, NEW_KEY}) {
-    std::vector<std::vector<std::string>> rows;
-    engine::ReadRecord(engine::Store::Current(), key, rows);
-    for (const std::vector<std::string>& row : rows) {
-      const auto type = row.size() == 2 ? engine::ParseInt(row[0]) : std::nullopt;
-      const auto level = row.size() == 2 ? engine::ParseInt(row[1]) : std::nullopt;
-      if (type && level) levels.Set(static_cast<ETalentType>(*type), static_cast<int>(*level));
+  for (StoredRows* stored : {&oldRows, &newRows})
+    for (Row& row : stored->Read()) {
+      const std::optional<int> type = NumberIn(row, 0, engine::ENUM_NAMES<ETalentType>.back().value);
+      if (const std::optional<int> level = NumberIn(row, 1); type && level)
+        levels.Set(static_cast<ETalentType>(*type), *level);
+      else
+        stored->Keep(std::move(row));
     }
-  }
 }
+
 void TalentService::Save() const {
-  std::vector<std::vector<std::string>> oldRows, newRows;
+  RowWriter older, newer;
   for (const auto& [type, level] : levels)
-    (IsNew(type) ? newRows : oldRows).push_back({std::to_string(static_cast<int>(type)), std::to_string(level)});
-  engine::WriteRecord(engine::Store::Current(), OLD_KEY, oldRows);
-  engine::WriteRecord(engine::Store::Current(), NEW_KEY, newRows);
+    (type >= SKillPower ? newer : older).Add({std::to_string(static_cast<int>(type)), std::to_string(level)});
+  oldRows.Write(std::move(older));
+  newRows.Write(std::move(newer));
 }
 
 void TalentService::AddTalent(ETalentType type, int level) {
@@ -72,6 +64,19 @@ float TalentService::GetValueTalent(ETalentType type, int level) {
     default:
       return 0;
   }
+}
+
+std::optional<BaseAttribute> TalentService::GetBaseAttribute(ETalentType type, int level) {
+  if (type != Power && type != Strength) return {};
+  return BaseAttribute{Tables::talentConfig->GetValueTalent(type, level),
+                       type == Power ? EAttribute::Damage : EAttribute::Hp};
+}
+
+std::string TalentService::GetNameTalent(ETalentType type) {
+  return engine::Translate("name_" + std::string(engine::NameOf(type)));
+}
+std::string TalentService::GetDescTalent(ETalentType type) {
+  return engine::Translate("desc_" + std::string(engine::NameOf(type)));
 }
 
 }  // namespace ZD

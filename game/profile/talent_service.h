@@ -1,15 +1,24 @@
 // The levels of the player's talents.
 #pragma once
 
+#include <optional>
+#include <string>
+
 #include "engine/core/map.h"
 #include "game/data/ids/talent_ids.h"
+#include "game/profile/inventory/stored_rows.h"
 
 namespace ZD {
 
+struct BaseAttribute;
+
+// TODO(garage): with the table of talent costs, CanUpgradeTalent(upgrades made): the player's level reaches its
+// levelPlayer.
 class TalentService {
  public:
   void Load();
-  void AddTalent(ETalentType type, int level);  // sets the level
+  void Save() const;
+  void AddTalent(ETalentType type, int level);  // sets the level, saves, and sums the totals anew
   int GetLevelTalent(ETalentType type) const;   // 0 for one that the player lacks
   bool HasTalent(ETalentType type) const { return levels.Has(type); }
   int TotalTimesUpgrade() const;
@@ -18,10 +27,15 @@ class TalentService {
   // What one gives outside the vehicle, at the player's level. Those that act in battles alone give 0 here.
   float GetValueTalent(ETalentType type) const { return GetValueTalent(type, GetLevelTalent(type)); }
   static float GetValueTalent(ETalentType type, int level);
+  static std::optional<BaseAttribute> GetBaseAttribute(ETalentType type, int level);  // of Power and Strength
+
+  static std::string GetNameTalent(ETalentType type);
+  static std::string GetDescTalent(ETalentType type);  // with a place for its value
 
  private:
-  void Save() const;
   engine::Map<ETalentType, int> levels;
+  StoredRows oldRows{"PREF_USER_INFO_TALENT", 2};
+  StoredRows newRows{"PREF_USER_INFO_TALENT_NEW", 2};  // of the two newest talents
 };
 
 }  // namespace ZD

@@ -1,5 +1,8 @@
 // The stored values of the profile that no inventory owns, a reader and a writer each. The keys are those of the cloud
 // save. For .cpp files only, and complete: a feature declares its own keys in its folder, see game/core/saved.h.
+// TODO(garage): the avatars' part keeps "PREF_AVATAR_INFO_CURRENT" and a "PREF_AVATAR_QUEST_STATE_" for each.
+// TODO(modes): survival's part keeps InfoModeSurvival under "PREF_MODE_SURVIAL".
+// TODO(pvp): PVPInfo is a part of the profile, with an `elo` that begins at -1.
 #pragma once
 
 #include <string>
@@ -50,9 +53,9 @@ void SetFirstPurchase();
 bool GetRemoveAds(TypeRemoveAds type);
 void SaveRemoveAds(TypeRemoveAds type, bool isActive);
 float Get_ARPU_IAP();  // what the player has paid
-void Save_ARPU_IAP(float iap);
+void Save_ARPU_IAP(float iap, bool isLog = false);
 float Get_ARPU_ADS();  // what ads have earned
-void Save_ARPU_ADS(float ads);
+void Save_ARPU_ADS(float ads, bool isLog = false);
 std::string GetIndexItemOptionalPackage(const std::string& id);
 void SetIndexItemOptionalPackage(const std::string& id, const std::string& data);
 

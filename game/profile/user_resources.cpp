@@ -4,10 +4,14 @@
 
 namespace ZD {
 
+int SumOfCounts(int count, int change) {
+  return static_cast<int>(std::clamp<int64_t>(int64_t{count} + change, 0, INT32_MAX));
+}
+
 std::string UserResources::ToString() const { return std::to_string(quantity); }
 
 void UserResources::AddQuantity(int value) {
-  quantity = std::max<int64_t>(0, quantity + value);
+  quantity = SumOfCounts(quantity, value);
   OnChangeQuantity.Raise(value);
 }
 

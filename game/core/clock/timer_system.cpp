@@ -51,8 +51,8 @@ void TimerSystem::ReloadData() {
   controllers.Load({"ZoneRewardManager"});
   controllers.Renew("PvpContext");
   controllers.Load({"DiceEventController"});
-  for (const char* name : {"FriendManager", "ChangeNameController", "LuckyChestController", "MergeCaptainController",
-                           "ABTestAdsController", "SaleUpgradeController"})
+  for (const char* name : {"FriendManager", "ChangeNameController", "LuckyChestController", "ABTestAdsController",
+                           "SaleUpgradeController"})
     controllers.Renew(name);
 }
 
@@ -93,8 +93,7 @@ void TimerSystem::ReloadDataServer() {
   controllers.Load({"SalesProgressController", "EventInappController", "EventOpenChestController",
                     "EventShopBlackfridayController"});
   OnLoginSuccess.Raise();
-  controllers.Load({"WorldBossController", "Quest7DaysController", "LuckyChestController", "MergeCaptainController",
-                    "SaleUpgradeController"});
+  controllers.Load({"WorldBossController", "Quest7DaysController", "LuckyChestController", "SaleUpgradeController"});
 }
 
 void TimerSystem::SaveData() {

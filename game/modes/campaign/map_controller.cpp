@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/store/record.h"
+#include "game/core/saved_record.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_level.h"
 #include "game/profile/player.h"
@@ -22,15 +22,15 @@ static const InProfile<MapController> registered("mapController");
 MapController::MapController() : player(*Player::Instance) {}
 MapController& MapController::Current() { return Player::Instance->Part<MapController>(); }
 
-static std::string KeyOf(int level) { return "PREF_MISSION_CAMPAIGN" + std::to_string(level); }
+static const SavedRecord<InfoMapMissionCampaign> MISSIONS("PREF_MISSION_CAMPAIGN");
 
 void MapController::Load() {
-  engine::Store& store = engine::Store::Current();
   levels.assign(MAX_ZONE * MAX_LEVEL_ZONE, {});
   for (int i = 0; i < static_cast<int>(levels.size()); ++i) {
-    const bool isKnown = engine::ReadRecord(store, KeyOf(i + 1), levels[i]);
+    const auto saved = MISSIONS.Of(i + 1);
+    levels[i] = saved.Get();
     levels[i].level = i + 1;
-    if (!isKnown && !store.Has(KeyOf(i + 1))) engine::WriteRecord(store, KeyOf(i + 1), levels[i]);
+    if (!saved.Exists()) saved.Set(levels[i]);
   }
   Unlock();
   totalMetal = 0;
@@ -96,7 +96,7 @@ void MapController::SaveSuccessMission(int mission) {
   if (!info) return;
   ++totalMetal;
   info->successMission.at(static_cast<size_t>(player.CurrentMode)).at(mission) = true;
-  engine::WriteRecord(engine::Store::Current(), KeyOf(info->level), *info);
+  MISSIONS.Of(info->level).Set(*info);
 }
 
 bool MapController::IsUnlockAnim(EModeCampaign mode) const {

@@ -1,29 +1,68 @@
 #include "game/profile/inventory/count_inventory.h"
 
-#include "engine/store/record.h"
+#include <algorithm>
+
+#include "engine/core/enum_names.h"
+#include "engine/core/log.h"
+#include "game/core/saved_record.h"
 
 namespace ZD {
 
-void CountList::Load() {
-  std::vector<int> stored;
-  engine::ReadRecord(engine::Store::Current(), key, stored);
-  for (size_t i = 0; i < counts.size(); ++i) counts[i].SetQuantity(i < stored.size() ? stored[i] : 0);
-  later.assign(stored.begin() + std::min(stored.size(), counts.size()), stored.end());
+using SavedCounts = SavedRecord<std::vector<int>>;
+
+template <class Kind>
+CountInventory<Kind>::CountInventory(const char* key, const engine::Message<Kind>& changed)
+    : key(key), changed(changed) {
+  for (const engine::EnumName& kind : engine::ENUM_NAMES<Kind>) counts.emplace_back(static_cast<Kind>(kind.value), 0);
 }
 
-void CountList::Save() const {
+template <class Kind>
+void CountInventory<Kind>::Load() {
+  std::vector<int> stored = SavedCounts(key).Get();
+  stored.resize(std::max(stored.size(), counts.size()));
+  later.assign(stored.begin() + counts.size(), stored.end());
+  for (size_t i = 0; i < counts.size(); ++i) counts[i].SetQuantity(std::max(0, stored[i]));
+  if (!SavedCounts(key).Exists()) Save();
+}
+
+template <class Kind>
+void CountInventory<Kind>::Save() const {
   std::vector<int> stored;
-  for (const UserResources& count : counts) stored.push_back(static_cast<int>(count.Quantity()));
+  for (const Counted<Kind>& count : counts) stored.push_back(count.Quantity());
   stored.insert(stored.end(), later.begin(), later.end());
-  engine::WriteRecord(engine::Store::Current(), key, stored);
+  SavedCounts(key).Set(stored);
 }
 
-bool CountList::Add(int kind, int quantity) {
-  UserResources* count = At(kind);
-  if (!count) return false;
+template <class Kind>
+int CountInventory<Kind>::GetQuantity(Kind kind) const {
+  return static_cast<size_t>(kind) < counts.size() ? counts[static_cast<size_t>(kind)].Quantity() : 0;
+}
+
+template <class Kind>
+Counted<Kind>* CountInventory<Kind>::GetItem(Kind kind) {
+  return static_cast<size_t>(kind) < counts.size() ? &counts[static_cast<size_t>(kind)] : nullptr;
+}
+
+template <class Kind>
+std::vector<Counted<Kind>*> CountInventory<Kind>::GetAllItems() {
+  std::vector<Counted<Kind>*> all;
+  for (Counted<Kind>& count : counts) all.push_back(&count);
+  return all;
+}
+
+template <class Kind>
+void CountInventory<Kind>::AddQuantity(Kind kind, int quantity) {
+  Counted<Kind>* count = GetItem(kind);
+  if (!count) return engine::LogError(std::string(key) + " has no kind " + std::to_string(static_cast<int>(kind)));
   count->AddQuantity(quantity);
   Save();
-  return true;
+  changed.Send(kind);
 }
+
+template class CountInventory<EScroll>;
+template class CountInventory<EVehicleId>;
+template class CountInventory<EItem>;
+template class CountInventory<EItemEventGenerality>;
+template class CountInventory<EBonusCoinCampaign>;
 
 }  // namespace ZD

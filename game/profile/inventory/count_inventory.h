@@ -1,50 +1,38 @@
 // How many the player has of each kind of a thing. Each change is kept at once and told on the bus, with the kind.
 #pragma once
 
-#include <deque>
 #include <vector>
 
 #include "engine/core/bus.h"
-#include "engine/core/enum_names.h"
-#include "game/profile/user_resources.h"
+#include "game/profile/inventory/counted.h"
 
 namespace ZD {
 
-class CountList {
+template <class Kind>
+class CountInventory {
  public:
-  CountList(const char* key, int kinds) : key(key), counts(kinds) {}
+  CountInventory(const char* key, const engine::Message<Kind>& changed);
   void Load();
   void Save() const;
 
- protected:
-  UserResources* At(int kind) { return static_cast<size_t>(kind) < counts.size() ? &counts[kind] : nullptr; }
-  bool Add(int kind, int quantity);
+  int GetQuantity(Kind kind) const;
+  bool HasItem(Kind kind) const { return GetQuantity(kind) > 0; }
+  Counted<Kind>* GetItem(Kind kind);          // to follow its changes; none for a kind that there isn't
+  std::vector<Counted<Kind>*> GetAllItems();  // by kind, also those of which the player has none
 
-  const char* const key;
-  std::deque<UserResources> counts;  // by kind
-  std::vector<int> later;            // counts of kinds that only a later version knows, to be written back
-};
-
-template <class K>
-class CountInventory : public CountList {
- public:
-  CountInventory(const char* key, const engine::Message<K>& changed)
-      : CountList(key, engine::ENUM_NAMES<K>.back().value + 1), changed(changed) {}
-
-  int GetQuantity(K kind) const {
-    UserResources* item = const_cast<CountInventory*>(this)->At(static_cast<int>(kind));
-    return item ? static_cast<int>(item->Quantity()) : 0;
-  }
-  bool HasItem(K kind) const { return GetQuantity(kind) > 0; }
-  UserResources* GetItem(K kind) { return At(static_cast<int>(kind)); }  // to follow its changes
-
-  // Negative ones take; what would be less than nothing is nothing.
-  void AddQuantity(K kind, int quantity) {
-    if (Add(static_cast<int>(kind), quantity)) changed.Send(kind);
-  }
+  void AddQuantity(Kind kind, int quantity);  // negative ones take; what would be less than nothing is nothing
+  void ResetItemNewSeason(Kind kind) { AddQuantity(kind, -GetQuantity(kind)); }
 
  private:
-  const engine::Message<K>& changed;
+  const char* const key;
+  const engine::Message<Kind>& changed;
+  std::vector<Counted<Kind>> counts;  // by kind
+  std::vector<int> later;             // of kinds that only a later version knows, to be written back
 };
+
+using ScrollInventory = CountInventory<EScroll>;
+using VehicleFragmentInventory = CountInventory<EVehicleId>;
+using ItemInventory = CountInventory<EItem>;
+using ItemEventGeneralityInventory = CountInventory<EItemEventGenerality>;
 
 }  // namespace ZD

@@ -1,139 +1,144 @@
 #include "game/profile/inventory/equipment_inventory.h"
 
 #include <algorithm>
+#include <utility>
 
-#include "engine/store/record.h"
-#include "engine/time/format.h"
+#include "engine/core/event.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
-#include "game/data/tables/equipment.h"
-#include "game/profile/inventory/record_id.h"
 
 namespace ZD {
 
-std::shared_ptr<EquipmentResource> EquipmentResource::GetEquipment(const std::string& baseId, ERarity rarity,
-                                                                   int level) {
+namespace {
+
+using Items = EquipmentInventory::Items;
+
+constexpr size_t COLUMNS = 5;  // id, base id, level, rarity, whether it is new
+constexpr int ROWS_A_FRAME = 1000;
+
+// By the pair that `rank` gives for a piece, then by base id from Z to A.
+Items Sorted(const Items& items, std::pair<int, int> (*rank)(const EquipmentResource&)) {
+  using Ranked = std::pair<std::pair<int, int>, const EquipmentInventory::Item*>;
+  std::vector<Ranked> ranked;
+  for (const auto& item : items) ranked.emplace_back(rank(*item), &item);
+  std::ranges::stable_sort(ranked, [](const Ranked& a, const Ranked& b) {
+    return a.first != b.first ? a.first < b.first : (*a.second)->BaseId > (*b.second)->BaseId;
+  });
+  Items sorted;
+  for (const Ranked& one : ranked) sorted.push_back(*one.second);
+  return sorted;
+}
+
+}  // namespace
+
+EquipmentInventory::EquipmentInventory()
+    : stored{StoredRows("PREF_USER_INFO_EQUIPMENT", COLUMNS), StoredRows("NEW_INFO_EQUIPMENT", COLUMNS),
+             StoredRows("BATTERY_ENEGINE_INFO_EQUIPMENT", COLUMNS)} {}
+
+// None for a row that this version can't place.
+EquipmentInventory::Item EquipmentInventory::ItemOf(const Row& row, EList list) {
+  const ERarity rarest = list == OLD ? ERarity::Rarity_5_3 : GameConfigManager::MAX_RARITY_EQUIPMENT;
+  const std::optional<int> level = NumberIn(row, 2), rarity = NumberIn(row, 3, static_cast<int>(rarest));
+  if (!level || !rarity || row[0].empty() || !DataSystem::GetBaseEquipment(row[1])) return nullptr;
   auto item = std::make_shared<EquipmentResource>();
-  item->Id = NewRecordId();
-  item->BaseId = baseId;
-  item->Rarity = rarity;
-  item->Level = level;
+  item->Id = row[0];
+  item->BaseId = row[1];
+  item->Level = *level;
+  item->Rarity = static_cast<ERarity>(*rarity);
+  item->IsNewEquipment = NumberIn(row, 4) == 1;
   return item;
 }
 
-const Data::BaseEquipment* EquipmentResource::GetBase() const { return DataSystem::GetBaseEquipment(BaseId); }
-EEquipment EquipmentResource::Type() const { return DataSystem::GetTypeEquipment(BaseId); }
-std::string EquipmentResource::Name() const { return GetBase() ? GetBase()->Name() : BaseId; }
-std::string EquipmentResource::Desc() const { return GetBase() ? GetBase()->Desc() : std::string(); }
-int EquipmentResource::MaxLevel() const { return GetBase() ? GetBase()->MaxLevel(Rarity) : Level; }
-bool EquipmentResource::IsMaxRarity() const { return Rarity == GameConfigManager::MAX_RARITY_EQUIPMENT; }
-float EquipmentResource::GetStats() const { return DataSystem::GetStats(BaseId, Level, Rarity); }
-
-void EquipmentResource::UpgradeLevel(int level) {
-  Level = level;
-  EventEquipmentUpgradeLevel.Raise(this);
-}
-void EquipmentResource::UpgradeRariry(ERarity rarity) {
-  Rarity = rarity;
-  EventEquipmentUpgradeRarity.Raise(this);
-}
-
-// The store keeps engines and batteries apart, and of the others those of the higher rarities.
-enum EPart { OLD, RARE, ENGINES, PARTS };
-static constexpr const char* KEYS[PARTS] = {"PREF_USER_INFO_EQUIPMENT", "NEW_INFO_EQUIPMENT",
-                                            "BATTERY_ENEGINE_INFO_EQUIPMENT"};
-
-void EquipmentInventory::Load() {
+engine::Routine EquipmentInventory::Load() {
+  isLoading = true;
   items.clear();
-  unknown.assign(PARTS, {});
-  for (int part = 0; part < PARTS; ++part) {
-    Rows rows;
-    engine::ReadRecord(engine::Store::Current(), KEYS[part], rows);
-    for (std::vector<std::string>& row : rows) {
-      const auto level = row.size() >= 4 ? engine::ParseInt(row[2]) : std::nullopt;
-      const auto rarity = row.size() >= 4 ? engine::ParseInt(row[3]) : std::nullopt;
-      const bool isTooRare = part != OLD && rarity > static_cast<int>(GameConfigManager::MAX_RARITY_EQUIPMENT);
-      if (!level || !rarity || isTooRare || !DataSystem::GetBaseEquipment(row[1])) {
-        unknown[part].push_back(std::move(row));
-        continue;
-      }
-      auto item = std::make_shared<EquipmentResource>();
-      item->Id = row[0];
-      item->BaseId = row[1];
-      item->Level = static_cast<int>(*level);
-      item->Rarity = static_cast<ERarity>(*rarity);
-      item->IsNewEquipment = row.size() > 4 && row[4] == "1";
-      AddEquip(item);
+  byId.clear();
+  byBaseId.clear();
+  for (EList list : {OLD, RARE, ENGINES}) {
+    std::vector<Row> rows = stored[list].Read();
+    for (size_t i = 0; i < rows.size(); ++i) {
+      if (rows.size() > ROWS_A_FRAME / 4 && i % ROWS_A_FRAME == 0) co_await engine::NextFrame();
+      if (Item item = ItemOf(rows[i], list))
+        AddEquip(item);
+      else
+        stored[list].Keep(std::move(rows[i]));
     }
+    if (rows.size() > ROWS_A_FRAME / 4) co_await engine::NextFrame();
   }
+  isLoading = false;
 }
 
 void EquipmentInventory::Save() const {
-  std::vector<Rows> parts(PARTS);
+  if (isLoading || isSaveHeld) return;
+  std::array<RowWriter, LISTS> lists;
   for (const Item& item : items) {
     const EEquipment type = item->Type();
-    const EPart part = type == EEquipment::Battery || type == EEquipment::Engine     ? ENGINES
-                       : item->Rarity >= GameConfigManager::MAX_OLD_RARITY_EQUIPMENT ? RARE
-                                                                                     : OLD;
-    parts[part].push_back({item->Id, item->BaseId, std::to_string(item->Level),
-                           std::to_string(static_cast<int>(item->Rarity)), item->IsNewEquipment ? "1" : "0"});
+    const bool isEngine = type == EEquipment::Battery || type == EEquipment::Engine;
+    const EList list = isEngine ? ENGINES : item->Rarity >= GameConfigManager::MAX_OLD_RARITY_EQUIPMENT ? RARE : OLD;
+    lists[list].Add({item->Id, item->BaseId, std::to_string(item->Level),
+                     std::to_string(static_cast<int>(item->Rarity)), item->IsNewEquipment ? "1" : "0"});
   }
-  for (int part = 0; part < PARTS; ++part) {
-    if (!unknown.empty()) std::ranges::copy(unknown[part], std::back_inserter(parts[part]));
-    engine::WriteRecord(engine::Store::Current(), KEYS[part], parts[part]);
+  for (EList list : {OLD, RARE, ENGINES}) stored[list].Write(std::move(lists[list]));
+}
+
+void EquipmentInventory::SaveOnceAfter(const std::function<void()>& changes) {
+  const bool wasHeld = std::exchange(isSaveHeld, true);
+  try {
+    changes();
+  } catch (...) {
+    engine::LogException("changes of the equipment");
   }
+  isSaveHeld = wasHeld;
+  Save();
 }
 
 void EquipmentInventory::AddEquip(const Item& item) {
-  if (!GetEquipment(item->Id)) items.push_back(item);
+  item->Type();  // a piece that the tables lack would break every save
+  if (!byId.try_emplace(item->Id, item).second) return;
+  items.push_back(item);
+  byBaseId[item->BaseId].push_back(item);
 }
+
 void EquipmentInventory::RemoveEquip(const std::string& id) {
-  std::erase_if(items, [&](const Item& item) { return item->Id == id; });
+  const Item item = GetEquipment(id);
+  if (!item) return;
+  std::erase(items, item);
+  std::erase(byBaseId[item->BaseId], item);
+  byId.erase(item->Id);
 }
+
 EquipmentInventory::Item EquipmentInventory::GetEquipment(const std::string& id) const {
-  auto found = std::ranges::find(items, id, &EquipmentResource::Id);
-  return found == items.end() ? nullptr : *found;
+  const auto found = byId.find(id);
+  return found == byId.end() ? nullptr : found->second;
 }
+
 int EquipmentInventory::TotalSameEquipment(const EquipmentResource& item) const {
-  return static_cast<int>(std::ranges::count_if(
-      items, [&](const Item& other) { return other->BaseId == item.BaseId && other->Rarity == item.Rarity; }));
+  const auto same = byBaseId.find(item.BaseId);
+  if (same == byBaseId.end()) return 0;
+  return static_cast<int>(std::ranges::count(same->second, item.Rarity, &EquipmentResource::Rarity));
 }
+
 bool EquipmentInventory::CanUpgradeRarityEquipment() const {
   return std::ranges::any_of(items, [&](const Item& item) { return TotalSameEquipment(*item) >= 3; });
 }
 
-EquipmentInventory::Items EquipmentInventory::SortFollowSlot() const {
-  static constexpr int PLACES[] = {0, 1, 2, 3, 5, 6, 4};  // batteries before captains and engines
-  struct Key {
-    int slot, rarity;
-    const std::string& baseId;
-  };
-  Items sorted = items;
-  std::ranges::stable_sort(
-      sorted,
-      [](const Key& a, const Key& b) {
-        if (a.slot != b.slot) return a.slot < b.slot;
-        return a.rarity != b.rarity ? a.rarity > b.rarity : a.baseId > b.baseId;
-      },
-      [](const Item& item) {
-        return Key{PLACES[static_cast<int>(item->Type())], static_cast<int>(item->Rarity), item->BaseId};
-      });
-  return sorted;
+Items EquipmentInventory::SortFollowSlot() const {
+  return Sorted(items, [](const EquipmentResource& item) {
+    static constexpr int PLACES[] = {0, 1, 2, 3, 5, 6, 4};  // batteries before captains and engines
+    return std::pair(PLACES[static_cast<int>(item.Type())], -static_cast<int>(item.Rarity));
+  });
 }
-EquipmentInventory::Items EquipmentInventory::SortFollowSlot_MaxRarity(ERarity maxRarity) const {
+Items EquipmentInventory::SortFollowSlot_MaxRarity(ERarity maxRarity) const {
   Items sorted = SortFollowSlot();
   std::erase_if(sorted, [&](const Item& item) { return item->Rarity >= maxRarity; });
   return sorted;
 }
-EquipmentInventory::Items EquipmentInventory::SortFollowRarity() const {
-  Items sorted = items;
-  std::ranges::stable_sort(sorted, [](const Item& a, const Item& b) {
-    if (a->Rarity != b->Rarity) return a->Rarity > b->Rarity;
-    const EEquipment typeA = a->Type(), typeB = b->Type();
-    return typeA != typeB ? typeA < typeB : a->BaseId > b->BaseId;
+Items EquipmentInventory::SortFollowRarity() const {
+  return Sorted(items, [](const EquipmentResource& item) {
+    return std::pair(-static_cast<int>(item.Rarity), static_cast<int>(item.Type()));
   });
-  return sorted;
 }
+
 void EquipmentInventory::SetUnnewAll() {
   for (const Item& item : items) item->IsNewEquipment = false;
 }

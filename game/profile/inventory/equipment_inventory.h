@@ -1,53 +1,28 @@
 // The equipment that the player owns.
 #pragma once
 
+#include <array>
+#include <functional>
 #include <memory>
 #include <string>
+#include <unordered_map>
 #include <vector>
 
-#include "game/data/ids/equipment_ids.h"
-#include "game/profile/user_resources.h"
+#include "engine/time/routine.h"
+#include "game/profile/inventory/equipment_resource.h"
+#include "game/profile/inventory/stored_rows.h"
 
 namespace ZD {
-
-namespace Data {
-class BaseEquipment;
-}
-
-class EquipmentResource : public UserResources {
- public:
-  std::string Id;  // of this piece alone
-  std::string BaseId;
-  int Level = 1;
-  ERarity Rarity = ERarity::Common;
-  bool IsNewEquipment = true;
-  bool IsWearing = false;
-
-  EquipmentResource() : UserResources(1) {}
-  // A new piece, which isn't in the inventory yet.
-  static std::shared_ptr<EquipmentResource> GetEquipment(const std::string& baseId, ERarity rarity, int level = 1);
-
-  const Data::BaseEquipment* GetBase() const;
-  EEquipment Type() const;
-  std::string Name() const;
-  std::string Desc() const;
-  int MaxLevel() const;
-  bool IsMaxLevel() const { return Level == MaxLevel(); }
-  bool IsMaxRarity() const;
-  float GetStats() const;
-
-  void UpgradeLevel(int level);
-  void UpgradeRariry(ERarity rarity);
-  engine::Event<EquipmentResource*> EventEquipmentUpgradeLevel, EventEquipmentUpgradeRarity;
-};
 
 class EquipmentInventory {
  public:
   using Item = std::shared_ptr<EquipmentResource>;
   using Items = std::vector<Item>;
 
-  void Load();
+  EquipmentInventory();
+  engine::Routine Load();  // a large one over several frames, in which nothing is saved
   void Save() const;
+  void SaveOnceAfter(const std::function<void()>& changes);  // however often they save
 
   void AddEquip(const Item& item);
   void RemoveEquip(const std::string& id);
@@ -63,9 +38,15 @@ class EquipmentInventory {
   void SetUnnewAll();
 
  private:
-  using Rows = std::vector<std::vector<std::string>>;
-  Items items;
-  std::vector<Rows> unknown;  // stored pieces that this version lacks, to be written back
+  // The store keeps engines and batteries apart, and of the others those of the higher rarities.
+  enum EList { OLD, RARE, ENGINES, LISTS };
+  static Item ItemOf(const Row& row, EList list);
+
+  Items items;  // as they came
+  std::unordered_map<std::string, Item> byId;
+  std::unordered_map<std::string, Items> byBaseId;
+  std::array<StoredRows, LISTS> stored;
+  bool isLoading = false, isSaveHeld = false;
 };
 
 }  // namespace ZD

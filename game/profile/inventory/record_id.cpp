@@ -4,8 +4,15 @@
 
 namespace ZD {
 
+// Never the game's seeded dice: ids must differ between runs.
+static std::mt19937 FreshDice() {
+  std::random_device device;
+  std::seed_seq seed{device(), device(), device(), device()};
+  return std::mt19937(seed);
+}
+
 std::string NewRecordId() {
-  static std::random_device random;  // never the game's seeded dice: ids must differ between runs
+  static std::mt19937 random = FreshDice();
   static constexpr char DIGITS[] = "0123456789abcdef";
   std::string id = "xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx";
   for (char& letter : id) {

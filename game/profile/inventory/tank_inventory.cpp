@@ -2,8 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/store/record.h"
+#include "engine/render/picture.h"
 #include "engine/time/format.h"
+#include "game/core/saved_record.h"
 #include "game/core/utils/brace_text.h"
 #include "game/data/data_system.h"
 #include "game/data/items/enums.h"
@@ -12,6 +13,7 @@
 #include "game/profile/inventory/record_id.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
+#include "game/units/substats/substat_texts.h"
 
 namespace ZD {
 
@@ -21,11 +23,16 @@ void InfoSkinVehicle::Fields(engine::FieldList& f) {
 
 namespace {
 
-constexpr const char* OLD_KEY = "PREF_USER_INFO_CHARACTER";      // id, base id, level up to 80
-constexpr const char* NEW_KEY = "PREF_USER_INFO_CHARACTER_NEW";  // and the levels above
 constexpr int OLD_MAX_LEVEL = 80;
 
-std::string SkinKey(EVehicleId id) { return "TANK_SKIN_" + std::string(engine::NameOf(id)); }
+SavedRecord<InfoSkinVehicle> SavedSkins(EVehicleId id) {
+  return SavedRecord<InfoSkinVehicle>("TANK_SKIN_").Of(engine::NameOf(id));
+}
+
+std::string WithGain(float value, float gain) {
+  if (gain <= 0) return engine::Format("{0}", value);
+  return engine::Format("{0} <color=#00FF53>+{1}</color>", value, gain);
+}
 
 }  // namespace
 
@@ -43,6 +50,13 @@ float TankInfo::GetMoveSpeed() const { return GetBaseTank() ? GetBaseTank()->Mov
 int TankInfo::MaxLevel() const { return GetBaseTank() ? GetBaseTank()->maxLevel : Level(); }
 std::string TankInfo::Name() const { return GetBaseTank() ? GetBaseTank()->Name() : BaseId; }
 std::string TankInfo::Desc() const { return GetBaseTank() ? GetBaseTank()->Desc() : std::string(); }
+
+std::string TankInfo::DescCurrentHp() const {
+  return WithGain(GetHp(), Level() < MaxLevel() ? GetBaseTank()->hpPerlevel : 0);
+}
+std::string TankInfo::DescCurrentAtk() const {
+  return WithGain(GetAtk(), Level() < MaxLevel() ? GetBaseTank()->atkPerlevel : 0);
+}
 
 bool TankInfo::CanUpgradeLevel(int level) const {
   const int coins = DataSystem::Getcoin_UpgradeLevelTank(level);
@@ -75,50 +89,55 @@ std::vector<std::string> TankInfo::GetSubstatsTank_AllHero() const {
   return unlocked;
 }
 
+std::vector<std::string> TankInfo::DescSubstatsAttribute() const {
+  std::vector<std::string> texts = GetBaseTank() ? GetBaseTank()->attributes : std::vector<std::string>();
+  for (std::string& text : texts)
+    text = text.empty() || text == "None" ? "None" : SubstatsHelper::GetLocalizationSubstats(text);
+  return texts;
+}
+
 void TankInventory::Load() {
   tanks.clear();
-  skins.clear();
-  unknown.clear();
-  // A vehicle that stands in both lists has the higher level of the two.
-  for (const char* key : {NEW_KEY, OLD_KEY}) {
-    std::vector<std::vector<std::string>> rows;
-    engine::ReadRecord(engine::Store::Current(), key, rows);
-    for (std::vector<std::string>& row : rows) {
-      const auto level = row.size() >= 3 ? engine::ParseInt(row[2]) : std::nullopt;
-      if (!level || !DataSystem::GetBaseTank(row[1])) {
-        if (std::ranges::find(unknown, row) == unknown.end()) unknown.push_back(std::move(row));
-        continue;
-      }
-      const int sum = static_cast<int>(*level + (row.size() > 3 ? engine::ParseInt(row[3]).value_or(0) : 0));
-      std::shared_ptr<TankInfo> tank = GetTankInfoByBaseID(row[1]);
-      if (!tank) tanks.push_back(tank = std::make_shared<TankInfo>());
-      if (tank->Id.empty() || sum > tank->Level()) {
-        tank->Id = row[0];
-        tank->BaseId = row[1];
-        tank->SetLevel(sum);
-      }
+  LoadRows(newRows);
+  LoadRows(oldRows);
+  LoadSkins();
+}
+
+// A vehicle that stands in both lists has the higher level of the two: older versions raise it in the old one alone.
+void TankInventory::LoadRows(StoredRows& stored) {
+  for (Row& row : stored.Read()) {
+    const std::optional<int> level = NumberIn(row, 2), above = row.size() > 3 ? NumberIn(row, 3) : 0;
+    if (!level || !above || row[0].empty() || !DataSystem::GetBaseTank(row[1])) {
+      stored.Keep(std::move(row));
+      continue;
     }
+    std::shared_ptr<TankInfo> tank = GetTankInfoByBaseID(row[1]);
+    if (tank && tank->Level() >= *level + *above) continue;
+    if (!tank) tank = tanks.emplace_back(std::make_shared<TankInfo>());
+    tank->Id = row[0];
+    tank->BaseId = row[1];
+    tank->SetLevel(*level + *above);
   }
+}
+
+void TankInventory::LoadSkins() {
+  skins.clear();
   for (const engine::EnumName& entry : engine::ENUM_NAMES<EVehicleId>) {
     const EVehicleId id = static_cast<EVehicleId>(entry.value);
-    InfoSkinVehicle info;
-    if (engine::ReadRecord(engine::Store::Current(), SkinKey(id), info) || HasTank(id)) {
-      info.eVehicle = id;
-      skins.push_back(std::move(info));
-    }
+    const std::optional<InfoSkinVehicle> stored = SavedSkins(id).Find();
+    if (stored || HasTank(id)) skins.emplace_back(stored.value_or(InfoSkinVehicle())).eVehicle = id;
   }
 }
 
 void TankInventory::Save() const {
-  std::vector<std::vector<std::string>> oldRows, newRows;
+  RowWriter upTo80, whole;
   for (const std::shared_ptr<TankInfo>& tank : tanks) {
     const std::string level = std::to_string(tank->LevelOld);
-    oldRows.push_back({tank->Id, tank->BaseId, level});
-    newRows.push_back({tank->Id, tank->BaseId, level, std::to_string(tank->LevelAbove80)});
+    upTo80.Add({tank->Id, tank->BaseId, level});
+    whole.Add({tank->Id, tank->BaseId, level, std::to_string(tank->LevelAbove80)});
   }
-  for (auto* rows : {&oldRows, &newRows}) std::ranges::copy(unknown, std::back_inserter(*rows));
-  engine::WriteRecord(engine::Store::Current(), OLD_KEY, oldRows);
-  engine::WriteRecord(engine::Store::Current(), NEW_KEY, newRows);
+  oldRows.Write(std::move(upTo80));
+  newRows.Write(std::move(whole));
 }
 
 std::shared_ptr<TankInfo> TankInventory::AddTank(EVehicleId id) {
@@ -145,12 +164,20 @@ std::shared_ptr<TankInfo> TankInventory::GetTankInfoByBaseID(const std::string& 
   return found == tanks.end() ? nullptr : *found;
 }
 
+std::vector<std::string> TankInventory::SubStatsAllHero() const {
+  std::vector<std::string> substats;
+  for (const std::shared_ptr<TankInfo>& tank : tanks)
+    std::ranges::move(tank->GetSubstatsTank_AllHero(), std::back_inserter(substats));
+  return substats;
+}
+
 InfoSkinVehicle* TankInventory::SkinsOf(EVehicleId id) {
   auto found = std::ranges::find(skins, id, &InfoSkinVehicle::eVehicle);
   return found == skins.end() ? nullptr : &*found;
 }
 void TankInventory::SaveSkins(const InfoSkinVehicle& info) const {
-  engine::WriteRecord(engine::Store::Current(), SkinKey(info.eVehicle), info);
+  SavedSkins(info.eVehicle).Set(info);
+  // TODO(online): CaptainDataContext, which other players see, must LoadData anew.
 }
 
 void TankInventory::AddSkin(EVehicleId id, ESkinVehicle skin) {
@@ -163,7 +190,7 @@ void TankInventory::AddSkin(EVehicleId id, ESkinVehicle skin) {
   if (std::ranges::find(info.skins, name) == info.skins.end()) info.skins.push_back(name);
   SaveSkins(info);
   Player::Instance->UpdateTotalPlayerStat();
-  Messages::EVENT_CHANGE_SKIN_TANK.Send(id);
+  (HasTank(id) ? Messages::EVENT_CHANGE_SKIN_TANK : Messages::EVENT_CHANGE_SKIN_CAPTAIN).Send(id);
 }
 void TankInventory::SelectSkin(EVehicleId id, ESkinVehicle skin) {
   if (!HasTank(id)) return;
@@ -175,6 +202,11 @@ ESkinVehicle TankInventory::GetCurrentSkinVehicle(EVehicleId id) const {
   ESkinVehicle skin = ESkinVehicle::Skin_0;
   if (HasTank(id)) Utils::TryToEnum(SkinsOf(id)->currentSkins, skin);
   return skin;
+}
+engine::Asset<engine::Picture> TankInventory::GetAvatarVehicle(EVehicleId id) const {
+  if (Tables::dataTankSkin->HasSkinTank(id)) return Tables::dataTankSkin->GetSprite(id, GetCurrentSkinVehicle(id));
+  const Data::BaseTank* base = DataSystem::GetBaseTank(id);
+  return base ? base->iconSprite : engine::Asset<engine::Picture>();
 }
 bool TankInventory::HasTankAndSkin(EVehicleId id, ESkinVehicle skin) const {
   if (!HasTank(id)) return false;

@@ -5,9 +5,15 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/asset.h"
 #include "engine/core/event.h"
-#include "engine/core/fields.h"
 #include "game/data/ids/vehicle_ids.h"
+#include "game/profile/inventory/stored_rows.h"
+
+namespace engine {
+class FieldList;
+class Picture;
+}  // namespace engine
 
 namespace ZD {
 
@@ -34,6 +40,9 @@ class TankInfo {
   int MaxLevel() const;
   std::string Name() const;
   std::string Desc() const;
+  // With what the next level adds, in green.
+  std::string DescCurrentHp() const;
+  std::string DescCurrentAtk() const;
   bool CanUpgradeLevel(int level) const;  // the player has the coins and the titanium
 
   // The substats that its level has unlocked, as brace texts: all, those for this vehicle, those for all of the
@@ -41,6 +50,7 @@ class TankInfo {
   std::vector<std::string> GetALLSubstatsTank() const;
   std::vector<std::string> GetSubstatsTank_Attribute() const;
   std::vector<std::string> GetSubstatsTank_AllHero() const;
+  std::vector<std::string> DescSubstatsAttribute() const;  // for players, also the locked ones; "None" for none
 };
 
 struct InfoSkinVehicle {
@@ -57,17 +67,19 @@ class TankInventory {
   void Load();
   void Save() const;  // the vehicles; skins are kept as they change
 
-  std::shared_ptr<TankInfo> AddTank(EVehicleId id);  // or the one that the player has
+  std::shared_ptr<TankInfo> AddTank(EVehicleId id);  // or the one that the player has. Features call Player::AddTank.
   bool HasTank(EVehicleId id) const { return GetTankInfo(id) != nullptr; }
   int TotalTank() const { return static_cast<int>(tanks.size()); }
   const Tanks& GetListTankInfo() const { return tanks; }
   std::shared_ptr<TankInfo> GetTankInfo(EVehicleId id) const;          // none when the player lacks it
   std::shared_ptr<TankInfo> GetTankInfo(const std::string& id) const;  // by the record's id
   std::shared_ptr<TankInfo> GetTankInfoByBaseID(const std::string& baseId) const;
+  std::vector<std::string> SubStatsAllHero() const;  // what each vehicle gives to all
 
   void AddSkin(EVehicleId id, ESkinVehicle skin);
   void SelectSkin(EVehicleId id, ESkinVehicle skin);  // of a vehicle that the player has
   ESkinVehicle GetCurrentSkinVehicle(EVehicleId id) const;
+  engine::Asset<engine::Picture> GetAvatarVehicle(EVehicleId id) const;  // in its skin
   bool HasTankAndSkin(EVehicleId id, ESkinVehicle skin) const;
   bool HasOnlySkin(EVehicleId id, ESkinVehicle skin) const;  // and not yet the vehicle
   bool CanReceiveSkinTank(EVehicleId id, ESkinVehicle skin) const;
@@ -76,13 +88,16 @@ class TankInventory {
   std::vector<std::string> GetSkinSubstats() const;
 
  private:
+  void LoadRows(StoredRows& stored);
+  void LoadSkins();
   InfoSkinVehicle* SkinsOf(EVehicleId id);
   const InfoSkinVehicle* SkinsOf(EVehicleId id) const { return const_cast<TankInventory*>(this)->SkinsOf(id); }
   void SaveSkins(const InfoSkinVehicle& info) const;
 
   Tanks tanks;
-  std::vector<InfoSkinVehicle> skins;             // also of vehicles that the player doesn't have yet
-  std::vector<std::vector<std::string>> unknown;  // stored vehicles that this version lacks, to be written back
+  std::vector<InfoSkinVehicle> skins;                     // also of vehicles that the player doesn't have yet
+  StoredRows oldRows{"PREF_USER_INFO_CHARACTER", 4};      // id, base id, level up to 80
+  StoredRows newRows{"PREF_USER_INFO_CHARACTER_NEW", 4};  // and the levels above
 };
 
 }  // namespace ZD

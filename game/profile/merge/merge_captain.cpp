@@ -2,33 +2,35 @@
 
 #include <algorithm>
 
-#include "engine/store/record.h"
-#include "game/profile/messages.h"
+#include "game/core/saved_record.h"
+#include "game/profile/player.h"
 
-namespace ZD::MergeCaptainController {
+namespace ZD {
 
 namespace {
-
-constexpr const char* KEY = "MERGE_CAPTAIN_INVENTORY";
 
 struct MergeCaptainInventory {
   int QuantityADN = 0;
   void Fields(engine::FieldList& f) { f("QuantityADN", QuantityADN); }
 };
-MergeCaptainInventory Stored() {
-  MergeCaptainInventory inventory;
-  engine::ReadRecord(engine::Store::Current(), KEY, inventory);
-  return inventory;
-}
+const SavedRecord<MergeCaptainInventory> INVENTORY("MERGE_CAPTAIN_INVENTORY");
+
+const InProfile<MergeCaptainController> registered("mergeCaptain");
 
 }  // namespace
 
-int QuantityADN() { return Stored().QuantityADN; }
-void AddADN(int count) {
-  MergeCaptainInventory inventory = Stored();
-  inventory.QuantityADN = static_cast<int>(std::clamp<int64_t>(int64_t{inventory.QuantityADN} + count, 0, INT32_MAX));
-  engine::WriteRecord(engine::Store::Current(), KEY, inventory);
-  Messages::EVENT_ADD_ADN.Send(inventory.QuantityADN);
+ADNCaptainResource& MergeCaptainController::GetResourceADN() {
+  return Player::Instance->Part<MergeCaptainController>().ADNCapResource;
 }
 
-}  // namespace ZD::MergeCaptainController
+void MergeCaptainController::AddADN(int count) {
+  GetResourceADN().AddQuantity(count);
+  INVENTORY.Set({QuantityADN()});
+}
+
+void MergeCaptainController::Load() {
+  ADNCapResource.SetQuantity(std::max(0, INVENTORY.Get().QuantityADN));
+  INVENTORY.Set({ADNCapResource.Quantity()});
+}
+
+}  // namespace ZD
