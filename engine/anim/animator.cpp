@@ -26,6 +26,7 @@ struct Animator::Layer {
   std::vector<int> waiting;  // triggered while a firm state plays
   int wanted = -1;           // by the conditions, when they were last looked at
   bool followsNumbers = true;
+  float weight = 1;
 
   const AnimatorState& Current() const { return content.states[state]; }
   bool IsBusy() const { return !player.IsLooping() && !player.IsAtEnd(); }
@@ -135,7 +136,16 @@ void Animator::FollowNumbers(Layer& layer) {
 void Animator::ShowPose() {
   isStale = false;
   pose.assign(states->parts.size(), PartPose());
-  for (const Layer& layer : layers) layer.player.Apply(pose);
+  for (const Layer& layer : layers) {
+    if (layer.weight == 1) {
+      layer.player.Apply(pose);
+    } else if (layer.weight > 0) {
+      static std::vector<PartPose> whole;
+      whole = pose;
+      layer.player.Apply(whole);
+      for (size_t i = 0; i < pose.size(); ++i) pose[i].MixIn(whole[i], layer.weight);
+    }
+  }
   targets->Apply(pose);
 }
 
@@ -222,6 +232,12 @@ float Animator::Get(AnimName name) const {
   for (const Number& number : numbers)
     if (number.id == name.id) return number.value;
   return 0;
+}
+
+void Animator::SetLayerWeight(int layer, float weight) {
+  if (!LayerAt(layer)) return;
+  layers[layer].weight = std::clamp(weight, 0.0f, 1.0f);
+  isStale = true;
 }
 
 const Animator::Layer* Animator::LayerAt(int layer) const {

@@ -76,6 +76,8 @@ class Animator : public Component {
   // Whole numbers and switches too: what conditions read. 0 until set.
   void Set(AnimName number, float value);
   float Get(AnimName number) const;
+  // How much a layer shows over those before it, from 0 to 1; all of it until set.
+  void SetLayerWeight(int layer, float weight);
 
   // Right after Play or Trigger already the state asked for.
   std::string_view State(int layer = 0) const;

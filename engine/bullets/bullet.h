@@ -41,8 +41,10 @@ class BulletBase : public Component {
   void LimitDistance(const Vec3& start, float distance);
   virtual void OnFar() {}
 
-  // Extend it by calling this one: it ends the flight and the limit.
-  void OnDisabled() override;
+  void EndFlight();  // and the limit: it stays where it is
+
+  // Extend it by calling this one: it ends the flight.
+  void OnDisabled() override { EndFlight(); }
 
  private:
   friend class Bullets;

@@ -17,7 +17,7 @@ void BulletBase::LimitDistance(const Vec3& start, float distance) {
   if (IsRunning()) object.world.Part<Bullets>().LimitDistance(*this, start, distance);
 }
 
-void BulletBase::OnDisabled() {
+void BulletBase::EndFlight() {
   if (place >= 0) object.world.Part<Bullets>().Remove(*this);
   isShooting = false;
   bulletSpeed = 0;

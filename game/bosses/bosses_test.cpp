@@ -1,70 +1,70 @@
-#include <gtest/gtest.h>
+// What holds for every boss of the content.
+#include <set>
 
-#include "engine/physics/collider.h"
-#include "game/bosses/timed_boss.h"
-#include "game/units/test_field.h"
+#include "engine/core/test_content.h"
+#include "game/bosses/test_boss.h"
 
 namespace ZD {
 namespace {
 
-struct BossesTest : testing::Test, TestField {
-  BossesTest() : TestField(5000) {}
-  TimedBoss& Make(const char* name) {
-    engine::Object& object = world.Copy(*world.Template(std::string("Bosses/") + name));
-    object.transform.SetPosition({0, 4.5f});
-    world.Frames(60);
-    return object.Need<TimedBoss>();
-  }
-  static bool CanBeHit(const BossAttacker& group) { return group.Parts[0]->Collider->IsRunning(); }
-  static void Fell(const BossAttacker& group) {
-    for (const auto& part : group.Parts) part->TakeDamage(part->CurrentHp());
-  }
+struct BossTemplates : engine::ContentTest, TestBoss {
+  BossTemplates() { Make(Path()); }
 
-  // `order`: in which its groups can be hit, the last one after so many have fallen.
-  void FightAndFell(const char* name, const std::vector<int>& order, int beforeLast) {
-    TimedBoss& boss = Make(name);
-    int deaths = 0;
-    boss.OnUnitDie.Add(&world, [&](GameUnit&) { ++deaths; });
-    world.Frames(60 * 6);
-    EXPECT_EQ(vehicle.CurrentHp(), 5000) << "it sleeps";
-    boss.GoActive();
-    world.Frames(60 * 20);
-    EXPECT_LT(vehicle.CurrentHp(), 5000);
-    const BossAttacker& last = boss.Attackers[order.back()];
-    for (int group : order) {
-      EXPECT_TRUE(CanBeHit(boss.Attackers[group])) << group;
-      EXPECT_EQ(CanBeHit(last), boss.PartDied() >= beforeLast) << group;
-      EXPECT_EQ(deaths, 0);
-      Fell(boss.Attackers[group]);
-      world.Frames(60);
-    }
-    EXPECT_EQ(boss.BossCurrentHp(), 0);
-    world.Frames(60 * 15);  // some fly away first
-    EXPECT_EQ(deaths, 1);
-    EXPECT_EQ(complaints.text, "");
+  void DefeatAndEnd(EOrder order) {
+    Defeat(order);
+    ExpectCleanEnd();
   }
 };
 
-TEST_F(BossesTest, TheBarnFallsFromDoorToRoof) { FightAndFell("MinibossSoldierHouse", {0, 2, 1}, 2); }
-TEST_F(BossesTest, TheGunshipLosesItsMachineGunsFirstAndItsCannonLast) { FightAndFell("Boss_1_new", {0, 1, 2, 3}, 3); }
-TEST_F(BossesTest, TheBomberShowsItsLastGroupsWhenTheFirstAreGone) { FightAndFell("Boss1", {0, 1, 2, 3, 4}, 3); }
-
-TEST_F(BossesTest, NoAttackComesTwiceWhileThereIsAnother) {
-  TimedBoss& boss = Make("MinibossSoldierHouse");
-  std::vector<int> seen(3);
-  for (int i = 0, last = -1; i < 60; ++i, last = boss.AttackIndex) {
-    boss.FindAttackIndex();
-    ASSERT_NE(boss.AttackIndex, last);
-    ++seen[boss.AttackIndex];
+TEST_P(BossTemplates, AnswerEachAttackOfEachPhaseOnce) {
+  std::set<int> seen;
+  for (int strikes = 0; !HasFallen() && strikes < 500; ++strikes) {
+    for (const int attack : boss->PossibleAttacks()) {
+      if (!seen.insert(attack).second || HasFallen()) continue;
+      boss->GoDisable();
+      RunUntil(world, 20, [this] { return !boss->IsAttacking; });
+      Perform(attack);
+    }
+    ASSERT_TRUE(Strike(EOrder::First, true));
+    Wait(0.2f);
   }
-  EXPECT_TRUE(seen[0] && seen[1] && seen[2]);
-  Fell(boss.Attackers[0]);
-  Fell(boss.Attackers[2]);
-  for (int i = 0; i < 3; ++i) {
-    boss.FindAttackIndex();
-    EXPECT_EQ(boss.AttackIndex, 1) << "the only one left repeats";
-  }
+  ExpectCleanEnd();
 }
+
+TEST_P(BossTemplates, HurtWhoStandsStillAndOutliveHim) {
+  boss->GoActive();
+  EXPECT_TRUE(RunUntil(world, 40, [this] { return Hurt() > 0; }));
+  vehicle.TakeDamage(FULL);
+  vehicle.object.SetActive(false);
+  Wait(10);
+}
+
+TEST_P(BossTemplates, FallFromTheFirstPartOn) { DefeatAndEnd(EOrder::First); }
+TEST_P(BossTemplates, FallFromTheLastPartOn) { DefeatAndEnd(EOrder::Last); }
+TEST_P(BossTemplates, FallInAnyOrder) { DefeatAndEnd(EOrder::Any); }
+
+PLAY_CONTENT(BossTemplates, "templates/Bosses/", ".json");
+
+struct Bosses : testing::Test, TestBoss {
+  // `order`: in which its groups can be hit, the last one after so many have fallen.
+  void SleepsAndFallsInStages(const char* path, const std::vector<int>& order, int beforeLast) {
+    Make(path);
+    Wait(6);
+    EXPECT_EQ(Hurt(), 0) << "it sleeps";
+    for (const int group : order) {
+      EXPECT_TRUE(CanBeHit(group)) << group;
+      EXPECT_EQ(CanBeHit(order.back()), boss->PartDied() >= beforeLast) << group;
+      EXPECT_FALSE(HasFallen());
+      Fell(group);
+    }
+    EXPECT_EQ(boss->BossCurrentHp(), 0);
+    EXPECT_TRUE(HasFallen());
+  }
+};
+
+TEST_F(Bosses, TheBarnFallsFromDoorToRoof) { SleepsAndFallsInStages("Bosses/MinibossSoldierHouse", {0, 2, 1}, 2); }
+TEST_F(Bosses, TheGunshipLosesItsCannonLast) { SleepsAndFallsInStages("Bosses/Boss_1_new", {0, 1, 2, 3}, 3); }
+TEST_F(Bosses, TheBomberShowsItsLastGroupsLate) { SleepsAndFallsInStages("Bosses/Boss1", {0, 1, 2, 3, 4}, 3); }
 
 }  // namespace
 }  // namespace ZD

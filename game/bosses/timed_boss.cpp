@@ -2,15 +2,11 @@
 
 #include <algorithm>
 
-#include "game/battle/effects/combo_fx.h"
 #include "game/core/utils/random_picks.h"
 
 namespace ZD {
 
-void TimedBoss::Fields(engine::FieldList& f) {
-  Boss::Fields(f);
-  f("comboFx", comboFx);
-}
+static const engine::Registered<TimedBoss> registered;
 
 std::vector<TimedBoss::Choice> TimedBoss::Choices() const {
   std::vector<Choice> choices;
@@ -18,48 +14,64 @@ std::vector<TimedBoss::Choice> TimedBoss::Choices() const {
   return choices;
 }
 
-// With nothing else to choose the last one runs again.
-void TimedBoss::FindAttackIndex() {
+std::vector<int> TimedBoss::PossibleAttacks() const {
   std::vector<int> possible;
-  for (const Choice& choice : Choices()) {
-    const bool can = choice.groups.empty() || std::ranges::any_of(choice.groups, [&](int g) { return CanAttack(g); });
-    if (can && choice.attack != AttackIndex) possible.push_back(choice.attack);
+  for (const auto& [attack, groups] : Choices())
+    if (groups.empty() || std::ranges::any_of(groups, [this](int group) { return CanAttack(group); }))
+      possible.push_back(attack);
+  return possible;
+}
+
+void TimedBoss::FindAttackIndex() {
+  std::vector<int> others = PossibleAttacks();
+  std::erase(others, AttackIndex);
+  if (!others.empty()) AttackIndex = others.size() == 1 ? others[0] : Utils::Random(others);
+}
+
+engine::Routine TimedBoss::IEAttack(int level) {
+  if (level < 0)
+    FindAttackIndex();
+  else
+    AttackIndex = level;
+  if (AttackIndex >= 0) co_await Perform(AttackIndex);
+}
+
+engine::Routine TimedBoss::FireGroup(int group, float leadIn, Firing firing) {
+  Attackers.at(group).Active(true);
+  if (leadIn > 0) co_await engine::Seconds(leadIn);
+  if (!co_await Volleys(group, firing)) co_return;
+  Attackers[group].Active(false);
+  co_await Rest(group);
+}
+
+engine::Routine TimedBoss::FirePulses(int group, Firing firing) {
+  BossAttacker& guns = Attackers.at(group);
+  for (int i = 0; i < guns.Loops; ++i) {
+    if (!MayFire(group, firing)) co_return;
+    guns.Active(true);
+    guns.Warning(true);
+    guns.Attack();
+    if (firing.each) firing.each();
+    co_await engine::Seconds(guns.Rate / 2);
+    guns.Active(false);
+    guns.Warning(false);
+    co_await engine::Seconds(guns.Rate / 2);
   }
-  if (!possible.empty()) AttackIndex = Utils::Random(possible);
+  co_await Rest(group);
 }
 
-void TimedBoss::Attack(Answer done, int /*level*/) {
-  FindAttackIndex();
-  if (AttackIndex >= 0) Begin(AttackIndex, std::move(done));
-}
-
-engine::Routine TimedBoss::Volleys(int group) {
-  BossAttacker& attacker = Attackers.at(group);
-  groupFell = false;
-  for (int i = 0; i < attacker.Loops; ++i) {
-    groupFell = !attacker.CanAttack();
-    if (groupFell) co_return;
-    attacker.Attack();
-    co_await engine::Seconds(attacker.Rate);
+engine::Routine TimedBoss::FireInTurn(std::vector<int> groups, bool warn) {
+  for (const int group : groups) {
+    BossAttacker& guns = Attackers.at(group);
+    guns.Active(true);
+    for (int i = 0; i < guns.Loops && guns.CanAttack(); ++i) {
+      if (warn) guns.Warning(true);
+      guns.Attack();
+      co_await engine::Seconds(guns.Rate);
+    }
+    guns.Active(false);
+    if (guns.CanAttack()) co_await Rest(group);
   }
-}
-
-void TimedBoss::End(const Answer& done) {
-  IsAttacking = false;
-  if (done) done();
-}
-
-void TimedBoss::FallApart() {
-  Stop();
-  StopRoutines();
-  GoDisable();
-  comboFx->OnAnimationFxCompleted.Add(this, &TimedBoss::ReallyDie);
-  comboFx->PlayAnimationEffects();
-}
-
-void TimedBoss::ReallyDie() {
-  Die();
-  object.SetActive(false);
 }
 
 }  // namespace ZD

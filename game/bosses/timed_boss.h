@@ -1,44 +1,31 @@
-// A boss that runs its attacks as timed sequences of its own. Its behaviour tree asks for one; the boss picks one that
-// it can still make, another than last time, and answers when that is over.
+// A boss that runs its attacks as timed sequences of its own. It picks one that it can still make, another than last
+// time. As it stands, each group has one plain attack; a boss of its own overrides Perform.
 #pragma once
 
-#include "engine/time/routine.h"
-#include "game/units/boss/boss.h"
+#include "game/bosses/boss_frame.h"
 
 namespace ZD {
 
-class ComboFx;
-
-class TimedBoss : public Boss {
+class TimedBoss : public BossFrame {
  public:
-  using Answer = std::function<void()>;
-  engine::Ref<ComboFx> comboFx;  // what it dies with
-
-  void FindAttackIndex();
-
-  using Boss::Attack;
-  void Attack(Answer done, int level = -1) override;
-  void Fields(engine::FieldList& f) override;
+  virtual void FindAttackIndex();  // with nothing else to choose the last one runs again
+  std::vector<int> PossibleAttacks() const override;
 
  protected:
   struct Choice {
     int attack = 0;
     std::vector<int> groups;  // one of them must be able to attack; none: it is always possible
   };
-  virtual std::vector<Choice> Choices() const;  // each group has the attack of its number, unless said
-  virtual void Begin(int attack, Answer done) = 0;
+  virtual std::vector<Choice> Choices() const;  // of this phase; each group has the attack of its number, unless said
+  virtual engine::Routine Perform(int attack) { return FireGroup(attack); }
 
-  bool CanAttack(int group) const { return Attackers.at(group).CanAttack(); }
-  // A group's volleys with the pauses between them. When it falls meanwhile they end, and the attack shall too.
-  engine::Routine Volleys(int group);
-  bool groupFell = false;  // in the last volleys
-  void End(const Answer& done);
-
-  // Everything stops, the bursts play, and then it is gone.
-  void FallApart();
+  // The shapes that most attacks have. Each ends early when its group falls.
+  engine::Routine FireGroup(int group, float leadIn = 0, Firing firing = {});  // activated for its volleys, then a rest
+  engine::Routine FirePulses(int group, Firing firing = {});  // activated and warning for half of each volley's time
+  engine::Routine FireInTurn(std::vector<int> groups, bool warn = false);  // passes over those that have fallen
 
  private:
-  void ReallyDie();
+  engine::Routine IEAttack(int level) final;
 };
 
 }  // namespace ZD

@@ -70,6 +70,7 @@ void Enemy::OnDisabled() {
 void Enemy::Init() {
   GameUnit::Init();
   FoundTarget = false;
+  for (const auto& skill : Skills) skill->CanPlay = true;
   if (stats && needInitStats) InitWithStats(*stats);
   if (Target) Run(TargetVehicle());
   CheckPayload();
@@ -81,7 +82,7 @@ void Enemy::InitWithStats(const EnemyStats& record) {
   const GameMultiplier& multiplier = GameMultiplier::GetInstance();
   Damage = record.Damage * multiplier.Damage;
   if (record.Skills.size() == Skills.size())
-    for (size_t i = 0; i < Skills.size(); ++i) Skills[i]->Init(record.Skills[i], multiplier);
+    for (size_t i = 0; i < Skills.size(); ++i) Skills[i]->SetStats(record.Skills[i], multiplier);
   MoveSpeed = record.MoveSpeed * multiplier.MoveSpeed;
   SetHP(record.HP * multiplier.HP);
   SetCurrentHp(record.HP * multiplier.HP);

@@ -20,104 +20,57 @@ void Boss_1_new::Fields(engine::FieldList& f) {
   f("attack_2_1_Transform", attack_2_1_Transform)("attack_2_2_Transform", attack_2_2_Transform);
 }
 
-void Boss_1_new::OnStarted() {
-  TimedBoss::OnStarted();
-  for (int group : {SALVO, ROCKETS, CIRCLES}) Attackers.at(group).SetCanHit(false);
-}
-
-void Boss_1_new::SetPartDied(int count) {
-  TimedBoss::SetPartDied(count);
-  const int groups = static_cast<int>(Attackers.size());
-  if (!CanAttack(BURSTS))
-    for (int group : {CIRCLES, ROCKETS}) Attackers.at(group).SetCanHit(true);
-  if (count == groups - 1) Attackers.at(SALVO).SetCanHit(true);
-  if (count == groups) FallApart();
-}
-
-// --- The main gun
-
-void Boss_1_new::AimGun(std::function<void()> then) {
-  rotateGunCoroutine = Run(Helper::FollowPlayer(Target.Get(), MainGun, 4 * RotateSpeed, then, then, 3, 1, 0));
-}
-void Boss_1_new::AlignGun(std::function<void()> then) {
-  rotateGunCoroutine = Run(Helper::FollowParent(object, MainGun, 4 * RotateSpeed, std::move(then), 0));
-}
-void Boss_1_new::KeepAiming(float speed, float seconds) {
-  rotateGunCoroutine = Run(Helper::FollowPlayerTime(Target.Get(), MainGun, speed * RotateSpeed, seconds, 0));
-}
-
-void Boss_1_new::MainGunReturnDirection() {
-  rotateGunCoroutine.Stop();
-  rotateGunCoroutine = Run(Helper::FollowParent(object, MainGun, 3 * RotateSpeed, nullptr, 0));
-  RocketAnim->Trigger("Close");
-}
-
-// --- Attacks
-
-void Boss_1_new::Begin(int attack, Answer done) {
-  switch (attack) {
-    case BURSTS:
-      return AimGun([this, done] { Run(FireBursts(done)); });
-    case CIRCLES:
-      return AlignGun([this, done] { Run(FireCircles(done)); });
-    case ROCKETS:
-      return AlignGun([this, done] { Run(FireRockets(done)); });
-    case SALVO:
-      return AimGun([this, done] { Run(FireSalvo(done)); });
+// The main gun first turns to the target, as near as 3 s bring it, or out of the way of the others.
+engine::Routine Boss_1_new::Perform(int attack) {
+  if (attack == BURSTS || attack == SALVO) {
+    co_await Helper::FollowPlayer(Target, MainGun, 4 * RotateSpeed);
+    co_await (attack == BURSTS ? FireBursts() : FireSalvo());
+  } else {
+    co_await Helper::FollowParent(object, MainGun, 4 * RotateSpeed);
+    co_await (attack == CIRCLES ? FireCircles() : FireRockets());
   }
 }
 
-engine::Routine Boss_1_new::FireBursts(Answer done) {
+engine::Routine Boss_1_new::FireBursts() {
   BossAttacker& guns = Attackers.at(BURSTS);
-  IsAttacking = true;
   guns.Active(true);
   for (int round = 0; round < ROUNDS; ++round) {
-    co_await Volleys(BURSTS);
-    if (groupFell) break;
+    if (!co_await Volleys(BURSTS)) co_return;
     guns.Active(false);
     KeepAiming(6, guns.Rest);
-    co_await engine::Seconds(guns.Rest);
+    co_await Rest(BURSTS);
   }
-  End(done);
 }
 
-engine::Routine Boss_1_new::FireCircles(Answer done) {
+engine::Routine Boss_1_new::FireCircles() {
   BossAttacker& guns = Attackers.at(CIRCLES);
   for (const auto& anim : {CircleGunLeftAnim, CircleGunRightAnim}) anim->Trigger("Open");
   co_await engine::Seconds(0.4f);
-  IsAttacking = true;
   guns.Active(true);
   for (int round = 0; round < ROUNDS; ++round) {
-    co_await Volleys(CIRCLES);
-    if (groupFell) co_return End(done);
+    if (!co_await Volleys(CIRCLES)) co_return;
     guns.Active(false);
     for (const auto& mount : {attack_2_1_Transform, attack_2_2_Transform})
       engine::TurnBy(mount->transform, 15, guns.Rest);
-    co_await engine::Seconds(guns.Rest);
+    co_await Rest(CIRCLES);
   }
-  co_await engine::Seconds(guns.Rest);
+  co_await Rest(CIRCLES);
   for (const auto& anim : {CircleGunLeftAnim, CircleGunRightAnim}) anim->Trigger("Close");
-  End(done);
 }
 
-engine::Routine Boss_1_new::FireRockets(Answer done) {
-  BossAttacker& pod = Attackers.at(ROCKETS);
+engine::Routine Boss_1_new::FireRockets() {
   if (soundAttackRocket) SoundManager::PlaySoundFx(soundAttackRocket);
   RocketAnim->Trigger("Open");
   co_await engine::Seconds(0.4f);
-  IsAttacking = true;
-  pod.Active(true);
-  co_await Volleys(ROCKETS);
-  if (groupFell) co_return End(done);
-  co_await engine::Seconds(pod.Rest);
+  Attackers.at(ROCKETS).Active(true);
+  if (!co_await Volleys(ROCKETS)) co_return;
+  co_await Rest(ROCKETS);
   RocketAnim->Trigger("Close");
-  pod.Active(false);
-  End(done);
+  Attackers.at(ROCKETS).Active(false);
 }
 
-engine::Routine Boss_1_new::FireSalvo(Answer done) {
+engine::Routine Boss_1_new::FireSalvo() {
   BossAttacker& cannon = Attackers.at(SALVO);
-  IsAttacking = true;
   cannon.Active(true);
   for (int i = 0; i < cannon.Loops && cannon.CanAttack(); ++i) {
     Anim->Trigger("Attack");
@@ -127,20 +80,28 @@ engine::Routine Boss_1_new::FireSalvo(Answer done) {
     co_await engine::Seconds(0.7f * cannon.Rate);
   }
   cannon.Active(false);
-  End(done);
 }
 
-engine::Routine Boss_1_new::GorePlayer(Answer done) {
+engine::Routine Boss_1_new::GorePlayer() {
   MainGunReturnDirection();
   const double end = engine::GameTime() + 4;
   const float speed = Mover->MoveSpeed();
   Mover->SetMoveSpeed(goreSpeed);
-  while ((Target->transform.Position() - transform.Position()).Length() > 1 && engine::GameTime() < end) {
+  while (Target && (Target->transform.Position() - transform.Position()).Length() > 1 && engine::GameTime() < end) {
     Mover->Go(Target->transform.Position());
     co_await engine::NextFrame();
   }
   Mover->SetMoveSpeed(speed);
-  if (done) done();
+}
+
+void Boss_1_new::KeepAiming(float speed, float seconds) {
+  rotateGunCoroutine = Run(Helper::FollowPlayerTime(Target, MainGun, speed * RotateSpeed, seconds));
+}
+
+void Boss_1_new::MainGunReturnDirection() {
+  rotateGunCoroutine.Stop();
+  rotateGunCoroutine = Run(Helper::FollowParent(object, MainGun, 3 * RotateSpeed));
+  RocketAnim->Trigger("Close");
 }
 
 }  // namespace ZD

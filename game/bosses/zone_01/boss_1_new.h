@@ -16,25 +16,21 @@ class Boss_1_new : public TimedBoss {
   engine::Asset<engine::Sound> soundAttackRocket;
   float goreSpeed = 1;
 
-  engine::Routine GorePlayer(Answer done);  // chases the vehicle, for 4 s at most
+  engine::Routine GorePlayer();  // chases the vehicle, for 4 s at most
   void MainGunReturnDirection();
   void StopAttackCoroutine() { StopRoutines(); }
-  void SetPartDied(int count) override;
 
   void Fields(engine::FieldList& f) override;
-  void OnStarted() override;
 
  protected:
-  void Begin(int attack, Answer done) override;
+  engine::Routine Perform(int attack) override;
 
  private:
-  void AimGun(std::function<void()> then);    // at the target, or as near as 3 s bring it
-  void AlignGun(std::function<void()> then);  // with the body
+  engine::Routine FireBursts();
+  engine::Routine FireCircles();
+  engine::Routine FireRockets();
+  engine::Routine FireSalvo();
   void KeepAiming(float speed, float seconds);
-  engine::Routine FireBursts(Answer done);
-  engine::Routine FireCircles(Answer done);
-  engine::Routine FireRockets(Answer done);
-  engine::Routine FireSalvo(Answer done);
 
   engine::RoutineHandle rotateGunCoroutine;
 };

@@ -19,18 +19,18 @@ class MinibossSoldierHouse : public TimedBoss {
   engine::Ref<UnitSpawnSkill> attack_1_skill;  // of the first group's part
 
   bool CanAttack1() const;
-  void SetPartDied(int count) override;
 
   void Fields(engine::FieldList& f) override;
   void OnStarted() override;
 
  protected:
-  void Begin(int attack, Answer done) override;
+  engine::Routine Perform(int attack) override;
+  engine::Routine Dying() override;
 
  private:
-  engine::Routine SendSoldiers(Answer done);
-  engine::Routine FireFromRoof(Answer done);
-  engine::Routine FireFromLoft(Answer done);
+  engine::Routine SendSoldiers();
+  engine::Routine FireFromRoof();
+  engine::Routine FireFromLoft();
   void Raise(bool up);
   float lowY = 0;  // of the soldier while he hides
 };

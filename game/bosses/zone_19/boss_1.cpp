@@ -6,7 +6,6 @@
 #include "engine/render/drawable.h"
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
-#include "game/battle/effects/combo_fx.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
 #include "game/data/tables/game_multiplier.h"
@@ -19,7 +18,7 @@ namespace ZD {
 
 static const engine::Registered<Boss1> registered;
 
-constexpr float LONGEST_MOVE = 12, BOMB_SPEED = 5;
+constexpr float LONGEST_MOVE = 12, BOMB_SPEED = 5, LEAD_IN = 1;
 
 void Boss1::Fields(engine::FieldList& f) {
   TimedBoss::Fields(f);
@@ -35,7 +34,7 @@ void Boss1::Fields(engine::FieldList& f) {
 void Boss1::OnStarted() {
   home = transform.Position();
   TimedBoss::OnStarted();
-  dropBombSkill->Init({"Bombs", Damage, BOMB_SPEED}, GameMultiplier::GetInstance());
+  dropBombSkill->SetStats({"Bombs", Damage, BOMB_SPEED}, GameMultiplier::GetInstance());
   Run(PostInit());
 }
 
@@ -49,26 +48,19 @@ void Boss1::ShowChargeIcons(bool show) {
 
 engine::Routine Boss1::PostInit() {
   aiming->Deactivate();
-  for (int group : {ATTACK_4, ATTACK_5}) Attackers.at(group).Show(false);
   ShowChargeIcons(false);
   co_await engine::Seconds(1);
   for (BossAttacker& group : Attackers) group.Active(false);
 }
 
-void Boss1::SetPartDied(int count) {
-  TimedBoss::SetPartDied(count);
-  if (count == static_cast<int>(Attackers.size())) {
-    Stop();
-    Die();
-  } else if (count == 3) {
-    aiming->Deactivate();
-    Mover->SetMoveSpeed(Mover->MoveSpeed() * Phase2MoveSpeedMul);
-    Phase = 1;
-    Anim->Trigger("Transform");
-    for (const auto& icon : {Attack1_L_Icon, Attack1_M_Icon, Attack1_R_Icon, Attack2_Icon}) Show(icon, false);
-    for (int group : {ATTACK_4, ATTACK_5}) Attackers.at(group).Show(true);
-    ShowChargeIcons(true);
-  }
+void Boss1::OnGroupFell(int count) {
+  if (count != 3) return;
+  aiming->Deactivate();
+  Mover->SetMoveSpeed(Mover->MoveSpeed() * Phase2MoveSpeedMul);
+  Phase = 1;
+  Anim->Trigger("Transform");
+  for (const auto& icon : {Attack1_L_Icon, Attack1_M_Icon, Attack1_R_Icon, Attack2_Icon}) Show(icon, false);
+  ShowChargeIcons(true);
 }
 
 // --- Attacks
@@ -78,73 +70,25 @@ std::vector<TimedBoss::Choice> Boss1::Choices() const {
   return {{3, {ATTACK_4}}, {BOMB_RUN, {}}};
 }
 
-void Boss1::Begin(int attack, Answer done) {
-  switch (attack) {
-    case 0:
-    case 1:
-      Run(FireGroup(attack, done));
-      break;
-    case 2:
-      Run(FirePulses(done));
-      break;
-    case 3:
-      Run(Charge(done));
-      break;
-    case BOMB_RUN:
-      Run(DropBombs(done));
-      break;
+engine::Routine Boss1::Perform(int attack) {
+  if (Phase > 0) {
+    co_await (attack == BOMB_RUN ? DropBombs() : Charge());
+    co_return;
   }
-}
-
-// Before each volley: who was told to stop says no more, and a fallen group ends its attack.
-bool Boss1::MayGoOn(int group, const Answer& done) {
-  if (IsAttacking && CanAttack(group)) return true;
-  aiming->Deactivate();
-  if (IsAttacking) End(done);
-  return false;
-}
-
-engine::Routine Boss1::FireGroup(int group, Answer done) {
-  BossAttacker& guns = Attackers.at(group);
-  IsAttacking = true;
-  guns.Active(true);
   aiming->Active();
-  co_await engine::Seconds(1);
-  for (int i = 0; i < guns.Loops; ++i) {
-    if (!MayGoOn(group, done)) co_return;
-    guns.Attack();
-    co_await engine::Seconds(guns.Rate);
+  if (attack == ATTACK_3) {
+    co_await engine::Seconds(LEAD_IN);
+    co_await FirePulses(attack, {.stoppable = true});
+  } else {
+    co_await FireGroup(attack, LEAD_IN, {.stoppable = true});
   }
-  guns.Active(false);
-  co_await engine::Seconds(guns.Rest);
   aiming->Deactivate();
-  End(done);
-}
-
-engine::Routine Boss1::FirePulses(Answer done) {
-  BossAttacker& guns = Attackers.at(ATTACK_3);
-  IsAttacking = true;
-  aiming->Active();
-  co_await engine::Seconds(1);
-  for (int i = 0; i < guns.Loops; ++i) {
-    if (!MayGoOn(ATTACK_3, done)) co_return;
-    guns.Active(true);
-    guns.Warning(true);
-    guns.Attack();
-    co_await engine::Seconds(guns.Rate / 2);
-    guns.Active(false);
-    guns.Warning(false);
-    co_await engine::Seconds(guns.Rate / 2);
-  }
-  co_await engine::Seconds(guns.Rest);
-  aiming->Deactivate();
-  End(done);
 }
 
 // From above it flies at the vehicle; then two guns take turns.
-engine::Routine Boss1::Charge(Answer done) {
-  MoveTo(home + Attack5Position + engine::Vec2(0, 2) + engine::RandomInCircle() * 5);
-  co_await engine::Until([this] { return MoveDone; });
+engine::Routine Boss1::Charge() {
+  co_await GoTo(home + Attack5Position + engine::Vec2(0, 2) + engine::RandomInCircle() * 5);
+  if (!Target) co_return;
 
   BossAttacker& guns = Attackers.at(ATTACK_4);
   guns.Show(true);
@@ -156,56 +100,46 @@ engine::Routine Boss1::Charge(Answer done) {
   jump->Play();
   co_await engine::Seconds(distance / Mover->MoveSpeed());
 
-  IsAlert = IsAttacking = true;
+  IsAlert = true;
   guns.Active(true);
   for (int turn = 0; turn < 6; ++turn) {
     BossPart& gun = *guns.Parts.at(turn % 2);
     for (int i = 0; i < guns.Loops; ++i) {
       if (!gun.CanAttack()) {
         jump->Stop();
-        co_return End(done);
+        co_return;
       }
       gun.Attack();
       co_await engine::Seconds(guns.Rate);
     }
     co_await engine::Seconds(1);
   }
-  IsAlert = IsAttacking = false;
+  IsAlert = false;
   guns.Active(false);
-  co_await engine::Seconds(guns.Rest);
-  if (done) done();
+  co_await Rest(ATTACK_4);
 }
 
-engine::Routine Boss1::DropBombs(Answer done) {
+engine::Routine Boss1::DropBombs() {
   attack6TargetOffset.z = 0;
-  IsAttacking = true;
-  for (int run = 0; run < 2; ++run) {
+  for (int run = 0; run < 2 && Target; ++run) {
     const engine::Vec3 way = Target->transform.Position() + attack6TargetOffset - transform.Position();
     const float length = std::min(way.Length() + attack6Distance, LONGEST_MOVE);
     MoveTo(length > maxAttack6Distance ? home + Attack5Position : transform.Position() + way.Normalized() * length);
-    while (!MoveDone && !died) {
+    while (!MoveDone) {
       dropBombSkill->Play();
       co_await engine::Seconds(attack6Interval);
     }
     dropBombSkill->Stop();
   }
   co_await engine::Seconds(1);
-  if (done) done();
 }
 
 // --- Its end: it smokes, drifts away and sinks
 
-void Boss1::Die() {
-  if (falls) return;
-  falls = true;
-  comboFx->PlayAnimationEffects();
-  GoDisable();
-  StopRoutines();
+engine::Routine Boss1::Dying() {
+  for (const auto& jump : paratrooperSkills) jump->Stop();
+  PlayBursts();
   Anim->Trigger("Dead");
-  Run(Fall());
-}
-
-engine::Routine Boss1::Fall() {
   co_await engine::Seconds(0.5f);
   std::vector<engine::LifeRef<engine::Object>> smokes;
   for (const engine::Vec2& place : SmokePos) {
@@ -220,10 +154,8 @@ engine::Routine Boss1::Fall() {
   const engine::Vec2 aside = engine::RandomInCircle().Normalized() * static_cast<float>(engine::RandomInt(0, 6));
   const engine::Vec3 end = home + DiePosition + aside;
   engine::ScaleTo(transform, 0.8f, (end - transform.Position()).Length() / Mover->MoveSpeed());
-  MoveTo(end);
-  co_await engine::Until([this] { return MoveDone; });
-  for (const auto& smoke : smokes)
-    if (smoke) smoke->SetActive(false);
+  co_await GoTo(end);
+  for (const auto& smoke : smokes) Utils::Despawn(smoke.Get());
   Mover->SetEnabled(false);
   Boss::Die();
   Anim->object.SetActive(false);

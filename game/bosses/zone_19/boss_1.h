@@ -36,28 +36,24 @@ class Boss1 : public TimedBoss {
 
   using TimedBoss::StopAttack;
   void StopAttack() override { IsAttacking = false; }
-  void SetPartDied(int count) override;
-  void Die() override;
+  void Die() override { FallApart(); }
 
   void Fields(engine::FieldList& f) override;
   void OnStarted() override;
 
  protected:
   std::vector<Choice> Choices() const override;
-  void Begin(int attack, Answer done) override;
+  engine::Routine Perform(int attack) override;
+  void OnGroupFell(int count) override;
+  engine::Routine Dying() override;
 
  private:
   engine::Routine PostInit();
-  engine::Routine FireGroup(int group, Answer done);
-  engine::Routine FirePulses(Answer done);
-  engine::Routine Charge(Answer done);
-  engine::Routine DropBombs(Answer done);
-  engine::Routine Fall();
-  bool MayGoOn(int group, const Answer& done);
+  engine::Routine Charge();
+  engine::Routine DropBombs();
   void ShowChargeIcons(bool show);
 
   engine::Vec3 home;
-  bool falls = false;
 };
 
 }  // namespace ZD

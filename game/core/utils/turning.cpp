@@ -1,11 +1,13 @@
 #include "game/core/utils/turning.h"
 
 #include <algorithm>
+#include <functional>
 
 #include "engine/time/clock.h"
 
 namespace ZD::Helper {
 
+using engine::LifeRef;
 using engine::Object;
 using engine::Ref;
 using engine::Vec3;
@@ -29,58 +31,58 @@ static Vec3 Way(const Object& from, const Object& to) {
 
 static void Turn(Object& object, float step) { object.transform.SetAngle(object.transform.Angle() + step); }
 
-engine::Routine FollowPlayer(Ref<Object> target, Ref<Object> objectRorate, float rotateSpeed,
-                             std::function<void()> callback, std::function<void()> breakAction, float followTime,
-                             float updateRotateSpeedInterval, float offsetAngle) {
-  for (float elapsed = 0, sinceFaster = 0;;) {
-    float step = TurnStep(*objectRorate, Way(*objectRorate, *target), rotateSpeed, offsetAngle);
-    if (std::abs(step) <= 0.1f) break;
-    if (sinceFaster > updateRotateSpeedInterval) {
+// While the game stands still no step is made, and that doesn't mean that it is there.
+static bool IsThere(float step, float least) { return std::abs(step) <= least && engine::DeltaTime() > 0; }
+
+static engine::Routine Follow(LifeRef<Object> target, Ref<Object> object, float speed, float offsetAngle,
+                              float followTime, float interval, bool& pointsThere) {
+  for (float elapsed = 0, sinceFaster = 0; target; elapsed += engine::DeltaTime()) {
+    const float step = TurnStep(*object, Way(*object, *target), speed, offsetAngle);
+    pointsThere = IsThere(step, 0.1f);
+    if (pointsThere || elapsed > followTime) co_return;
+    if (sinceFaster > interval) {
       sinceFaster = 0;
-      rotateSpeed *= 2;
+      speed *= 2;
     } else {
       sinceFaster += engine::DeltaTime();
     }
-    if (elapsed > followTime) {
-      if (breakAction) breakAction();
-      co_return;
-    }
-    Turn(*objectRorate, step);
+    Turn(*object, step);
     co_await engine::NextFrame();
-    elapsed += engine::DeltaTime();
   }
-  if (callback) callback();
 }
 
-engine::Routine FollowPlayerTime(Ref<Object> target, Ref<Object> objectRorate, float rotateSpeed, float followTime,
+engine::Attempt FollowPlayer(LifeRef<Object> target, Ref<Object> objectRorate, float rotateSpeed, float offsetAngle,
+                             float followTime, float updateRotateSpeedInterval) {
+  return engine::Attempt([&](bool& pointsThere) {
+    return Follow(target, objectRorate, rotateSpeed, offsetAngle, followTime, updateRotateSpeedInterval, pointsThere);
+  });
+}
+
+engine::Routine FollowPlayerTime(LifeRef<Object> target, Ref<Object> objectRorate, float rotateSpeed, float followTime,
                                  float offsetAngle) {
   for (float elapsed = 0; elapsed < followTime; elapsed += engine::DeltaTime()) {
-    Turn(*objectRorate, TurnStep(*objectRorate, Way(*objectRorate, *target), rotateSpeed, offsetAngle));
+    if (target) Turn(*objectRorate, TurnStep(*objectRorate, Way(*objectRorate, *target), rotateSpeed, offsetAngle));
     co_await engine::NextFrame();
   }
 }
 
 static engine::Routine TurnUntilThere(Ref<Object> object, float speed, float offsetAngle,
-                                      std::function<void()> callback, std::function<Vec3()> direction) {
+                                      std::function<Vec3()> direction) {
   while (true) {
-    float step = TurnStep(*object, direction(), speed, offsetAngle);
-    if (std::abs(step) <= 0.01f) break;
+    const float step = TurnStep(*object, direction(), speed, offsetAngle);
+    if (IsThere(step, 0.01f)) co_return;
     Turn(*object, step);
     co_await engine::NextFrame();
   }
-  if (callback) callback();
 }
 
-engine::Routine FollowParent(Ref<Object> parent, Ref<Object> objectRorate, float rotateSpeed,
-                             std::function<void()> callback, float offsetAngle) {
-  return TurnUntilThere(objectRorate, rotateSpeed, offsetAngle, std::move(callback),
-                        [parent] { return Vec3(parent->transform.Up()); });
+engine::Routine FollowParent(Ref<Object> parent, Ref<Object> objectRorate, float rotateSpeed, float offsetAngle) {
+  return TurnUntilThere(objectRorate, rotateSpeed, offsetAngle, [parent] { return Vec3(parent->transform.Up()); });
 }
 
-engine::Routine RotateTo(Vec3 position, Ref<Object> objectRorate, float rotateSpeed, float offsetAngle,
-                         std::function<void()> callback) {
+engine::Routine RotateTo(Vec3 position, Ref<Object> objectRorate, float rotateSpeed, float offsetAngle) {
   const Vec3 direction = (objectRorate->transform.Position() - position).Normalized();
-  return TurnUntilThere(objectRorate, rotateSpeed, offsetAngle, std::move(callback), [direction] { return direction; });
+  return TurnUntilThere(objectRorate, rotateSpeed, offsetAngle, [direction] { return direction; });
 }
 
 }  // namespace ZD::Helper

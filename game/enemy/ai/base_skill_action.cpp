@@ -1,15 +1,21 @@
 #include "game/enemy/ai/base_skill_action.h"
 
-#include "game/units/enemy.h"
+#include "game/units/boss/boss.h"
 
 namespace ZD {
 
 void BaseSkillAction::ChangeOwner(Enemy* owner) { Owner = owner; }
 
+engine::Object* BaseSkillAction::OwnerTarget() const { return Owner ? Owner->Target.Get() : nullptr; }
+
+void BaseSkillAction::ReportDone() {
+  if (auto* boss = dynamic_cast<Boss*>(Owner.Get())) boss->SetAttackDone(true);
+}
+
 void BaseSkillAction::Fields(engine::FieldList& f) {
   f("Owner", Owner)("TimeExecuteSkill", TimeExecuteSkill);
   f("Play", &BaseSkillAction::Play)("Warning", &BaseSkillAction::Warning);
-  f("Stop", &BaseSkillAction::Stop)("Kill", &BaseSkillAction::Kill);
+  f("Stop", &BaseSkillAction::Stop)("Kill", &BaseSkillAction::Kill)("ReportDone", &BaseSkillAction::ReportDone);
 }
 
 void BaseSkillAction::OnCreated() {

@@ -13,7 +13,7 @@ struct SkillStats;
 class BaseSkillAction : public engine::Component {
  public:
   engine::Ref<Enemy> Owner;    // the nearest above unless said
-  bool CanPlay = true;         // until it is killed
+  bool CanPlay = true;         // until it is killed, in this life of its owner
   float TimeExecuteSkill = 0;  // how long who waits for it waits; 0 for one without a duration
 
   virtual void ChangeOwner(Enemy* owner);
@@ -23,6 +23,10 @@ class BaseSkillAction : public engine::Component {
   virtual void Warning(bool /*show*/) {}
   virtual void Stop() {}
   virtual void Kill() { CanPlay = false; }
+  void SetStats(const SkillStats& stats, const GameMultiplier& multiplier) { Init(stats, multiplier); }
+
+  engine::Object* OwnerTarget() const;  // none when the owner or its target is gone
+  void ReportDone();                    // to the boss that waits for the end of this attack, if the owner is one
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;

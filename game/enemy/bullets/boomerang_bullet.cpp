@@ -1,14 +1,17 @@
 #include "game/enemy/bullets/boomerang_bullet.h"
 
+#include <algorithm>
+
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
-#include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
 
 static const engine::Registered<BoomerangBullet> registered;
+
+constexpr float SHORTEST_PAUSE = 1.0f / 60;
 
 void BoomerangBullet::Fields(engine::FieldList& f) {
   Bullet::Fields(f);
@@ -22,7 +25,14 @@ void BoomerangBullet::OnDisabled() {
   collider->SetEnabled(true);
 }
 
-void BoomerangBullet::ImpactGameUnit(GameUnit& unit) { PlayFx(unit.transform.Position()); }
+void BoomerangBullet::ImpactGameUnit(GameUnit& unit) {
+  OnImpact.Raise();
+  PlayFx(unit.transform.Position());
+}
+
+void BoomerangBullet::ImpactObstacle(engine::Collider& /*obstacle*/) {
+  if (canImpactObstacle) OnImpact.Raise();
+}
 
 void BoomerangBullet::PlayFx(engine::Vec2 towards) {
   if (!fxHit) return;
@@ -34,19 +44,19 @@ void BoomerangBullet::ActiveDPS() {
   if (isActiveDPS) return;
   isActiveDPS = true;
   collider->SetEnabled(false);
-  engine::KillTweens(object);
+  Halt();
   Run(Cut());
 }
 
 engine::Routine BoomerangBullet::Cut() {
-  for (float passed = 0; passed <= timeAutoDestroy; passed += timeDPS) {
-    std::vector<engine::LifeRef<GameUnit>> units;
-    for (engine::Collider* touched : engine::InCircle(transform.Position(), radiusDPS, LayersDPS))
-      if (GameUnit* unit = GameUnit::Of(*touched)) units.emplace_back(unit);
-    for (const auto& unit : units) {
-      if (!unit) continue;
-      PlayFx(unit->transform.Position());
-      unit->TakeDamage(damage, true);
+  for (float passed = 0; passed <= timeAutoDestroy; passed += std::max(timeDPS, SHORTEST_PAUSE)) {
+    std::vector<engine::LifeRef<engine::Collider>> touched;  // a cut may change what stands around
+    for (engine::Collider* near : engine::InCircle(transform.Position(), radiusDPS, LayersDPS))
+      touched.emplace_back(near);
+    for (const auto& near : touched) {
+      if (!near) continue;
+      PlayFx(near->transform.Position());
+      if (GameUnit* unit = GameUnit::Of(*near)) unit->TakeDamage(damage, true);
     }
     co_await engine::Seconds(timeDPS);
   }

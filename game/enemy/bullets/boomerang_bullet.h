@@ -19,7 +19,7 @@ class BoomerangBullet : public Bullet {
   void ActiveDPS();
 
   void ImpactGameUnit(GameUnit& unit) override;
-  void ImpactObstacle(engine::Collider& /*obstacle*/) override {}
+  void ImpactObstacle(engine::Collider& obstacle) override;
 
   void Fields(engine::FieldList& f) override;
   void OnDisabled() override;

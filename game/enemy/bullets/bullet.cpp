@@ -4,6 +4,7 @@
 
 #include "engine/core/object.h"
 #include "engine/physics/collider.h"
+#include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
 #include "game/enemy/weapons/weapon.h"
@@ -15,7 +16,8 @@ static const engine::Registered<Bullet> registered;
 
 void Bullet::Fields(engine::FieldList& f) {
   f("OnImpact", OnImpact)("OnMaxDistance", OnMaxDistance)("OnDestroyUE", OnDestroyUE);
-  f("damage", damage)("collider", collider)("canDespawn", canDespawn)("canImpactObstacle", canImpactObstacle);
+  f("damage", damage)("range", range)("collider", collider);
+  f("canDespawn", canDespawn)("canImpactObstacle", canImpactObstacle);
   f("Despawn", &Bullet::Despawn);
 }
 
@@ -23,22 +25,54 @@ void Bullet::OnCreated() {
   if (!collider) collider = Get<engine::Collider>();
 }
 
+// Who fired it is forgotten only now: a touch that has ended it may still ask.
+void Bullet::OnTaken(const engine::Component& /*original*/) {
+  way = {};
+  weapon = nullptr;
+  OwnerBase = nullptr;
+}
+
 void Bullet::OnDisabled() {
   engine::BulletBase::OnDisabled();
+  way.maxDistance = 0;
   OnDestroy = {};
   OnMaxDistanceReached = {};
   target = nullptr;
 }
 
 void Bullet::Setup(Weapon& firedBy, float maxDistance, const engine::Vec3& startPosition) {
-  if (maxDistance > 0) LimitDistance(startPosition, maxDistance);
+  if (maxDistance > 0)
+    LimitDistance(startPosition, maxDistance);
+  else if (way.maxDistance <= 0)
+    LimitDistance(startPosition, range);
   weapon = firedBy;
 }
 
+void Bullet::LimitDistance(const engine::Vec3& start, float distance) {
+  way.startPos = start;
+  way.maxDistance = distance;
+  engine::BulletBase::LimitDistance(start, distance);
+}
+
+bool Bullet::Arrive() {
+  const engine::Callback<Bullet&> listener = std::exchange(OnMaxDistanceReached, {});
+  listener(*this);
+  return static_cast<bool>(listener);
+}
+
+void Bullet::Halt() {
+  EndFlight();
+  engine::KillTweens(object);
+  way.maxDistance = 0;
+  way.hasHalted = true;
+}
+
 void Bullet::OnFar() {
+  const engine::LifeRef<Bullet> life = this;
+  way.hasHalted = false;
   OnMaxDistance.Raise();
-  std::exchange(OnMaxDistanceReached, {})(*this);
-  Despawn();
+  if (life) Arrive();
+  if (life && !way.hasHalted) Despawn();
 }
 
 void Bullet::OnEnter(engine::Collider& other) {
@@ -73,6 +107,7 @@ GameUnit* Bullet::Shooter() const {
 }
 
 void Bullet::Despawn() {
+  if (std::exchange(way.isOver, true)) return;
   OnDestroyUE.Raise();
   std::exchange(OnDestroy, {})(*this);
   Utils::Despawn(object);

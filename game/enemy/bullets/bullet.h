@@ -22,6 +22,7 @@ class Bullet : public engine::BulletBase {
   engine::Callback<Bullet&> OnDestroy, OnMaxDistanceReached;
 
   float damage = 1;
+  float range = 0;                         // how far it flies unless its weapon says; without end at 0
   engine::Ref<engine::Collider> collider;  // on its own object unless said
   bool canDespawn = true;                  // by itself
   bool canImpactObstacle = true;           // else it flies through what is no unit
@@ -32,21 +33,40 @@ class Bullet : public engine::BulletBase {
 
   virtual void Setup(Weapon& firedBy, float maxDistance, const engine::Vec3& startPosition);
   void SetAngle(float degrees) { transform.SetAngle(degrees); }
+  GameUnit* Shooter() const;
+
+  // How far it may get from where; there is no limit at 0 or less. Beyond that OnFar ends it. A kind that knows no
+  // limit overrides OnFar with nothing.
+  void LimitDistance(const engine::Vec3& start, float distance);
+  float MaxDistance() const { return way.maxDistance; }
+  const engine::Vec3& StartPos() const { return way.startPos; }
+
+  // Its way is over, also one that a tween took it: calls OnMaxDistanceReached, once. False when nobody listens.
+  bool Arrive();
+  // Lands: it stays where it is, and in play until it despawns itself. For handlers of the arrival, too.
+  void Halt();
+  bool IsOver() const { return way.isOver; }  // it has despawned in this life
 
   virtual void ImpactGameUnit(GameUnit& unit);
   virtual void ImpactObstacle(engine::Collider& obstacle);
   virtual void PlayFx() {}
-  virtual void Hit(GameUnit& unit);
+  virtual void Hit(GameUnit& unit);  // whoever lives; the vehicle learns who shot
   virtual void Despawn();
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
+  void OnTaken(const engine::Component& original) override;
   void OnDisabled() override;
   void OnEnter(engine::Collider& other) override;
   void OnFar() override;
 
- protected:
-  GameUnit* Shooter() const;
+ private:
+  struct Way {  // of one life
+    engine::Vec3 startPos;
+    float maxDistance = 0;
+    bool hasHalted = false, isOver = false;
+  };
+  Way way;
 };
 
 }  // namespace ZD

@@ -20,3 +20,7 @@ inline void ShotBullet(Bullet& bullet, float damage, const engine::Flight& fligh
 }
 
 }  // namespace ZD::BulletService
+
+namespace ZD {
+namespace FlashService = BulletService;  // lightning is sent off in the same way
+}

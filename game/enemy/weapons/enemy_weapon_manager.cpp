@@ -27,10 +27,8 @@ void EnemyWeaponManager::CreateNewWeapon(int id, float bulletSpeedMulti) {
   weapons.Set(id, weapon);
 }
 
-void EnemyWeaponManager::RemoveWeapon(int id) {
-  if (const auto* weapon = weapons.Find(id); weapon && *weapon) (*weapon)->object.Destroy();
-  weapons.Remove(id);
-}
+// Its object stays for the bullets that are still on their way.
+void EnemyWeaponManager::RemoveWeapon(int id) { weapons.Remove(id); }
 
 void EnemyWeaponManager::Attack(Enemy& enemy, int weaponID) {
   const auto* weapon = weapons.Find(weaponID);

@@ -1,8 +1,6 @@
-// Sends one rocket at its target with each attack. A warning before it marks the place that the rocket will go for.
+// Sends one rocket at its target with each attack.
 #pragma once
 
-#include "engine/core/math.h"
-#include "engine/physics/layers.h"
 #include "game/enemy/weapons/weapon.h"
 
 namespace ZD {
@@ -11,13 +9,11 @@ class Rocket;
 
 class RocketLauncher : public Weapon {
  public:
-  engine::Ref<engine::Object> Icon;  // the rocket on the launcher: gone while one flies
-  engine::LifeRef<engine::Object> Target;
+  engine::Ref<engine::Object> Icon;        // the rocket on the launcher: gone while one flies
+  engine::LifeRef<engine::Object> Target;  // without one its rockets fly straight on
   bool UseOwnerTarget = false;
   bool RandomTargetOffset = false;  // how exactly it aims
   float RandomTargetOffsetRadius = 0.5f;
-  engine::Ref<engine::Object> AttackWarningPrefab;
-  bool NeedUpdateAttackWarning = false;  // which follows the target
 
   // Of the rockets.
   bool FollowTarget = false;
@@ -29,38 +25,22 @@ class RocketLauncher : public Weapon {
 
   using Weapon::Attack;
   void Attack() override;
-  void AttackWarning(bool show) override;
 
   void Fields(engine::FieldList& f) override;
-  void OnFrame() override;
-  void OnDisabled() override;
+  void OnEnabled() override { ShowIcon(true); }
 
  protected:
-  struct Start {
-    engine::Vec3 place;
-    float angle;
-  };
-  virtual Start FindStart() const;
+  virtual void LimitAndMark(Rocket& rocket) const;
 
  private:
-  engine::Object* FindTarget();
-  void Aim();
   void SetUp(Rocket& rocket);
-  engine::Vec2 offset;  // from the target
-  bool hasAimed = false;
-  engine::LifeRef<engine::Object> warning;
+  void ShowIcon(bool show) const;
 };
 
-// Its rockets appear ahead of the target and come back at it.
-class RocketAroundPlayer : public RocketLauncher {
- public:
-  float Distance2Player = 4.5f;
-  engine::LayerMask LayersIgnor;  // where none can appear: it starts at the launcher then
-
-  void Fields(engine::FieldList& f) override;
-
+// Its rockets know by themselves how long they fly and what they mark.
+class RoketFllow : public RocketLauncher {
  protected:
-  Start FindStart() const override;
+  void LimitAndMark(Rocket& /*rocket*/) const override {}
 };
 
 }  // namespace ZD

@@ -1,11 +1,13 @@
 #include "game/enemy/weapons/rocket_rain.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/core/box_format.h"
 #include "engine/core/object.h"
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/rocket.h"
-#include "game/units/game_unit.h"
 
 namespace ZD {
 
@@ -21,68 +23,62 @@ void RocketRain::Fields(engine::FieldList& f) {
 
 void RocketRain::OnDisabled() {
   Weapon::OnDisabled();
-  for (size_t i = 0; i < warningSigns.size(); ++i) HideWarning(static_cast<int>(i));
+  warningSigns.clear();
+  targetPosList.clear();
 }
 
 void RocketRain::ChoosePlaces() {
-  const engine::Vec2 target = Owner->Target->transform.Position();
-  const engine::Vec2 corner = FollowTarget ? target - AttackArea.Size() / 2 : AttackArea.min;
-  const auto steps = static_cast<float>(TargtResolution);
-  const auto along = [&](float from, float length) {
-    return from + static_cast<float>(engine::RandomInt(0, static_cast<int>(length * steps) + 1)) / steps;
+  targetPosList.clear();
+  if (NumRockets <= 0 || !OwnerTarget()) return;
+  const engine::Vec2 target = OwnerTarget()->transform.Position(), half = AttackArea.Size() / 2;
+  const engine::Box area = FollowTarget ? engine::Box{target - half, target + half} : AttackArea;
+  const auto between = [steps = static_cast<float>(std::max(TargtResolution, 1))](float from, float to) {
+    const int step = engine::RandomInt(static_cast<int>(from * steps), static_cast<int>(to * steps) + 1);
+    return static_cast<float>(step) / steps;
   };
   targetPosList = {target};
-  while (static_cast<int>(targetPosList.size()) < NumRockets)
-    targetPosList.push_back({along(corner.x, AttackArea.Size().x), along(corner.y, AttackArea.Size().y)});
+  for (int i = 1; i < NumRockets; ++i)
+    targetPosList.push_back({between(area.min.x, area.max.x), between(area.min.y, area.max.y)});
 }
 
 void RocketRain::AttackWarning(bool show) {
-  for (size_t i = 0; i < warningSigns.size(); ++i) HideWarning(static_cast<int>(i));
   warningSigns.clear();
-  if (!show || NumRockets <= 0 || !Owner || !Owner->Target) return;
+  if (!show) return;
   ChoosePlaces();
-  if (!AttackWarningPrefab) return;
-  for (engine::Vec2 place : targetPosList) warningSigns.emplace_back(Utils::Spawn(*AttackWarningPrefab, place));
-}
-
-void RocketRain::HideWarning(int index) {
-  if (index >= static_cast<int>(warningSigns.size())) return;
-  Utils::Despawn(warningSigns[index].Get());
-  warningSigns[index] = nullptr;
+  for (const engine::Vec2 place : targetPosList) warningSigns.emplace_back(AttackWarningPrefab, place);
 }
 
 void RocketRain::Attack() {
-  if (NumRockets <= 0 || !Owner || !Owner->Target) return;
-  if (targetPosList.empty()) ChoosePlaces();
+  if (targetPosList.empty()) ChoosePlaces();  // nobody warned
   OnStartAttack.Raise(*this);
-  Run(Rain());
+  Run(Rain(std::exchange(targetPosList, {})));
 }
 
-engine::Routine RocketRain::Rain() {
-  if (Icon) Icon->SetActive(false);
-  for (int i = 0; i < static_cast<int>(targetPosList.size()); ++i) {
-    Drop(i);
+engine::Routine RocketRain::Rain(std::vector<engine::Vec2> places) {
+  for (int i = 0; i < static_cast<int>(places.size()); ++i) {
+    if (Icon) Icon->SetActive(false);
+    OnEndAttack.Raise(*this);
+    Drop(i, places[i]);
     co_await engine::Seconds(StepDelay);
   }
-  targetPosList.clear();
   OnEndAttack.Raise(*this);
 }
 
-void RocketRain::Drop(int index) {
-  const engine::Vec2 place = targetPosList[index];
+void RocketRain::Drop(int index, engine::Vec2 place) {
   const engine::Vec3 start(place.x, (StartAtSameY ? transform.Position().y : place.y) + StartOffsetY);
-  auto& rocket = static_cast<Rocket&>(SpawnBullet(start, engine::AngleTo(start, place)));
-  rocket.speed = bulletSpeed;
+  Rocket& rocket = Spawn<Rocket>(start, engine::AngleTo(start, place));
   rocket.SetDestination(place);
-  rocket.OnDestroyCallback = {this, [this, index, place] { Land(index, place); }};
+  rocket.bulletSpeed = bulletSpeed;
   rocket.Init();
+  rocket.Data = index;
+  rocket.OnDestroyCallback = {this, [this, &rocket](int landed) { Land(landed, rocket.transform.Position()); }};
   OnShot.Raise(rocket);
 }
 
 void RocketRain::Land(int index, const engine::Vec3& place) {
   if (Icon) Icon->SetActive(true);
   if (fxBulletExplosion) Utils::Spawn(*fxBulletExplosion, place);
-  if (AutoTurnoffWarning) HideWarning(index);
+  if (AutoTurnoffWarning && index < static_cast<int>(warningSigns.size())) warningSigns[index].Hide();
   OnRocketDestroyed.Raise();
 }
 

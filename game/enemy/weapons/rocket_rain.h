@@ -4,6 +4,7 @@
 #include "engine/core/math.h"
 #include "engine/time/routine.h"
 #include "game/enemy/weapons/weapon.h"
+#include "game/enemy/zones/mark.h"
 
 namespace ZD {
 
@@ -30,12 +31,11 @@ class RocketRain : public Weapon {
 
  private:
   void ChoosePlaces();
-  engine::Routine Rain();
-  void Drop(int index);
+  engine::Routine Rain(std::vector<engine::Vec2> places);
+  void Drop(int index, engine::Vec2 place);
   void Land(int index, const engine::Vec3& place);
-  void HideWarning(int index);
-  std::vector<engine::Vec2> targetPosList;
-  std::vector<engine::LifeRef<engine::Object>> warningSigns;
+  std::vector<engine::Vec2> targetPosList;  // of the last warning
+  std::vector<Mark> warningSigns;
 };
 
 }  // namespace ZD

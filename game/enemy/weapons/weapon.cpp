@@ -13,6 +13,8 @@ void Weapon::Fields(engine::FieldList& f) {
   f("Owner", Owner)("OnStartAttack", OnStartAttack)("OnEndAttack", OnEndAttack);
   f("OnShot", OnShot)("OnBulletMaxDistance", OnBulletMaxDistance);
   f("Shot", static_cast<void (Weapon::*)()>(&Weapon::Shot))("Stop", &Weapon::Stop);
+  f("AttackWarning", &Weapon::AttackWarning)("SetDamage", &Weapon::SetDamage)("SetAngle", &Weapon::SetAngle);
+  f("BulletImpactObstacle", &Weapon::BulletImpactObstacle);
 }
 
 void Weapon::Shot() {
@@ -32,6 +34,8 @@ Bullet& Weapon::SpawnBullet(const engine::Vec3& position, float rotation, engine
   bullet.Setup(*this, MaxDistance, position);
   return bullet;
 }
+
+engine::Object* Weapon::OwnerTarget() const { return Owner ? Owner->Target.Get() : nullptr; }
 
 Weapon& Weapon::Coppy() const {
   Weapon& copy = object.world.Copy(object, object.Parent()).Need<Weapon>();

@@ -37,6 +37,17 @@ class Weapon : public engine::ShotBase {
   virtual void PlayFx() {}                      // at the muzzle
   virtual void AttackWarning(bool /*show*/) {}  // before an attack
 
+  // The same for a bullet of a known kind.
+  template <class Kind>
+  Kind& Spawn(const engine::Vec3& position, float rotation = 0) {
+    return dynamic_cast<Kind&>(SpawnBullet(position, rotation));
+  }
+
+  engine::Object* OwnerTarget() const;  // none when the owner or its target is gone
+  void SetDamage(float value) { damage = value; }
+  void SetAngle(float degrees) { angle = degrees; }
+  void BulletImpactObstacle(bool on) { bulletImpactObstacle = on; }
+
   Weapon& Coppy() const;  // beside it, in its first state
 
   void Fields(engine::FieldList& f) override;

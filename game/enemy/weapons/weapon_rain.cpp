@@ -1,11 +1,9 @@
 #include "game/enemy/weapons/weapon_rain.h"
 
-#include "engine/anim/animator.h"
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
-#include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/bullet.h"
-#include "game/units/game_unit.h"
+#include "game/enemy/zones/mark.h"
 
 namespace ZD {
 
@@ -15,32 +13,26 @@ void WeaponRain::Fields(engine::FieldList& f) {
   Weapon::Fields(f);
   f("offset", offset)("distance", distance)("numBullet", numBullet)("isRandomPosition", isRandomPosition);
   f("radiusMin", radiusMin)("radiusMax", radiusMax)("prefabAttackWarning", prefabAttackWarning);
-  f("animationCurve", animationCurve);
+  f("isCustomSpeedAnimWarning", isCustomSpeedAnimWarning)("animationCurve", animationCurve);
 }
 
 void WeaponRain::Attack() {
-  if (!Owner || !Owner->Target) return;
-  OnStartAttack.Raise(*this);
+  if (!OwnerTarget() || bulletSpeed <= 0) return;
   for (int i = 0; i < numBullet; ++i) Drop();
-  OnEndAttack.Raise(*this);
 }
 
 void WeaponRain::Drop() {
-  engine::Vec3 place = Owner->Target->transform.ToWorld(offset);
+  engine::Vec3 place = OwnerTarget()->transform.ToWorld(offset);
   if (isRandomPosition)
     place += engine::Direction(engine::RandomFloat(0, 360)) * engine::RandomFloat(radiusMin, radiusMax);
   const float seconds = distance / bulletSpeed;
-  engine::LifeRef<engine::Object> warning;
-  if (prefabAttackWarning) {
-    warning = Utils::Spawn(*prefabAttackWarning, place);
-    if (auto* animator = warning->Get<engine::Animator>()) animator->speed = animator->StateLength() / seconds;
-  }
-  Bullet& bullet = SpawnBullet(place + engine::Vec3(0, distance), 180);
-  engine::MoveTo(bullet.transform, place, seconds).Ease(animationCurve).OnComplete({&bullet, [&bullet] {
-                                                                                      bullet.OnFar();
-                                                                                    }});
-  bullet.OnDestroy = {this, [warning](Bullet&) { Utils::Despawn(warning.Get()); }};
-  OnShot.Raise(bullet);
+  Mark mark = isCustomSpeedAnimWarning ? Mark(prefabAttackWarning, place, 1, seconds) : Mark();
+  Bullet& bullet = SpawnBullet(place + engine::Vec3(0, distance));
+  auto land = [&bullet, mark = std::move(mark)]() mutable {
+    mark.Hide();
+    if (!bullet.Arrive()) bullet.OnFar();  // or it would lie there for ever
+  };
+  engine::MoveTo(bullet.transform, place, seconds).Ease(animationCurve).OnComplete({&bullet, std::move(land)});
 }
 
 }  // namespace ZD

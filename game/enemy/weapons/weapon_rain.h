@@ -1,4 +1,5 @@
-// Lets bullets fall from above onto places around the target, each announced for as long as it falls.
+// Lets bullets fall from above onto places around the target, each announced for as long as it falls. What
+// happens there is the bullet's own matter.
 #pragma once
 
 #include "engine/core/math.h"
@@ -15,6 +16,7 @@ class WeaponRain : public Weapon {
   bool isRandomPosition = false;
   float radiusMin = 1, radiusMax = 2;
   engine::Ref<engine::Object> prefabAttackWarning;
+  bool isCustomSpeedAnimWarning = false;  // it is shown, and plays as long as the fall
   engine::Curve animationCurve;
 
   using Weapon::Attack;

@@ -1,5 +1,4 @@
-// Burning ground that spreads from the middle over a grid of cells, not behind walls. Spots may stay when the fire is
-// out.
+// Burning ground that spreads from the middle over a grid of cells, ring by ring, and not behind walls.
 #pragma once
 
 #include "game/enemy/zones/hazard_zone.h"
@@ -13,34 +12,46 @@ class AOEEffect : public HazardZone {
   engine::LayerMask InvalidLayers;   // where nothing burns
   engine::LayerMask ObstacleLayers;  // what the fire doesn't get past
   float MinEffectScale = 1, MaxEffectScale = 2;
-  engine::Ref<engine::Object> EffectMarkPrefab;  // under each flame
+  engine::Ref<engine::Object> EffectMarkPrefab;  // stays where a flame has gone out
   float PlayerDamageRatio = 1;
 
   void Fields(engine::FieldList& f) override;
 
  protected:
   engine::Routine ShowEffect() override;
+  float Reach() const override { return spreadTo < 0 ? Radius : spreadTo; }
   bool Reaches(engine::Vec2 place) const override;
   float DamageFor(const GameUnit& unit) const override;
+  void PutOut(engine::Object& effect) override;
+  virtual void Kindle(engine::Vec2 place, float size);
 
  private:
-  std::vector<engine::Vec2> FindCells() const;
+  std::vector<engine::Vec2> FindCells(float beyond, float within) const;
+  float spreadTo = -1;  // while it spreads
 };
 
-// A few flames here and there.
-class DamageOverTimeEffect : public HazardZone {
+// Leaves scorched spots, which fade when the fire is out.
+class AOEEffectBoss4 : public AOEEffect {
  public:
-  bool UseRandomNumEffects = false;
-  int NumEffects = 1, MinNumEffects = 1, MaxNumEffects = 2;
-  bool UseRandomScale = false, UseRandomFlip = false;
-  float MinScale = 1, MaxScale = 2;
-  float RegionRadius = 0.5f;
-  engine::Vec2 Offset;
+  float SpotTime = 3;                                   // seconds that they fade
+  std::vector<engine::Ref<engine::Object>> EffectSpot;  // each with a sprite below it
 
   void Fields(engine::FieldList& f) override;
+  void OnDisabled() override;
 
  protected:
-  engine::Routine ShowEffect() override;
+  engine::Routine GoOut() override;
+  void Kindle(engine::Vec2 place, float size) override;
+  virtual float Afterglow() const { return 0.05f; }  // seconds from the last spot to its own end
+
+ private:
+  Placed effectsSpot;
+};
+
+// The field of sparks that a shock gun's bomb leaves.
+class ExplodeBombShockGun : public AOEEffectBoss4 {
+ protected:
+  float Afterglow() const override { return 0; }
 };
 
 }  // namespace ZD

@@ -4,6 +4,7 @@
 
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
+#include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
@@ -19,25 +20,28 @@ void HazardZone::Fields(engine::FieldList& f) {
 }
 
 void HazardZone::OnEnabled() {
-  effects.clear();
-  ending = false;
-  if (!EffectPrefabs.empty()) Run(ShowEffect());
-  Run(Burn());
+  burning = {};
+  Run(ShowEffect());
 }
 
-engine::Routine HazardZone::Burn() {
-  co_await engine::NextFrame();
+void HazardZone::OnDisabled() {
+  for (const auto& effect : std::exchange(burning.effects, {})) Utils::Despawn(effect.Get());
+}
+
+// The first tick comes at once, and counts as an interval.
+void HazardZone::OnFrame() {
+  if (burning.endTakeDame || engine::DeltaTime() == 0) return;
+  if (!std::exchange(burning.hasTicked, true)) burning.time = Interval;
+  burning.time += engine::DeltaTime();
+  if (burning.time < Interval) return;
+  burning.totalTime += std::exchange(burning.time, 0);
   HurtAll();
-  for (float passed = Interval; passed < Time; passed += Interval) {
-    co_await engine::Seconds(Interval);
-    HurtAll();
-  }
-  Despawn();
+  if (burning.totalTime > Time) Despawn();
 }
 
 void HazardZone::HurtAll() {
   std::vector<engine::LifeRef<GameUnit>> units;
-  for (engine::Collider* collider : engine::InCircle(transform.Position(), Radius, DamageableLayers))
+  for (engine::Collider* collider : engine::InCircle(transform.Position(), Reach(), DamageableLayers))
     if (GameUnit* unit = GameUnit::Of(*collider); unit && Reaches(collider->transform.Position()))
       units.emplace_back(unit);
   for (const auto& unit : units)
@@ -46,25 +50,34 @@ void HazardZone::HurtAll() {
 
 engine::Object& HazardZone::PlaceEffect(engine::Vec2 place) {
   engine::Object& effect = Utils::Spawn(*Utils::Random(EffectPrefabs), place);
-  effects.emplace_back(effect);
+  burning.effects.emplace_back(effect);
   return effect;
 }
 
 void HazardZone::Despawn() {
-  if (std::exchange(ending, true)) return;
+  if (std::exchange(burning.isEnding, true)) return;
   StopRoutines();
   Run(End());
 }
 
 engine::Routine HazardZone::End() {
-  for (size_t i = 0; i < effects.size(); ++i) {
-    if (engine::Object* effect = effects[i].Get())
-      engine::ScaleTo(effect->transform, engine::RandomFloat(0.1f, 0.4f), engine::AtSpeed(DespawnSpeed))
-          .Ease(engine::EEase::Linear)
-          .OnComplete({effect, [effect] { Utils::Despawn(*effect); }});
-    if (static_cast<int>(i) % MaxEffectsPerTime == MaxEffectsPerTime - 1) co_await engine::NextFrame();
-  }
+  co_await GoOut();
   Utils::Despawn(object);
+}
+
+engine::Routine HazardZone::GoOut() {
+  for (int count = 1; count <= static_cast<int>(burning.effects.size()); ++count) {
+    if (engine::Object* effect = std::exchange(burning.effects[count - 1], nullptr).Get()) PutOut(*effect);
+    if (FillsAFrame(count)) co_await engine::NextFrame();
+  }
+}
+
+void HazardZone::PutOut(engine::Object& effect) {
+  const float size = engine::RandomFloat(0.1f, 0.4f);
+  const engine::Vec3& now = effect.transform.LocalScale();
+  engine::ScaleTo(effect.transform, {std::copysign(size, now.x), size, 0}, engine::AtSpeed(DespawnSpeed))
+      .Ease(engine::EEase::Linear)
+      .OnComplete({&effect, [&effect] { Utils::Despawn(effect); }});
 }
 
 }  // namespace ZD

@@ -1,4 +1,5 @@
-// A patch of ground that hurts who stands on it, at even times, for a while. Whoever makes one may say how much.
+// A patch of ground that hurts who stands on it, at even times, for a while. It begins by itself; whoever makes one
+// may say its numbers right after that.
 #pragma once
 
 #include <vector>
@@ -26,19 +27,31 @@ class HazardZone : public engine::Component {
 
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override;
+  void OnFrame() override;
+  void OnDisabled() override;
 
  protected:
+  using Placed = std::vector<engine::LifeRef<engine::Object>>;
+
   virtual engine::Routine ShowEffect() = 0;
+  virtual engine::Routine GoOut();
+  virtual float Reach() const { return Radius; }
   virtual bool Reaches(engine::Vec2 /*place*/) const { return true; }
   virtual float DamageFor(const GameUnit& /*unit*/) const { return Damage; }
+  virtual void PutOut(engine::Object& effect);  // it shrinks and goes
   engine::Object& PlaceEffect(engine::Vec2 place);
-  std::vector<engine::LifeRef<engine::Object>> effects;
+  bool FillsAFrame(int count) const { return MaxEffectsPerTime > 0 && count % MaxEffectsPerTime == 0; }
+
+  struct Burning {
+    Placed effects;
+    float time = 0, totalTime = 0;  // since the last tick, and up to it
+    bool hasTicked = false, isEnding = false, endTakeDame = false;
+  };
+  Burning burning;
 
  private:
-  engine::Routine Burn();
-  engine::Routine End();
   void HurtAll();
-  bool ending = false;
+  engine::Routine End();
 };
 
 }  // namespace ZD

@@ -1,9 +1,13 @@
 #include "game/units/boss/boss.h"
 
+#include <algorithm>
+
 #include "engine/ai/behaviour_tree.h"
 #include "engine/core/log.h"
 #include "engine/time/timer.h"
+#include "game/data/tables/game_multiplier.h"
 #include "game/enemy/ai/base_mover.h"
+#include "game/enemy/zones/kill_zone.h"
 #include "game/units/messages.h"
 
 namespace ZD {
@@ -12,8 +16,9 @@ static const engine::Registered<Boss> registered;
 
 void Boss::Fields(engine::FieldList& f) {
   DynamicEnemy::Fields(f);
-  f("bossStats", bossStats)("Attackers", Attackers)("bossMultiPower", bossMultiPower)("AttackIndex", AttackIndex);
-  f("OnHpBossChanged", OnHpBossChanged);
+  f.Required("bossStats", bossStats)("Attackers", Attackers)("bossMultiPower", bossMultiPower)("AttackIndex",
+                                                                                               AttackIndex);
+  f("KillZone", KillZone)("OnHpBossChanged", OnHpBossChanged);
 }
 
 void Boss::Init() {
@@ -21,6 +26,7 @@ void Boss::Init() {
   IsInitialize = true;
   unitAttribute = UnitStats();
   SetupPositions();
+  if (!bossStats) return;  // the content's check has said so
   if (Attackers.size() == bossStats->Parts.size()) {
     for (size_t i = 0; i < Attackers.size(); ++i) {
       Attackers[i].Init(bossStats->Parts[i]);
@@ -33,6 +39,7 @@ void Boss::Init() {
   if (bossMultiPower) bossMultiPower->Sort();
   MoveSpeed = bossStats->MoveSpeed;
   Damage = bossStats->Damage;
+  if (KillZone) KillZone->damage = Damage * GameMultiplier::GetInstance().Damage;
   OnInitStats.Raise(*this);
 }
 
@@ -50,11 +57,24 @@ void Boss::OnStarted() {
   else
     GoDisable();
   Phase = 0;
-  for (BossAttacker& attacker : Attackers)
-    attacker.OnDie.Add(this, [this](BossAttacker&) { SetPartDied(PartDied() + 1); });
+  for (BossAttacker& group : Attackers) {
+    group.OnDie.Add(this, &Boss::CountFallenGroup);
+    if (IsGuarded(group)) group.Cover();
+  }
   if (Mover) Mover->OnDone.Add(this, [this](GameUnit&) { MoveDone = true; });
   if (GameUnit* target = Target ? Target->Get<GameUnit>() : nullptr) target->OnUnitDie.Add(this, &Boss::OnTargetDie);
   OnStart.Raise();
+}
+
+bool Boss::IsGuarded(const BossAttacker& group) const {
+  return std::ranges::count(Attackers, false, &BossAttacker::CanAttack) < group.HittableAfterCount ||
+         std::ranges::any_of(group.HittableAfter, [this](int guard) { return Attackers.at(guard).CanAttack(); });
+}
+
+void Boss::CountFallenGroup() {
+  for (BossAttacker& group : Attackers)
+    if (!IsGuarded(group)) group.Uncover();
+  SetPartDied(PartDied() + 1);
 }
 
 void Boss::OnBossPartHpChanged(float /*hp*/, GameUnit& /*unit*/) {
@@ -68,8 +88,7 @@ void Boss::OnBossPartHpChanged(float /*hp*/, GameUnit& /*unit*/) {
 void Boss::BossMultiPower() {
   if (!bossMultiPower || bossHp <= 0) return;
   const auto& steps = bossMultiPower->remainingHPList;
-  for (size_t i = 0; i < steps.size() && steps[i].RemainingHP > bossCurrentHp / bossHp; ++i)
-    powerStep = static_cast<int>(i);
+  for (size_t i = 0; i < steps.size() && steps[i].RemainingHP > HpShare(); ++i) powerStep = static_cast<int>(i);
   if (powerStep < 0) return;
   const std::vector<PowerItem>& powers = steps[powerStep].attacker;
   for (size_t i = 0; i < Attackers.size() && i < powers.size(); ++i)

@@ -9,19 +9,24 @@
 
 namespace ZD {
 
+class BossKillZone;
+
 class Boss : public DynamicEnemy {
  public:
   engine::Asset<BossStats> bossStats;
   std::vector<BossAttacker> Attackers;  // in the order of the table's parts
   engine::Asset<BossMulPowerWhenHPDown> bossMultiPower;
+  engine::Ref<BossKillZone> KillZone;  // hurts who touches the body
 
   int AttackIndex = -1;  // the sequence that runs
   int Phase = 0;
-  bool attackDone = false;  // said by tasks
+  bool attackDone = false;  // the skill that ran has ended
   engine::Event<> OnHpBossChanged;
 
   float BossHp() const { return bossHp; }  // when full
   float BossCurrentHp() const { return bossCurrentHp; }
+  float HpShare() const { return bossHp > 0 ? bossCurrentHp / bossHp : 0; }  // what is left, from 1 to 0
+  virtual void SetAttackDone(bool done) { attackDone = done; }
 
   // Groups that lost all their parts. Bosses override the setter to go on to the next phase or to die.
   virtual int PartDied() const { return partDied; }
@@ -51,6 +56,8 @@ class Boss : public DynamicEnemy {
 
  private:
   void ActivateParts(bool on);
+  void CountFallenGroup();
+  bool IsGuarded(const BossAttacker& group) const;
 
   std::vector<engine::Ref<BossPart>> countedParts;
   int partDied = 0;

@@ -1,8 +1,14 @@
 #include "game/units/boss/boss_attacker.h"
 
+#include <utility>
+
 namespace ZD {
 
-void BossAttacker::Fields(engine::FieldList& f) { f("Rate", Rate)("Loops", Loops)("Rest", Rest)("Parts", Parts); }
+void BossAttacker::Fields(engine::FieldList& f) {
+  f("Rate", Rate)("Loops", Loops)("Rest", Rest)("Parts", Parts);
+  f("HittableAfter", HittableAfter)("HittableAfterCount", HittableAfterCount);
+  f("HiddenUntilHittable", HiddenUntilHittable);
+}
 
 void BossAttacker::Init(const BossPartStats& stats) {
   ownLoops = Loops;
@@ -44,10 +50,25 @@ void BossAttacker::SetCanHit(bool enable) {
 void BossAttacker::Show(bool show) {
   ForEach(!show, [show](BossPart& part) { part.object.SetActive(show); });
 }
+void BossAttacker::StopSkills() {
+  ForEach(true, [](BossPart& part) { part.StopSkill(); });
+}
+
+void BossAttacker::Cover() {
+  isCovered = true;
+  SetCanHit(false);
+  if (HiddenUntilHittable) Show(false);
+}
+
+void BossAttacker::Uncover() {
+  if (!std::exchange(isCovered, false)) return;
+  SetCanHit(true);
+  if (HiddenUntilHittable) Show(true);
+}
 
 void BossAttacker::PowerUp(const PowerItem& power) {
   Loops = ownLoops + power.IncreaseLoop;
-  Rate = ownRate / power.MulRate;
+  Rate = power.MulRate > 0 ? ownRate / power.MulRate : ownRate;
   SetAttribute(power.MulBulletSpeed, power.MulBulletDamage);
 }
 

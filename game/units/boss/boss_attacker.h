@@ -16,6 +16,10 @@ class BossAttacker {
   int Loops = 1;
   float Rest = 1;
   std::vector<engine::Ref<BossPart>> Parts;
+  // It can be hit once all these groups have fallen, and so many of any. It attacks meanwhile, unless it is hidden.
+  std::vector<int> HittableAfter;
+  int HittableAfterCount = 0;
+  bool HiddenUntilHittable = false;
   engine::Event<BossAttacker&> OnDie;  // the last part died
 
   void Init(const BossPartStats& stats);  // each part gets the same
@@ -29,6 +33,11 @@ class BossAttacker {
   // Hiding and covering reach the dead ones too.
   void SetCanHit(bool enable);
   void Show(bool show);
+  void StopSkills();  // with all that they run
+
+  // For the boss, while other groups guard it and when they have fallen.
+  void Cover();
+  void Uncover();
 
   void PowerUp(const PowerItem& power);  // of what the template says, however often it comes
 
@@ -40,7 +49,7 @@ class BossAttacker {
   void CountDeath();
 
   int partDied = 0;
-  bool canAttack = true;
+  bool canAttack = true, isCovered = false;
   int ownLoops = 1;
   float ownRate = 1;
 };

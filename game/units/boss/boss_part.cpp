@@ -50,18 +50,26 @@ void BossPart::Init() {
 
 void BossPart::SetAttribute(float mulSpeed, float mulDamage) {
   if (Skill)
-    Skill->Init({"", Stats.BulletDamage * mulDamage, Stats.BulletSpeed * mulSpeed}, GameMultiplier::GetInstance());
+    Skill->SetStats({"", Stats.BulletDamage * mulDamage, Stats.BulletSpeed * mulSpeed}, GameMultiplier::GetInstance());
 }
 
-bool BossPart::CanAttack() const { return !died && Skill->CanPlay; }
+bool BossPart::CanAttack() const { return !died && (!Skill || Skill->CanPlay); }
 
 void BossPart::Attack() {
-  Skill->Play();
+  if (Skill) Skill->Play();
   if (Anim) Anim->Trigger(AttackTrigger);
   if (soundAttack) engine::PlayOnce(soundAttack);
 }
 
-void BossPart::Warning(bool show) { Skill->Warning(show); }
+void BossPart::Warning(bool show) {
+  if (Skill) Skill->Warning(show);
+}
+
+void BossPart::StopSkill() {
+  if (!Skill) return;
+  Skill->StopRoutines();
+  Skill->Stop();
+}
 
 void BossPart::SetCanHit(bool enable) {
   if (Collider) Collider->SetEnabled(enable);

@@ -18,7 +18,7 @@ class Boss;
 class BossPart : public GameUnit {
  public:
   engine::Ref<Boss> Owner;             // the nearest above unless said
-  engine::Ref<BaseSkillAction> Skill;  // on its object unless said
+  engine::Ref<BaseSkillAction> Skill;  // on its object unless said; without one it is only a target
   engine::Ref<BaseMover> Mover;
   engine::Ref<engine::Object> Transformer;  // the part that moves
   engine::Ref<engine::Collider> Collider;   // what shots hit; on its object unless said
@@ -37,6 +37,7 @@ class BossPart : public GameUnit {
   virtual void Warning(bool show);
   virtual void SetCanHit(bool enable);
   virtual void Active(bool active);
+  void StopSkill();  // with all that it runs
 
   using GameUnit::TakeDamage;
   void Init() override;

@@ -7,6 +7,7 @@
 namespace ZD {
 
 static const engine::Registered<SpriteGetHitFlashEffect> registered;
+static const engine::Registered<MultipleSpriteGetHitFlashEffect> registeredMultiple;
 
 void SpriteGetHitFlashEffect::Fields(engine::FieldList& f) {
   f("lightnessEffect", lightnessEffect)("timeFlash", timeFlash)("brightness", brightness);

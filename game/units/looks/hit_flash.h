@@ -28,4 +28,7 @@ class SpriteGetHitFlashEffect : public engine::Component {
   float lit = 0;
 };
 
+// The same for a thing of several sprites.
+class MultipleSpriteGetHitFlashEffect : public SpriteGetHitFlashEffect {};
+
 }  // namespace ZD

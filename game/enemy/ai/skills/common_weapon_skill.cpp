@@ -25,6 +25,14 @@ void CommonWeaponSkill::Play() {
   FireWeapons();
 }
 
+void CommonWeaponSkill::Warning(bool show) {
+  if (hasNumbers) WeaponSkill::Warning(show);
+}
+
+void CommonWeaponSkill::Stop() {
+  if (hasNumbers) WeaponSkill::Stop();
+}
+
 void CommonWeaponSkill::PlayTriggers() {
   if (!hasNumbers) return;
   for (const std::string& trigger : Triggers) Anim->Trigger(trigger);

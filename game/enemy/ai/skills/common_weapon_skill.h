@@ -19,10 +19,13 @@ class CommonWeaponSkill : public WeaponSkill {
 
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override;
+  void Warning(bool show) override;
+  void Stop() override;
 
   void Fields(engine::FieldList& f) override;
 
  protected:
+  bool HasNumbers() const { return hasNumbers; }
   void PlayTriggers();
   void FireWeapons();  // if it may
   // Whether the target is so near, and no more than so many degrees aside of a heading.

@@ -1,4 +1,4 @@
-// Sets its animator's numbers with each attack.
+// Sets its animator's numbers and the weights of its layers with each attack.
 #pragma once
 
 #include "engine/core/event.h"
@@ -9,7 +9,14 @@ namespace ZD {
 
 class FullWeaponAnimatorSkill : public CommonWeaponSkill {
  public:
-  engine::Map<std::string, float> Numbers;  // whole ones and switches too
+  struct LayerWeightData {
+    int Layer = 0, Weight = 0;
+    void Fields(engine::FieldList& f);
+  };
+  engine::Map<std::string, int> Integers;
+  engine::Map<std::string, bool> Bools;
+  engine::Map<std::string, float> Floats;
+  std::vector<LayerWeightData> LayerWeights;
   engine::Event<> OnPlay, OnKill;
 
   void Play() override;

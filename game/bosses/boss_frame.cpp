@@ -1,0 +1,132 @@
+#include "game/bosses/boss_frame.h"
+
+#include <utility>
+
+#include "engine/time/callback.h"
+#include "game/battle/effects/combo_fx.h"
+
+namespace ZD {
+
+void BossFrame::Fields(engine::FieldList& f) {
+  Boss::Fields(f);
+  f("DeathCount", DeathCount)("comboFx", comboFx)("setNullObject", setNullObject);
+}
+
+void BossFrame::OnStarted() {
+  Boss::OnStarted();
+  for (const auto& loose : setNullObject) loose->SetParent(nullptr);
+}
+
+// --- Requests
+
+// Lives in the routine of an attack and answers when that is gone: ended, stopped, or never begun.
+class BossFrame::Request {
+ public:
+  Request(BossFrame& asked, std::function<void()> done) : boss(asked) {
+    if (done) answer = std::move(done);
+    ++asked.openRequests;
+    asked.IsAttacking = true;
+  }
+  Request(Request&& other) noexcept : boss(std::exchange(other.boss, nullptr)), answer(std::move(other.answer)) {}
+  ~Request() {
+    if (boss && --boss->openRequests == 0) boss->IsAttacking = false;
+    answer();
+  }
+
+ private:
+  engine::Ref<BossFrame> boss;
+  engine::Callback<> answer;
+};
+
+void BossFrame::Attack(std::function<void()> done, int level) {
+  const engine::RoutineHandle attack = Run(Answer(Request(*this, std::move(done)), level));
+  std::erase_if(attacks, [](const engine::RoutineHandle& earlier) { return earlier.IsDone(); });
+  attacks.push_back(attack);
+}
+
+engine::Routine BossFrame::Answer(Request /*request*/, int level) {
+  if (!hasFallen) co_await IEAttack(level);
+}
+
+void BossFrame::EndAttack() {
+  for (engine::RoutineHandle& attack : std::exchange(attacks, {})) attack.Stop();
+}
+
+// --- Steps of attacks
+
+bool BossFrame::MayFire(int group, const Firing& firing) const {
+  return CanAttack(group) && (IsAttacking || !firing.stoppable);
+}
+
+engine::Attempt BossFrame::Volleys(int group, Firing firing) {
+  return engine::Attempt([&](bool& firedAll) { return FireVolleys(group, std::move(firing), firedAll); });
+}
+
+engine::Routine BossFrame::FireVolleys(int group, Firing firing, bool& firedAll) {
+  BossAttacker& guns = Attackers.at(group);
+  for (int i = 0; i < guns.Loops; ++i) {
+    if (!MayFire(group, firing)) co_return;
+    guns.Attack();
+    if (firing.each) firing.each();
+    co_await engine::Seconds(guns.Rate);
+  }
+  firedAll = true;
+}
+
+engine::Routine BossFrame::Rest(int group) { co_await engine::Seconds(Attackers.at(group).Rest); }
+
+engine::Routine BossFrame::GoTo(engine::Vec3 place) {
+  MoveTo(place);
+  co_await engine::Until([this] { return MoveDone; });
+}
+
+void BossFrame::StopSkills() {
+  for (BossAttacker& group : Attackers) {
+    group.Warning(false);
+    group.StopSkills();
+  }
+}
+
+// --- Its end
+
+void BossFrame::SetPartDied(int count) {
+  Boss::SetPartDied(count);
+  if (count >= (DeathCount > 0 ? DeathCount : static_cast<int>(Attackers.size())))
+    FallApart();
+  else
+    OnGroupFell(count);
+}
+
+void BossFrame::FallApart() {
+  if (std::exchange(hasFallen, true)) return;
+  Stop();
+  Idle();
+  StopSkills();
+  StopRoutines();
+  GoDisable();
+  Run(Dying());
+}
+
+engine::Routine BossFrame::Dying() {
+  co_await Bursts();
+  ReallyDie();
+}
+
+void BossFrame::ReallyDie() {
+  Die();
+  object.SetActive(false);
+}
+
+void BossFrame::PlayBursts() {
+  if (comboFx) comboFx->PlayAnimationEffects();
+}
+
+engine::Routine BossFrame::Bursts() {
+  if (!comboFx) co_return;
+  burstsEnded = false;
+  comboFx->OnAnimationFxCompleted.Add(this, [this] { burstsEnded = true; });
+  PlayBursts();
+  co_await engine::Until([this] { return burstsEnded || !comboFx || !comboFx->object.IsActiveInScene(); });
+}
+
+}  // namespace ZD

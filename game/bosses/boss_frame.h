@@ -1,0 +1,69 @@
+// What all bosses share (docs/bosses.md). The behaviour tree asks for an attack; that is a plain routine, and the tree
+// is answered exactly once, whatever ends it. When enough groups have fallen everything stops and the boss dies.
+#pragma once
+
+#include "engine/time/attempt.h"
+#include "game/units/boss/boss.h"
+
+namespace ZD {
+
+class ComboFx;
+
+// How a group fires its volleys.
+struct Firing {
+  bool stoppable = false;      // StopAttack ends it before the next volley
+  std::function<void()> each;  // with each volley
+};
+
+class BossFrame : public Boss {
+ public:
+  int DeathCount = 0;                                      // fallen groups that end it; all of them at 0
+  engine::Ref<ComboFx> comboFx;                            // what it dies with, if anything
+  std::vector<engine::Ref<engine::Object>> setNullObject;  // of its template, but they stay behind when it moves
+
+  // What it may be asked for now, by number, and will answer. Tests run them all.
+  virtual std::vector<int> PossibleAttacks() const = 0;
+  bool CanAttack(int group) const { return Attackers.at(group).CanAttack(); }
+  bool HasFallen() const { return hasFallen; }  // it is dying or dead
+
+  using Boss::Attack;
+  void Attack(std::function<void()> done, int level = -1) final;  // that attack; below 0 one of its own choice
+  void SetPartDied(int count) override;
+
+  void Fields(engine::FieldList& f) override;
+  void OnStarted() override;
+
+ protected:
+  // --- What a boss says
+
+  virtual engine::Routine IEAttack(int level) = 0;  // a whole attack with its choice
+  virtual void OnGroupFell(int /*count*/) {}        // not for the one that ends it
+  virtual engine::Routine Dying();                  // the bursts, then ReallyDie
+  virtual void ReallyDie();                         // it tells of its death, and is gone
+
+  // --- What it is made of
+
+  // A group's volleys, each with its pause. Fails when the group has fallen before one: the attack ends then, too.
+  engine::Attempt Volleys(int group, Firing firing = {});
+  bool MayFire(int group, const Firing& firing) const;
+  engine::Routine Rest(int group);
+  engine::Routine GoTo(engine::Vec3 place);  // by its mover, until that is there or is stopped
+
+  bool IsAsked() const { return openRequests > 0; }
+  void EndAttack();   // at once, with its answer
+  void StopSkills();  // of all groups, with their warnings
+  void FallApart();   // once: everything stops, and Dying begins
+  void PlayBursts();
+  engine::Routine Bursts();  // the same, to their end
+
+ private:
+  class Request;
+  engine::Routine Answer(Request request, int level);
+  engine::Routine FireVolleys(int group, Firing firing, bool& firedAll);
+
+  std::vector<engine::RoutineHandle> attacks;  // several when the tree doesn't wait
+  int openRequests = 0;
+  bool hasFallen = false, burstsEnded = false;
+};
+
+}  // namespace ZD

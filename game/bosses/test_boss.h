@@ -1,0 +1,109 @@
+// A boss on an open field, and all that tests do to one. Every template of Bosses/ goes through it by itself
+// (bosses_test.cpp); a boss's own test needs it only for that boss's own rules.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "engine/physics/collider.h"
+#include "game/bosses/boss_frame.h"
+#include "game/core/utils/random_picks.h"
+#include "game/enemy/test_leftovers.h"
+#include "game/units/test_field.h"
+
+namespace ZD {
+
+struct TestBoss : TestField {
+  static constexpr float FULL = 1'000'000;  // the vehicle's hit points
+  static constexpr float PATIENCE = 90;     // seconds for anything to happen
+  enum class EOrder { First, Last, Any };   // which of the parts that can be hit
+
+  engine::Ref<BossFrame> boss;
+  int deaths = 0;
+
+  TestBoss() : TestField(FULL) {}
+
+  // It sleeps until GoActive, unless its template says otherwise.
+  template <class Kind = BossFrame>
+  Kind& Make(std::string_view path) {
+    boss = world.Copy(*world.Template(path), {0, 4.5f}, world.Template(path)->transform.Angle()).Need<BossFrame>();
+    boss->OnUnitDie.Add(&vehicle, [this](GameUnit&) { ++deaths; });
+    Wait(1);
+    return dynamic_cast<Kind&>(*boss);
+  }
+  void Wait(float seconds) { world.Frames(static_cast<int>(seconds * 60)); }
+  float Hurt() const { return FULL - vehicle.CurrentHp(); }
+
+  // Asks for an attack, its own choice below 0, and counts the answers.
+  std::shared_ptr<int> Ask(int attack = -1) {
+    auto answers = std::make_shared<int>(0);
+    boss->Attack([answers] { ++*answers; }, attack);
+    return answers;
+  }
+  // The same to its end, which must come, with one answer. Says how many seconds it took.
+  float Perform(int attack = -1) {
+    const auto answers = Ask(attack);
+    int frames = -1;
+    EXPECT_TRUE(RunUntil(world, PATIENCE, [&] { return ++frames, *answers > 0; })) << "attack " << attack << " ends";
+    world.Frames(2);
+    EXPECT_EQ(*answers, 1) << "attack " << attack;
+    return static_cast<float>(frames) / 60;
+  }
+
+  static bool CanBeHit(const BossPart& part) { return part.IsAlive() && part.Collider && part.Collider->IsRunning(); }
+  bool CanBeHit(int group) const { return CanBeHit(*boss->Attackers.at(group).Parts.at(0)); }
+  std::vector<BossPart*> Hittable() const {
+    std::vector<BossPart*> parts;
+    for (const BossAttacker& group : boss->Attackers)
+      for (const auto& part : group.Parts)
+        if (part && CanBeHit(*part)) parts.push_back(part.Get());
+    return parts;
+  }
+  void Fell(int group) {
+    for (const auto& part : boss->Attackers.at(group).Parts) part->TakeDamage(part->HP());
+  }
+  bool HasFallen() const { return deaths > 0 || !boss || boss->HasFallen(); }
+
+  // Takes a third of a part's hit points, once one can be hit. A boss that sleeps is made to attack meanwhile.
+  bool Strike(EOrder order, bool sleeps = false) {
+    const bool found = RunUntil(world, PATIENCE, [&] {
+      if (HasFallen() || !Hittable().empty()) return true;
+      if (sleeps && !boss->IsAttacking) Ask();
+      return false;
+    });
+    if (!found || HasFallen()) return found;
+    const std::vector<BossPart*> parts = Hittable();
+    BossPart& part = *(order == EOrder::First  ? parts.front()
+                       : order == EOrder::Last ? parts.back()
+                                               : Utils::Random(parts));
+    part.TakeDamage(part.HP() * 0.34f);
+    return true;
+  }
+  // Wakes it and strikes until it falls, in the middle of whatever it does.
+  void Defeat(EOrder order) {
+    boss->GoActive();
+    for (int strikes = 0; !HasFallen(); ++strikes) {
+      ASSERT_LT(strikes, 500) << "it mends itself faster than it is hit";
+      Wait(engine::RandomFloat(0.1f, 1.2f));
+      ASSERT_TRUE(Strike(order)) << "there is always something to shoot at";
+    }
+  }
+
+  // It tells of its death once. When those it has brought forth have fallen too, nothing of it stays or hurts.
+  void ExpectCleanEnd() {
+    EXPECT_TRUE(RunUntil(world, 30, [this] { return deaths > 0; })) << "it dies";
+    for (int second = 0; second < 40 && (second < 2 || !LeftBehind(world).empty()); ++second) {
+      const std::vector<Enemy*> found = world.FindAll<Enemy>();
+      for (const auto& enemy : std::vector<engine::LifeRef<Enemy>>(found.begin(), found.end()))
+        if (enemy && enemy->IsAlive() && !enemy->Get<Boss>()) enemy->TakeDamage(enemy->HP());
+      Wait(1);
+    }
+    vehicle.transform.SetPosition({0, -3});
+    const float hurt = Hurt();
+    Wait(5);
+    EXPECT_EQ(LeftBehind(world), "");
+    EXPECT_EQ(Hurt(), hurt) << "nothing of it fights on";
+    EXPECT_EQ(deaths, 1);
+  }
+};
+
+}  // namespace ZD

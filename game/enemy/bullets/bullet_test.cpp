@@ -1,0 +1,135 @@
+#include <gtest/gtest.h>
+
+#include "engine/render/line.h"
+#include "game/enemy/bullets/rocket.h"
+#include "game/enemy/test_leftovers.h"
+#include "game/enemy/weapons/enemy_weapon_manager.h"
+#include "game/enemy/weapons/single_projectile.h"
+#include "game/enemy/weapons/weapon_range.h"
+#include "game/units/enemy.h"
+#include "game/units/test_field.h"
+
+namespace ZD {
+namespace {
+
+struct EnemyBullets : testing::Test, TestField {
+  EnemyBullets() : TestField(1000) { owner.Target = vehicle.object; }
+  Enemy& owner = world.Create("Owner", nullptr, {3, 0}).Add<Enemy>();
+
+  Weapon& Arm(const std::string& name) {
+    auto& weapon = world.Copy(*world.Template("EnemyWeapons/" + name), &owner.object).Need<Weapon>();
+    weapon.Owner = owner;
+    return weapon;
+  }
+};
+
+TEST_F(EnemyBullets, OneThatLandsStaysAndItsNextLifeKnowsNothingOfThat) {
+  Weapon& gun = Arm("BulletLine");
+  gun.bulletCount = 1;
+  gun.MaxDistance = 1;
+  gun.Shot();
+  Bullet& bullet = *world.Find<Bullet>();
+  int arrivals = 0, ends = 0;
+  bullet.OwnerBase = vehicle;
+  bullet.OnMaxDistanceReached = [&](Bullet& landed) { ++arrivals, landed.Halt(); };
+  bullet.OnDestroyUE.Add(&owner, [&] { ++ends; });
+  world.Frames(120);
+  EXPECT_EQ(arrivals, 1);
+  EXPECT_NEAR((bullet.transform.Position() - bullet.StartPos()).Length(), 1, 0.1f);
+  bullet.Despawn();
+  bullet.Despawn();
+  EXPECT_EQ(ends, 1);
+
+  gun.MaxDistance = 0;
+  ASSERT_EQ(&gun.SpawnBullet({}), &bullet);
+  EXPECT_EQ(bullet.Shooter(), &owner);
+  EXPECT_EQ(bullet.MaxDistance(), bullet.range);
+}
+
+TEST_F(EnemyBullets, ALineOfThemLiesAlongTheHeading) {
+  auto& gun = static_cast<SingleProjectile&>(Arm("BulletLine"));
+  gun.distanceBetweenBullet = 1;
+  gun.bulletSpeed = 0;
+  gun.Shot();
+  std::vector<float> places;
+  for (const Bullet* bullet : world.FindAll<Bullet>())
+    places.push_back(std::round(bullet->transform.Position().y * 10));
+  EXPECT_EQ(places, (std::vector<float>{5, 15, 25}));
+}
+
+TEST_F(EnemyBullets, SeekersFindWhomTheyAreFiredAt) {
+  Arm("SeekerGun").Shot(vehicle.object);
+  vehicle.transform.SetPosition({0, 3});
+  world.Frames(120);
+  EXPECT_EQ(vehicle.CurrentHp(), 975);
+}
+
+TEST_F(EnemyBullets, BeamsGrowFromWhereTheyBegan) {
+  Arm("BeamGun").Shot();
+  world.Frames(61);
+  const std::vector<engine::Vec2>& points = world.Find<engine::LineRenderer>()->points;
+  EXPECT_NEAR(points.at(0).y, 0, 0.3f);
+  EXPECT_NEAR(points.at(1).y, 8, 0.4f);
+}
+
+TEST_F(EnemyBullets, ARocketWithoutATargetForgetsItsLastDestination) {
+  Weapon& rail = Arm("RocketRail");
+  rail.Shot();
+  Rocket& rocket = *world.Find<Rocket>();
+  EXPECT_FALSE(rail.object.Child("Rocket")->IsActive());
+  world.Frames(180);
+  EXPECT_EQ(vehicle.CurrentHp(), 975);
+  EXPECT_TRUE(rail.object.Child("Rocket")->IsActive());
+
+  vehicle.object.Destroy();
+  rail.Shot();
+  world.Frames(60);
+  EXPECT_NEAR((rocket.transform.Position() - engine::Vec3(3, 4)).Length(), 0, 0.2f);
+}
+
+TEST_F(EnemyBullets, RocketsComeFromAheadUnlessAWallStandsThere) {
+  Weapon& launcher = Arm("RocketFromAhead");
+  vehicle.transform.SetAngle(90);
+  launcher.Shot();
+  EXPECT_NEAR(world.Find<Rocket>()->transform.Position().x, -4.5f, 0.01f);
+  world.Find<Rocket>()->Despawn();
+
+  engine::Object& wall = world.Create("Wall", nullptr, {-4.5f, 0});
+  wall.SetLayer(engine::LayerNumber("OBSTACLE"));
+  wall.Add<engine::BoxCollider>();
+  launcher.Shot();
+  EXPECT_EQ(world.Find<Rocket>()->transform.Position().x, 3);
+}
+
+TEST_F(EnemyBullets, GunsByNumberKeepTheirFirstSpeed) {
+  auto& guns = world.Create("Guns").Add<EnemyWeaponManager>();
+  guns.bulletPrefab = world.Template("Bullets/Enemy/Big");
+  guns.CreateNewWeapon(3, 2);
+  guns.CreateNewWeapon(3, 5);
+  guns.Attack(owner, 3);
+  guns.RemoveWeapon(3);
+  guns.Attack(owner, 3);
+  ASSERT_EQ(world.FindAll<Bullet>().size(), 1u);
+  EXPECT_EQ(world.Find<Bullet>()->bulletSpeed, 4);
+}
+
+TEST_F(EnemyBullets, ARangeKnowsWhoLivesInside) {
+  auto& range = world.Copy(*world.Template("Zones/Range")).Need<WeaponRange>();
+  owner.object.SetLayer(engine::LayerNumber("ENEMY"));
+  owner.object.Add<engine::CircleCollider>();
+  owner.transform.SetPosition({6.5f, 0});
+  range.SetRange(5);
+  range.IncreaseRange(0.1f);
+  world.Frames(4);
+  EXPECT_FALSE(range.hasTarget);
+  range.IncreaseRange(0.1f);
+  EXPECT_FLOAT_EQ(range.radius, 6.6f);
+  world.Frames(4);
+  EXPECT_TRUE(range.hasTarget && range.CanAttack(owner));
+  owner.SetCurrentHp(0);
+  world.Frames(2);
+  EXPECT_FALSE(range.hasTarget);
+}
+
+}  // namespace
+}  // namespace ZD

@@ -1,0 +1,30 @@
+#include "game/enemy/zones/mark.h"
+
+#include <utility>
+
+#include "engine/anim/animator.h"
+#include "game/core/pool/spawn.h"
+
+namespace ZD {
+
+Mark::Mark(const engine::Ref<engine::Object>& original, engine::Vec2 place, float scale, float seconds) {
+  if (!original) return;
+  shown = Utils::Spawn(*original, place);
+  shown->transform.SetLocalScale(original->transform.LocalScale() * scale);
+  if (auto* animator = shown->Get<engine::Animator>())
+    animator->speed = seconds > 0 ? animator->StateLength() / seconds : original->Need<engine::Animator>().speed;
+}
+
+Mark& Mark::operator=(Mark&& other) noexcept {
+  Hide();
+  shown = std::exchange(other.shown, nullptr);
+  return *this;
+}
+
+void Mark::MoveTo(engine::Vec2 place) const {
+  if (shown) shown->transform.SetPosition(place);
+}
+
+void Mark::Hide() { Utils::Despawn(std::exchange(shown, nullptr).Get()); }
+
+}  // namespace ZD
