@@ -51,9 +51,16 @@ TemplateFormat::TemplateFormat(const char* ending, Make make) : ending(ending), 
   Formats().push_back(this);
 }
 
-void TemplateFiles::Define(const std::string& file, std::string_view json) {
+void TemplateFiles::Define(std::string file, std::string_view text) {
+  for (const TemplateFormat* format : Formats())
+    if (file.ends_with(format->ending)) {
+      file.erase(file.rfind('.'));
+      Data& form = defined[file] = Data::Members();
+      form = format->make(text, *this, file);
+      return;
+    }
   Data& form = defined[file] = Data::Members();
-  if (std::string error; !ParseJson(json, form, &error)) Complain(file, error);
+  if (std::string error; !ParseJson(text, form, &error)) Complain(file, error);
 }
 
 const Data* TemplateFiles::Document(const std::string& file) {
@@ -66,8 +73,10 @@ const Data* TemplateFiles::Document(const std::string& file) {
     return &form;
   }
   for (const TemplateFormat* format : Formats())
-    if (ReadAsset(file + format->ending, text))
-      return &(documents[file] = format->make(text, [&](const std::string& what) { Complain(file, what); }));
+    if (ReadAsset(file + format->ending, text)) {
+      Data& form = documents[file] = Data::Members();  // what it finds, should it ask for itself
+      return &(form = format->make(text, *this, file));
+    }
   return nullptr;
 }
 
@@ -131,11 +140,23 @@ void TemplateFiles::Merge(Data& into, const Data& form, const std::string& file,
   }
 }
 
-Data TemplateFiles::Merged(const std::string& file) {
-  Data form = Data::Members();
+Data TemplateFiles::Merged(const std::string& file) { return Merged(*Document(file), file); }
+
+Data TemplateFiles::Merged(const Data& form, const std::string& file) {
+  Data whole = Data::Members();
   std::vector<std::string> chain{file};
-  Merge(form, *Document(file), file, chain);
-  return form;
+  Merge(whole, form, file, chain);
+  return whole;
+}
+
+// Of the object, or of the nearest above it that has one.
+std::string TemplateFiles::PlaceOf(const std::string& file, std::string object) {
+  const auto known = places.find(file);
+  if (known == places.end()) return "";
+  for (;; object.erase(object.rfind('/'))) {
+    if (const auto found = known->second.find(object); found != known->second.end()) return found->second + ": ";
+    if (object.find('/') == std::string::npos) return "";
+  }
 }
 
 void TemplateFiles::Complain(const std::string& file, const std::string& what) {

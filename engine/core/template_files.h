@@ -2,7 +2,6 @@
 // assets/ without ending: "templates/Enemies/Buggy".
 #pragma once
 
-#include <functional>
 #include <map>
 #include <set>
 #include <span>
@@ -14,11 +13,12 @@
 
 namespace engine {
 
+class TemplateFiles;
+
 // Templates may stand in files of another kind, made into a description when they are first asked for. A static one of
 // these joins them: `static const TemplateFormat maps{".map", MakeMap};`
 struct TemplateFormat {
-  using Complain = std::function<void(const std::string& what)>;
-  using Make = Data (*)(std::string_view text, const Complain& complain);
+  using Make = Data (*)(std::string_view text, TemplateFiles& files, const std::string& file);
   TemplateFormat(const char* ending, Make make);
   const char* ending;
   Make make;
@@ -26,18 +26,25 @@ struct TemplateFormat {
 
 class TemplateFiles {
  public:
-  void Define(const std::string& file, std::string_view json);  // stands in no file
+  // Stands in no file. It is JSON, unless the name has the ending of a format.
+  void Define(std::string file, std::string_view text);
   bool Has(const std::string& file) { return Document(file) != nullptr; }
   bool IsAbstract(const std::string& file);  // a base, which may leave required fields to those that extend it
   // The whole description, with its bases' and parts' put together.
   Data Merged(const std::string& file);
-  void Forget() { documents.clear(); }  // they are read again when needed
+  Data Merged(const Data& form, const std::string& file);  // of one object in that file
+  void Forget() { documents.clear(); }                     // they are read again when needed
   std::vector<std::string> Names(const std::string& folder) const;
 
   // Which file says what `keys` lead to: the file itself or one that it extends.
   std::string Origin(const std::string& file, std::span<const std::string> keys);
+  std::string PlaceOf(const std::string& file, std::string object);  // "line 7: "; empty unless it was located
   // Each complaint once, though many may extend the file.
   void Complain(const std::string& file, const std::string& what);
+  // For formats: complaints about an object ("Things/Gate"; "" is the root) will begin with this place ("line 7").
+  void Locate(const std::string& file, const std::string& object, std::string place) {
+    places[file][object] = std::move(place);
+  }
   // "there is no template 'Bugy'; did you mean 'Buggy'?"
   std::string Missing(const std::string& path) const;
 
@@ -46,6 +53,7 @@ class TemplateFiles {
   void Merge(Data& into, const Data& form, const std::string& file, std::vector<std::string>& chain);
 
   std::map<std::string, Data, std::less<>> documents, defined;
+  std::map<std::string, std::map<std::string, std::string>> places;  // by file and object
   std::set<std::string> said;
 };
 

@@ -80,24 +80,26 @@ void TemplateReader::ReadComponent(const std::string& name, const Data& fields) 
   ReadFields(fields, *this, object.Add(*type).All());
 }
 
-// "Body/Gun: Weapon.damage: "
-std::string TemplateReader::ShownPlace() const {
-  std::string shown;
-  for (size_t i = 0; i + 1 < keys.size(); i += 2)
+// Shown as "Body/Gun: Weapon.damage: ...".
+void TemplateReader::ComplainIn(const std::string& file, const std::string& what) {
+  std::string shown, path;
+  for (size_t i = 0; i + 1 < keys.size(); i += 2) {
     shown += (i == 0 ? "" : keys[i] == "children" ? "/" : ": ") + keys[i + 1];
+    if (keys[i] == "children") path = shown;
+  }
   if (!place.empty()) shown += (shown.empty() ? "" : ".") + place;
-  return shown.empty() ? shown : shown + ": ";
+  files.Complain(file, files.PlaceOf(file, path) + (shown.empty() ? shown : shown + ": ") + what);
 }
 
 void TemplateReader::Complain(const std::string& what) {
   std::vector<std::string> whole = keys;
   if (!place.empty()) whole.push_back(place.substr(0, place.find_first_of(".[")));
-  files.Complain(files.Origin(source, whole), ShownPlace() + what);
+  ComplainIn(files.Origin(source, whole), what);
 }
 
 // The file that is being read should have given it, whatever it extends.
 void TemplateReader::MissRequired() {
-  if (!files.IsAbstract(source)) files.Complain(source, ShownPlace() + "this field is required");
+  if (!files.IsAbstract(source)) ComplainIn(source, "this field is required");
 }
 
 void TemplateReader::Refer(const std::string& text, std::string_view wanted, Bind bind) {

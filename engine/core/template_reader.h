@@ -33,7 +33,7 @@ class TemplateReader final : public FieldReader {
   void Refer(const std::string& text, std::string_view wanted, Bind bind) override;
 
  private:
-  std::string ShownPlace() const;
+  void ComplainIn(const std::string& file, const std::string& what);
   void ReadComponent(const std::string& name, const Data& fields);
 
   TemplateFiles& files;

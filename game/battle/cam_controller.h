@@ -26,14 +26,12 @@ class CamController : public engine::Component {
   void InitCamera(engine::Object& target, Map& map);
   void UpdateFollow(engine::Object& target);
   void ActiveCamBattleBoss();  // stays in the boss's arena from now on
+  void Confine(const engine::PolygonCollider* shape);
   void Shake();
   void Shake(float time, float amplitude);
   void ChangeSize(float size);
 
   void Fields(engine::FieldList& f) override;
-
- private:
-  void Confine(const engine::PolygonCollider* shape);
 };
 
 // One shake at a time; pausing the game ends it.

@@ -8,7 +8,6 @@
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
-#include "game/battle/maps/path_blocks.h"
 #include "game/battle/messages.h"
 #include "game/core/game_manager.h"
 #include "game/data/tables/game_multiplier.h"
@@ -53,10 +52,7 @@ void DoorNextWave::ActiveDoor() {
   SetHurting(false);
   EModeGamePlay mode = GameManager::Instance ? GameManager::Instance->CurrentModeGameplay : EModeGamePlay::CAMPAIGN;
   if (mode == EModeGamePlay::CAMPAIGN || mode == EModeGamePlay::TUTORIAL) {
-    if (gateCollider) {
-      gateCollider->SetEnabled(false);
-      UpdatePaths(gateCollider->Bounds());
-    }
+    if (gateCollider) gateCollider->SetEnabled(false);
     if (onIcon) onIcon->SetActive(false);
     if (gateIcon)
       for (engine::Object* child : gateIcon->Children())

@@ -4,10 +4,14 @@
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
+#include "game/battle/cam_controller.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/battle/maps/map_creator.h"
 #include "game/battle/maps/vertical_map_loader.h"
 #include "game/battle_ui/ui_hp_boss.h"
 #include "game/core/game_manager.h"
 #include "game/units/boss/boss.h"
+#include "game/vehicle/base_tank.h"
 
 namespace ZD {
 
@@ -16,7 +20,7 @@ static const engine::Registered<Map> registered;
 void Map::Fields(engine::FieldList& f) {
   f("playerPosition", playerPosition)("positionStartBattleBoss", positionStartBattleBoss);
   f("camColider", camColider)("camBattleBoss", camBattleBoss)("mapType", mapType)("verticalMaps", verticalMaps);
-  f("conditionals", conditionals)("Bosses", Bosses);
+  f("conditionals", conditionals)("Bosses", Bosses)("LeaveArena", &Map::LeaveArena);
 }
 
 // The grid of ways sees everything on the map; then its things hide before they have begun, and wait for the vehicle.
@@ -61,7 +65,13 @@ void Map::GoDisableAllBosses() {
 }
 
 void Map::ChangePositionBattleBoss(engine::Object& target) {
-  if (positionStartBattleBoss) target.transform.SetPosition(positionStartBattleBoss->transform.Position());
+  if (!positionStartBattleBoss) return;
+  target.transform.SetPosition(positionStartBattleBoss->transform.Position());
+  if (GameplayManager::Instance) GameplayManager::Instance->CurrenTank()->ResetRotation();
+}
+
+void Map::LeaveArena() {
+  if (camBattleBoss && MapCreator::Instance) MapCreator::Instance->camController->Confine(GetCollider(true));
 }
 
 float Map::GetLenghtConditionalToPlayerPosition() const {

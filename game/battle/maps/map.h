@@ -35,6 +35,7 @@ class Map : public engine::Component {
   void GoActiveAllBosses();
   void GoDisableAllBosses();
   void ChangePositionBattleBoss(engine::Object& target);
+  void LeaveArena();  // the camera may show all of the map again, and with it an exit behind the arena
 
   // How far a place lies between the start and the goal: 0 to 1, and more beyond.
   float GetLenghtConditionalToPlayerPosition() const;

@@ -3,6 +3,7 @@
 #include "engine/core/box_format.h"
 #include "engine/core/log.h"
 #include "engine/physics/collider.h"
+#include "game/battle/maps/path_blocks.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -54,7 +55,13 @@ void BaseSpawner::Go() {
 }
 
 void BaseSpawner::Block(bool on) {
-  if (DisableColliderWhenHidden && PathFindingCollider) PathFindingCollider->SetEnabled(on);
+  if (DisableColliderWhenHidden) SetBlocking(on);
+}
+
+void BaseSpawner::SetBlocking(bool on) {
+  if (!PathFindingCollider) return;
+  PathFindingCollider->SetEnabled(on);
+  UpdatePaths(PathFindingCollider->Bounds());
 }
 
 // --- Its runs

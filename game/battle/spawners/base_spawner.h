@@ -53,7 +53,8 @@ class BaseSpawner : public BaseActivator {
   virtual void OnUnitDieHandler(GameUnit& unit);  // of this spawner's
   void OnOwnerDieHandler(GameUnit& owner) override;
 
-  void Restart();  // the run, from its beginning
+  void SetBlocking(bool on);  // switches its PathFindingCollider, and tells the grid of ways
+  void Restart();             // the run, from its beginning
   engine::RoutineHandle spawnRunHandle;
   int enemyCount = 0;         // made so far
   int currentEnemyCount = 0;  // alive

@@ -2,7 +2,6 @@
 
 #include "engine/anim/animator.h"
 #include "engine/core/box_format.h"
-#include "engine/physics/collider.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/ai/base_mover.h"
@@ -50,17 +49,21 @@ engine::Routine CampaignEnemySpawner::SpawnWave(WaveData wave) {
     if (i > 0) co_await engine::Seconds(wave.Interval);
     OnGameUnitBeforeSpawned.Raise();
     if (float delay = Open(); delay > 0) co_await engine::Seconds(delay);
-    Enemy& enemy = Spawn(wave);
-    InitEnemyStats(enemy);
-    OnGameUnitSpawned.Raise(enemy);
-    if (anim && HideColliderAfterSpawning && PathFindingCollider) PathFindingCollider->SetEnabled(false);
+    Release(wave);
   }
   co_await engine::Seconds(wave.EndDelay);
 }
 
+void CampaignEnemySpawner::Release(const WaveData& wave) {
+  Enemy& enemy = Spawn(wave);
+  InitEnemyStats(enemy);
+  OnGameUnitSpawned.Raise(enemy);
+  if (anim && HideColliderAfterSpawning) SetBlocking(false);
+}
+
 float CampaignEnemySpawner::Open() {
   if (!anim) return DelayForSpawnAnim;
-  if (HideColliderAfterSpawning && PathFindingCollider) PathFindingCollider->SetEnabled(true);
+  if (HideColliderAfterSpawning) SetBlocking(true);
   bool opens = isFirstTime && spawnOnOpenning;
   isFirstTime = false;
   anim->Trigger(opens ? openAnim : goAnim);

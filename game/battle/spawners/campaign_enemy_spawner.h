@@ -49,9 +49,10 @@ class CampaignEnemySpawner : public BaseSpawner {
   virtual engine::Routine SpawnWave(WaveData wave);
   virtual Enemy& Spawn(const WaveData& wave);
   void InitEnemyStats(Enemy& enemy) override;
+  float Open();                        // for the next enemy; seconds until it is out
+  void Release(const WaveData& wave);  // one, with its numbers, and tells of it
 
  private:
-  float Open();  // for the next enemy; seconds until it is out
   bool isFirstTime = true;
 };
 

@@ -26,6 +26,7 @@ EMissionCampaign MissionOf(EHouseMission house) {
 
 void WaveCampaign::Fields(engine::FieldList& f) {
   f("totalEnemy", totalEnemy)("totalStation", totalStation)("totalBoss", totalBoss)("houseMission", houseMission);
+  f("totalHouse", totalHouse)("totalHitable", totalHitable);
 }
 
 int WaveCampaign::GetQuantityHouse(EHouseMission house) const {

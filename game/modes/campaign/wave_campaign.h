@@ -24,6 +24,8 @@ class WaveCampaign : public engine::Component {
 
   // At least one, so that shares of them can be reckoned.
   int TotalEnemy() const { return std::max(totalEnemy, 1); }
+  int TotalHouse() const { return std::max(totalHouse, 1); }
+  int TotalHitable() const { return std::max(totalHitable, 1); }
   int TotalBoss() const { return totalBoss; }
   int TotalStation() const { return totalStation; }
   int GetQuantityHouse(EHouseMission house) const;  // HousePrision counts the prisoners
@@ -31,7 +33,7 @@ class WaveCampaign : public engine::Component {
   void Fields(engine::FieldList& f) override;
 
  private:
-  int totalEnemy = 0, totalStation = 0, totalBoss = 0;
+  int totalEnemy = 0, totalHouse = 0, totalStation = 0, totalBoss = 0, totalHitable = 0;
   std::vector<MissionHouse> houseMission;
 };
 

@@ -1,0 +1,61 @@
+#include <gtest/gtest.h>
+
+#include "engine/time/random.h"
+#include "game/app/test_app.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/battle/maps/map.h"
+#include "game/battle/maps/map_creator.h"
+#include "game/battle/obstacles/conveyor.h"
+#include "game/units/enemy.h"
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+namespace {
+
+struct SampleBattle : TestApp {
+  explicit SampleBattle(const std::string& name) {
+    engine::SeedRandom(1);
+    world.DefineTemplate("Maps/zone_1/zone_1_level_8", R"({ "extends": "Maps/Samples/)" + name + R"(" })");
+    StartOptions::Current().SetLevel("1-8");
+    StartGame();
+    EXPECT_TRUE(Wait(20, [] { return GameplayManager::IsRunning(); }));
+  }
+  static BaseTank& Tank() { return *GameplayManager::Instance->CurrenTank(); }
+  static Map& CurrentMap() { return *MapCreator::Instance->currentMap; }
+  static engine::Object& Thing(const char* name) { return *CurrentMap().object.Child("Things")->Child(name); }
+  void Pass(double seconds) {
+    Wait(seconds, [] {
+      Tank().SetCurrentHp(Tank().HP());
+      return false;
+    });
+  }
+};
+
+TEST(SampleMaps, BeltsCarryTheVehicleOneAtATime) {
+  SampleBattle battle("conveyor");
+  engine::Object& belt = battle.Thing("Conveyor");
+  battle.Pass(1);
+  battle.world.Copy(belt).Need<Conveyor>().controller = belt.Need<Conveyor>().controller;
+  battle.Tank().transform.SetPosition(belt.transform.Position());
+  battle.Pass(1);
+  EXPECT_NEAR(battle.Tank().transform.Position().x, belt.Need<Conveyor>().pushVelocity, 0.15);
+  battle.Tank().transform.SetPosition({0, 2});
+  battle.Pass(0.1);
+  EXPECT_FALSE(battle.CurrentMap().Get<ConveyorController>()->currentConveyor);
+}
+
+TEST(SampleMaps, TheLastOfItsLocksOpensAGate) {
+  SampleBattle battle("guard");
+  battle.Tank().transform.SetPosition({0, 9});
+  battle.Pass(3);
+  for (const char* name : {"RocketStation", "RocketStation2"}) battle.Thing(name).Need<GameUnit>().TakeDamage(1e6f);
+  const engine::Object& bar = *battle.Thing("Toll").Child("Bar");
+  EXPECT_TRUE(bar.IsActive()) << "the guards still stand";
+  for (Enemy* enemy : battle.world.FindAll<Enemy>())
+    if (enemy->unitType == EEnemyType::Human) enemy->TakeDamage(1e6f);
+  battle.Pass(0.5);
+  EXPECT_FALSE(bar.IsActive());
+}
+
+}  // namespace
+}  // namespace ZD

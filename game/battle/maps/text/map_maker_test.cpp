@@ -1,0 +1,174 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/test_complaints.h"
+#include "engine/core/world.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/layers.h"
+#include "engine/render/tiles.h"
+#include "game/battle/maps/map.h"
+#include "game/battle/spawners/line_up_spawner.h"
+#include "game/battle/spawners/point_spawners.h"
+#include "game/modes/campaign/wave_campaign.h"
+#include "game/units/enemy.h"
+
+namespace ZD {
+namespace {
+
+using engine::Vec2;
+
+constexpr float CELL = 0.64f;
+
+class MapTexts : public testing::Test {
+ public:
+  engine::Object& Make(const std::string& text) {
+    const std::string name = "Test" + std::to_string(++maps);
+    world.DefineTemplate(name + ".map", text);
+    return *world.Template(name);
+  }
+  static engine::Object& Thing(engine::Object& map, const char* name) { return *map.Child("Things")->Child(name); }
+  static void ExpectCells(Vec2 units, Vec2 cells) {
+    EXPECT_LT((units / CELL - cells).Length(), 0.01f) << units.x / CELL << ", " << units.y / CELL;
+  }
+
+  int maps = 0;
+  engine::World world;
+};
+
+TEST_F(MapTexts, SayWavesPlacesAndWhoWaitsForWhom) {
+  engine::Object& map = Make(R"(legend valley
+needs start
+words
+Way = (left-2,0 1)
+map
+ggggggg  ..1....
+         b.....b  | b Lanes name Cars from $Way to (2in,0 -1,-1) cleared @a: Buggy 2 every 0.5 x2, Sniper after 3
+         ...a...  | a Ring name Ring radius 2 patrol (-1,0..Cars+1,top) : Rifleman 6
+         ...S...
+)");
+  const auto& left = Thing(map, "Cars").Need<MultiPointSpawnAndEndSpawn>();
+  const auto& ring = Thing(map, "Ring").Need<CampaingLineUpSpawner>();
+  ASSERT_EQ(left.Data.size(), 3u);
+  EXPECT_EQ(left.Data[1].Interval, 0.5f);
+  EXPECT_EQ(left.Data[2].Prefab->object.Name(), "Sniper");
+  EXPECT_EQ(left.Data[2].Delay, 3);
+  ExpectCells(left.listBeginPos.at(0), {-2, 0});
+  ExpectCells(left.listBeginPos.at(1), {2, 1});
+  ExpectCells(left.listEndPos.at(0), {2, 0});
+  ExpectCells(Thing(map, "Cars2").Need<MultiPointSpawnAndEndSpawn>().listEndPos.at(0), {-2, 0});
+  EXPECT_EQ(left.start.spawners.at(0).Get(), &ring);
+  ExpectCells(ring.PatrolBox.min, {-2, 1.5f});
+  ExpectCells(ring.PatrolBox.max, {-1, 3.5f});
+  EXPECT_EQ(ring.totalEnemy, 6);
+  EXPECT_EQ(map.Need<WaveCampaign>().TotalEnemy(), 5 + 5 + 6);
+}
+
+TEST_F(MapTexts, CountWhatTheTemplatesHold) {
+  world.DefineTemplate("Enemies/Lorry", R"({ "extends": "Enemies/Buggy", "components": { "CampainPlaneSpawner": {
+      "Loop": false, "Data": [{ "Prefab": "Enemies/Rifleman", "NumEnemies": 3 }] } } })");
+  const auto& totals = Make(R"(legend valley
+needs start
+map
+ggggggggg  .R..E.J.X
+           .a..b...c  | a: Lorry 2 | b loops 1: Rifleman 9 | c Barracks: Rifleman 4
+           ....S....
+           .........
+)")
+                           .Need<WaveCampaign>();
+  EXPECT_EQ(totals.TotalEnemy(), 2 * 4 + 4 + 3) << "the station, the workshop and the barracks fall too";
+  EXPECT_EQ(totals.TotalStation(), 1);
+  EXPECT_EQ(totals.TotalHouse(), 2);
+  EXPECT_EQ(totals.TotalHitable(), 2);
+  EXPECT_EQ(totals.GetQuantityHouse(EHouseMission::FoodHouse), 1);
+  EXPECT_EQ(totals.GetQuantityHouse(EHouseMission::HousePrision), 1);
+}
+
+TEST_F(MapTexts, HaveAHeadWiderPlacesAndGroundThatActs) {
+  engine::Object& map = Make(R"(legend valley
+needs start
+root mapType=Ice -WaveCampaign
+map
+gggggggggggggww  ...............  x2
+      rgg        .S.
+      ggg        ...
+)");
+  EXPECT_EQ(map.Need<Map>().mapType, EMapType::Ice);
+  EXPECT_FALSE(map.Get<WaveCampaign>());
+  EXPECT_EQ(map.Need<Map>().camColider->Points().size(), 8u);
+  EXPECT_EQ(map.Child("Ground")->Need<engine::TileMap>().rows.at(2), "rrrrrrrrggggggggg");
+  std::vector<engine::BoxCollider*> boxes;
+  map.Collect(boxes, true);
+  std::erase_if(boxes,
+                [](engine::BoxCollider* box) { return box->object.Layer() != engine::LayerNumber("OBSTACLE_GROUND"); });
+  ASSERT_EQ(boxes.size(), 1u);
+  ExpectCells(boxes[0]->Size(), {2, 2});
+}
+
+TEST_F(MapTexts, ScatterOnlyWhereTheyMay) {
+  engine::Object& map = Make(R"(legend valley
+needs start
+scatter 100% Bush on f
+map
+ffggg  #....  x2
+       .....
+       S....
+)");
+  EXPECT_EQ(
+      std::ranges::count_if(map.Child("Decor")->Children(), [](auto* one) { return one->Name().starts_with("Bush"); }),
+      2);
+}
+
+TEST_F(MapTexts, MistakesAreToldWithTheirLine) {
+  const std::string FREE = "legend valley\nneeds start\nmap\nggggg  ..S..\n",
+                    LEVEL = "legend valley\nmap\nggggggg  .......  x2\n";
+  const std::pair<std::string, std::string> CASES[] = {
+      {"legend vally\nmap\ng  S\n", "line 1: there is no legend 'vally'"},
+      {LEVEL + ".R..S..\n", "line 3: the map has no exit"},
+      {LEVEL + "#..D..#\n...S...\n.......\n", "line 3: the map has no target"},
+      {LEVEL + "#..D..#\n.R.....\n", "line 3: the map has no start"},
+      {LEVEL + "..D....\n.......\n.R..S..\n", "line 4: 'D' can be driven around"},
+      {LEVEL + "#..D..#\n.......\n###.###\n.......\n.R..S..\n",
+       "line 4: 'D' can't be reached: the vehicle gets to line 7"},
+      {FREE + ".....\n#####\n..R..\n", "line 7: 'R' can't be reached"},
+      {FREE + ".....\n#####\n..J..\n", "line 7: 'J' can't be reached"},
+      {FREE + ".....\n.#...\n#a#..  | a: Sniper\n.#...\n", "line 7: 'a' is shut in"},
+      {FREE + "gg?gg  .....\n", "line 5: there is no ground '?'"},
+      {FREE + "....?\n", "line 5: '?' stands for nothing"},
+      {FREE + "....\n", "line 5: the ground and what stands on it must be equally long"},
+      {FREE + "gggg  ....\n", "line 5: rows lie around the middle"},
+      {FREE + ".....  | a: Sniper\n", "line 5: 'a' stands nowhere in this row"},
+      {FREE + ".....\nthings\na: Sniper\n", "line 7: 'a' stands nowhere on the map"},
+      {FREE + "a....\n", "line 5: Spawners/Roadside has no waves"},
+      {FREE + "a....  | a: Riflman\n", "line 5: there is no kind or template 'Riflman'; did you mean 'Rifleman'?"},
+      {FREE + "a....  | a: Sniper 0\n", "line 5: a wave has 1 or more"},
+      {FREE + "a....  | a naer 3: Sniper\n", "line 5: 'naer' means nothing here"},
+      {FREE + "a....  | a to (1,2: Sniper\n", "line 5: brackets or quotes don't close"},
+      {FREE + "a....  | a Lop=true: Sniper\n", "line 5: Spawners/Roadside has no field 'Lop'; did you mean 'Loop'?"},
+      {FREE + "a....  | a fallen @Tower: Sniper\n", "line 5: nothing is named 'Tower'"},
+      {FREE + "a....  | a most many: Sniper\n",
+       "line 5: Things/Roadside: CampaignEnemySpawner.MaxEnemiesInMap: expected"},
+      {FREE + "R...T  | R OnDie->@T.Fall\n",
+       "line 5: Things/RocketStation: StaticEnemy.OnDie[2]: unknown operation 'Fall'"},
+      {FREE + ".....\nwords\nx = x\nthings\nS x\n", "'x' stands for itself"},
+  };
+  for (const auto& [text, complaint] : CASES) {
+    engine::Complaints complaints;
+    Make(text);
+    EXPECT_NE(complaints.text.find(complaint), std::string::npos) << text << complaints.text;
+  }
+}
+
+TEST_F(MapTexts, LiftsBridgesAndWhatBreaksAreWays) {
+  const std::string HEAD = "legend valley\nneeds start target\nmap\nggggg  ..R..\n.....  x9\n",
+                    FOOT = "ggggg  .....\n..S..\n";
+  for (const char* across : {"CCCCC\n", "wwbbw  .....\n", "#####\n..1..  | 1 leads (0,3)\n", "OOOOO  | O passable\n"}) {
+    engine::Complaints complaints;
+    Make(HEAD + across + FOOT);
+    EXPECT_EQ(complaints.text, "") << across;
+  }
+  engine::Complaints complaints;
+  Make(HEAD + "wwbww  .....\n" + FOOT);
+  EXPECT_NE(complaints.text, "");
+}
+
+}  // namespace
+}  // namespace ZD

@@ -1,0 +1,55 @@
+#include "game/battle/obstacles/conveyor.h"
+
+#include "engine/anim/animator.h"
+#include "engine/physics/collider.h"
+#include "engine/render/sprite.h"
+#include "engine/time/clock.h"
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+
+static const engine::Registered<Conveyor> registered;
+static const engine::Registered<ConveyorController> registeredController;
+
+static constexpr float TILE = 0.64f;  // world units after which the picture repeats
+
+void Conveyor::Fields(engine::FieldList& f) {
+  f("anim", anim)("animationSpeed", animationSpeed)("pushVelocity", pushVelocity)("colliderOffset", colliderOffset);
+  f.Required("thisRenderer", thisRenderer).Required("thisCollider2D", thisCollider2D);
+}
+
+void Conveyor::OnStarted() {
+  if (anim) anim->speed = animationSpeed;
+  thisCollider2D->SetSize(thisRenderer->Size() - engine::Vec2{colliderOffset, colliderOffset});
+}
+
+void Conveyor::OnFrame() {
+  thisRenderer->offset.x = std::fmod(thisRenderer->offset.x + pushVelocity * engine::DeltaTime() / TILE, 1.0f);
+}
+
+void Conveyor::OnStay(engine::Collider& other) {
+  const GameUnit* unit = other.Get<GameUnit>();
+  if (!unit || unit->unitType == EEnemyType::Air) return;
+  if (controller && other.Get<BaseTank>()) {
+    if (controller->currentConveyor && controller->currentConveyor.Get() != this) return;
+    controller->currentConveyor = this;
+  }
+  const engine::Vec3 way = engine::Direction(transform.Angle()) * (pushVelocity * engine::DeltaTime());
+  other.transform.SetPosition(other.transform.Position() + way);
+}
+
+void Conveyor::OnExit(engine::Collider& other) {
+  if (controller && controller->currentConveyor.Get() == this && other.Get<BaseTank>())
+    controller->currentConveyor = nullptr;
+}
+
+void ConveyorController::OnStarted() {
+  std::vector<Conveyor*> belts;
+  object.Collect(belts, true);
+  for (Conveyor* belt : belts) {
+    conveyors.push_back(belt);
+    belt->controller = this;
+  }
+}
+
+}  // namespace ZD

@@ -1,0 +1,105 @@
+#include "game/battle/spawners/line_up_spawner.h"
+
+#include "engine/core/box_format.h"
+#include "game/core/pool/spawn.h"
+#include "game/core/utils/angles.h"
+#include "game/data/tables/unit_stat_tables.h"
+#include "game/enemy/ai/base_mover.h"
+#include "game/units/formations/line_up.h"
+
+namespace ZD {
+
+using engine::Vec3;
+
+static const engine::Registered<CampaingLineUpSpawner> registered;
+
+void CampaingLineUpSpawner::Fields(engine::FieldList& f) {
+  BaseSpawner::Fields(f);
+  f("PatrolBox", PatrolBox)("totalEnemy", totalEnemy)("useLineUp", useLineUp)("HoldRegionRadius", HoldRegionRadius);
+  f("enemyToSpawn", enemyToSpawn)("useDifferentLeader", useDifferentLeader)("leaderToSpawn", leaderToSpawn);
+  f("useLeaderInMap", useLeaderInMap)("leaderInMap", leaderInMap)("lineUpType", lineUpType)("circleNumb", circleNumb);
+  f("distanceFromLeader", distanceFromLeader)("colNumb", colNumb)("spacing", spacing);
+  f("FreeSpawnPosition", FreeSpawnPosition);
+}
+
+engine::Routine CampaingLineUpSpawner::SpawnRun() {
+  const Places places = GetPosToSpawn();
+  co_await engine::Seconds(0.5);
+  Begin();
+  cacheLeader = useLeaderInMap ? leaderInMap.Get() : nullptr;
+  Enemy& first = Spawn(useDifferentLeader && !useLeaderInMap ? *leaderToSpawn : *enemyToSpawn, places.leader);
+  if (!useLeaderInMap) cacheLeader = first;
+  co_await engine::NextFrame();
+  for (int i = 0; i < totalEnemy - 1 && i < std::ssize(places.followers); ++i) {
+    Enemy& follower = Spawn(*enemyToSpawn, places.followers[i]);
+    if (useLineUp) Follow(follower);
+  }
+}
+
+void CampaingLineUpSpawner::Follow(Enemy& follower) const {
+  EnemyLineUp* line = follower.Get<EnemyLineUp>();  // from an earlier life
+  if (!line) line = &follower.object.Add<EnemyLineUp>();
+  line->leader = dynamic_cast<DynamicEnemy*>(cacheLeader.Get());
+  line->StartSetUp();
+}
+
+Enemy& CampaingLineUpSpawner::Spawn(const Enemy& kind, const Vec3& position) {
+  ++enemyCount;
+  ++currentEnemyCount;
+  Enemy& enemy = Utils::Spawn(kind, position);
+  const Enemy* model = useLeaderInMap ? cacheLeader.Get() : nullptr;
+  enemy.patrolType = model ? model->patrolType : PatrolType::RandomInBox;
+  enemy.PatrolBox = model ? model->PatrolBox : PatrolBox;
+  enemy.HoldRegionRadius = model ? model->HoldRegionRadius : HoldRegionRadius;
+  enemy.StartPosition = model ? model->StartPosition : position;
+  enemy.AutoReady = false;
+  enemy.Target = Target.Get();
+  enemy.Ready();
+  if (enemy.Mover) enemy.Mover->Go(enemy.StartPosition);
+  enemy.OnUnitDie.Add(this, &CampaingLineUpSpawner::OnUnitDieHandler);
+  if (enemy.stats) enemy.InitWithStats(*enemy.stats);
+  OnGameUnitSpawned.Raise(enemy);
+  return enemy;
+}
+
+// --- Their places
+
+CampaingLineUpSpawner::Places CampaingLineUpSpawner::GetPosToSpawn() const {
+  if (lineUpType == ELineUpType::Rectangle) return InRanks();
+  if (lineUpType == ELineUpType::circle) return InRings();
+  Places places{transform.Position() + FreeSpawnPosition.at(0)};
+  for (size_t i = 1; i < FreeSpawnPosition.size(); ++i)
+    places.followers.push_back(transform.Position() + FreeSpawnPosition[i]);
+  return places;
+}
+
+// Column by column. The leader stands nearest to the middle, on a place that a follower may get too.
+CampaingLineUpSpawner::Places CampaingLineUpSpawner::InRanks() const {
+  Places places{transform.Position()};
+  const int rows = colNumb < 1 ? 0 : (totalEnemy + colNumb - 1) / colNumb;
+  float nearest = INFINITY;
+  for (int i = 0; i < colNumb * rows; ++i) {
+    const Vec3 offset = Vec3{i / rows - (colNumb - 1) / 2.0f, i % rows - (rows - 1) / 2.0f} * spacing;
+    places.followers.push_back(transform.Position() + offset);
+    if (offset.Length() > nearest) continue;
+    nearest = offset.Length();
+    places.leader = places.followers.back();
+  }
+  return places;
+}
+
+// Steps are whole degrees, so a ring has a gap.
+CampaingLineUpSpawner::Places CampaingLineUpSpawner::InRings() const {
+  Places places{transform.Position()};
+  const auto ring = [&](int count, int step, int first, float radius) {
+    for (int i = 0; i < count; ++i)
+      places.followers.push_back(Utils::GetPositionFromAngle(places.leader, step * i + first, radius));
+  };
+  const int inner = (totalEnemy - 1) / 3, outer = totalEnemy - 1 - inner;
+  if (circleNumb != 2 && totalEnemy > 1) ring(totalEnemy - 1, 360 / totalEnemy - 1, 0, distanceFromLeader);
+  if (circleNumb == 2 && inner > 0) ring(inner, 360 / inner, 0, distanceFromLeader);
+  if (circleNumb == 2 && outer > 0) ring(outer, 360 / outer, 180, 2 * distanceFromLeader);
+  return places;
+}
+
+}  // namespace ZD

@@ -1,0 +1,51 @@
+// Sets out a whole group at once: a leader, and followers in ranks, rings or free places, who may keep them beside him.
+#pragma once
+
+#include <vector>
+
+#include "game/battle/spawners/base_spawner.h"
+
+namespace ZD {
+
+class CampaingLineUpSpawner : public BaseSpawner {
+ public:
+  enum class ELineUpType { Rectangle, circle, free };
+
+  int totalEnemy = 10;  // with the leader
+  engine::Ref<Enemy> enemyToSpawn, leaderToSpawn;
+  bool useDifferentLeader = false;
+  bool useLineUp = false;       // the followers go where the leader goes
+  bool useLeaderInMap = false;  // one who is there already leads, and all patrol as he does
+  engine::Ref<Enemy> leaderInMap;
+  engine::Box PatrolBox{{0, 0}, {1, 1}};  // in the world
+  float HoldRegionRadius = 10;
+
+  ELineUpType lineUpType = ELineUpType::Rectangle;
+  int colNumb = 3;
+  float spacing = 1.5f;
+  int circleNumb = 1;                           // 2 for a second ring, twice as wide
+  float distanceFromLeader = 1;                 // of the first
+  std::vector<engine::Vec3> FreeSpawnPosition;  // around the spawner; the leader's first
+
+  struct Places {
+    engine::Vec3 leader;
+    std::vector<engine::Vec3> followers;
+  };
+  Places GetPosToSpawn() const;  // in the world
+
+  int TotalUnit() const override { return totalEnemy; }
+  void Fields(engine::FieldList& f) override;
+
+ protected:
+  engine::Routine SpawnRun() override;
+  virtual Enemy& Spawn(const Enemy& kind, const engine::Vec3& position);
+
+ private:
+  Places InRanks() const;
+  Places InRings() const;
+  void Follow(Enemy& follower) const;
+
+  engine::LifeRef<Enemy> cacheLeader;
+};
+
+}  // namespace ZD
