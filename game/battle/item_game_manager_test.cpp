@@ -33,5 +33,14 @@ TEST(BattleItems, HelpForTheWholeBattleAndAreUsedUp) {
   EXPECT_EQ(player.itemInventory.GetQuantity(EItem::ATTACK_BOOSTER), 1);
 }
 
+TEST(BattleItems, TheFirstRevivalTakesOneAndLaterOnesThree) {
+  TestPlayer profile;
+  profile.world.Create("Drive").Add<TestDrive>().Tank();
+  for (auto [change, left] : {std::pair(4, 4), {4, 8}, {-1, 7}, {-1, 4}, {-1, 1}}) {
+    profile.player.AddItem(EItem::Reviral, change, PlacementLog::Revival);
+    EXPECT_EQ(profile.player.GetQuantityItem(EItem::Reviral), left);
+  }
+}
+
 }  // namespace
 }  // namespace ZD

@@ -139,8 +139,8 @@ void UISelectEquipment::Sell() {
 }
 
 bool UISelectEquipment::CanPay() const {
-  const CostUpgradeEquipment* cost = Tables::costUpgradeEquipment->GetCostUpgrade(cachedEquipment->Level + 1);
-  if (!cost || cachedEquipment->IsMaxLevel()) return false;
+  const std::optional<LevelCost> cost = Player::Instance->CostOfNextLevel(*cachedEquipment);
+  if (!cost) return false;
   if (Player::Instance->EquipmentCanUpgradeLevel(*cachedEquipment)) return true;
   const bool isPoor = Player::Instance->Coin() < cost->gold;
   GameManager::Instance->ShowDialog(Translate("txt_title_notice"),
@@ -156,8 +156,7 @@ void UISelectEquipment::UpgradeLevel() {
 
 void UISelectEquipment::QuickUpgradeLevel() {
   if (!CanPay()) return;
-  while (Player::Instance->EquipmentCanUpgradeLevel(*cachedEquipment))
-    Player::Instance->UpgradeLevelEquipment(*cachedEquipment);
+  while (Player::Instance->UpgradeLevelEquipment(*cachedEquipment)) continue;
   Run(PlayUpgrade());
 }
 

@@ -133,7 +133,7 @@ TEST_F(StoredProfileTest, AGiftDuringALongLoadLosesNothing) {
     for (int i = 0; i < 1500; ++i) player.ReceiveEquipment(EquipmentResource::GetEquipment("Stapler"));
   });
   const std::string before = store.GetText("PREF_USER_INFO_EQUIPMENT");
-  const engine::RoutineHandle loading = engine::RunApart(player.InitData());
+  engine::RunApart(player.InitData());
   player.ReceiveEquipment(EquipmentResource::GetEquipment("Stapler"));
   player.OnPause(true);
   EXPECT_TRUE(store.GetText("PREF_USER_INFO_EQUIPMENT") == before);

@@ -152,7 +152,9 @@ void TankPackage::Receive(int quantityBonus, PlacementLog placement) {
   if (quantityBonus > 0) Receive(placement);  // there is only one of each
 }
 
-void EnegyPackage::Give(int amount, PlacementLog /*placement*/) { ThePlayer().SetGas(ThePlayer().Gas() + amount); }
+void EnegyPackage::Give(int amount, PlacementLog placement) {
+  ThePlayer().AddCurrency(ECurrency::Gas, amount, placement);
+}
 void TitaniumPackage::Give(int amount, PlacementLog placement) { ThePlayer().AddTitaniumMaterial(amount, placement); }
 void VehicleFragmentPackage::Give(int amount, PlacementLog /*placement*/) {
   ThePlayer().fragmentInventory.AddQuantity(vehicleId, amount);

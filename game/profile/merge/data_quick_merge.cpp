@@ -7,6 +7,7 @@
 #include "game/data/rewards/reward_kinds.h"
 #include "game/profile/inventory/equipment_resource.h"
 #include "game/profile/trade.h"
+#include "game/ui/rewards/show_rewards.h"
 
 namespace ZD {
 
@@ -74,10 +75,14 @@ bool MergeResult::Grant() {
   return trade.Make();
 }
 
-void MergeResult::Show(PackageList made, float interval, std::function<void()> onEnd) const {
+void MergeResult::Show(PackageList made, float seconds, std::function<void()> onEnd) const {
   std::ranges::stable_sort(made, std::greater(), StartRarityOf);
-  // TODO(profile): show them by ShowRewardBasePackage, which is on its way.
-  if (onEnd) onEnd();
+  auto showRefund = [refund = Refund(), onEnd = std::move(onEnd)] {
+    if (!refund.empty()) Utils::ShowRewardBasePackage(refund, {.isShowAnim = false});
+    if (onEnd) onEnd();
+  };
+  Utils::ShowRewardBasePackage(made,
+                               {.isShowAnim = false, .timeOn = seconds, .actionClosePopup = std::move(showRefund)});
 }
 
 }  // namespace ZD

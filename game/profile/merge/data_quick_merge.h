@@ -35,7 +35,7 @@ class MergeResult {
   bool Grant();  // in one trade; false when a piece that it needs is gone
 
   // The new pieces one after another, the rarest first; then the refund, and `onEnd` as that opens.
-  void Show(PackageList made, float interval, std::function<void()> onEnd) const;
+  void Show(PackageList made, float seconds, std::function<void()> onEnd) const;
 
   int Coin_Sell = 0;
   engine::Map<EScroll, int> Scroll_Sell;

@@ -20,7 +20,7 @@ class MergeEquipmentManager {
   // Of the last merge. `claimed` runs when the new pieces have been seen.
   void ShowRewardPack(std::function<void()> claimed);
 
-  float timeSquen = 2;  // seconds between two new pieces
+  float timeSquen = 2;  // seconds over which the new pieces appear
 
  private:
   std::vector<DataQuickMerge> DataMerge;

@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "game/app/test_app.h"
 #include "game/data/tables/level_tables.h"
 #include "game/profile/merge/merge_equipment_manager.h"
 #include "game/profile/merge/quick_merge_controller.h"
 #include "game/profile/test_player.h"
+#include "game/ui/rewards/ui_resource_item.h"
 
 namespace ZD {
 namespace {
@@ -107,6 +109,34 @@ TEST_F(QuickMergeTest, TheControllerSparesNothingAndDressesThePlayerAgain) {
   EXPECT_FALSE(player.HasEquipmentWearing());
   controller.EquipEquipmentWearning();
   EXPECT_EQ(player.GetEquipmentWearing(0)->Rarity, ERarity::Great);
+}
+
+struct QuickMergeAtHome : testing::Test, TestApp {
+  // The kinds of rewards in the cells of the popup, which a tap then closes.
+  std::vector<EPackage> LookAndClose() {
+    world.Frames(120);
+    std::vector<EPackage> kinds;
+    for (UIResourceItem* cell : world.FindAll<UIResourceItem>())
+      if (cell->IsRunning() && cell->Reward()) kinds.push_back(cell->Reward()->Kind());
+    player.Back();
+    world.Frames(60);
+    return kinds;
+  }
+};
+
+TEST_F(QuickMergeAtHome, TheNewPiecesAreShownAndThenTheRefund) {
+  GoHome();
+  for (int level : {4, 1, 1})
+    Player::Instance->ReceiveEquipment(EquipmentResource::GetEquipment("Stapler", ERarity::Common, level));
+  MergeEquipmentManager manager;
+  manager.LoadData(Player::Instance->equipmentInventory.SortFollowSlot(), MAX);
+  ASSERT_TRUE(manager.QuickMergeOnclick());
+  int claimed = 0;
+  manager.ShowRewardPack([&] { ++claimed; });
+  EXPECT_EQ(LookAndClose(), std::vector{EPackage::Equipment});
+  EXPECT_EQ(claimed, 1);
+  EXPECT_EQ(LookAndClose(), (std::vector{EPackage::Currency, EPackage::Scroll}));
+  EXPECT_EQ(claimed, 1);
 }
 
 }  // namespace

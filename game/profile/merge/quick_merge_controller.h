@@ -17,7 +17,7 @@ class QuickMergeController {
   void ShowRewardPack() const { result.Show(ListPackageShow, timeSquen, nullptr); }
   void EquipEquipmentWearning() const;
 
-  float timeSquen = 2;  // seconds between two new pieces
+  float timeSquen = 2;  // seconds over which the new pieces appear
 
  private:
   std::vector<std::string> ListWearning;  // base ids, of all plans so far

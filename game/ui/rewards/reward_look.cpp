@@ -188,8 +188,8 @@ static RewardLook Look(const ResourceCaptainPackage& r) {
           {},
           2 + static_cast<int>(r.eResource),
           QuantityLabel(r.quantity),
-          Translate("captain_resource_name_" + kind),
-          Translate("captain_resource_desc_" + kind),
+          Translate("title_" + kind),
+          Translate("desc_" + kind),
           {}};
 }
 
