@@ -4,9 +4,8 @@
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle_ui/revival_offer.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
-#include "game/data/config/game_config_manager.h"
-#include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 #include "game/ui/window.h"
 
@@ -21,28 +20,16 @@ void PopupRevival::Fields(engine::FieldList& f) {
   f("Revival_Full_Percent", &PopupRevival::Revival_Full_Percent)("RevivalItem", &PopupRevival::RevivalItem);
 }
 
-int PopupRevival::PriceCash() { return GameConfigManager::CASH_REVIVAL(GameplayManager::Instance->CountRevivalByCash); }
-int PopupRevival::PriceItems() { return GameplayManager::Instance->QuantityRevivalByItem > 0 ? 3 : 1; }
-
-static bool HasCash(int price) {
-  return !GameplayManager::Instance->isRevivalByDefault && Player::Instance->Cash() >= price;
-}
-static bool HasItems(int price) {
-  return !GameplayManager::Instance->isRevivalByItem &&
-         Player::Instance->itemInventory.GetQuantity(EItem::Reviral) >= price;
-}
-bool PopupRevival::HasOffer() { return HasCash(PriceCash()) || HasItems(PriceItems()); }
-
 void PopupRevival::Show() {
   isOver = false;
   counter = 10;
-  const int items = PriceItems();
-  labelPriceCash->SetText("x" + std::to_string(PriceCash()));
+  const int items = RevivalOffer::PriceItems();
+  labelPriceCash->SetText("x" + std::to_string(RevivalOffer::PriceCash()));
   labelQuantityItems->SetText(
       engine::Format("{0}/{1}", items, Player::Instance->itemInventory.GetQuantity(EItem::Reviral)));
-  buttonCash->object.SetActive(HasCash(PriceCash()));
+  buttonCash->object.SetActive(RevivalOffer::CanPayCash());
   buttonFreeRevial->object.SetActive(!GameplayManager::Instance->isRevivalByItem);
-  buttonFreeRevial->SetInteractable(HasItems(items));
+  buttonFreeRevial->SetInteractable(RevivalOffer::CanPayItems());
   OnStartAnimationClose.Add(this, &PopupRevival::ClosePopup);
   UIBase::Show();
   Run(CountDown());
@@ -56,28 +43,12 @@ engine::Routine PopupRevival::CountDown() {
   Hide();
 }
 
-void PopupRevival::Revival_Full_Percent() {
-  if (isOver || !HasCash(PriceCash())) return;
-  GameplayManager& director = *GameplayManager::Instance;
-  Player::Instance->AddCash(-PriceCash(), PlacementLog::Revival);
-  // One more for each step of the VIP programme, which has none yet.
-  if (++director.CountRevivalByCash >= 1) director.isRevivalByDefault = true;
-  Revive();
-}
+void PopupRevival::Revival_Full_Percent() { Buy(RevivalOffer::BuyForCash); }
+void PopupRevival::RevivalItem() { Buy(RevivalOffer::BuyForItems); }
 
-void PopupRevival::RevivalItem() {
-  if (isOver || !HasItems(PriceItems())) return;
-  GameplayManager& director = *GameplayManager::Instance;
-  Player::Instance->AddItem(EItem::Reviral, -1, PlacementLog::Revival);
-  director.isRevivalByItem = director.QuantityRevivalByItem > 1;
-  Revive();
-}
-
-void PopupRevival::Revive() {
+void PopupRevival::Buy(bool (*purchase)()) {
+  if (isOver || !purchase()) return;
   isOver = true;
-  engine::SetTimeScale(1);
-  GameplayManager::Instance->RevivalTank(1);
-  if (BattleRewards_Campaign::Instance) ++BattleRewards_Campaign::Instance->revivalCount;
   Hide();
 }
 

@@ -15,8 +15,6 @@ namespace ZD {
 
 class PopupRevival : public UIBase {
  public:
-  static bool HasOffer();  // something that the player can pay
-
   void Show() override;
   void Revival_Full_Percent();  // for cash
   void RevivalItem();
@@ -25,9 +23,7 @@ class PopupRevival : public UIBase {
   void Fields(engine::FieldList& f) override;
 
  private:
-  static int PriceCash();
-  static int PriceItems();
-  void Revive();
+  void Buy(bool (*purchase)());
   engine::Routine CountDown();
 
   engine::Ref<engine::Label> labelTimer, labelPriceCash, labelQuantityItems;

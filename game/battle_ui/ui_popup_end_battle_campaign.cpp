@@ -17,9 +17,7 @@
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
 #include "game/data/rewards/reward_kinds.h"
-#include "game/data/tables/level_tables.h"
 #include "game/modes/campaign/map_controller.h"
-#include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 #include "game/ui/common/ui_level_up.h"
 #include "game/ui/rewards/ui_resource_item.h"
@@ -51,10 +49,7 @@ void UIPopupEndBattleCampaign::Show(bool won, PackageList missionReceiveRewards)
   InitMissionInfo();
   SetRewardsMission();
 
-  rewardsBattle = BattleRewards_Campaign::Instance->GetPackagesEndBattle();
-  for (const auto& reward : rewardsBattle) reward->Receive(PlacementLog::EndGame_Campaign);
-  if (isWin) ReceiveExp();
-  Player::Instance->SaveData();
+  payout = CampaignPayout::Receive(isWin);
 
   OnFinishAnimationShow.Add(this, &UIPopupEndBattleCampaign::OnOpened);
   OnStartAnimationClose.Add(this, &UIPopupEndBattleCampaign::OpenHome);
@@ -88,17 +83,6 @@ void UIPopupEndBattleCampaign::SetRewardsMission() {
   }
 }
 
-void UIPopupEndBattleCampaign::ReceiveExp() {
-  Player& player = *Player::Instance;
-  if (player.Level() >= DataSystem::PlayerMaxLevel()) return;
-  const float exp = Tables::dataExpWin->GetExp(player.CurrentZone, player.CurrentLevel, player.CurrentMode);
-  if (exp <= 0) return;
-  rewardsBattle.insert(rewardsBattle.begin(), std::make_shared<CommonPackage>(ECommon::Exp, exp));
-  const int before = player.Level();
-  player.SetExp(player.Exp() + exp);
-  newLevels = player.Level() - before;
-}
-
 void UIPopupEndBattleCampaign::OnOpened() {
   if (isWin) Player::Instance->CompleteLevel();
   Run(Reveal());
@@ -114,11 +98,11 @@ engine::Routine UIPopupEndBattleCampaign::Reveal() {
   co_await engine::RealSeconds(animationPopup->StateLength());
 
   float delay = 0.1f;
-  for (const auto& reward : rewardsBattle) {
+  for (const auto& reward : payout.rewards) {
     const auto* coins = dynamic_cast<CurrencyPackage*>(reward.get());
     if (coins && coins->quantity <= 0) continue;
     engine::Object& cell = object.world.Copy(rewadsPrefabs->object, contentRewardsBattle.Get());
-    cell.Need<UIResourceItem>().Init(*reward);
+    cell.Need<UIResourceItem>().Init(*reward, false);
     cell.transform.SetScale(0);
     ScaleTo(cell.transform, 1, 0.3f).Ease(engine::EEase::OutBack).Delay(delay).InRealTime();
     delay += 0.1f;
@@ -133,7 +117,7 @@ engine::Routine UIPopupEndBattleCampaign::Reveal() {
   for (size_t i = 0; i < listPackageReceiveMission.size() && i < missionRewards.size(); ++i)
     if (listPackageReceiveMission[i]) missionRewards[i]->SetClaimed(true);
   for (const auto& later : activeWhenFinishAnimation) later->SetActive(true);
-  if (newLevels > 0)
+  if (const int newLevels = payout.newLevels; newLevels > 0)
     ShowUILevelUp(newLevels * GameConfigManager::CASH_RECEIVE_NEW_LEVEL(),
                   newLevels * GameConfigManager::GAS_RECEIVE_NEW_LEVEL);
 }

@@ -9,6 +9,7 @@
 #include "engine/time/routine.h"
 #include "game/battle_ui/end_popup.h"
 #include "game/data/rewards/base_package.h"
+#include "game/modes/campaign/campaign_payout.h"
 
 namespace engine {
 class Animator;
@@ -33,7 +34,6 @@ class UIPopupEndBattleCampaign : public EndPopup {
  private:
   void InitMissionInfo();
   void SetRewardsMission();
-  void ReceiveExp();
   void OnOpened();
   engine::Routine Reveal();
   void OpenHome();
@@ -49,8 +49,8 @@ class UIPopupEndBattleCampaign : public EndPopup {
 
   bool isWin = false;
   int playedZone = 1, playedLevel = 1;
-  int newLevels = 0;  // of the player
-  PackageList listPackageReceiveMission, rewardsBattle;
+  CampaignPayout payout;
+  PackageList listPackageReceiveMission;
 };
 
 }  // namespace ZD

@@ -7,6 +7,7 @@
 #include "game/core/game_manager.h"
 #include "game/data/data_system.h"
 #include "game/data/tables/level_tables.h"
+#include "game/garage/equipment_collection_point.h"
 #include "game/profile/player.h"
 #include "game/vehicle/base_tank.h"
 
@@ -102,6 +103,14 @@ TEST_F(Garage, SellingPaysBackTheLevels) {
   EXPECT_LT(profile.TotalHp, hp);
   EXPECT_EQ(profile.Coin() - coins, 4500 + second.gold + third.gold);
   EXPECT_EQ(profile.scrollInventory.GetQuantity(EScroll::Armor), 18 + second.scroll + third.scroll);
+}
+
+TEST_F(Garage, CollectorsCountEveryRarity) {
+  GoHome();
+  Give("BarnDoor", ERarity::PerfectEpic)->Level = 2;
+  Give("BarnDoor")->Level = 5;
+  Give("BarnDoor", ERarity::Transcended_3);
+  EXPECT_EQ(EquipmentCollectionPoint::GetTotalPoint(), 179 + 243);
 }
 
 TEST_F(Garage, ShowsAllCoinsToWhoHurriesIn) {

@@ -1,11 +1,15 @@
 #include <gtest/gtest.h>
 
+#include "engine/device/remote_config.h"
+#include "engine/device/service.h"
 #include "engine/store/record.h"
 #include "game/app/test_app.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
+#include "game/home/ui_home_manager.h"
+#include "game/home/unlock_button_config.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
@@ -82,6 +86,36 @@ TEST_F(Home, PresentsRewardsAndNewLevels) {
   EXPECT_TRUE(player.Shows("Play"));
   player.Back();
   EXPECT_TRUE(player.Shows("PopupExits")) << "whether to end the game";
+}
+
+TEST_F(Home, CanBeLockedAndHidden) {
+  GoHome();
+  UIHomeManager& home = *UIHomeManager::Instance;
+  for (bool isLocked : {true, false}) {
+    home.ActiveLockTouch(isLocked);
+    home.ShowUI(isLocked);
+    EXPECT_THROW(player.Tap("Play"), std::runtime_error);
+  }
+  home.ShowUI(true);
+  player.Tap("Battle/Safe/Settings");
+}
+
+TEST_F(Home, ALockedButtonSaysWhichLevelOpensIt) {
+  struct Locks : engine::RemoteConfig {
+    void Fetch(double, engine::Reply<bool>) override {}
+    void Activate() override {}
+    bool Has(const std::string& key) const override { return key == "AB_TEST_PROGRESS_UI"; }
+    std::string GetText(const std::string& key) const override { return Has(key) ? "1" : ""; }
+  };
+  engine::SetService<engine::RemoteConfig>(std::make_unique<Locks>());
+  GoHome();
+  engine::Object& button = world.Copy(*world.Template("Home/LockedButton"), &player.Find("Battle/Safe"));
+  player.Tap("LockedButton/Lock");
+  EXPECT_NE(player.Text("Panel/Text").find("1-1"), std::string::npos);
+  MapController::Current().SaveSuccessMission(0);
+  button.Need<UnlockButtonConfig>().SetUnlock();
+  EXPECT_FALSE(player.Shows("LockedButton/Lock"));
+  EXPECT_TRUE(player.Shows("LockedButton/Button/Dot"));
 }
 
 TEST_F(Home, KeepsVolumesAndJoystick) {

@@ -68,7 +68,8 @@ void CurrencyPackage::Give(int amount, PlacementLog placement) {
 void ItemPackage::Fields(engine::FieldList& f) { f("random", random)("item", item)("quantity", quantity); }
 
 void ItemPackage::Give(int amount, PlacementLog placement) {
-  ThePlayer().AddItem(random ? Draw<EItem>(5) : item, amount, placement);
+  if (random) item = Draw<EItem>(5);
+  ThePlayer().AddItem(item, amount, placement);
 }
 std::shared_ptr<BasePackage> ItemPackage::GeneratePackage() const {
   return std::make_shared<ItemPackage>(random ? Draw<EItem>(5) : item, quantity);
@@ -105,8 +106,7 @@ void EquipmentPacakge::Fields(engine::FieldList& f) {
 
 void ScrollPackage::Give(int amount, PlacementLog placement) {
   if (!random) return ThePlayer().AddScroll(scroll, amount, placement);
-  if (randomSameType) return ThePlayer().AddScroll(DrawScroll(), amount, placement);
-  scrollRandom = Count(DrawScroll, amount);
+  scrollRandom = randomSameType ? engine::Map<EScroll, int>{{DrawScroll(), amount}} : Count(DrawScroll, amount);
   for (const auto& [kind, count] : scrollRandom) ThePlayer().AddScroll(kind, count, placement);
 }
 std::shared_ptr<BasePackage> ScrollPackage::GeneratePackage() const {
@@ -135,8 +135,8 @@ void ScrollPackage::Fields(engine::FieldList& f) {
 void KeyPackage::Fields(engine::FieldList& f) { f("random", random)("type", type)("quantity", quantity); }
 
 void KeyPackage::Give(int amount, PlacementLog placement) {
-  const EKey key = random ? Draw<EKey>(2) : type;
-  if (key == EKey::GoldenKey)
+  if (random) type = Draw<EKey>(2);
+  if (type == EKey::GoldenKey)
     ThePlayer().AddGoldenKey(amount, placement);
   else
     ThePlayer().AddSliverKey(amount, placement);

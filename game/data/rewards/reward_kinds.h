@@ -109,7 +109,7 @@ class ScrollPackage : public AmountPackage<ScrollPackage, EPackage::Scroll> {
   bool random = false;
   bool randomSameType = true;  // all of one drawn kind, instead of a kind for each
   EScroll scroll = EScroll::Weapon;
-  engine::Map<EScroll, int> scrollRandom;  // what the last mixed grant gave, to be shown
+  engine::Map<EScroll, int> scrollRandom;  // what the last random grant gave, to be shown
 
   ScrollPackage() = default;
   ScrollPackage(EScroll scroll, int quantity) : AmountPackage(quantity), scroll(scroll) {}

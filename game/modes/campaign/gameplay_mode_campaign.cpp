@@ -5,7 +5,7 @@
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/messages.h"
-#include "game/battle_ui/popup_revival.h"
+#include "game/battle_ui/revival_offer.h"
 #include "game/battle_ui/ui_game_play.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/data/config/game_config_manager.h"
@@ -114,7 +114,7 @@ engine::Routine GameplayMode_Campaign::WaitForRevival(float time) {
   if (!isUsedUp && revival.CanRevival()) {
     revival.ExcuteRevival();
     director.RevivalTank(revival.percentHp);
-  } else if (PopupRevival::HasOffer()) {
+  } else if (RevivalOffer::HasOffer()) {
     UIGameplayManager::Instance->ShowPopupRevival();
   } else {
     director.SetState(GameState::GameOver);

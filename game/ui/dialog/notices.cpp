@@ -4,6 +4,7 @@
 #include "game/data/ids/captain_ids.h"
 #include "game/data/ids/item_ids.h"
 #include "game/profile/player.h"
+#include "game/profile/trade.h"
 #include "game/ui/dialog/ui_notify.h"
 #include "game/ui/dialog/ui_text_field.h"
 #include "game/ui/home_pages.h"
@@ -97,6 +98,15 @@ bool HasEnoughOrOffer(EMoney money, int price) {
   const bool isCash = money == EMoney::Cash;
   if ((isCash ? Player::Instance->Cash() : Player::Instance->Coin()) >= price) return true;
   ShowPopupNotEnoughCurrency(isCash);
+  return false;
+}
+
+bool MakeOrOffer(Trade& trade) {
+  if (trade.Make()) return true;
+  if (trade.Lacks(ECurrency::Cash) || trade.Lacks(ECurrency::Coin))
+    ShowPopupNotEnoughCurrency(trade.Lacks(ECurrency::Cash));
+  else if (trade.Lacks(ECurrency::Gas))
+    OpenAlertDialog_MoreGas();
   return false;
 }
 

@@ -7,6 +7,7 @@
 
 namespace ZD {
 
+class Trade;
 class UINotify;
 enum class EMoney;
 enum class EResourceCaptain;
@@ -36,6 +37,8 @@ void ShowPopupNotEnoughUpgradeRankCaptain();
 
 // Whether the player has that much. If not, they are told.
 bool HasEnoughOrOffer(EMoney money, int price);
+// Makes the trade. Where it lacks cash, coins or gas, the player is told.
+bool MakeOrOffer(Trade& trade);
 
 void ExitGame(Action whereItMustNot = nullptr);
 

@@ -5,8 +5,10 @@
 #include "game/core/game_manager.h"
 #include "game/data/ids/captain_ids.h"
 #include "game/data/ids/item_ids.h"
+#include "game/profile/trade.h"
 #include "game/ui/dialog/confirm_dialog.h"
 #include "game/ui/dialog/ui_notify.h"
+#include "game/ui/loading/waiting_canvas.h"
 #include "game/ui/openers.h"
 #include "game/ui/toast/toast_manager.h"
 #include "game/ui/ui_manager.h"
@@ -79,7 +81,7 @@ TEST_F(Notices, WhatIsMissingLeadsToTheShop) {
   const Binding page{Openers::BottomBarTabChanged, [](int index) { way += "page" + std::to_string(index) + " "; }};
   const Binding resources{Openers::ChoicePageResource, [] { way += "resources"; }};
   EXPECT_TRUE(HasEnoughOrOffer(EMoney::Cash, 0));
-  EXPECT_FALSE(HasEnoughOrOffer(EMoney::Cash, 1'000'000));
+  EXPECT_FALSE(MakeOrOffer(Trade(PlacementLog::None).Take(ECurrency::Cash, 1'000'000)));
   Press("Buttons/Ok");
   world.Frames(20);
   Open<ConfirmDialog>("Stands for the captain's window.", "Captain", nullptr);
@@ -89,18 +91,35 @@ TEST_F(Notices, WhatIsMissingLeadsToTheShop) {
   EXPECT_TRUE(UIManager::Current()->OpenPopups().empty());
 }
 
+TEST_F(Notices, TheWaitingOverlayTimesOutOnceAndEndsWithItsScene) {
+  WaitingCanvas& overlay = *WaitingCanvas::Instance();
+  EXPECT_FALSE(player.Shows("WaitingCanvas"));
+  overlay.Show(0.2f, Note("first "));
+  overlay.Show(0.5f, Note("second"));
+  world.Frames(20);
+  EXPECT_TRUE(GameManager::Instance->IsWaiting);
+  world.Frames(20);
+  EXPECT_FALSE(GameManager::Instance->IsWaiting);
+  overlay.Show(1, Note("third"));
+  GameManager::Instance->OpenHomeUI();
+  world.Frames(120);
+  EXPECT_FALSE(GameManager::Instance->IsWaiting);
+  EXPECT_EQ(notes, "second");
+}
+
 TEST_F(Notices, ToastsGoByThemselvesInAPauseAndWithTheirScene) {
   engine::SetTimeScale(0);
   ToastManager::ShowMessage("Copied");
+  ToastManager::ShowMessageMiddle("A new record");
   PopupMessage::ShowMessage("Somebody has won", ToastManager::YELLOW, 200, 240, 30, 4);
   world.Frames(125);
   EXPECT_EQ(player.Text("Toast"), "Copied");
   player.Tap("Safe/Cash");  // throws if they took the touch
   world.Frames(15);
   EXPECT_FALSE(player.Shows("Toast"));
-  EXPECT_TRUE(player.Shows("ToastMiddle"));
+  EXPECT_TRUE(player.Shows("PopupMessage"));
   GameManager::Instance->OnChangeScene.Raise();
-  EXPECT_FALSE(player.Shows("ToastMiddle"));
+  EXPECT_FALSE(player.Shows("PopupMessage"));
 }
 
 }  // namespace

@@ -15,6 +15,7 @@ static const RegisteredWindow<UINotify> registered{"UI/UI Confirm Dialog", {.sam
 void UINotify::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
   f("labelDesc", labelDesc)("labelTitle", labelTitle)("buttonOk", buttonOk)("buttonCancel", buttonCancel);
+  f("ExitGame", &UINotify::ExitGame);
 }
 
 void UINotify::SetMessage(std::string_view text) { labelDesc->SetMarkup(text); }

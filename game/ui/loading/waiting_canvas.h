@@ -6,9 +6,9 @@
 
 namespace ZD {
 
-class WaitingCanvas : public Singleton<WaitingCanvas> {
+class WaitingCanvas : public SingletonUI<WaitingCanvas> {
  public:
-  static constexpr const char* PATH = "UI/WaitingCanvas";
+  static constexpr const char* PATH = "WaitingCanvas";
 
   // When no answer has hidden it by then (in real time), it goes and the action runs.
   void Show(float timeout, engine::Callback<> timeoutAction = {});

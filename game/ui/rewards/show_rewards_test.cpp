@@ -48,6 +48,16 @@ TEST_F(ShowRewards, RandomOnesShowWhatTheyCameTo) {
   EXPECT_EQ(cells[0]->GetName(), "Any Equipment") << "as an offer it is random again";
 }
 
+TEST_F(ShowRewards, BlueprintsOfOneDrawnKindShowThatKind) {
+  for (int i = 0; i < 8; ++i) {
+    const auto before = Player::Instance->scrollInventory.GetQuantity(EScroll::Weapon);
+    Utils::ReceiveAndShowRewardBasePackage({std::make_shared<ScrollPackage>(true, true, 5)}, PlacementLog::None);
+    const auto& shown = dynamic_cast<const ScrollPackage&>(*Cells().back()->Reward());
+    EXPECT_FALSE(shown.random);
+    EXPECT_EQ(shown.scroll == EScroll::Weapon, Player::Instance->scrollInventory.GetQuantity(EScroll::Weapon) > before);
+  }
+}
+
 TEST_F(ShowRewards, EverythingIsGivenAndKeptAlsoWhatHasNoCell) {
   const Package all = Package::FromText("{Gold:500}{Gas:20}");
   PackageList rewards = all.GetAvaiablePackages();

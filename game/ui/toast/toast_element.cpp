@@ -9,6 +9,7 @@
 namespace ZD {
 
 static const engine::Registered<ToastElement> registered;
+static const engine::Registered<ElementPopupMessage> registeredMessage;
 
 void ToastElement::Fields(engine::FieldList& f) { f("txtContent", txtContent); }
 
@@ -17,7 +18,7 @@ ToastElement& ToastElement::Colored(engine::Color color) {
   return *this;
 }
 
-ToastElement& ToastElement::Sized(float fontSize) {
+ElementPopupMessage& ElementPopupMessage::Sized(float fontSize) {
   txtContent->style.size = fontSize;
   return *this;
 }

@@ -16,16 +16,22 @@ namespace ZD {
 class ToastElement : public engine::Component {
  public:
   ToastElement& Colored(engine::Color color);
-  ToastElement& Sized(float fontSize);
   void ShowMsg(std::string_view content, float startPosY, float desPosY, float timeDestroy);
 
   void Fields(engine::FieldList& f) override;
 
+ protected:
+  engine::Ref<engine::Label> txtContent;
+
  private:
   void FitPanel();
   engine::Routine Live(float desPosY, float timeDestroy);
+};
 
-  engine::Ref<engine::Label> txtContent;
+// One whose letters are as large as its sender says.
+class ElementPopupMessage : public ToastElement {
+ public:
+  ElementPopupMessage& Sized(float fontSize);
 };
 
 }  // namespace ZD

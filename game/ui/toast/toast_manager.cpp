@@ -11,13 +11,17 @@ class Toasts : public Singleton<Toasts> {
  public:
   static constexpr const char* PATH = "UI/Toasts";
 
-  engine::Ref<ToastElement> element, elementMiddle, elementPopupMessage;
+  engine::Ref<ToastElement> element, elementMiddle;
+  engine::Ref<ElementPopupMessage> elementPopupMessage;
   float topStartPosY = 540, topDesPosY = 500;
   float timeDestroy = 2;  // seconds until one fades
 
-  ToastElement& Add(const engine::Ref<ToastElement>& original) {
+  template <class Element>
+  Element& Add(const engine::Ref<Element>& original) {
     std::erase(lstToastElement, nullptr);
-    return *lstToastElement.emplace_back(object.world.Copy(original->object, &object).Need<ToastElement>());
+    Element& made = object.world.Copy(original->object, &object).template Need<Element>();
+    lstToastElement.emplace_back(&made);
+    return made;
   }
 
   void Fields(engine::FieldList& f) override {
@@ -61,8 +65,8 @@ void PopupMessage::ShowMessage(std::string_view msg, engine::Color color, float 
                                float fontSize, float timeDestroy) {
   if (Toasts* toasts = Toasts::Instance())
     toasts->Add(toasts->elementPopupMessage)
-        .Colored(color)
         .Sized(fontSize)
+        .Colored(color)
         .ShowMsg(msg, startPos, destroyPos, timeDestroy);
 }
 

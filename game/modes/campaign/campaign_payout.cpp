@@ -1,0 +1,30 @@
+#include "game/modes/campaign/campaign_payout.h"
+
+#include "game/data/data_system.h"
+#include "game/data/rewards/reward_kinds.h"
+#include "game/data/tables/level_tables.h"
+#include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/profile/player.h"
+
+namespace ZD {
+
+static void ReceiveExp(CampaignPayout& payout) {
+  Player& player = *Player::Instance;
+  if (player.Level() >= DataSystem::PlayerMaxLevel()) return;
+  const float exp = Tables::dataExpWin->GetExp(player.CurrentZone, player.CurrentLevel, player.CurrentMode);
+  if (exp <= 0) return;
+  payout.rewards.insert(payout.rewards.begin(), std::make_shared<CommonPackage>(ECommon::Exp, exp));
+  const int before = player.Level();
+  player.SetExp(player.Exp() + exp);
+  payout.newLevels = player.Level() - before;
+}
+
+CampaignPayout CampaignPayout::Receive(bool isWin) {
+  CampaignPayout payout{BattleRewards_Campaign::Instance->GetPackagesEndBattle()};
+  for (const auto& reward : payout.rewards) reward->Receive(PlacementLog::EndGame_Campaign);
+  if (isWin) ReceiveExp(payout);
+  Player::Instance->SaveData();
+  return payout;
+}
+
+}  // namespace ZD
