@@ -1,11 +1,13 @@
 #include <gtest/gtest.h>
 
+#include "engine/physics/collider.h"
 #include "engine/time/random.h"
 #include "game/app/test_app.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/obstacles/conveyor.h"
+#include "game/battle/robot_player.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"
 
@@ -42,6 +44,19 @@ TEST(SampleMaps, BeltsCarryTheVehicleOneAtATime) {
   battle.Tank().transform.SetPosition({0, 2});
   battle.Pass(0.1);
   EXPECT_FALSE(battle.CurrentMap().Get<ConveyorController>()->currentConveyor);
+}
+
+TEST(SampleMaps, AreWonAndTheCameraLeavesTheArenaForTheExit) {
+  for (const char* name : {"traffic", "water", "conveyor", "guard"}) {
+    SampleBattle battle(name);
+    RobotPlayer robot;
+    ASSERT_TRUE(battle.Wait(300, [&] {
+      robot.Play();
+      battle.Tank().SetCurrentHp(battle.Tank().HP());
+      return GameplayManager::Instance->IsEndGame();
+    })) << name;
+    EXPECT_TRUE(battle.CurrentMap().camColider->object.IsActive());
+  }
 }
 
 TEST(SampleMaps, TheLastOfItsLocksOpensAGate) {

@@ -63,6 +63,18 @@ std::vector<MapBlock> MapGrid::Blocks(const std::function<bool(MapCell)>& belong
   return blocks;
 }
 
+MapBlock MapGrid::BeyondSides(MapBlock block) const {
+  constexpr int MORE = 5;
+  bool atLeft = true, atRight = true;
+  for (int row = block.first.row; row < block.first.row + block.high; ++row) {
+    atLeft = atLeft && block.first.column == Left(row);
+    atRight = atRight && block.first.column + block.wide - 1 == Right(row);
+  }
+  block.first.column -= atLeft * MORE;
+  block.wide += (atLeft + atRight) * MORE;
+  return block;
+}
+
 // Up the right side and down the left one, with two corners wherever a side steps.
 std::vector<Vec2> MapGrid::Outline() const {
   std::vector<Vec2> right, left;

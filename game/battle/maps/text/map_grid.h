@@ -47,6 +47,7 @@ class MapGrid {
 
   // As few blocks as their rows allow, of the map's cells and of one more all around.
   std::vector<MapBlock> Blocks(const std::function<bool(MapCell)>& belongs) const;
+  MapBlock BeyondSides(MapBlock block) const;  // a few cells wider where it reaches the end of its rows
   // Around all rows, in the world, and nowhere narrower than a screen.
   std::vector<engine::Vec2> Outline() const;
 

@@ -100,7 +100,7 @@ gggggggggggggww  ...............  x2
   std::erase_if(boxes,
                 [](engine::BoxCollider* box) { return box->object.Layer() != engine::LayerNumber("OBSTACLE_GROUND"); });
   ASSERT_EQ(boxes.size(), 1u);
-  ExpectCells(boxes[0]->Size(), {2, 2});
+  ExpectCells(boxes[0]->Size(), {2 + 5, 2});  // it goes on beside the map
 }
 
 TEST_F(MapTexts, ScatterOnlyWhereTheyMay) {

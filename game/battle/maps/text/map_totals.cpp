@@ -70,6 +70,8 @@ Data MapTotals(const MapPlan& plan, const MapLegend& legend) {
         ++missions[fields["houseMission"].AsText()];
     });
   }
+  // TODO(skills): list the things that hold a DropSkill_WaveCampaign as unitCanDropSkill, and those with a
+  // FreeSkillHouse as freeSkillHouses: MapValues(plan, plan.root).Value("[@*FreeSkillHouse]").
   Data::List houseMission;
   for (const auto& [house, quantity] : missions)
     houseMission.push_back(Data::Members{{"eHouse", house}, {"quantity", quantity}});
