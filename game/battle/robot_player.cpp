@@ -31,11 +31,12 @@ void RobotPlayer::Play() {
 
 // The first target that still stands, then the gate and the road behind it.
 Vec2 RobotPlayer::Goal() const {
+  const bool isOpen = DoorNextWave::Instance && DoorNextWave::Instance->IsOpen();  // a boss's wreck keeps hit points
   for (const auto& target : MapCreator::Instance->currentMap->conditionals)
-    if (target && target->IsAlive())
+    if (!isOpen && target && target->IsAlive())
       return Vec2(target->transform.Position()) - Vec2{0, target->IsBoss() ? 4.6f : 2.5f};
   if (!DoorNextWave::Instance) return {};
-  return Vec2(DoorNextWave::Instance->transform.Position()) + Vec2{0, DoorNextWave::Instance->IsOpen() ? 1.0f : -1.5f};
+  return Vec2(DoorNextWave::Instance->transform.Position()) + Vec2{0, isOpen ? 1.0f : -1.5f};
 }
 
 // Around the nearest enemy in range, to the other side every now and then, and away from it when it is close.
