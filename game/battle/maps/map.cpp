@@ -1,6 +1,7 @@
 #include "game/battle/maps/map.h"
 
 #include "engine/ai/path_grid.h"
+#include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
@@ -26,22 +27,44 @@ void Map::Fields(engine::FieldList& f) {
 // The grid of ways sees everything on the map; then its things hide before they have begun, and wait for the vehicle.
 engine::Routine Map::Init() {
   GoDisableAllBosses();
-  ScanGraphs();
+  ScanAsyncGraphs();
   for (const auto& loader : verticalMaps) loader->HideEntities();
   co_await engine::NextFrame();
   co_await engine::Until([] { return !GameManager::Instance || GameManager::Instance->SwithSceneSuccess; });
   for (const auto& loader : verticalMaps) loader->Init();
 }
 
-void Map::ScanGraphs() {
-  engine::PathGridSettings settings;
-  if (camColider) settings.area = camColider->Bounds();
-  settings.blocking = engine::LayerMask{"OBSTACLE", "OBSTACLE_GROUND", "BLOCK_ENEMY", "BLOCK_PLAYER_AND_ENEMY",
-                                        "BLOCK_PLAYER_AND_ENEMY_HITABLE"};
-  engine::World::Current().Part<engine::PathGrid>().ScanAll(settings);
+static engine::PathGridSettings GridOf(const Map& map) {
+  return {.area = map.camColider ? map.camColider->Bounds() : engine::Box(),
+          .blocking = {"OBSTACLE", "OBSTACLE_GROUND", "BLOCK_ENEMY", "BLOCK_PLAYER_AND_ENEMY",
+                       "BLOCK_PLAYER_AND_ENEMY_HITABLE"}};
+}
+
+static void TellProgress(float progress) {
   if (!GameManager::Instance) return;
-  GameManager::Instance->CurrentProgress = 1;
-  GameManager::Instance->ScanGraphSuccess = true;
+  GameManager::Instance->CurrentProgress = progress;
+  if (progress >= 1) GameManager::Instance->ScanGraphSuccess = true;
+}
+
+void Map::ScanAsyncGraphs() {
+  auto& grid = object.world.Part<engine::PathGrid>();
+  try {
+    grid.Begin(GridOf(*this));
+    for (float progress = 0; progress < 1;) TellProgress(progress = grid.Scan());
+  } catch (const std::exception& mistake) {
+    engine::LogWarning(mistake.what());
+    ScanGraphs();
+  }
+}
+
+void Map::ScanGraphs() {
+  try {
+    object.world.Part<engine::PathGrid>().ScanAll(GridOf(*this));
+    TellProgress(1);
+  } catch (const std::exception& mistake) {
+    engine::LogError(mistake.what());
+    if (GameManager::Instance) GameManager::Instance->OpenHomeUI();
+  }
 }
 
 engine::PolygonCollider* Map::GetCollider(bool isCamDefault) {
@@ -56,6 +79,7 @@ void Map::GoActiveAllBosses() {
     if (!unit) continue;
     unit->GoActive();
     if (Boss* boss = dynamic_cast<Boss*>(unit.Get()); boss && UIHPBoss::Instance) UIHPBoss::Instance->AddBoss(*boss);
+    // TODO(pvp): a WorldBoss goes to UIHPBoss::AddWorldBoss.
   }
   if (UIHPBoss::Instance) UIHPBoss::Instance->ShowHPBar();
 }

@@ -49,7 +49,8 @@ class Map : public engine::Component {
   void Fields(engine::FieldList& f) override;
 
  private:
-  void ScanGraphs();
+  void ScanAsyncGraphs();  // step by step, for the loading bar
+  void ScanGraphs();       // in one go, should that fail
   engine::Box bounds;
 };
 

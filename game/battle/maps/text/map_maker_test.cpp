@@ -6,6 +6,7 @@
 #include "engine/physics/layers.h"
 #include "engine/render/tiles.h"
 #include "game/battle/maps/map.h"
+#include "game/battle/spawners/auto_activator.h"
 #include "game/battle/spawners/line_up_spawner.h"
 #include "game/battle/spawners/point_spawners.h"
 #include "game/modes/campaign/wave_campaign.h"
@@ -60,6 +61,26 @@ ggggggg  ..1....
   ExpectCells(ring.PatrolBox.max, {-1, 3.5f});
   EXPECT_EQ(ring.totalEnemy, 6);
   EXPECT_EQ(map.Need<WaveCampaign>().TotalEnemy(), 5 + 5 + 6);
+}
+
+TEST_F(MapTexts, KindsOfTheirOwnTeachNewSpawnersAndWiresReachAnyOperation) {
+  world.DefineTemplate("Spawners/Cart",
+                       R"({ "children": { "Hatch": { "components": { "CampaignEnemySpawner": {} } } } })");
+  engine::Object& map = world.Copy(Make(R"(legend valley
+needs start
+root +Things:MapArea
+kinds
+Cart  Cart waves Hatch:Data Prefab NumEnemies
+  big = Scale=[$1 $1 1]
+map
+ggggg  .a.!.  | a Cart: Sniper 2 big 3 | ! calls @map/Things:MapArea.Active(false)
+       ..S..
+)"));
+  const auto& wave = Thing(map, "Cart").Child("Hatch")->Need<CampaignEnemySpawner>().Data.at(0);
+  EXPECT_EQ(wave.NumEnemies, 2);
+  EXPECT_EQ(wave.Scale.y, 3);
+  Thing(map, "Trigger").Need<AutoActivator>().Active();
+  EXPECT_FALSE(Thing(map, "Cart").IsActive());
 }
 
 TEST_F(MapTexts, CountWhatTheTemplatesHold) {

@@ -90,7 +90,8 @@ char MapPlan::Tile(MapCell cell) const {
 
 void MapPlan::Put(const MapRecipe& recipe, char letter, const std::function<bool(MapCell)>& holds) {
   if (recipe.Has("spans")) {
-    for (MapBlock block : grid.Blocks(holds)) Add(recipe, recipe.Has("beyond") ? grid.BeyondSides(block) : block, letter);
+    for (MapBlock block : grid.Blocks(holds))
+      Add(recipe, recipe.Has("beyond") ? grid.BeyondSides(block) : block, letter);
     return;
   }
   for (MapCell cell : grid.Cells())
