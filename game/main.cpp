@@ -8,10 +8,13 @@
 #include "engine/render/window.h"
 #include "engine/store/folder.h"
 #include "game/app/start.h"
+#include "game/online/client/connection.h"
+#include "game/online/client/own_server.h"
 
 static constexpr const char* USAGE = R"(varlok [OPTION...]
   --level 3-10   goes straight into that level of the campaign: zone 3, level 10
   --fullscreen   fills the screen
+  --server URL   plays on that server, and starts none of its own
   --tester       shows what testers see
 )";
 
@@ -20,15 +23,22 @@ static int Play(int count, char** words) {
   engine::OpenDataFolder("varlok");
   engine::World world;
   ZD::StartOptions& options = ZD::StartOptions::Current();
+  std::string server;
   for (int i = 1; i < count; ++i) {
     const std::string_view word = words[i];
     if (word == "--fullscreen")
       settings.fullscreen = true;
     else if (word == "--tester")
       options.isTester = true;
+    else if (word == "--server" && i + 1 < count)
+      server = words[++i];
     else if (word != "--level" || ++i == count || !options.SetLevel(words[i]))
       return std::fputs(USAGE, stderr), 2;
   }
+  if (server.empty())
+    ZD::OwnServer::Current().Start(options.isTester);
+  else
+    ZD::Connection::Current().UseServer(server, false);
   engine::Window window(settings);
   ZD::StartGame();
   engine::RunApplication(world, window);

@@ -21,4 +21,14 @@ void AddLetter(std::string& text, char32_t letter) {
   while (more-- > 0) text += static_cast<char>(0x80 | (letter >> (6 * more) & 0x3f));
 }
 
+std::string WellFormed(std::string_view text) {
+  std::string mended;
+  mended.reserve(text.size());
+  for (size_t at = 0; at < text.size();) {
+    const char32_t letter = TakeLetter(text, at);
+    AddLetter(mended, letter > 0x10ffff || (letter >= 0xd800 && letter <= 0xdfff) ? 0xfffd : letter);
+  }
+  return mended;
+}
+
 }  // namespace engine

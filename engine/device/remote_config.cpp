@@ -8,6 +8,7 @@
 #include "engine/core/data.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
+#include "engine/net/web.h"
 #include "engine/store/folder.h"
 
 namespace engine {
@@ -23,11 +24,14 @@ T NumberIn(const std::string& text) {
 
 class LocalConfig : public RemoteConfig {
  public:
-  explicit LocalConfig(World& world) : answers(world.Part<Answers>()), fetched(ReadFile()), active(fetched) {}
+  explicit LocalConfig(World& world) : world(world), page(ReadFile(LAST_PAGE)), fetched(Joined()), active(fetched) {}
 
+  void UsePage(const std::string& url) override { pageUrl = url; }
   void Fetch(double, Reply<bool> reply) override {
-    fetched = ReadFile();
-    answers.Post([reply] { reply(true); });
+    fetched = Joined();
+    if (pageUrl.empty()) return world.Part<Answers>().Post([reply] { reply(true); });
+    world.Part<Web>().Ask({.url = pageUrl, .seconds = 3},
+                          [this, reply](const WebAnswer& answer) { reply(answer.IsGood() && TakePage(answer.body)); });
   }
   void Activate() override { active = fetched; }
   bool Has(const std::string& key) const override { return active.Find(key) != nullptr; }
@@ -38,18 +42,35 @@ class LocalConfig : public RemoteConfig {
   }
 
  private:
-  static Data ReadFile() {
+  static constexpr const char* LAST_PAGE = "remote_config_fetched.json";
+
+  static Data ReadFile(const std::string& name) {
     if (DataFolder().empty()) return {};
-    std::ifstream file(DataFolder() + "/remote_config.json");
+    std::ifstream file(DataFolder() + "/" + name);
     std::string text{std::istreambuf_iterator<char>(file), {}};
     Data values;
     std::string error;
-    if (!text.empty() && !ParseJson(text, values, &error)) LogWarning("remote_config.json: " + error);
+    if (!text.empty() && !ParseJson(text, values, &error)) LogWarning(name + ": " + error);
     return values;
   }
+  Data Joined() const {
+    Data values = page;
+    const Data own = ReadFile("remote_config.json");
+    for (const auto& [key, value] : own.AsObject()) values.Set(key, value);
+    return values;
+  }
+  bool TakePage(const std::string& json) {
+    Data values;
+    if (!ParseJson(json, values) || !values.IsObject()) return false;
+    if (values != page && !DataFolder().empty()) std::ofstream(DataFolder() + "/" + LAST_PAGE) << json;
+    page = std::move(values);
+    fetched = Joined();
+    return true;
+  }
 
-  Answers& answers;
-  Data fetched, active;
+  World& world;
+  std::string pageUrl;
+  Data page, fetched, active;
 };
 
 }  // namespace

@@ -1,4 +1,5 @@
-// Values that change without a new build. Locally they stand in remote_config.json in the data folder.
+// Values that change without a new build. Locally they come from a web page, when one is named, and from
+// remote_config.json in the data folder, which wins.
 #pragma once
 
 #include <cstdint>
@@ -16,6 +17,7 @@ class RemoteConfig {
   static std::unique_ptr<RemoteConfig> MakeLocal(World& world);
   virtual ~RemoteConfig() = default;
 
+  virtual void UsePage(const std::string& url) {}  // of JSON; a service with a source of its own needs none
   // Gets fresh values unless the last ones are younger than maxAge seconds. True when it worked.
   virtual void Fetch(double maxAge, Reply<bool> reply) = 0;
   virtual void Activate() = 0;  // from now on the values fetched last are read

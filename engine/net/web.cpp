@@ -8,6 +8,7 @@
 
 #include "engine/core/log.h"
 #include "engine/core/world.h"
+#include "engine/net/web_address.h"
 
 namespace engine {
 
@@ -41,7 +42,9 @@ Web::Transfer::Transfer(WebRequest asked) : request(std::move(asked)) {
   curl_easy_setopt(curl, CURLOPT_URL, request.url.c_str());
   curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
   curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, secure ? "https" : "http,https");
-  curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
+  curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, long{request.followsRedirects});
+  if (auto address = WebAddress::Parse(request.url); address && address->IsNearby())
+    curl_easy_setopt(curl, CURLOPT_PROXY, "");
   curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 5L);
   curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
   curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // the game's end does not wait for a name server
@@ -147,6 +150,10 @@ void Web::Ask(WebRequest request, Reply<const WebAnswer&> reply) {
   auto transfer = std::make_shared<Transfer>(std::move(request));
   waiting.push_back({transfer, std::move(reply)});
   worker->Add(std::move(transfer));
+}
+
+void Web::AwaitAnswers() {
+  for (TakeAnswers(); !waiting.empty(); TakeAnswers()) std::this_thread::sleep_for(std::chrono::microseconds(200));
 }
 
 void Web::TakeAnswers() {

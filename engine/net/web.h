@@ -21,6 +21,7 @@ struct WebRequest {
   Pairs form;        // sent as a form post when there is any
   std::string body;  // sent as a post when not empty
   Pairs headers;
+  bool followsRedirects = true;   // not for one that carries a secret
   double seconds = 15;            // for the whole answer
   size_t size = 8 * 1024 * 1024;  // the largest answer taken
 };
@@ -41,6 +42,8 @@ class Web {
 
   // Given up when the asker is destroyed.
   void Ask(WebRequest request, Reply<const WebAnswer&> reply);
+  // For tests and tools, whose frames outrun any server: hands out the answers to all that was asked, however long.
+  void AwaitAnswers();
 
  private:
   class Worker;

@@ -1,5 +1,6 @@
 #include "engine/store/store.h"
 
+#include <algorithm>
 #include <atomic>
 #include <chrono>
 #include <cmath>
@@ -144,6 +145,13 @@ const Data* Store::Find(std::string_view key) const {
   return entry == values.end() ? nullptr : &entry->second;
 }
 
+std::vector<std::string> Store::Keys() const {
+  std::vector<std::string> keys;
+  for (const auto& [key, value] : values) keys.push_back(key);
+  std::ranges::sort(keys);
+  return keys;
+}
+
 int Store::GetInt(std::string_view key, int fallback) const {
   int64_t value = GetLong(key, fallback);
   return std::in_range<int>(value) ? static_cast<int>(value) : fallback;
@@ -201,9 +209,13 @@ void Store::EndFrame(Answers& answers) {
 }
 
 void Store::EndStep() {
+  StepEnding.Raise();
   if (writer) writer->EndStep();
 }
 
-bool Store::Sync() { return !writer || writer->Sync(); }
+bool Store::Sync() {
+  StepEnding.Raise();
+  return !writer || writer->Sync();
+}
 
 }  // namespace engine

@@ -43,6 +43,7 @@ class Store {
   std::string GetText(std::string_view key, std::string_view fallback = {}) const;
   bool Has(std::string_view key) const { return Find(key) != nullptr; }
   const Data* Find(std::string_view key) const;
+  std::vector<std::string> Keys() const;  // sorted
 
   // A number, a text or a bool. Raises Changing first when it differs from what is there.
   void Set(std::string_view key, Data value);
@@ -51,6 +52,7 @@ class Store {
   void DeleteAll();
 
   Event<std::string_view, const Data&> Changing;
+  Event<> StepEnding;  // what its handlers set is still written together with the step
 
   // What changed since the last step is written together.
   void EndStep();

@@ -7,6 +7,7 @@
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/constant.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/online/cloud/user_data_services.h"
 
 namespace ZD {
 
@@ -23,6 +24,7 @@ bool StartOptions::SetLevel(std::string_view text) {
 
 void StartGame() {
   engine::World& world = engine::World::Current();
+  UserDataServices::Current().Init();  // before anything is saved
   SoundManager::Init();
   SoundButton::ListenToButtons();
   world.Copy(*world.Template("Application"));

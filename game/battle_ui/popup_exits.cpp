@@ -5,6 +5,7 @@
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/battle_ui/ui_pause_game.h"
 #include "game/core/game_manager.h"
+#include "game/online/pembrin_io.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/window.h"
 
@@ -50,7 +51,7 @@ void PopupExits::ActionOK() {
 }
 
 void PopupExits::ShowExitGame() {
-  Ask("title_notice_exit_game", "title_desc_end_game", [this] { ExitGame([this] { Hide(); }); });
+  Ask("title_notice_exit_game", "title_desc_end_game", [this] { PembrinIO::ExitGame([this] { Hide(); }); });
 }
 
 void PopupExits::ShowExitGameplay_Campaign() {
@@ -79,7 +80,7 @@ void PopupExits::ShowExitGameplay_ModeBoss() {
 
 void PopupExits::ShowExitGameplay_Tutorial() {
   PauseBattle();
-  Ask("title_notice_exit_game", "lb_desc_exit_gameplay_mode_pvp", [] { ExitGame(); });
+  Ask("title_notice_exit_game", "lb_desc_exit_gameplay_mode_pvp", [] { PembrinIO::ExitGame(); });
 }
 
 void PopupExits::ShowExitGameplay_ModePVP() {

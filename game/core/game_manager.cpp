@@ -18,6 +18,8 @@
 #include "game/data/config/remote_config.h"
 #include "game/data/data_system.h"
 #include "game/home/ui_home_manager.h"
+#include "game/online/pembrin_io.h"
+#include "game/online/waiting_canvas_network.h"
 #include "game/profile/player.h"
 #include "game/services/ui_popup_gdpr.h"
 #include "game/ui/loading/ui_fading_scene.h"
@@ -51,6 +53,7 @@ engine::Routine GameManager::Init() {
   co_await engine::NextFrame();
   TimerSystem::Instance->Init();
   Run(WaitOpenPolicy());
+  PembrinIO::Init();
   isInitAllData = true;
 }
 
@@ -84,6 +87,7 @@ engine::Routine GameManager::ReloadAll() {
     co_await World::Current().LoadScene(Constant::SCENE_HOME);
     engine::SetTimeScale(1);
   }
+  WaitingCanvasNetwork::Hide();
   isInitAllData = true;
 }
 

@@ -8,7 +8,9 @@ namespace ZD {
 
 static const engine::Registered<NetworkChecker> registered;
 
-bool NetworkChecker::HasInternet() { return engine::Service<engine::Device>().IsOnline(); }
+bool NetworkChecker::HasInternet() {
+  return ServerSession::Current().IsServerOnDevice || engine::Service<engine::Device>().IsOnline();
+}
 
 bool NetworkChecker::HasInternetAvaiableAndUserLogin() { return HasInternet() && ServerSession::Current().IsLogined; }
 

@@ -13,6 +13,7 @@ struct ServerSession {
   explicit ServerSession(engine::World&) {}
   static ServerSession& Current() { return engine::World::Current().Part<ServerSession>(); }
 
+  bool IsServerOnDevice = false;  // then the device counts as online, also without any network
   bool IsLogined = false;
   bool IsLoadDataSuccess = false;     // the player's data here is that of the server
   std::optional<EUserRole> UserRole;  // of the profile that the last login brought

@@ -4,6 +4,7 @@
 #include "engine/ui/group.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/online/pembrin_io.h"
 #include "game/profile/messages.h"
 #include "game/ui/common/ui_level_up.h"
 
@@ -25,8 +26,9 @@ void UIHomeManager::OnStarted() {
   UIManager::OnStarted();
   SoundManager::PlayMusicHome();
   Messages::LevelUp.Listen(this, &UIHomeManager::PlayerLevelUp);
-  // TODO(online): PembrinIO::CheckForceUpdate; then, if GameManager::IsActiveMailFirebase, MailController::GetMail for
-  // the player's id and language, without overlay or callbacks.
+  PembrinIO::CheckForceUpdate();
+  // TODO(online): if GameManager::IsActiveMailFirebase, MailController::GetMail for the player's id and language,
+  // without overlay or callbacks.
   // TODO(events): CheckInitUIManager of the seasonal event's context, when there is one.
 }
 

@@ -17,6 +17,8 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot_player.h"
 #include "game/data/rewards/package.h"
+#include "game/online/client/lock_step.h"
+#include "game/online/client/own_server.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/ui/toast/toast_manager.h"
 #include "game/ui/window.h"
@@ -25,7 +27,7 @@
 
 namespace {
 
-constexpr const char* USAGE = R"(tour [--level 3-10] [--size 1080x2340] COMMAND...
+constexpr const char* USAGE = R"(tour [--level 3-10] [--size 1080x2340] [--offline] COMMAND...
   set KEY VALUE          in the save; said first, the game starts with it
   wait SECONDS           says the longest frame, and the most work in one
   play SECONDS           lets a robot play the battle, to its end at most
@@ -39,7 +41,7 @@ constexpr const char* USAGE = R"(tour [--level 3-10] [--size 1080x2340] COMMAND.
   back                   the back key
   give REWARDS           with their popup: give {Gold:500}{Silver Key:2}
   text WIDGET            prints what it shows
-Nothing is kept on the disk.
+It is logged in to a server of its own, unless --offline. Nothing is kept on the disk.
 )";
 
 class Tour {
@@ -154,12 +156,15 @@ int main(int count, char** words) try {
   engine::WindowSettings settings{"tour", 720, 1280, true};
   std::vector<std::string> commands;
   std::string level;
+  bool isOnline = true;
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];
     if (word == "--level" && i + 1 < count)
       level = words[++i];
     else if (word == "--size" && i + 1 < count)
       std::sscanf(words[++i], "%dx%d", &settings.width, &settings.height);
+    else if (word == "--offline")
+      isOnline = false;
     else
       commands.push_back(word);
   }
@@ -167,6 +172,8 @@ int main(int count, char** words) try {
   engine::Window window(settings);
   Tour tour(window);
   if (!level.empty() && !ZD::StartOptions::Current().SetLevel(level)) throw std::invalid_argument(USAGE);
+  if (isOnline) ZD::OwnServer::Current().Start(false);
+  ZD::LockStep::Current().isOn = true;
   for (const std::string& command : commands) tour.Do(command);
   return 0;
 } catch (const std::exception& error) {

@@ -110,7 +110,4 @@ bool MakeOrOffer(Trade& trade) {
   return false;
 }
 
-// TODO(online): PembrinIO::ExitGame takes its place; on devices that must not quit it runs the action instead.
-void ExitGame(Action whereItMustNot) { engine::World::Current().Quit(); }
-
 }  // namespace ZD

@@ -40,6 +40,4 @@ bool HasEnoughOrOffer(EMoney money, int price);
 // Makes the trade. Where it lacks cash, coins or gas, the player is told.
 bool MakeOrOffer(Trade& trade);
 
-void ExitGame(Action whereItMustNot = nullptr);
-
 }  // namespace ZD

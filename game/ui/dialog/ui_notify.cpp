@@ -4,6 +4,7 @@
 #include "engine/language/upper_case.h"
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
+#include "game/online/pembrin_io.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -68,5 +69,7 @@ void UINotify::ShowNotify(std::string_view message) { ShowPlain(message, Transla
 void UINotify::ShowNotify(std::string_view messageKey, std::string_view titleKey) {
   ShowPlain(Translate(messageKey), Translate(titleKey));
 }
+
+void UINotify::ExitGame() { PembrinIO::ExitGame(); }
 
 }  // namespace ZD

@@ -22,7 +22,7 @@ class UINotify : public UIBase {
   void SetMessage(std::string_view text);
   void SetLabelOK(std::string_view text);
   void SetLabelButtonCancel(std::string_view text);
-  void ExitGame() { ZD::ExitGame(); }
+  void ExitGame();
   bool IsRequestFalse = false;
 
   void Fields(engine::FieldList& f) override;

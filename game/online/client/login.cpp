@@ -1,0 +1,189 @@
+#include "game/online/client/login.h"
+
+#include "engine/time/date.h"
+#include "game/core/clock/timer_system.h"
+#include "game/core/game_manager.h"
+#include "game/core/saved.h"
+#include "game/data/config/remote_config.h"
+#include "game/online/client/connection.h"
+#include "game/online/client/guaranteed_queue.h"
+#include "game/online/client/login_notices.h"
+#include "game/online/client/login_request.h"
+#include "game/online/cloud/device_key.h"
+#include "game/online/cloud/save_copy.h"
+#include "game/online/cloud/user_data_services.h"
+#include "game/online/pembrin_observable.h"
+#include "game/online/waiting_canvas_network.h"
+#include "game/profile/user_info.h"
+
+namespace ZD {
+
+static const Saved<int> HAS_CONNECTED(DeviceKey("FIRST_TIME_CONNECT_SERVER"));
+static constexpr float CONNECT_SECONDS = 6, ANSWER_SECONDS = 15, OVERLAY_SECONDS = 15;
+
+Login::Login(engine::World& world) {
+  world.SceneLoaded.Add(this, [this](const std::string&) {
+    if (isOtherDevice) OnOtherDevice();
+  });
+}
+
+bool Login::NerverConnectToServer() { return HAS_CONNECTED.Get() == 0; }
+
+void Login::SetState(ELoginState next) {
+  state = next;
+  ServerSession::Current().IsLogined = next == ELoginState::LOGINED;
+}
+
+void Login::ForgetProfile() {
+  profile.reset();
+  ServerSession::Current().UserRole.reset();
+}
+
+// --- The attempt
+
+void Login::SendLoginRequest(bool showWaiting, engine::Reply<> success, OnError error) {
+  if (state == ELoginState::LOGINED) return success();
+  const bool isFirst = !attempt;
+  if (isFirst) attempt = Attempt();
+  attempt->askers.emplace_back(std::move(success), std::move(error));
+  if (showWaiting && !std::exchange(attempt->showWaiting, true)) WaitingCanvasNetwork::Show(OVERLAY_SECONDS);
+
+  if (state == ELoginState::BANNED) return Fail(PembrinError(*lastError));
+  if (!PembrinIO::IntenetAvaiable()) return Fail(lastError.value_or(PembrinError::NoNetwork()));
+  if (isFirst) GiveUpAfter(CONNECT_SECONDS);
+  if (!attempt->isSent && Connection::Current().State() == ConnectState::ACTION_CONNECTED) Send();
+}
+
+void Login::GiveUpAfter(float seconds) {
+  attempt->limit.Stop();
+  attempt->limit = engine::After(engine::RealSeconds(seconds), [this] {
+    Fail({PembrinErrorCode::ServerDown, "ServerDown"});
+  });
+}
+
+void Login::Send() {
+  attempt->isSent = true;
+  GiveUpAfter(ANSWER_SECONDS);
+  PembrinIO::SendMessageP(
+      LoginRequest(), [this](const MessageResponse& response) { OnLoginSucess(response); },
+      [this](const PembrinError& error) {
+        if (state != ELoginState::LOGINED) Fail(error);
+      });
+}
+
+void Login::Fail(const PembrinError& error) {
+  OnLoginError(error, attempt && attempt->showWaiting);
+  EndAttempt(&error);
+}
+
+void Login::EndAttempt(const PembrinError* error) {
+  std::optional<Attempt> ended = std::exchange(attempt, std::nullopt);
+  if (!ended) return;
+  ended->limit.Stop();
+  // While the server's save is loaded the cover stays, and that takes it away.
+  if (ended->showWaiting && (error || PembrinIO::IsLoadDataSuccess())) WaitingCanvasNetwork::Hide();
+  for (const auto& [succeeded, failed] : ended->askers) error ? failed(*error) : succeeded();
+}
+
+// --- Success
+
+void Login::OnLoginSucess(const MessageResponse& response) {
+  if (state == ELoginState::LOGINED) return;  // by an attempt that was given up before its answer came
+  ProfileModel given;
+  if (!ReadMessage(response.Body, given) || given.PembrinId.empty()) return Fail({});
+  Connection::Current().KeepSecret(response.Body["Secret"].AsText());
+  ServerSession::Current().IsLoadDataSuccess = false;
+  SetState(ELoginState::LOGINED);
+  lastError.reset();
+
+  const bool isNewer = given.DataVersion > UserDataServices::DataChangeCount();  // before the login's own changes
+  OnLogin(given);
+  PembrinRemoteConfig::FetchData(GameManager::IsTesterVarlok());
+  DoLoginAction(given, isNewer);
+  if (engine::Date now; TimerSystem::Instance && !given.CurrentTime.empty() && ReadMessage(given.CurrentTime, now))
+    TimerSystem::Instance->LoadUTCTimeServer(now);
+  // TODO(online): with the mail: when GameManager's IsActiveMailFirebase, fetch the mail of the saved user id,
+  // silently.
+  PembrinIO::SendMessageAsync(RemoteConfigRequest{});
+  EndAttempt(nullptr);
+}
+
+void Login::OnLogin(const ProfileModel& given) {
+  profile = given;
+  profile->Data = {};
+  ServerSession::Current().UserRole = given.UserRole;
+  // TODO(services): DataManagerIO takes DisplayName as FbName, AvatarUrl as AvatarLink and FacebookId as FacebookID.
+  LoadMyAvatar(given.FacebookId);
+  PembrinObservable::Current().OnProfile.Raise(*profile);
+  // A purchase that isn't uploaded yet still counts.
+  if (given.LTVInApp > UserInfo::Get_ARPU_IAP()) UserInfo::Save_ARPU_IAP(given.LTVInApp);
+}
+
+void Login::DoLoginAction(const ProfileModel& given, bool isNewer) {
+  UserDataServices& cloud = UserDataServices::Current();
+  // However long a fresh installation has been played without its server, the account's save is the one that counts.
+  if (given.HasData() && (isNewer || NerverConnectToServer())) {
+    if (cloud.HandlePrivateData(given)) HAS_CONNECTED.Set(1);
+    return;
+  }
+  HAS_CONNECTED.Set(1);
+  WaitingCanvasNetwork::Hide();
+  cloud.KeepLocalData(given);
+  ServerSession::Current().IsLoadDataSuccess = true;
+  // TODO(services): FirebaseManager::SetFirstInstallVersion.
+}
+
+void Login::LoadMyAvatar(const std::string& socialId) {
+  if (!profile) return;
+  if (!profile->PembrinId.empty()) UserInfo::SaveUserId(profile->PembrinId);
+  if (!profile->DisplayName.empty()) UserInfo::SaveDisplayName(profile->DisplayName);
+  if (socialId.empty()) return SavedKey("PREF_FB_ID").Delete();
+  if (!profile->AvatarUrl.empty()) UserInfo::SaveAvatarFBLink(profile->AvatarUrl);
+  if (!profile->FacebookId.empty()) UserInfo::SaveFBId(profile->FacebookId);
+}
+
+// --- Failure
+
+void Login::OnLoginError(const PembrinError& error, bool showWaiting) {
+  engine::LogInfo("no login: " + error.ToString());
+  SetState(ELoginState::LOGOUT);
+  if (error.Error == PembrinErrorCode::AccountBanned) OnBanned(error);
+  if (error.Error == PembrinErrorCode::MultiDeviceOnline) return OnOtherDevice();
+  if (error.Error == PembrinErrorCode::ForceUpdateRequire) return LoginNotices::ForceUpdate();
+  if (showWaiting) LoginNotices::ShowLoginError(error);
+}
+
+void Login::OnBanned(const PembrinError& ban) {
+  SetState(ELoginState::BANNED);
+  if (ban.ClearData) SaveCopy::EraseStore();
+  lastError = ban;
+  lastError->ClearData = false;  // once is enough
+}
+
+void Login::OnOtherDevice() {
+  isOtherDevice = true;
+  if (!PembrinIO::IsPlaying()) LoginNotices::OnMultipleDevice();
+}
+
+// --- The connection
+
+void Login::OnConnect() { SendLoginRequest(false); }
+
+void Login::OnDisconnect() {
+  if (state != ELoginState::BANNED) SetState(ELoginState::LOGOUT);
+  const PembrinError error = lastError.value_or(PembrinError::NoNetwork());
+  GuaranteedQueue::Current().OnDisconnect();
+  UserDataServices::Current().AllowUpload(false);
+  EndAttempt(&error);
+  Messages::EVENT_DISCONNECTED_SERVER.Send();
+}
+
+void Login::OnDisconnectReason(const engine::Data& sent) {
+  if (PembrinError reason; state != ELoginState::BANNED && ReadMessage(sent, reason)) {
+    lastError = reason;
+    Fail(reason);
+  }
+  OnDisconnect();
+}
+
+}  // namespace ZD

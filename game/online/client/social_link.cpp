@@ -1,0 +1,118 @@
+#include "game/online/client/social_link.h"
+
+#include "engine/device/device.h"
+#include "engine/device/service.h"
+#include "engine/device/social.h"
+#include "engine/language/language.h"
+#include "engine/store/store.h"
+#include "game/online/client/connection.h"
+#include "game/online/client/login.h"
+#include "game/online/client/login_notices.h"
+#include "game/online/cloud/user_data_services.h"
+#include "game/online/pembrin_services.h"
+#include "game/online/waiting_canvas_network.h"
+
+namespace ZD::SocialLink {
+
+namespace {
+
+constexpr float TIMEOUT = 30;
+
+enum class LinkFBType { FirstLink, LinkNewDevice, ReLogin };
+
+struct LinkResponse : CloudCopy {
+  std::string PembrinId, DisplayName, AvatarUrl, FacebookId, GoogleId, GameCenterId;
+  LinkFBType LinkType = LinkFBType::FirstLink;
+  std::string Secret;  // of the account that this device takes up
+
+  void Fields(engine::FieldList& f) {
+    CloudCopy::Fields(f);
+    f("PembrinId", PembrinId)("LinkType", LinkType)("DisplayName", DisplayName)("AvatarUrl", AvatarUrl);
+    f("FacebookId", FacebookId)("GoogleId", GoogleId)("GameCenterId", GameCenterId)("Secret", Secret);
+  }
+};
+
+struct FBLinkRequest {
+  static constexpr const char* NAME = "FB_LINK_REQUEST_V2";
+  using Answer = LinkResponse;
+  std::string AccessToken, DeviceId, OS, DeviceModel;
+  int Platform = 0, DataVersion = 0;
+
+  void Fields(engine::FieldList& f) {
+    f("AccessToken", AccessToken)("DeviceId", DeviceId)("OS", OS)("DeviceModel", DeviceModel);
+    f("Platform", Platform)("DataVersion", DataVersion);
+  }
+};
+
+void CleanUp() {
+  // TODO(services): DataManagerIO's FacebookID becomes empty, and FBManager's Logout takes the place of SignOut.
+  Login::Current().LoadMyAvatar("");
+  engine::Service<engine::Social>().SignOut();
+  WaitingCanvasNetwork::Hide();
+}
+
+void OnLinkError(const PembrinError& error) {
+  Login& login = Login::Current();
+  if (error.Error == PembrinErrorCode::AccountBanned) {
+    login.OnBanned(error);
+    LoginNotices::ProcessBan(error);
+  }
+  if (error.Error == PembrinErrorCode::MultiDeviceOnline) login.OnOtherDevice();
+  if (error.Error == PembrinErrorCode::FACEBOOK_ALREADY_LINK)
+    LoginNotices::Warn(engine::Translate("lb_cant_login_other_facebook"));
+  CleanUp();
+  // Without a readable answer the server may have changed the account: a new login says whose save this is.
+  if (error.Error == PembrinErrorCode::ServerDown || error.Error == PembrinErrorCode::Success)
+    Connection::Current().Reconnect();
+  else if (PembrinIO::IsLogined())
+    UserDataServices::Current().AllowUpload(true);
+}
+
+void TakeIdentity(const LinkResponse& answer) {
+  Login& login = Login::Current();
+  ProfileModel& profile = login.profile.value();
+  profile.PembrinId = answer.PembrinId;
+  profile.DisplayName = answer.DisplayName;
+  profile.FacebookId = answer.FacebookId;
+  profile.GoogleId = answer.GoogleId;
+  profile.GameCenterId = answer.GameCenterId;
+  // TODO(services): DataManagerIO takes DisplayName, AvatarUrl and FacebookId.
+  login.LoadMyAvatar(answer.FacebookId);
+}
+
+void OnLinkFacebookSuccess(const LinkResponse& answer) {
+  UserDataServices& cloud = UserDataServices::Current();
+  const bool isNewDevice = answer.LinkType == LinkFBType::LinkNewDevice;
+  if (answer.HasData() && (isNewDevice || answer.DataVersion > UserDataServices::DataChangeCount())) {
+    if (!cloud.HandlePrivateData(answer)) return OnLinkError({});
+  } else {
+    cloud.KeepLocalData(answer);
+  }
+  // TODO(services): FBManager's OnLoginFBObservable and GetAvatarLink.
+  TakeIdentity(answer);
+  if (!isNewDevice) return;
+  engine::Store::Current().Sync();  // or after a crash the old save could be uploaded into that account
+  Connection::Current().KeepSecret(answer.Secret);
+}
+
+}  // namespace
+
+void Init() {
+  // TODO(services): FBManager's FirstInit, and Link at each of its successful LoginEvents.
+}
+
+void Link() {
+  const std::optional<engine::SocialToken>& social = engine::Service<engine::Social>().Token();
+  if (!social || social->token.empty()) return;
+  auto send = [token = social->token] {
+    const FBLinkRequest request{.AccessToken = token,
+                                .DeviceId = PembrinUtils::GetDeviceId(),
+                                .DeviceModel = engine::Service<engine::Device>().Model(),
+                                .DataVersion = UserDataServices::DataChangeCount()};
+    UserDataServices::Current().AllowUpload(false);
+    PembrinIO::SendMessage(request, TIMEOUT, true, OnLinkFacebookSuccess, OnLinkError);
+  };
+  PembrinServices::LoginSequence(true, send, [](const PembrinError&) { CleanUp(); });
+}
+
+}  // namespace ZD::SocialLink

@@ -1,0 +1,24 @@
+// Who this build is, and where its makers can be reached. Whoever publishes the game puts its addresses here; keys for
+// signing stand in no source.
+#pragma once
+
+#include <string>
+
+namespace ZD::PembrinConfig {
+
+inline constexpr const char* ProductName = "Varlok";
+inline constexpr const char* VersionName = "0.0.1517";
+extern const int versionCode;
+inline constexpr int VersionPVP = 0;
+extern const std::string package_name;
+
+extern const std::string OPEN_LINK_RATE;  // the game's page in the store
+inline constexpr const char* MailSupport = "support@varlok.example";
+// The game's page and its players' group, each for a browser and for the social network's own application.
+inline constexpr const char* LinkFanpageWeb = "https://varlok.example/news";
+inline constexpr const char* LinkFanpage = LinkFanpageWeb;
+inline constexpr const char* LinkGroupWeb = "https://varlok.example/players";
+inline constexpr const char* LinkGroup = LinkGroupWeb;
+inline constexpr const char* MORE_GAME_URI = "https://varlok.example:8080/Drovel/apps/search/findByType";
+
+}  // namespace ZD::PembrinConfig

@@ -1,0 +1,74 @@
+// The login. The secret that the game showed when it connected finds the account; without a known one it gets a new
+// account. What the game says of its device proves nothing, and is not kept.
+import { DAY, isoDate } from '../frame/calendar.js';
+import { flag, whole } from '../frame/checks.js';
+import { Code, Refusal } from '../frame/errors.js';
+import { pushDictionary } from './configuration.js';
+
+const HOUR = DAY / 24;
+const PAID_KEY = 'arpu_iap'; // under which the game saves what the player has paid
+
+export default function login(server) {
+  const { accounts, saves, sessions } = server;
+  const made = { hour: 0, byAddress: new Map() };
+
+  const FIELDS = { AppVersion: whole(), DataVersion: whole(), FirstOpen: flag };
+  server.answer('MOBILE_LOGIN_REQUEST', FIELDS, logIn, { beforeLogin: true });
+
+  function logIn(loggedIn, request, session) {
+    refuseOldVersion(request.AppVersion);
+    const known = loggedIn ?? accounts.findBySecret(session.secret);
+    const player = known ?? createFor(session.address);
+    accounts.refuseIfBanned(player);
+    sessions.logIn(session, player.id);
+    // Ahead of the answer, so that what the game loads at a login already reads today's events.
+    pushDictionary(server, player);
+    const secret = known ? undefined : accounts.issueSecret(player.id);
+    return { ...profileOf(player), ...saveFor(player, request), NewlyCreated: !known, Secret: secret };
+  }
+
+  function refuseOldVersion(version) {
+    const { updateBelow, forceUpdateBelow } = server.settings.login;
+    if (version < forceUpdateBelow) throw new Refusal('this version is closed', Code.ForceUpdateRequire);
+    if (version < updateBelow) throw new Refusal('this version is too old', Code.UpdateRequire);
+  }
+
+  function createFor(address) {
+    const { country, newAccountsPerHour } = server.settings.login;
+    const hour = Math.floor(server.now() / HOUR);
+    if (made.hour !== hour) Object.assign(made, { hour, byAddress: new Map() });
+    const count = made.byAddress.get(address) ?? 0;
+    if (count >= newAccountsPerHour) throw new Refusal('too many new accounts', Code.ServerDown);
+    made.byAddress.set(address, count + 1);
+    return accounts.create(country);
+  }
+
+  function profileOf(player) {
+    const paid = saves.value(player.id, PAID_KEY);
+    return {
+      PembrinId: player.id,
+      DisplayName: player.name,
+      AvatarUrl: player.avatar,
+      CountryCode: player.country,
+      FacebookId: player.facebookId ?? '',
+      UserRole: player.role,
+      LTVInApp: Number.isFinite(paid) ? paid : 0,
+      CreatedAt: isoDate(player.createdAt),
+      CurrentTime: isoDate(server.now()),
+    };
+  }
+
+  function saveFor({ id }, { DataVersion, FirstOpen }) {
+    const version = saves.version(id);
+    if (version === undefined) return { DataVersion: 0, UploadAll: true, AllKey: ['*'] };
+    return FirstOpen || version > DataVersion ? saves.copy(id) : { DataVersion: version };
+  }
+
+  sessions.onLogin(({ id, country, lastOnline }) => {
+    const FirstLoginToDay = Math.floor(lastOnline / DAY) < Math.floor(server.now() / DAY);
+    accounts.change(id, { lastOnline: server.now() });
+    sessions.push(id, 'msgAsync', { Name: 'ON_USER_LOGIN', Status: 1, Body: { FirstLoginToDay } });
+    sessions.push(id, 'set-country', `country-${country}`);
+  });
+  sessions.onLogout(({ id }) => accounts.change(id, { lastOnline: server.now() }));
+}

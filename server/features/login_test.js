@@ -1,0 +1,73 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { DAY } from '../frame/calendar.js';
+import { testServer } from '../testing/test_server.js';
+
+test('only the secret opens an account, and a second login drops the first', async (t) => {
+  const server = await testServer(t);
+  const ada = await server.player({ arpu_iap: 4.99 });
+  assert.ok(ada.profile.NewlyCreated && ada.profile.UploadAll);
+  assert.ok(!JSON.stringify(server.db.all('SELECT * FROM secrets')).includes(ada.secret));
+
+  for (const secret of [undefined, 'guessed', ada.id, { a: 1 }]) {
+    const stranger = await (await server.connect(secret)).logIn({ PembrinId: ada.id });
+    assert.notEqual(stranger.PembrinId, ada.id);
+  }
+
+  const again = await (await server.connect(ada.secret)).logIn();
+  assert.deepEqual([again.PembrinId, again.NewlyCreated, again.Secret, again.LTVInApp], [ada.id, false, undefined, 4.99]);
+  await ada.closed;
+  assert.equal((await ada.pushed('disconnect_reason'))[0][0].Error, 1003);
+  assert.ok(server.sessions.isOnline(ada.id));
+});
+
+test('nothing but the login works before a login', async (t) => {
+  const server = await testServer(t);
+  const stranger = await server.connect();
+  for (const { event, name, beforeLogin } of server.routes.values()) {
+    if (beforeLogin) continue;
+    const answer = event === 'POST' ? await stranger.post(name) : await stranger.emit(event, { Name: name, Body: {} });
+    assert.equal(answer.Error.Error, 1007, name);
+  }
+});
+
+test('the save comes along when it is newer, or the installation is new', async (t) => {
+  const server = await testServer(t);
+  const ada = await server.player();
+  await ada.save({ coins: 5 }, 10);
+  for (const [request, comes] of [[{ DataVersion: 9 }, true], [{ DataVersion: 10 }, false], [{ DataVersion: 99, FirstOpen: true }, true]]) {
+    const profile = await (await server.connect(ada.secret)).logIn(request);
+    assert.deepEqual([profile.DataVersion, profile.Data], [10, comes ? { coins: 5 } : undefined]);
+  }
+});
+
+test('bans, old versions and floods of accounts are refused', async (t) => {
+  const server = await testServer(t, { settings: { login: { updateBelow: 20, forceUpdateBelow: 10, newAccountsPerHour: 1 } } });
+  const ada = await server.player();
+  const logIn = async (secret, fields) => (await server.connect(secret)).logIn(fields);
+  await assert.rejects(logIn(ada.secret, { AppVersion: 9 }), { Error: 2006 });
+  await assert.rejects(logIn(ada.secret, { AppVersion: 19 }), { Error: 1008 });
+  await assert.rejects(logIn(), { Error: -1 });
+
+  const until = server.time + DAY;
+  server.accounts.ban(ada.id, { until });
+  await ada.closed;
+  await assert.rejects(logIn(ada.secret), { Error: 1002, CustomData: { LockUntil: until } });
+  server.time = until;
+  await logIn(ada.secret);
+  await logIn();
+});
+
+test('the first login of a day is told as such', async (t) => {
+  const server = await testServer(t);
+  const { secret } = await server.player();
+  for (const [days, isFirst] of [[0, false], [1, true]]) {
+    server.time += days * DAY;
+    const game = await server.connect(secret);
+    await game.logIn();
+    const told = (await game.pushed('msgAsync')).flat().find(({ Name }) => Name === 'ON_USER_LOGIN');
+    assert.equal(told.Body.FirstLoginToDay, isFirst);
+    await game.close();
+    while (server.sessions.isOnline(game.id)) await new Promise(setImmediate);
+  }
+});

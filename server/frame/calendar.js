@@ -1,0 +1,62 @@
+// Seasons and events. They follow from the clock and the plan in the settings alone, because this server is mostly
+// off: what ended meanwhile is settled before the next request.
+
+export const DAY = 24 * 3600 * 1000;
+
+// The forms in which the game reads times, from milliseconds since 1970.
+export const isoDate = (time) => new Date(time).toISOString().slice(0, 19);
+export const unixSeconds = (time) => Math.floor(time / 1000);
+
+export class Calendar {
+  #server;
+  #settlers = [];
+
+  constructor(server) {
+    this.#server = server;
+    server.db.define('calendar', 'CREATE TABLE settled (name TEXT PRIMARY KEY, season INTEGER NOT NULL)');
+  }
+
+  // The season of a schedule that began last, or the one of that number. The first has number 1.
+  season(name, number = undefined) {
+    const { calendar, firstDay } = this.#server.settings;
+    if (!calendar[name]) throw new Error(`the calendar has no schedule "${name}"`);
+    const { everyDays, fromDay = 0, days = everyDays } = calendar[name];
+    const [first, now] = [Date.parse(firstDay) + fromDay * DAY, this.#server.now()];
+    number ??= Math.floor((now - first) / (everyDays * DAY)) + 1;
+    const start = first + (number - 1) * everyDays * DAY;
+    const end = start + days * DAY;
+    return { number, start, end, active: start <= now && now < end };
+  }
+
+  // `settle(season)` runs once for each season that ends from the first start on, in their order, each in a
+  // transaction. A schedule has one such handler.
+  whenOver(name, settle) {
+    if (this.#settlers.some((other) => other.name === name)) throw new Error(`"${name}" is settled twice`);
+    const { db } = this.#server;
+    db.run('INSERT OR IGNORE INTO settled VALUES (?, ?)', name, this.#lastOver(name));
+    this.#settlers.push({ name, settle, done: db.get('SELECT season FROM settled WHERE name = ?', name).season });
+  }
+
+  // One that fails is tried again before the next request, and holds up no other.
+  settle() {
+    for (const settler of this.#settlers) {
+      this.#server.guarded(`the end of a season of ${settler.name}`, () => {
+        while (settler.done < this.#lastOver(settler.name)) this.#settleNext(settler);
+      });
+    }
+  }
+
+  #settleNext(settler) {
+    const { db } = this.#server;
+    db.atomically(() => {
+      db.run('UPDATE settled SET season = ? WHERE name = ?', settler.done + 1, settler.name);
+      settler.settle(this.season(settler.name, settler.done + 1));
+    });
+    ++settler.done;
+  }
+
+  #lastOver(name) {
+    const { number, active } = this.season(name);
+    return active ? number - 1 : number;
+  }
+}

@@ -1,0 +1,90 @@
+// The one SQLite file. Values reach a statement only as its parameters: db.get('SELECT ... WHERE id = ?', id).
+import Sqlite from 'libsql';
+
+// The library ends the program on any other kind of parameter.
+function parameter(value) {
+  if (typeof value === 'boolean') return Number(value);
+  if (value === null || typeof value === 'string' || Number.isFinite(value)) return value;
+  throw new TypeError(`not a value for the database: ${typeof value}`);
+}
+
+export class Database {
+  #sqlite;
+  #statements = new Map();
+  #step = null; // the running atomically()
+
+  // Holds the file until close(): a second server on it fails here.
+  constructor(file) {
+    this.#sqlite = new Sqlite(file);
+    this.#sqlite.exec(`
+      PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON;
+      BEGIN EXCLUSIVE;
+      CREATE TABLE IF NOT EXISTS definitions (owner TEXT PRIMARY KEY, steps INTEGER NOT NULL);
+      COMMIT`);
+  }
+
+  close() {
+    this.#sqlite.exec('PRAGMA wal_checkpoint(TRUNCATE)');
+    this.#statements.clear();
+    this.#sqlite.close();
+  }
+
+  // A feature's tables. Each step runs once in a database's life: to change a table, add a step.
+  define(owner, ...steps) {
+    const done = this.get('SELECT steps FROM definitions WHERE owner = ?', owner)?.steps ?? 0;
+    if (done >= steps.length) return;
+    this.atomically(() => {
+      this.run('REPLACE INTO definitions VALUES (?, ?)', owner, steps.length);
+      for (const step of steps.slice(done)) this.#sqlite.exec(step);
+    });
+  }
+
+  // The first row, or undefined.
+  get(sql, ...values) {
+    const row = this.#prepared(sql).get(values.map(parameter));
+    if (row) delete row._metadata;
+    return row;
+  }
+
+  all(sql, ...values) {
+    return this.#prepared(sql).all(values.map(parameter));
+  }
+
+  // For all that writes. Answers how many rows changed.
+  run(sql, ...values) {
+    if (this.#step && !this.#step.writes) {
+      this.#sqlite.exec('BEGIN');
+      this.#step.writes = true;
+    }
+    return this.#prepared(sql).run(values.map(parameter)).changes;
+  }
+
+  // All that `work` writes is kept, or nothing if it throws. Handlers of requests run this way by themselves.
+  atomically(work) {
+    if (this.#step) return work();
+    const step = (this.#step = { writes: false, afterwards: [] });
+    let result;
+    try {
+      result = work();
+      if (step.writes) this.#sqlite.exec('COMMIT');
+    } catch (trouble) {
+      if (this.#sqlite.inTransaction) this.#sqlite.exec('ROLLBACK');
+      throw trouble;
+    } finally {
+      this.#step = null;
+    }
+    for (const act of step.afterwards) act();
+    return result;
+  }
+
+  // For what can't be taken back, like a push: runs once the writes around it are kept, and else never.
+  whenKept(act) {
+    if (this.#step) this.#step.afterwards.push(act);
+    else act();
+  }
+
+  #prepared(sql) {
+    if (!this.#statements.has(sql)) this.#statements.set(sql, this.#sqlite.prepare(sql));
+    return this.#statements.get(sql);
+  }
+}

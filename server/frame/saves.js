@@ -1,0 +1,58 @@
+// The copy of each player's store. Its version is the number of the last change in it.
+import { Refusal } from './errors.js';
+
+export class Saves {
+  #server;
+  #db;
+
+  constructor(server) {
+    this.#server = server;
+    this.#db = server.db;
+    this.#db.define('saves', `
+      CREATE TABLE saves (
+        account TEXT PRIMARY KEY REFERENCES accounts, version INTEGER NOT NULL,
+        keys INTEGER NOT NULL DEFAULT 0, bytes INTEGER NOT NULL DEFAULT 0);
+      CREATE TABLE saved (account TEXT NOT NULL, key TEXT NOT NULL, value TEXT NOT NULL, PRIMARY KEY (account, key));
+      CREATE TRIGGER saved_added AFTER INSERT ON saved BEGIN
+        UPDATE saves SET keys = keys + 1, bytes = bytes + ${sizeOf('new')} WHERE account = new.account; END;
+      CREATE TRIGGER saved_changed AFTER UPDATE ON saved BEGIN
+        UPDATE saves SET bytes = bytes + ${sizeOf('new')} - (${sizeOf('old')}) WHERE account = new.account; END`);
+  }
+
+  // Undefined until the whole store has been uploaded once.
+  version(id) {
+    return this.#db.get('SELECT version FROM saves WHERE account = ?', id)?.version;
+  }
+
+  // What the game keeps under a key: a number or a text, and the player's word like all of the save.
+  value(id, key, fallback = undefined) {
+    const row = this.#db.get('SELECT value FROM saved WHERE account = ? AND key = ?', id, key);
+    return row ? JSON.parse(row.value) : fallback;
+  }
+
+  // The fields by which an answer hands the whole save to the game, in place of the one there.
+  copy(id) {
+    const rows = this.#db.all('SELECT key, value FROM saved WHERE account = ?', id);
+    const Data = Object.fromEntries(rows.map(({ key, value }) => [key, JSON.parse(value)]));
+    return { DataVersion: this.version(id), Data, AllKey: ['*'] };
+  }
+
+  // `fields` are { Key, Val }, the later ones winning.
+  change(id, version, fields) {
+    const sql = 'INSERT INTO saved VALUES (?, ?, ?) ON CONFLICT DO UPDATE SET value = excluded.value';
+    for (const { Key, Val } of fields) this.#db.run(sql, id, Key, JSON.stringify(Val));
+    const { mostKeys, mostBytes } = this.#server.settings.cloudSave;
+    const fitting = 'UPDATE saves SET version = ? WHERE account = ? AND keys <= ? AND bytes <= ?';
+    if (!this.#db.run(fitting, version, id, mostKeys, mostBytes)) throw new Refusal('the save is too large');
+  }
+
+  replace(id, version, fields) {
+    this.#db.run('DELETE FROM saved WHERE account = ?', id);
+    this.#db.run('REPLACE INTO saves (account, version) VALUES (?, ?)', id, version);
+    this.change(id, version, fields);
+  }
+}
+
+function sizeOf(row) {
+  return `length(CAST(${row}.key AS BLOB)) + length(CAST(${row}.value AS BLOB))`;
+}

@@ -1,0 +1,81 @@
+import assert from 'node:assert/strict';
+import { get } from 'node:http';
+import { test } from 'node:test';
+import WebSocket from 'ws';
+import { testServer } from '../testing/test_server.js';
+import { DAY, unixSeconds } from './calendar.js';
+import { list, text, whole } from './checks.js';
+import { Refusal } from './errors.js';
+
+function notes(server) {
+  server.db.define('notes', 'CREATE TABLE notes (text TEXT)');
+  server.answer('NOTE', { Text: text(5), Marks: list(whole(1, 3), 2) }, (player, { Text }) => {
+    server.db.run('INSERT INTO notes VALUES (?)', Text);
+    server.sessions.pushAll('noted', Text);
+    if (Text === 'no') throw new Refusal('not that', 2003);
+    if (Text === 'fault') server.db.run('INSERT INTO notes VALUES (?)', {});
+  });
+  server.post('/api/whoami', { say: text(5) }, (player, { say }) => ({ id: player.id, say }));
+}
+
+test('a request that is refused or fails leaves no write and no push', async (t) => {
+  const server = await testServer(t, { features: [notes] });
+  const ada = await server.player();
+  await assert.rejects(ada.ask('NOTE', { Text: 'no', Marks: [] }), { Error: 2003 });
+  await assert.rejects(ada.ask('NOTE', { Text: 'fault', Marks: [] }), /the server failed/);
+  await assert.rejects(ada.ask('NOTE', { Text: 'yes', Marks: [1, 4] }), /bad Marks.1/);
+  await assert.rejects(ada.ask('NO_SUCH_THING'), /unknown request/);
+  await ada.ask('NOTE', { Text: 'yes', Marks: [] });
+  assert.deepEqual(server.db.all('SELECT * FROM notes'), [{ text: 'yes' }]);
+  assert.deepEqual(await ada.pushed('noted'), [['yes']]);
+  assert.match(server.faults.pop(), /^NOTE failed/);
+});
+
+test('a post is that of the bearer of the secret', async (t) => {
+  const server = await testServer(t, { features: [notes] });
+  const ada = await server.player();
+  assert.deepEqual(await ada.post('/api/whoami', { say: 'ä &=', id: 'other' }), { id: ada.id, say: 'ä &=' });
+  await assert.rejects(ada.post('/api/whoami', { say: 'x'.repeat(20_000) }));
+  server.accounts.ban(ada.id);
+  assert.equal((await ada.post('/api/whoami', { say: '' })).Error.Error, 1002);
+});
+
+test('web pages are kept out', async (t) => {
+  const server = await testServer(t);
+  for (const [headers, isLetIn] of [[{}, true], [{ Origin: 'https://evil.example' }, false], [{ Host: 'evil.example' }, false]]) {
+    const page = await new Promise((done) => get(`${server.address}/config`, { headers }, done));
+    assert.equal(page.resume().statusCode === 200, isLetIn);
+    const socket = new WebSocket(`${server.address.replace('http', 'ws')}/socket.io/?EIO=4&transport=websocket`, { headers });
+    assert.equal(await new Promise((done) => socket.on('open', () => done(true)).on('error', () => done(false))), isLetIn);
+  }
+});
+
+test('a flood is refused, and a connection that never logs in is closed', async (t) => {
+  const limits = { requestsPerSecond: 0.001, requestsAtOnce: 3 };
+  const server = await testServer(t, { settings: { limits } });
+  const ada = await server.player();
+  await ada.ask('EVENT_STREAM_REQUEST');
+  await assert.rejects(ada.ask('EVENT_STREAM_REQUEST'), { Error: -1 });
+  server.settings.limits.secondsToLogIn = 0.2;
+  await server.connect().then((idle) => idle.closed, () => {});
+});
+
+test('seasons follow from the clock, and those that ended meanwhile are settled once', async (t) => {
+  const settled = [];
+  const fair = (server) => {
+    server.calendar.whenOver('fair', ({ number }) => settled.push(number));
+    server.remote.set('FAIR', () => ({ End: unixSeconds(server.calendar.season('fair').end) }));
+  };
+  const settings = { calendar: { fair: { everyDays: 10, fromDay: 2, days: 3 } } };
+  const server = await testServer(t, { time: '2024-01-14T00:00:00Z', settings, features: [fair] });
+  const [start, end] = [Date.parse('2024-01-13'), Date.parse('2024-01-16')];
+  assert.deepEqual(server.calendar.season('fair'), { number: 2, start, end, active: true });
+  assert.equal((await (await fetch(`${server.address}/config`)).json()).FAIR, `{"End":${end / 1000}}`);
+
+  const ada = await server.player();
+  for (const [time, seasons] of [[end - 1, []], [end, [2]], [start, [2]], [end + 25 * DAY, [2, 3, 4]]]) {
+    server.time = time;
+    await ada.ask('EVENT_STREAM_REQUEST');
+    assert.deepEqual(settled, seasons);
+  }
+});

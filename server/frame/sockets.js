@@ -1,0 +1,51 @@
+// The Socket.IO side: takes connections, and brings each request to its handler and the outcome back.
+import { Server as SocketServer } from 'socket.io';
+import { Code, Refusal } from './errors.js';
+import { Session } from './sessions.js';
+import { callerOf, isFromGame } from './web.js';
+
+// On these events a request stands in an envelope, { Name, Body }, and so does its answer. On all others the request
+// bears its Name itself, and the answer is bare.
+const ENVELOPED = ['msg', 'msgAsync'];
+
+export function openSockets(server) {
+  const io = new SocketServer({
+    serveClient: false,
+    transports: ['websocket'],
+    maxHttpBufferSize: server.settings.limits.frameBytes,
+    allowRequest: (request, decide) => decide(null, isFromGame(request, server.settings)),
+  });
+  io.on('connection', (socket) => welcome(server, socket));
+  return io;
+}
+
+function welcome(server, socket) {
+  const session = new Session(socket, callerOf(socket.request, server.settings));
+  const patience = setTimeout(() => session.player || socket.conn.close(), server.settings.limits.secondsToLogIn * 1000);
+  socket.onAny((event, ...values) => take(server, session, event, values));
+  socket.on('error', () => {}); // a game may name an event so, and unheard it would end the program
+  socket.conn.once('close', () => clearTimeout(patience));
+  socket.on('disconnect', () => {
+    if (socket.connected) return;
+    clearTimeout(patience);
+    server.sessions.logOut(session);
+  });
+}
+
+function take(server, session, event, values) {
+  const acknowledge = typeof values.at(-1) === 'function' ? values.pop() : () => {};
+  const isEnveloped = ENVELOPED.includes(event);
+  const [message] = values;
+  const route = typeof message?.Name === 'string' ? server.routes.get(`${event} ${message.Name}`) : undefined;
+  server.serve(
+    route,
+    () => {
+      if (!session.isWithinRate(server.settings.limits)) throw new Refusal('too many requests', Code.ServerDown);
+      if (!session.player && !route?.beforeLogin) throw new Refusal('not logged in', Code.NotLogin);
+      if (!route) throw new Refusal('unknown request');
+      return route.handle(session.player, route.read(isEnveloped ? message.Body : message), session);
+    },
+    (answer) => acknowledge(isEnveloped ? { Status: 1, Body: answer } : answer),
+    (error) => acknowledge({ Status: 0, Error: error }),
+  );
+}

@@ -1,0 +1,40 @@
+// The HTTP side: form posts of logged-in players, and pages for all.
+import { isIP } from 'node:net';
+import { Code, Refusal } from './errors.js';
+
+// Any web page can call a server on this machine. Browsers name their Origin, or a host that isn't ours.
+export function isFromGame({ headers }, { hostNames }) {
+  const host = (headers.host ?? '').replace(/:\d+$/, '').replace(/^\[(.*)\]$/, '$1');
+  return headers.origin === undefined && (isIP(host) !== 0 || hostNames.includes(host.toLowerCase()));
+}
+
+export function callerOf({ headers, socket }, { behindProxy }) {
+  return (behindProxy && headers['x-forwarded-for']?.split(',').at(-1).trim()) || socket.remoteAddress;
+}
+
+export function serveWeb(server, request, response) {
+  const send = (status, value) => response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(value));
+  const refuse = (status, message) => send(status, { Status: 0, Error: new Refusal(message).error });
+  if (!isFromGame(request, server.settings)) return refuse(403, 'only for the game');
+  const route = server.routes.get(`${request.method} ${request.url.split('?')[0]}`);
+  if (!route) return refuse(404, 'unknown request');
+
+  readForm(request, server.settings.limits.formBytes, (form) => {
+    const handle = () => route.handle(route.beforeLogin ? undefined : playerOf(server, request), route.read(form));
+    server.serve(route, handle, (answer) => send(200, answer), (error) => send(200, { Status: 0, Error: error }));
+  });
+}
+
+function playerOf({ accounts }, { headers }) {
+  const player = accounts.findBySecret(headers.authorization?.match(/^Bearer (\S+)$/)?.[1]);
+  if (!player) throw new Refusal('not logged in', Code.NotLogin);
+  accounts.refuseIfBanned(player);
+  return player;
+}
+
+function readForm(request, mostBytes, take) {
+  const pieces = [];
+  let bytes = 0;
+  request.on('data', (piece) => ((bytes += piece.length) > mostBytes ? request.destroy() : pieces.push(piece)));
+  request.on('end', () => bytes <= mostBytes && take(Object.fromEntries(new URLSearchParams(`${Buffer.concat(pieces)}`))));
+}

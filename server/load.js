@@ -1,0 +1,74 @@
+// Measures the server on this machine, in under a minute: node server/load.js [PLAYERS]
+// It starts one of its own, as a second process with a database on the disk. Read it on a quiet machine.
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { setTimeout as sleep } from 'node:timers/promises';
+import { Client, numbered } from './testing/client.js';
+import { startProgram } from './testing/program.js';
+
+const PLAYERS = Number(process.argv[2] ?? 1000);
+const SECONDS = 4; // of each trial
+const SAVE = Object.fromEntries(Array.from({ length: 100 }, (_, index) => [`KEY_${index}`, 'x'.repeat(100)]));
+
+const folder = mkdtempSync(join(tmpdir(), 'load-'));
+writeFileSync(join(folder, 'settings.json'), JSON.stringify({ login: { newAccountsPerHour: PLAYERS } }));
+const program = await startProgram(folder);
+if (!program.address) throw new Error(program.errors);
+
+// Seconds that the server has worked: unlike the wall's, nearly the same on a busy machine.
+function work() {
+  const [user, system] = readFileSync(`/proc/${program.process.pid}/stat`, 'utf8').split(' ').slice(13, 15);
+  return (Number(user) + Number(system)) / 100;
+}
+
+async function measured(trial) {
+  const [began, worked] = [performance.now(), work()];
+  const result = await trial();
+  return { result, seconds: (performance.now() - began) / 1000, work: work() - worked };
+}
+
+async function logIn() {
+  const game = await Client.connect(program.address);
+  await game.logIn();
+  return Object.assign(game, { changes: 0 });
+}
+
+const askSmall = (game) => game.ask('GET_CLOUD_DATA_REQUEST', { Key: 'KEY_1' });
+function upload(game) {
+  const Data = numbered((game.changes += 3) - 2, { KEY_1: game.changes, KEY_2: 0.5, KEY_3: `${game.changes}` });
+  return game.ask('UPDATE_PRIVATE_DATA_V1', { Data });
+}
+
+// All players ask again and again, at most once in `pause` milliseconds. Answers how long each request took.
+async function keepAsking(games, ask, pause = 0) {
+  const [end, times] = [performance.now() + SECONDS * 1000, []];
+  const play = async (game, index) => {
+    if (pause) await sleep((pause * index) / games.length);
+    for (let asked = performance.now(); asked < end; asked = performance.now()) {
+      await ask(game);
+      times.push(performance.now() - asked);
+      if (pause) await sleep(pause - times.at(-1));
+    }
+  };
+  await Promise.all(games.map(play));
+  return times.sort((a, b) => a - b);
+}
+
+const logins = await measured(() => Promise.all(Array.from({ length: PLAYERS }, logIn)));
+console.log(`${PLAYERS} first logins at once: ${logins.seconds.toFixed(1)} s, ${logins.work.toFixed(1)} s of work (goal 3 s)`);
+const games = logins.result;
+await Promise.all(games.map((game) => game.save(SAVE)));
+
+for (const [what, ask, goal] of [['small requests', askSmall, 10_000], ['uploads of three values', upload, 3000]]) {
+  const { result, seconds, work } = await measured(() => keepAsking(games, ask));
+  console.log(`${what}: ${Math.round(result.length / seconds)} a second, ${Math.round(result.length / work)} a second of work (goal ${goal})`);
+}
+
+const steady = await measured(() => keepAsking(games, upload, 1000));
+const slow = steady.result[Math.floor(steady.result.length * 0.99)];
+console.log(`each saving once a second: 99 % in ${slow.toFixed(0)} ms (goal 50), ${(steady.work / steady.seconds).toFixed(2)} of a core`);
+
+program.process.kill();
+await program.ended;
+rmSync(folder, { recursive: true });

@@ -1,0 +1,61 @@
+import assert from 'node:assert/strict';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { test } from 'node:test';
+import { Client, numbered } from './testing/client.js';
+import { startProgram } from './testing/program.js';
+
+function testFolder(t) {
+  const folder = mkdtempSync(join(tmpdir(), 'server-'));
+  t.after(() => rmSync(folder, { recursive: true }));
+  return folder;
+}
+
+async function logIn({ address }, secret) {
+  const game = await Client.connect(address, secret);
+  await game.logIn({ FirstOpen: true });
+  return game;
+}
+
+test('a killed server has every upload that it answered, and none by half', async (t) => {
+  const folder = testFolder(t);
+  const first = await startProgram(folder);
+  const ada = await logIn(first);
+  await ada.save({ a: 0, b: 0 });
+  assert.match((await startProgram(folder)).errors, /another one is running/);
+
+  let answered = 0;
+  const uploads = Array.from({ length: 400 }, async (_, index) => {
+    await ada.ask('UPDATE_PRIVATE_DATA_V1', { Data: numbered(2 * index + 1, { a: index + 1, b: index + 1 }) });
+    if (++answered === 20) first.process.kill('SIGKILL');
+  });
+  await Promise.allSettled([...uploads, first.ended]);
+
+  const second = await startProgram(folder);
+  const { Data, DataVersion } = (await logIn(second, ada.secret)).profile;
+  second.process.stdin.end();
+  assert.ok(Data.a >= answered);
+  assert.deepEqual([Data.b, DataVersion], [Data.a, 2 * Data.a]);
+  assert.deepEqual(await second.ended, [0, null]); // with its parent
+});
+
+test('only a tester has the settings read anew', async (t) => {
+  const folder = testFolder(t);
+  const writeSettings = (settings) => writeFileSync(join(folder, 'settings.json'), JSON.stringify(settings));
+  const reload = async (game) => {
+    await game.pushed('msgAsync');
+    await game.emit('msgAsync', { Name: 'RELOAD_CONFIG' });
+    return (await game.pushed('msgAsync'))[0]?.[0].Body.Data.active_chat;
+  };
+  for (const [options, chat] of [[[], undefined], [['--tester'], '0']]) {
+    writeSettings({});
+    const program = await startProgram(folder, ...options);
+    const ada = await logIn(program);
+    writeSettings({ dictionary: { active_chat: 0 } });
+    const reloaded = await reload(ada);
+    program.process.kill();
+    await program.ended;
+    assert.equal(reloaded, chat);
+  }
+});
