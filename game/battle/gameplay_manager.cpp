@@ -17,6 +17,7 @@
 #include "game/core/utils/screen_edges.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/modes/rescue/special_helicoper.h"
+#include "game/modes/skills/enemy_sub_effect_controller.h"
 #include "game/profile/player.h"
 #include "game/ui/warning_handle.h"
 #include "game/units/battle_targets.h"
@@ -122,6 +123,7 @@ engine::Routine GameplayManager::LoadGame() {
   currentTank->object.SetActive(false);
   co_await engine::NextFrame();
   StartGame();
+  if (EnemySubEffectController::Instance) EnemySubEffectController::Instance->SetTank();
 }
 
 engine::Routine GameplayManager::LoadVehicle() {

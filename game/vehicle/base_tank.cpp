@@ -8,6 +8,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/vehicle/actions/base_tank_action.h"
+#include "game/vehicle/drones/drone_ship.h"
 #include "game/vehicle/switch_tank_human_controller.h"
 #include "game/vehicle/tank_animation.h"
 #include "game/vehicle/tank_movement.h"
@@ -75,7 +76,11 @@ static void Show(const engine::Ref<engine::Object>& part, bool on) {
   if (part) part->SetActive(on);
 }
 
-void BaseTank::StartPosition(float x, float y, float z) { transform.SetLocalPosition({x, y, z}); }
+void BaseTank::StartPosition(float x, float y, float z) {
+  transform.SetLocalPosition({x, y, z});
+  for (const auto& drone : {droneShipLeft, droneShipRight})
+    if (drone) drone->ResetState();
+}
 
 void BaseTank::ResetRotation() {
   for (const auto& part : {engine::Ref<engine::Object>(object), Icon, vetXeJeep, parentGun, bodyGround, bodyWater})
@@ -110,7 +115,7 @@ void BaseTank::SwitchTankHuman() {
 
 void BaseTank::Shot() {
   if (!canShoot) return;
-  tankAnimation->Shot(mainWeapon->Angle);
+  tankAnimation->Shot(mainWeapon->Angle, mainWeapon->kick);
   mainWeapon->Shot();
 }
 

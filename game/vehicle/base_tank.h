@@ -134,7 +134,7 @@ class BaseTank : public GameUnit {
   void ApplySubStats(const std::string& text);
   void LoadDrones();
   void InitWeapon();
-  void InitWeapon(const std::string& path, float bulletSpeed);
+  void InitWeapon(const std::string& path);
 
   void Hurt(float value);
   float GetValueDamageNormal(float value, GameUnit& source);

@@ -52,10 +52,10 @@ void TankAnimation::Change(EAnimationState state) {
 
 void TankAnimation::Restart() { Change(std::exchange(State, EAnimationState::None)); }
 
-void TankAnimation::Shot(float angle) {
+void TankAnimation::Shot(float angle, float strength) {
   for (const auto& skeleton : {spineBody, spineGun, spineHuman})
     if (skeleton && skeleton->HasClip("Attack")) skeleton->Play("Attack", false, Now);
-  for (const auto& sway : sways) sway->Push(engine::Direction(angle - 90) * kick);
+  for (const auto& sway : sways) sway->Push(engine::Direction(angle - 90) * (kick * strength));
 }
 
 void TankAnimation::Hit() {

@@ -31,9 +31,9 @@ class TankAnimation : public engine::Component {
   void Init() { State = EAnimationState::None; }
   void Idle();
   void Moving();
-  void Restart();          // after parts were switched on
-  void Shot(float angle);  // throws everything back a little
-  void Hit();              // a white blink and a clang
+  void Restart();                          // after parts were switched on
+  void Shot(float angle, float strength);  // throws everything back a little
+  void Hit();                              // a white blink and a clang
   void Pause();
   void Resume();
 

@@ -151,6 +151,12 @@ void BaseTank::LoadDrones() {
     drone.InitDroneShip(*this, isLeft, *item);
     (isLeft ? droneShipLeft : droneShipRight) = drone;
   }
+  for (auto [drone, slot] : {std::pair(droneShipLeft, DRONE_LEFT), std::pair(droneShipRight, DRONE_RIGHT)}) {
+    if (!drone) continue;
+    const auto item = Player::Instance->GetEquipmentWearing(slot);
+    drone->LoadSubStatsDrone(item->GetBase()->GetDataSubStats(item->Rarity));
+    drone->LoadSubstatsAfterInit();
+  }
 }
 
 void BaseTank::ResetDrone() {
@@ -167,14 +173,15 @@ void BaseTank::StartDroneShip(float seconds) {
 
 void BaseTank::InitWeapon() {
   const Data::BaseWeapon* worn = Player::Instance->GetBaseCurrentWeapon();
-  InitWeapon(worn ? "Weapons/" + worn->id : "Weapons/WeaponDefault", worn ? worn->BulletSpeed : BASE_BULLET_SPEED);
+  InitWeapon(worn ? "Weapons/" + worn->id : "Weapons/WeaponDefault");
   tankStats.AttackSpeed.SetValueCount(worn ? worn->AttackSpeed : BASE_ATTACK_SPEED);
   tankStats.AttackRange.SetValueCount(worn ? worn->AttackRange : 5);
   tankStats.AttackRange.SetValuePercent(PembrinRemoteConfig::GetFloatConfig("Offset_Range_Collider_Player", 0.05f));
   if (worn && !worn->dataWeapon.empty()) mainWeapon->UpdateStatsWeapon(worn->dataWeapon);
+  mainWeapon->Init(worn ? worn->BulletSpeed : BASE_BULLET_SPEED, *this);
 }
 
-void BaseTank::InitWeapon(const std::string& path, float bulletSpeed) {
+void BaseTank::InitWeapon(const std::string& path) {
   if (mainWeapon) mainWeapon->object.Destroy();
   engine::World& world = object.world;
   engine::Object* original = world.Template(path);
@@ -183,7 +190,6 @@ void BaseTank::InitWeapon(const std::string& path, float bulletSpeed) {
     original = world.Template("Weapons/WeaponDefault");
   }
   mainWeapon = world.Copy(*original, gun.Get()).Need<TankWeapon>();
-  mainWeapon->Init(bulletSpeed, *this);
   tankAnimation->SetWeapon(mainWeapon->dataAsset, mainWeapon->picture);
 }
 

@@ -101,7 +101,7 @@ TEST_F(TankTest, SkillsMultiplyItsBullets) {
   TankWeapon& gun = *tank.mainWeapon;
   gun.frontBullet = 3;
   gun.diagonalBullet = 1;
-  gun.reduceDiagonal_left = 0.3f;
+  gun.SetReduceDamage_Diagonal(0.3f, 0);
   gun.multiBullet = 2;
   tank.Shot();
   auto angles = [&] {

@@ -22,10 +22,14 @@ void TestDrive::Equip() {
   Player& player = *Player::Instance;
   player.AddTank(vehicle);
   player.SelectTank(vehicle);
-  if (gun.empty()) return;
-  const auto item = EquipmentResource::GetEquipment(gun, ERarity::Common);
-  player.ReceiveEquipment(item);
-  player.EquipEquipment(item);
+  if (!gun.empty()) Wear(gun);
+  for (const std::string& drone : drones) Wear(drone);
+}
+
+void TestDrive::Wear(const std::string& id) {
+  const auto item = EquipmentResource::GetEquipment(id, ERarity::Common);
+  Player::Instance->ReceiveEquipment(item);
+  Player::Instance->EquipEquipment(item);
 }
 
 // The camera goes along, and the targets outlast the show.
@@ -47,6 +51,7 @@ engine::Routine TestDrive::Drive() {
   for (const std::string& text : substats)
     SubstatsHelper::AddSubstatsToCharacter(Helper::GetSubStats(text), {Tank(), Tank().tankStats, Tank().bulletStats});
   SetState(GameState::Running);
+  Tank().StartDroneShip(1);
   if (!way.empty()) SetTheScene();
   while (!way.empty())
     for (const Push& push : std::vector(way)) {

@@ -20,17 +20,21 @@ class TestDrive : public GameplayManager {
   EVehicleId vehicle = EVehicleId::JEEP;
   std::string gun;  // of the equipment; empty for the one that comes with each vehicle
 
+  std::vector<std::string> drones;    // of the equipment
   std::vector<std::string> substats;  // more of its passives, as brace texts
 
   BaseTank& Tank() const { return *CurrenTank(); }
 
-  void Fields(engine::FieldList& f) override { f("way", way)("vehicle", vehicle)("gun", gun)("substats", substats); }
+  void Fields(engine::FieldList& f) override {
+    f("way", way)("vehicle", vehicle)("gun", gun)("drones", drones)("substats", substats);
+  }
   void OnCreated() override;
   void OnStarted() override {}
   void OnFrame() override {}
 
  private:
   void Equip();
+  static void Wear(const std::string& id);
   void SetTheScene();
   engine::Routine Drive();
 };

@@ -4,17 +4,18 @@
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
-#include "game/units/game_unit.h"
+#include "game/units/enemy.h"
 
 namespace ZD {
 
-struct TestTarget : GameUnit {
+struct TestTarget : Enemy {
   TestTarget() {
     typePirotity = ETypePirotity::Enemy;
     unitType = EEnemyType::Human;
     InforType = EInforTypeChoice::ENEMY;
   }
   bool IsEnemy() const override { return typePirotity == ETypePirotity::Enemy; }
+  void Despawn(float) override {}  // it stays to be asked
   float Lost() const { return HP() - CurrentHp(); }
 
   static TestTarget& Stand(engine::World& world, engine::Vec2 place, float hp = 1000) {

@@ -22,6 +22,7 @@ std::string Number(double value) { return engine::ToJson(Round(value)); }
 Data Substats(const Item& item) {
   return ListOf(RARITIES, [&](int i) -> Data {
     const int rarity = i - 1;
+    if (rarity == 0) return item.innate;
     if (BROUGHT[rarity] < 0) return "None";
     const Substat& stat = item.substats[BROUGHT[rarity]];
     const float amount = stat.first + (stat.last - stat.first) * static_cast<float>(rarity) / (RARITIES - 1);
@@ -54,7 +55,9 @@ Data Row(const Item& item) {
     row.Set("AttackSpeed", Round(item.rate));
     row.Set("AttackRange", Round(item.range));
   }
-  if (std::string_view(item.table) == "databaseDrones") row.Set("prefDrone", Path(item, "Drones/"));
+  const bool isDrone = std::string_view(item.table) == "databaseDrones";
+  if (isDrone) row.Set("prefDrone", Path(item, "Drones/"));
+  if (*item.numbers) row.Set(isDrone ? "dataDrones" : "dataWeapon", item.numbers);
   row.Set("subStats", Substats(item));
   return row;
 }

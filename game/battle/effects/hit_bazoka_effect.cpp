@@ -13,24 +13,35 @@ static const engine::Registered<HItBazokaEffect> registered;
 
 void HItBazokaEffect::Fields(engine::FieldList& f) {
   AnimationEffect::Fields(f);
-  f("radius", radius);
+  f.Required("effectExplosion", effectExplosion)("radius", radius)("attackRadius", attackRadius);
 }
 
+void HItBazokaEffect::OnCreated() {
+  AnimationEffect::OnCreated();
+  firstRadius = attackRadius;
+}
+
+// The pool gives the picture its size back.
 void HItBazokaEffect::OnDisabled() {
   AnimationEffect::OnDisabled();
-  wider = 1;
-  transform.SetScale(1);
+  attackRadius = firstRadius;
 }
 
 void HItBazokaEffect::UpdateRadius(float percent) {
-  wider *= 1 + percent;
-  transform.SetScale(wider);
+  attackRadius = radius;
+  UpdateRadiusBonus(percent);
+}
+
+void HItBazokaEffect::UpdateRadiusBonus(float percent) {
+  attackRadius *= 1 + percent;
+  effectExplosion->transform.SetScale(attackRadius / radius * (1 + percent));
 }
 
 // What covers others ends the blast on its way outward.
-void HItBazokaEffect::TakeDamageArea(const engine::Collider* struck) {
-  const GameUnit* spared = struck ? GameUnit::Of(*struck) : nullptr;
-  for (engine::Collider* near : engine::InCircle(transform.Position(), radius * wider, Helper::GetLayerMaskEnemy())) {
+void HItBazokaEffect::TakeDamageArea(const engine::Collider* colliderImpact) {
+  if (damage <= 0) return;
+  const GameUnit* spared = colliderImpact ? GameUnit::Of(*colliderImpact) : nullptr;
+  for (engine::Collider* near : engine::InCircle(transform.Position(), attackRadius, Helper::GetLayerMaskEnemy())) {
     if (near->object.HasTag(Constant::TAG_DAMAGE_OBSTACLE) || near->object.HasTag(Constant::TAG_OBSTACLE_COVER)) return;
     GameUnit* unit = GameUnit::Of(*near);
     if (unit != spared && Helper::CanAttackUnit(unit)) unit->TakeDamage(damage, true);

@@ -1,7 +1,8 @@
 #include "game/units/stats/strike_stats.h"
 
 #include "game/core/utils/random_picks.h"
-#include "game/units/game_unit.h"
+#include "game/modes/skills/strikes.h"
+#include "game/units/flying_enemy.h"
 
 namespace ZD {
 
@@ -12,6 +13,27 @@ bool FlameStrike_Stats::CanExcute() const { return Chance(percentExcute); }
 bool ThunderStrike_Stats::CanExcute() const { return Chance(percentExcute); }
 bool Terrorist_Stats::CanExcute() const { return Chance(percentExcute); }
 bool IceSkill_Stats::CanExcute() const { return Chance(percentRate); }
+
+void IceSkill_Stats::Excute(GameUnit& unit) const {
+  if (!CanExcute()) return;
+  if (auto* enemy = dynamic_cast<Enemy*>(&unit)) Strikes::Ice(*enemy, reduceSpeedEnemy, timeExcute);
+}
+
+void ShockStrike_Stats::ExcuteEnemy(GameUnit& unit, float chance, float seconds) {
+  if (!Chance(chance)) return;
+  if (auto* enemy = dynamic_cast<Enemy*>(&unit)) Strikes::Shock(*enemy, seconds);
+}
+
+void Substats_BleedingEnemy::Excute(GameUnit& unit) const {
+  if (Chance(percentRate) && dynamic_cast<Enemy*>(&unit)) Strikes::Bleed(unit, percentMinusHp);
+}
+
+void KillEnemy_Init_MachineGun::Excute(GameUnit& fallen) const {
+  if (!Chance(rate) || !dynamic_cast<Enemy*>(&fallen)) return;
+  if (dynamic_cast<FlyingEnemy*>(&fallen) || fallen.unitType == EEnemyType::Boss) return;
+  // TODO(battle): unless it carries Dont_ExcuteSubstats_InitTower, spawn "Lo Cot" where it fell and Init that
+  // Substats_Locot with the current vehicle.
+}
 
 void KillEnemy_OneShot::Excute(GameUnit& target) const {
   if (rate <= 0 || (target.IsEnemy() && target.unitType == EEnemyType::Boss)) return;

@@ -5,7 +5,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/units/substats/substats_helper.h"
 #include "game/vehicle/actions/tank_events.h"
-#include "game/vehicle/bullets/base_bullet.h"
+#include "game/vehicle/bullets/slowing_bullets.h"
 #include "game/vehicle/weapons/tank_weapon.h"
 
 namespace ZD {
@@ -52,6 +52,7 @@ void FireRing::OnEvent(GameUnit& unit) {
     BaseBullet& fired =
         SpawnBullet(Tank(), bullet, place, 360.0f / static_cast<float>(numberBullet) * static_cast<float>(i));
     if (maxDistance > 0) fired.SetMaxDistance(maxDistance);
+    if (auto* needle = dynamic_cast<BulletPiercingEngine*>(&fired)) needle->InitBullet();
     fired.Init(Tank().Damage() * percentDamageTank, bulletSpeed);
   }
 }
@@ -63,7 +64,7 @@ void FireWaves::OnInit() { ListenTo(Tank(), ETankEvent::AttackEnemy, this, &Fire
 void FireWaves::OnHit() {
   TankWeapon& gun = *Tank().mainWeapon;
   if (Utils::Chance(percentRate))
-    gun.Shot_N_Wave(angleBetweenBullet, numberBullet, gun.Damage() * percentDamage, bulletSpeed, countShoot);
+    gun.Shot_N_Wave_1(angleBetweenBullet, numberBullet, gun.Damage() * percentDamage, bulletSpeed, countShoot);
 }
 
 // --- The substats that bring them
@@ -99,14 +100,14 @@ static const SubstatEffect SUBSTATS[] = {
     {{"FIRE_ROCKET_BATTERY_CONDITIONAL_ATTACK_ENEMY"},
      [](const Record& r, const Target& t) {
        auto action = Rockets(r, ETankEvent::AttackEnemy);
-       action->rocket = "Bullets/BurstingRocket";
+       action->rocket = "Bullet/Player/Bullet Rocket_Conditional_AttackEnemy";
        action->timeInterval = Number(r, "TimeInterval");
        Give(t, std::move(action));
      }},
     {{"SHOOT_CIRCLE_BULLET_CONDITIONAL_ATTACK_ENEMY"},
      [](const Record& r, const Target& t) {
        auto action = std::make_unique<FireRing>();
-       action->bullet = "Bullets/PotLid";
+       action->bullet = "Bullet/Player/Bazoka bullet";
        action->percentRate = Share(r, "PercentRate");
        action->percentDamageTank = Share(r, "PercentDamage");
        action->maxDistance = Number(r, "MaxDistance");
@@ -118,7 +119,7 @@ static const SubstatEffect SUBSTATS[] = {
      [](const Record& r, const Target& t) {
        auto action = std::make_unique<FireRing>();
        action->fromFallen = true;
-       action->bullet = "Bullets/Needle";
+       action->bullet = "Bullet/Player/Bullet Piercing_Conditional_AttackEnemy";
        action->percentRate = Share(r, "PercentRate");
        action->percentDamageTank = Share(r, "DamagePercent");
        action->bulletSpeed = Number(r, "BulletSpeed");

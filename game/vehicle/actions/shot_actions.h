@@ -14,7 +14,7 @@ class GameUnit;
 class FireRockets : public BaseTankAction {
  public:
   ETankEvent trigger = ETankEvent::AttackEnemy;
-  std::string rocket = "Bullets/HomingRocket";
+  std::string rocket = "Bullet/Player/Rocket_Homing_Bullet_WithScreen";
   float percentRate = 0, percentDamageTank = 0, rocketSpeed = 0;
   int numberBullet = 1;
   float timeBetween = 0.2f;

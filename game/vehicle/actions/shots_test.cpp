@@ -6,6 +6,7 @@
 #include "game/units/substats/substats_helper.h"
 #include "game/vehicle/bullets/base_bullet.h"
 #include "game/vehicle/test_drive.h"
+#include "game/vehicle/test_target.h"
 #include "game/vehicle/weapons/tank_weapon.h"
 
 namespace ZD {
@@ -31,6 +32,7 @@ class ShotPassivesTest : public testing::Test {
   engine::World& world = profile.world;
   engine::Camera& camera = world.Create("Camera").Add<engine::Camera>();
   BaseTank& tank = world.Create("Drive").Add<TestDrive>().Tank();
+  TestTarget& crate = TestTarget::Stand(world, {0, -6});  // keeps rockets flying
   GameUnit& enemy = world.Create("Enemy", nullptr, {50, 0}).Add<GameUnit>();
 };
 using Counts = std::vector<size_t>;

@@ -1,4 +1,4 @@
-// Bursts where it strikes.
+// Bursts where it strikes. Its hit effect is a HItBazokaEffect, which hurts only when the bullet carries stats.
 #pragma once
 
 #include "game/vehicle/bullets/tank_bullet.h"
@@ -7,16 +7,22 @@ namespace ZD {
 
 class BazokaBullet : public TankBullet {
  public:
-  float percentDamageBonus = 0, percentRangeBonus = 0;  // of this shot's blast
+  // Each for one flight.
+  void UpdateValueBonus(float damage, float range);  // 0.2 makes the blast a fifth harder, or wider
+  void UpdateValuePercentDamageExpolision(float share) { blast.percentDamage = share; }
+  void CanPlayFxMaxDistance(bool on) { blast.canPlayFxMaxdistance = on; }  // it also bursts at the end of its range
 
-  void Fields(engine::FieldList& f) override;
+  void PlayFx(engine::Vec2 point) override;
+  void OnFar() override;
   void OnDisabled() override;
 
- protected:
-  void PlayFx(const engine::Collider& struck) override;
-
  private:
-  float percentDamage = 0.5f;  // of its damage, for all others near by
+  struct Blast {
+    float percentDamage = 0;  // of the bullet's damage, besides what its stats say
+    float percentDamageBonus = 0, percentRangeBonus = 0;
+    bool canPlayFxMaxdistance = false;
+  };
+  Blast blast;
 };
 
 }  // namespace ZD

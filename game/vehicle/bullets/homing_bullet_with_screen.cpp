@@ -3,65 +3,77 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
 #include "engine/time/clock.h"
-#include "game/core/utils/constant.h"
+#include "engine/time/random.h"
+#include "game/battle/effects/base_effect.h"
 #include "game/core/utils/screen_edges.h"
 #include "game/units/game_unit.h"
 #include "game/units/target_choice.h"
+#include "game/vehicle/bullets/area_damage.h"
 
 namespace ZD {
 
 static const engine::Registered<HomingBulletWithScreen> registered;
-
-void HomingBulletWithScreen::Fields(engine::FieldList& f) {
-  BaseBullet::Fields(f);
-  f("rotateSpeed", rotateSpeed)("timeDespawn", timeDespawn);
-  f("percentDmgExplode", percentDmgExplode)("radiusTakeDmg", radiusTakeDmg);
-}
+static const engine::Registered<RocketShotExplodeEnd> registeredExploding;
 
 void HomingBulletWithScreen::Init(float damage, float speed) {
   SetMaxDistance(0);
   BaseBullet::Init(damage, speed);
-  cachedUnit = nullptr;
-  left = timeDespawn;
-  Chase();
+  ChooseTarget();
 }
 
-// Without anybody to chase it flies on.
-void HomingBulletWithScreen::Chase() {
+void HomingBulletWithScreen::OnDisabled() {
+  BaseBullet::OnDisabled();
+  chase = {};
+}
+
+void HomingBulletWithScreen::ChooseTarget() {
   const engine::Box screen = Utils::ScreenBox();
+  chase = {.timeDespawn = chase.timeDespawn};
   for (engine::Collider* near : engine::InBox(screen.Center(), screen.Size(), 0, Helper::GetLayerMaskEnemy())) {
     GameUnit* unit = GameUnit::Of(*near);
     if (!Helper::CanAttackUnit(unit)) continue;
-    cachedUnit = unit;
-    engine::Flight flight{.speed = bulletSpeed, .angle = transform.Angle(), .course = engine::ECourse::Homing};
-    flight.target = unit->object;
-    flight.homingSpeed = rotateSpeed;
-    return Launch(flight);
+    chase.cachedUnit = unit;
+    chase.canFindTarget = true;
+    chase.targetPosition = unit->transform.Position();
+    return;
   }
+  chase.targetPosition = {engine::RandomFloat(screen.min.x, screen.max.x),
+                          engine::RandomFloat(screen.min.y, screen.max.y)};
 }
 
 void HomingBulletWithScreen::OnFrame() {
-  left -= engine::DeltaTime();
-  if (left < 0)
-    Despawn();
-  else if (!cachedUnit || !cachedUnit->IsAlive())
-    Chase();
+  chase.timeDespawn -= engine::DeltaTime();
+  if (chase.timeDespawn < 0) return Despawn();
+  if (chase.cachedUnit && chase.cachedUnit->IsAlive())
+    chase.targetPosition = chase.cachedUnit->transform.Position();
+  else if (chase.canFindTarget)
+    ChooseTarget();
+  SteerTo(chase.targetPosition, chase.rotateSpeed);
+  if (chase.canFindTarget) return;
+  chase.rotateSpeed += 2;
+  if ((chase.targetPosition - engine::Vec2(transform.Position())).Length() < 1) Despawn();
 }
 
 void HomingBulletWithScreen::OnEnter(engine::Collider& other) {
   GameUnit* unit = GameUnit::Of(other);
-  if (!unit || other.object.HasTag(Constant::TAG_DAMAGE_OBSTACLE) || other.object.HasTag(Constant::TAG_OBSTACLE_COVER))
-    return;
+  if (!unit || IsHazard(other) || IsCover(other)) return;
   unit->TakeDamage(Damage, true);
-  if (percentDmgExplode > 0) Explode();
-  PlayFx(other);
+  Explode();
+  PlayFx(ImpactPoint(other));
   Despawn();
 }
 
-void HomingBulletWithScreen::Explode() {
-  for (engine::Collider* near : engine::InCircle(transform.Position(), radiusTakeDmg, Helper::GetLayerMaskEnemy()))
-    if (GameUnit* unit = GameUnit::Of(*near); Helper::CanAttackUnit(unit))
-      unit->TakeDamage(Damage * percentDmgExplode, true);
+void RocketShotExplodeEnd::Fields(engine::FieldList& f) {
+  HomingBulletWithScreen::Fields(f);
+  f("percentDmgExplode", percentDmgExplode)("radiusTakeDmg", radiusTakeDmg)("layer", layer)("sizeFx", sizeFx);
+}
+
+void RocketShotExplodeEnd::Explode() {
+  DamageArea(transform.Position(), radiusTakeDmg, layer, Damage * percentDmgExplode / 100);
+}
+
+void RocketShotExplodeEnd::PlayFx(engine::Vec2 point) {
+  if (BaseEffect* effect = ShowHit(point)) effect->transform.SetLocalScale(sizeFx);
 }
 
 }  // namespace ZD

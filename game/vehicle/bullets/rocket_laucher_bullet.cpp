@@ -1,8 +1,6 @@
 #include "game/vehicle/bullets/rocket_laucher_bullet.h"
 
-#include <limits>
-
-#include "game/battle/map_manager.h"
+#include "engine/time/clock.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -11,32 +9,35 @@ static const engine::Registered<RocketLaucherBullet> registered;
 
 void RocketLaucherBullet::Fields(engine::FieldList& f) {
   TankBullet::Fields(f);
-  f("viewAngle", viewAngle)("rotateSpeed", rotateSpeed);
+  f("minRotateSpeed", minRotateSpeed)("maxRotateSpeed", maxRotateSpeed);
+  f("durationUpdateRotateSpeed", durationUpdateRotateSpeed)("animCurveUpdateRotateSpeeed", animCurveUpdateRotateSpeeed);
 }
 
-void RocketLaucherBullet::Init(float damage, float speed) {
-  TankBullet::Init(damage, speed);
-  GameUnit* target = FindTargert();
-  if (!target) return;
-  engine::Flight flight{.speed = speed, .angle = transform.Angle(), .course = engine::ECourse::Homing};
-  flight.target = target->object;
-  flight.homingSpeed = rotateSpeed;
-  Launch(flight);
+void RocketLaucherBullet::OnFrame() {
+  age += engine::DeltaTime();
+  if (!lock.cachedUnit || !lock.cachedUnit->IsAlive()) return;
+  const float share =
+      age < durationUpdateRotateSpeed ? animCurveUpdateRotateSpeeed.At(age / durationUpdateRotateSpeed) : 1;
+  SteerTo(lock.cachedUnit->transform.Position(), engine::Lerp(minRotateSpeed, maxRotateSpeed, share));
+  if (!IsVisibleCone()) lock = {};
 }
 
-GameUnit* RocketLaucherBullet::FindTargert() const {
-  if (!MapManager::Instance) return nullptr;
-  GameUnit* nearest = nullptr;
-  float best = std::numeric_limits<float>::max();
-  for (const auto& unit : MapManager::Instance->availableUnit) {
-    if (!unit || !unit->IsAlive()) continue;
-    const engine::Vec2 way = unit->HitCenter() - transform.Position();
-    const float aside = std::abs(engine::AngleBetween(transform.Angle() + 90, engine::AngleOf(way)));
-    if (aside >= viewAngle / 2 || way.Length() >= best) continue;
-    nearest = unit.Get();
-    best = way.Length();
-  }
-  return nearest;
+bool RocketLaucherBullet::IsVisibleCone() const {
+  const engine::Vec2 way = transform.Position() - StartPosition();
+  if (way == engine::Vec2{}) return true;
+  const float aside = engine::AngleBetween(engine::AngleOf(lock.axis), engine::AngleOf(way));
+  return way.Length() < lock.radiusCone && std::abs(aside) <= lock.maxAngleCone / 2;
+}
+
+void RocketLaucherBullet::OnEnter(engine::Collider& other) {
+  lock = {};
+  TankBullet::OnEnter(other);
+}
+
+void RocketLaucherBullet::OnDisabled() {
+  TankBullet::OnDisabled();
+  lock = {};
+  age = 0;
 }
 
 }  // namespace ZD

@@ -1,51 +1,61 @@
 #include "game/vehicle/bullets/saw_blade_bullet.h"
 
+#include "game/vehicle/base_tank.h"
+
 namespace ZD {
 
 static const engine::Registered<SawBladGunBullet> registered;
 
-float SawBladGunBullet::ComeBackShare() const {
-  if (IsFromDrone()) return 0.2f;
-  return Stats() ? Stats()->PercentDamage_BULLET_COME_BACK : 0;
-}
-
-void SawBladGunBullet::Init(float damage, float speed) {
-  start = transform.Position();
-  TankBullet::Init(damage, speed);
+void SawBladGunBullet::SetSource(BaseTank& vehicle) {
+  TankBullet::SetSource(vehicle);
+  way.canBulletComeback = vehicle.bulletStats.PercentDamage_BULLET_COME_BACK > 0;
 }
 
 void SawBladGunBullet::OnDisabled() {
   TankBullet::OnDisabled();
-  isComingStartPos = isReduceDamage = false;
+  way = {};
 }
 
-void SawBladGunBullet::OnFar() {
-  if (CanComeBack() && !isComingStartPos)
-    ComeBackStartPosition();
-  else
-    Despawn();
-}
+// --- Its way
 
 void SawBladGunBullet::ComeBackStartPosition() {
-  isComingStartPos = true;
-  SetMaxDistance((transform.Position() - start).Length());
-  transform.Turn(180);
-  Init(Damage, bulletSpeed);
+  way.isComingStartPos = true;
+  TurnBack();
 }
 
-// After its first hit it is blunter.
-void SawBladGunBullet::HitUnit(GameUnit& unit) {
-  TankBullet::HitUnit(unit);
-  if (CanComeBack() && !isReduceDamage) Damage *= ComeBackShare();
-  isReduceDamage = true;
+void SawBladGunBullet::OnFar() { way.canBulletComeback && !way.isComingStartPos ? ComeBackStartPosition() : Despawn(); }
+
+void SawBladGunBullet::AfterTarget() {
+  if (!way.canBulletComeback) EndUnlessThrough();
 }
 
-void SawBladGunBullet::AfterHit(bool wasUnit) {
-  if (IsThroughTarget || (wasUnit && CanComeBack())) return;
-  if (wasUnit || isComingStartPos)
-    Despawn();
-  else
-    ComeBackStartPosition();
+void SawBladGunBullet::AfterObstacle() {
+  if (!IsThroughTarget) way.isComingStartPos ? Despawn() : ComeBackStartPosition();
+}
+
+// --- Its cuts
+
+void SawBladGunBullet::HitUnit(const engine::Collider& struck) {
+  if (!Victim(struck)) return;
+  TankBullet::HitUnit(struck);
+  way.isReduceDamage = true;
+}
+
+float SawBladGunBullet::Sharpness() const {
+  return way.isReduceDamage && Stats() ? Stats()->PercentDamage_BULLET_COME_BACK : 1;
+}
+
+bool SawBladGunBullet::TakesStrikes(const GameUnit& unit) const { return unit.IsEnemy() || unit.IsBoss(); }
+
+// Units don't stop a blade that comes back anyway; with this skill walls don't either.
+void SawBladGunBullet::Execute_PiercingShot(const BulletStats& stats, float& /*damage*/) {
+  IsThroughTarget = way.canBulletComeback && stats.stats_piercing_shot.piercingNum > 0;
+}
+
+// Also outside of the battle's time.
+void SawBladGunBullet::Hurt(GameUnit& unit, float damage) {
+  if (Stats() && (unit.IsEnemy() || unit.IsBoss())) Stats()->bleedingEnemyStats.Excute(unit);
+  if (unit.IsAlive()) unit.TakeDamage(damage, true);
 }
 
 }  // namespace ZD

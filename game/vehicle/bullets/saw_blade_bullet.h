@@ -1,5 +1,5 @@
-// Turns round at the end of its way, or at a wall, and cuts through everything on both ways once the vehicle knows how.
-// Those of drones always do.
+// Turns round at a wall. Once the vehicle knows how, it also cuts through all units and comes back from the end of its
+// way; after its first cut it is blunter.
 #pragma once
 
 #include "game/vehicle/bullets/tank_bullet.h"
@@ -8,20 +8,28 @@ namespace ZD {
 
 class SawBladGunBullet : public TankBullet {
  public:
-  void Init(float damage, float speed) override;
+  void SetSource(BaseTank& vehicle) override;
+  void HitUnit(const engine::Collider& struck) override;
+  void ComeBackStartPosition();
+
   void OnDisabled() override;
   void OnFar() override;
 
  protected:
-  void HitUnit(GameUnit& unit) override;
-  void AfterHit(bool wasUnit) override;
+  void AfterTarget() override;
+  void AfterObstacle() override;
+  float Sharpness() const override;
+  bool TakesStrikes(const GameUnit& unit) const override;
+  void Execute_PiercingShot(const BulletStats& stats, float& damage) override;
+  void Hurt(GameUnit& unit, float damage) override;
 
  private:
-  float ComeBackShare() const;  // of its damage, after the first hit; 0 while it can't come back
-  bool CanComeBack() const { return ComeBackShare() > 0; }
-  void ComeBackStartPosition();
-  engine::Vec3 start;
-  bool isComingStartPos = false, isReduceDamage = false;
+  struct Way {
+    bool canBulletComeback = false;
+    bool isComingStartPos = false;
+    bool isReduceDamage = false;  // it has cut before
+  };
+  Way way;
 };
 
 }  // namespace ZD

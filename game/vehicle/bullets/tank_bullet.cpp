@@ -1,105 +1,152 @@
 #include "game/vehicle/bullets/tank_bullet.h"
 
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "game/battle/gameplay_manager.h"
-#include "game/core/utils/constant.h"
+#include "game/battle/spawners/enemy_spawner.h"
 #include "game/core/utils/random_picks.h"
+#include "game/modes/skills/strikes.h"
+#include "game/profile/player.h"
+#include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"
-#include "game/vehicle/drones/drone_ship.h"
 #include "game/vehicle/unit_kind.h"
 
 namespace ZD {
 
 static const engine::Registered<TankBullet> registered;
+static const engine::Registered<NormalBullet> registeredNormal;
+static const engine::Registered<MachineGunBullet> registeredMachineGun;
+static const engine::Registered<FlamingGunBullet> registeredFlaming;
 
-void TankBullet::SetSource(BaseTank& vehicle) {
-  tank = vehicle;
-  peircingCount = vehicle.bulletStats.stats_piercing_shot.piercingNum;
-  IsThroughTarget = false;  // its last flight may have left it on
+// --- What it carries
+
+void TankBullet::SetSource(BaseTank& vehicle) { shot.tank = vehicle; }
+
+void TankBullet::CopyBulletStats(BaseTank& vehicle) {
+  SetBulletStats(vehicle.bulletStats);
+  shot.ownStats = nullptr;  // the vehicle may go before the bullet does
+  shot.statsOwner = vehicle;
 }
 
-void TankBullet::SetSource(DroneShip& ship) { drone = ship; }
+void TankBullet::SetBulletStats(const BulletStats& record) {
+  shot.statsOwner = nullptr;
+  shot.ownStats = &record;
+  shot.critRate = record.CritDamageRate.Value();
+  shot.critDamage = record.CritDamageChance;
+}
 
-const BulletStats* TankBullet::Stats() const { return hasStats && tank ? &tank->bulletStats : nullptr; }
+const BulletStats* TankBullet::Stats() const { return shot.statsOwner ? &shot.statsOwner->bulletStats : shot.ownStats; }
+
+void TankBullet::ApplySkillStats() { shot.peircingCount = shot.tank->bulletStats.stats_piercing_shot.piercingNum; }
+
+void TankBullet::Dispose() { shot = {}; }
 
 void TankBullet::OnDisabled() {
   BaseBullet::OnDisabled();
-  tank = nullptr;
-  drone = nullptr;
-  hasStats = false;
+  Dispose();
 }
+
+// --- A contact
 
 void TankBullet::OnEnter(engine::Collider& other) {
-  static const engine::LayerMask walls{Constant::LAYER_OBSTACLE, Constant::LAYER_OBSTACLE_GROUND};
-  const bool isWall = walls.Has(other.object.Layer());
-  if (!isWall && other.object.HasTag(Constant::TAG_DAMAGE_OBSTACLE)) return;
-  if (drone && !GameUnit::Of(other)) return;  // drones shoot over walls
-
-  PlayFx(other);
-  const bool isUnit = !isWall && !other.object.HasTag(Constant::TAG_OBSTACLE_COVER);
-  if (isUnit) {
-    Strike(other);
-    EventHitCollider.Raise();
-  }
-  AfterHit(isUnit);
+  colliderImpact = other;
+  const EStruck kind = KindOfContact(other);
+  if (kind == EStruck::Hazard) return;
+  PlayFx(ImpactPoint(other));
+  if (kind != EStruck::Target) return AfterObstacle();
+  HitUnit(other);
+  ExcuteHitCollider();
+  AfterTarget();
 }
 
-void TankBullet::AfterHit(bool) {
-  if (!IsThroughTarget) Despawn();
+GameUnit* TankBullet::Victim(const engine::Collider& struck) {
+  GameUnit* unit = GameUnit::Of(struck);
+  return unit && unit->IsAlive() && unit->CanBeAttacked ? unit : nullptr;
 }
 
-void TankBullet::Strike(const engine::Collider& other) {
-  if (GameUnit* unit = GameUnit::Of(other); unit && unit->IsAlive() && unit->CanBeAttacked) HitUnit(*unit);
+// --- The chain of a hit
+
+static bool IsFoe(const GameUnit& unit) { return unit.IsEnemy() || unit.IsBoss(); }
+
+// Flames and poison go by the garage's numbers for vehicle and gun, not by those of the battle.
+static float AttackAtHome() {
+  const auto tank = Player::Instance->GetCurrentTank();
+  const auto gun = Player::Instance->GetEquipmentWearing(0);
+  return (tank ? tank->GetAtk() : 0) + (gun ? gun->GetStats() : 0);
 }
 
-void TankBullet::HitFromDrone(GameUnit& unit) {
-  float damage = Damage;
-  if (hasStats) AddCritical(unit, drone->bulletStats, damage);
-  if (GameplayManager::IsRunning()) unit.TakeDamage(damage, true);
-}
-
-void TankBullet::HitUnit(GameUnit& unit) {
-  if (drone) return HitFromDrone(unit);
+void TankBullet::HitUnit(const engine::Collider& struck) {
+  GameUnit* unit = Victim(struck);
+  if (!unit) return;
   const BulletStats* stats = Stats();
-  if (tank && (unit.IsEnemy() || unit.IsBoss())) tank->EventAttackUnit.Raise(unit);
-  const float damage = stats ? DamageFor(unit, *stats) : Damage;
-  if (GameplayManager::IsRunning()) unit.TakeDamage(damage, true);
-  if (tank && unit.IsEnemy() && !unit.IsAlive()) tank->EventKillUnit.Raise(unit);
-  if (stats) ExcuteSubstats(unit, *stats);
-}
-
-bool TankBullet::IsCritical(const CommonBulletStats& stats) { return Utils::Chance(stats.CritDamageRate.Value()); }
-
-void TankBullet::AddCritical(GameUnit& unit, const CommonBulletStats& stats, float& damage) {
-  if (!IsCritical(stats)) return;
-  unit.isReceiveCritDamage = true;
-  damage += damage * stats.CritDamageChance;
+  if (IsFoe(*unit) && shot.tank) shot.tank->EventAttackUnit.Raise(*unit);
+  if (IsFoe(*unit) && stats) {
+    stats->iceSkill_Stats.Excute(*unit);
+    Execute_ShockStrike(*unit, *stats);
+  }
+  const float damage = stats ? DamageFor(*unit, *stats) : Damage;
+  Hurt(*unit, damage);
+  if (!unit->IsAlive() && dynamic_cast<Enemy*>(unit)) ExcuteKill(*unit, stats, damage);
+  if (stats) ExcuteSubstats(*unit, *stats);
 }
 
 float TankBullet::DamageFor(GameUnit& unit, const BulletStats& stats) {
-  float damage = Damage;
-  if ((unit.IsEnemy() || unit.IsBoss()) && unit.CurrentHp() == unit.HP())
-    stats.increaseDamage_Conditional_EnemyFullHp.Excute(damage);
-  if (const UnitAttribute* more = stats.IncreaseDamageEnemyType.Find(KindOf(unit)))
-    damage += damage * more->ValuePercent() + more->ValueCount();
-  AddCritical(unit, stats, damage);
-  Execute_PiercingShot(stats.stats_piercing_shot, damage);
+  float damage = Damage * Sharpness();
+  if (IsFoe(unit) && unit.CurrentHp() == unit.HP()) stats.increaseDamage_Conditional_EnemyFullHp.Excute(damage);
+  if (const EEnemyType kind = KindOf(unit); kind != EEnemyType::None)
+    if (const UnitAttribute* more = stats.IncreaseDamageEnemyType.Find(kind))
+      damage += damage * more->ValuePercent() + more->ValueCount();
+  if (TakesStrikes(unit)) {
+    if (stats.stats_flame_strike.CanExcute())
+      Strikes::Flame(unit, stats.stats_flame_strike, AttackAtHome() * Sharpness());
+    if (stats.stats_poison_strike.CanExcute())
+      Strikes::Poison(unit, stats.stats_poison_strike, AttackAtHome() * Sharpness());
+  }
+  if (Strikes::CanCarry(unit) && stats.stats_thunder_strike.CanExcute())
+    Strikes::Thunder(unit, stats.stats_thunder_strike, damage);
+  Execute_CritDamageRate(unit, damage);
+  Execute_PiercingShot(stats, damage);
   return damage + stats.increaseDamage_Enemy_ConditionHPEnemy.GetValueIncrease(unit, damage);
 }
 
-// Each unit that it has gone through takes some of its force.
-void TankBullet::Execute_PiercingShot(const PiercingShot_Stats& piercing, float& damage) {
-  IsThroughTarget = peircingCount > 0;
+bool TankBullet::TakesStrikes(const GameUnit& unit) const { return Strikes::CanCarry(unit); }
+
+void TankBullet::Execute_ShockStrike(GameUnit& unit, const BulletStats& stats) { stats.shockStrike_Stats.Excute(unit); }
+
+bool TankBullet::IsCritical() { return Utils::Chance(shot.critRate); }
+
+void TankBullet::Execute_CritDamageRate(GameUnit& unit, float& damage) {
+  if (!IsCritical()) return;
+  unit.isReceiveCritDamage = true;
+  damage += damage * shot.critDamage;
+}
+
+// Each unit that it has gone through takes some of its force; the one that stops it takes it all.
+void TankBullet::Execute_PiercingShot(const BulletStats& stats, float& damage) {
+  const PiercingShot_Stats& piercing = stats.stats_piercing_shot;
+  IsThroughTarget = shot.peircingCount > 0;
   if (!IsThroughTarget) return;
-  damage -= damage * static_cast<float>(piercing.piercingNum - peircingCount) * piercing.reduceDamage;
-  --peircingCount;
+  damage -= damage * static_cast<float>(piercing.piercingNum - shot.peircingCount) * piercing.reduceDamage;
+  --shot.peircingCount;
+}
+
+void TankBullet::Hurt(GameUnit& unit, float damage) {
+  if (GameplayManager::IsRunning()) unit.TakeDamage(damage, true);
+}
+
+void TankBullet::ExcuteKill(GameUnit& unit, const BulletStats* stats, float damage) {
+  if (stats) {
+    stats->killEnemy_init_machineGun.Excute(unit);
+    if (stats->stats_terrorist.CanExcute())
+      Strikes::Terrorist(unit, stats->stats_terrorist, damage * Sharpness(), "Skills/EffectSkill_Terrorist");
+  }
+  if (shot.tank) shot.tank->EventKillUnit.Raise(unit);
 }
 
 void TankBullet::ExcuteSubstats(GameUnit& unit, const BulletStats& stats) {
-  if (unit.IsEnemy() && !unit.IsBoss()) stats.killEnemyOneShot.Excute(unit);
-  if (unit.IsEnemy() && !unit.IsAlive() && stats.subStats_RecoverHp_EnemyDie.CanReceive())
-    stats.subStats_RecoverHp_EnemyDie.Excute(*tank);
+  const bool isEnemy = dynamic_cast<Enemy*>(&unit);
+  if (isEnemy && unit.IsAlive()) stats.killEnemyOneShot.Excute(unit);
+  if (unit.IsAlive() || !shot.tank || !stats.subStats_RecoverHp_EnemyDie.CanReceive()) return;
+  if (isEnemy || dynamic_cast<EnemySpawner*>(&unit)) stats.subStats_RecoverHp_EnemyDie.Excute(*shot.tank);
 }
 
 }  // namespace ZD

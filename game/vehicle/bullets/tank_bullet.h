@@ -1,44 +1,60 @@
-// A bullet of the vehicle, or of one of its drones. A hit is worth more or less by what its shooter has learned, and
-// the vehicle hears of its own.
+// A bullet of the vehicle. A hit runs through all that the vehicle has learned, in a fixed order, and the vehicle hears
+// of it. Bullets to the sides and those of waves carry no stats: they do their plain damage.
 #pragma once
 
-#include "game/units/stats/bullet_stats.h"
 #include "game/vehicle/bullets/base_bullet.h"
 
 namespace ZD {
 
 class BaseTank;
-class DroneShip;
 class GameUnit;
+struct BulletStats;
 
 class TankBullet : public BaseBullet {
  public:
-  void SetSource(BaseTank& vehicle);
-  void SetSource(DroneShip& ship);
-  bool hasStats = false;  // it carries its shooter's effects
+  virtual void SetSource(BaseTank& vehicle);
+  // What the vehicle learns later still reaches it in flight; only critical hits stay as they are now.
+  void CopyBulletStats(BaseTank& vehicle);
+  void SetBulletStats(const BulletStats& record);  // which must outlast the flight
+  void ApplySkillStats();                          // how many units it goes through, by its source
+  void Dispose();                                  // forgets source and stats
 
-  void Strike(const engine::Collider& other);  // hurts the unit there, if it can be hurt
+  virtual void HitUnit(const engine::Collider& struck);  // the unit there, if it can be hurt
 
   void OnDisabled() override;
   void OnEnter(engine::Collider& other) override;
 
  protected:
-  virtual void HitUnit(GameUnit& unit);
-  virtual void AfterHit(bool wasUnit);  // ends it, or not
-  virtual bool IsCritical(const CommonBulletStats& stats);
-  const BulletStats* Stats() const;  // the vehicle's; none when it carries no effects, or a drone's
-  bool IsFromDrone() const { return static_cast<bool>(drone); }
+  const BulletStats* Stats() const;
+  static GameUnit* Victim(const engine::Collider& struck);  // none when there is nobody to hurt
+
+  // Where kinds differ.
+  virtual void AfterTarget() { EndUnlessThrough(); }
+  virtual void AfterObstacle() { EndUnlessThrough(); }
+  virtual float Sharpness() const { return 1; }  // on its damage and on that of its effects
+  virtual bool TakesStrikes(const GameUnit& unit) const;
+  virtual bool IsCritical();
+  virtual void Execute_ShockStrike(GameUnit& unit, const BulletStats& stats);
+  virtual void Execute_PiercingShot(const BulletStats& stats, float& damage);
+  virtual void Hurt(GameUnit& unit, float damage);
 
  private:
-  void HitFromDrone(GameUnit& unit);
-  void AddCritical(GameUnit& unit, const CommonBulletStats& stats, float& damage);
   float DamageFor(GameUnit& unit, const BulletStats& stats);
-  void Execute_PiercingShot(const PiercingShot_Stats& piercing, float& damage);
+  void Execute_CritDamageRate(GameUnit& unit, float& damage);
+  void ExcuteKill(GameUnit& unit, const BulletStats* stats, float damage);
   void ExcuteSubstats(GameUnit& unit, const BulletStats& stats);
 
-  engine::Ref<BaseTank> tank;
-  engine::Ref<DroneShip> drone;
-  int peircingCount = 0;  // units that it still goes through
+  struct Shot {
+    engine::Ref<BaseTank> tank, statsOwner;
+    const BulletStats* ownStats = nullptr;
+    float critRate = 0, critDamage = 0;
+    int peircingCount = 0;  // units that it still goes through
+  };
+  Shot shot;
 };
+
+class NormalBullet : public TankBullet {};
+class MachineGunBullet : public TankBullet {};
+class FlamingGunBullet : public TankBullet {};
 
 }  // namespace ZD

@@ -1,38 +1,37 @@
-// A spark that jumps from one enemy to the next.
+// A spark that jumps from one enemy to the next. Its first hit may stun, and equipment lets a critical hit make all its
+// later ones critical.
 #pragma once
 
 #include "game/vehicle/bullets/tank_bullet.h"
+#include "game/vehicle/bullets/zigzag_jumps.h"
 
 namespace ZD {
 
 class ZigzagBullet : public TankBullet {
  public:
-  // What the gun gives it for each flight.
-  struct Jumps {
-    int count = 0;  // after the first hit
-    float range = 0, speed = 0;
-    float firstDamage = 1, nextDamage = 1;  // times the damage before
-    float rangeLoss = 0, speedGain = 0;     // at each jump but the first
-    bool keepsCritical = false;             // after a critical hit all others are
-    void Fields(engine::FieldList& f);
-  };
-  void SetStats(const Jumps& stats) { jumps = stats; }
+  void SetStats(const ZigzagStats& stats) { jumps.SetStats(stats); }
+  void CanCritDamage_AllJump(bool on) { spark.canCritDamageAllJump = on; }
 
+  void HitUnit(const engine::Collider& struck) override;
+
+  void Fields(engine::FieldList& f) override;
+  void OnFrame() override { jumps.Update(); }
+  void OnEnter(engine::Collider& other) override;
   void OnDisabled() override;
 
  protected:
-  void HitUnit(GameUnit& unit) override;
-  void AfterHit(bool wasUnit) override;
-  bool IsCritical(const CommonBulletStats& stats) override;
+  void AfterTarget() override;
+  bool IsCritical() override;
+  void Execute_ShockStrike(GameUnit& unit, const BulletStats& stats) override;
 
  private:
-  void JumpZigZag();
-  GameUnit* NextUnit() const;
-
-  Jumps jumps;
-  engine::LifeRef<GameUnit> tmpImpactUnit;  // struck last
-  bool isFirstJump = false;                 // it has jumped
-  bool allJumpCritDamage = false;
+  ZigzagJumps jumps{*this, ZigzagJumps::EOrder::NearestGroupFirst, 1};
+  struct Spark {
+    engine::Vec2 impact;
+    bool isFirstBullet = false;  // it has made its first hit on an enemy
+    bool canCritDamageAllJump = false, allJumpCritDamage = false;
+  };
+  Spark spark;
 };
 
 }  // namespace ZD

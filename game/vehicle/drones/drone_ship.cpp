@@ -1,32 +1,48 @@
 #include "game/vehicle/drones/drone_ship.h"
 
-#include "engine/physics/collider.h"
+#include "engine/render/line.h"
 #include "engine/time/clock.h"
 #include "engine/time/tween.h"
-#include "game/battle/gameplay_manager.h"
-#include "game/battle/map_manager.h"
-#include "game/core/utils/random_picks.h"
 #include "game/core/utils/screen_edges.h"
+#include "game/data/items/enums.h"
 #include "game/data/tables/equipment.h"
+#include "game/data/tables/skills.h"
 #include "game/profile/inventory/equipment_inventory.h"
 #include "game/units/substats/substats_helper.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/drones/drone_weapon.h"
-#include "game/vehicle/tank_animation.h"
 
 namespace ZD {
 
-static const engine::Registered<DroneShip> registered;
+using engine::Vec2;
 
-static constexpr float ORBIT = 2;  // its distance from the vehicle
+static const engine::Registered<DroneShip> registered;
+static const engine::Registered<DroneShipRange> registeredRange;
+
+void DroneShipRange::Fields(engine::FieldList& f) { f.Required("line", line)("segments", segments); }
+
+void DroneShipRange::SetRadius(float radius) {
+  line->points.clear();
+  for (int i = 0; i <= segments; ++i)
+    line->points.push_back(engine::Direction(70 - 360.0f * static_cast<float>(i) / static_cast<float>(segments)) *
+                           radius);
+}
 
 void DroneShip::Fields(engine::FieldList& f) {
   GameUnit::Fields(f);
-  f("weapons", weapons)("moveSpeed", moveSpeed)("minDistanceWithDrone", minDistanceWithDrone);
+  f.Required("dronesAI", dronesAI).Required("shipRange", shipRange);
+  f("weapons", weapons)("minDistanceWithDrone", minDistanceWithDrone);
 }
 
+void DroneShip::OnDisabled() {
+  GameUnit::OnDisabled();
+  nextShot = 0;
+}
+
+BaseTank& DroneShip::Owner() const { return *owner; }
 float DroneShip::RadiusRange() const { return owner ? owner->RangeAttack() : 0; }
-DroneShip* DroneShip::Partner() const { return (isLeftOwner ? owner->droneShipRight : owner->droneShipLeft).Get(); }
+
+// --- Its numbers
 
 void DroneShip::InitDroneShip(BaseTank& vehicle, bool isLeft, const EquipmentResource& item) {
   Init();
@@ -34,95 +50,99 @@ void DroneShip::InitDroneShip(BaseTank& vehicle, bool isLeft, const EquipmentRes
   isLeftOwner = isLeft;
   droneStats = {};
   bulletStats = {};
+  listSubstatsAfterInit.clear();
   const Data::BaseDrone& base = *Tables::databaseDrones->Find(item.BaseId);
-  droneStats.AttackSpeed.SetValueCount(base.AttackSpeed);
+  droneStats.AttackSpeed.UpdateValueCount(base.AttackSpeed);
+  for (const auto& weapon : weapons) {
+    weapon->Init(base.BulletSpeed, *this);
+    weapon->UpdateStatsWeapon(base.dataDrones);
+  }
   unitAttribute.Damage.SetValueCount(base.GetStatsValue(item.Level, item.Rarity));
-  for (const auto& weapon : weapons) weapon->Init(base.BulletSpeed, *this);
-  LoadSubStatsDrone(base.GetDataSubStats(item.Rarity));
+  shipRange->SetRadius(base.AttackRange);
+}
+
+void DroneShip::ApplySubstat(const std::string& text) {
+  const SubstatTarget target{*owner, owner->tankStats, owner->bulletStats, this, &droneStats, &bulletStats};
+  SubstatsHelper::AddSubstatsToCharacter(Helper::GetSubStats(text), target);
 }
 
 void DroneShip::LoadSubStatsDrone(const std::vector<std::string>& texts) {
-  const SubstatTarget target{*owner, owner->tankStats, owner->bulletStats, this, &droneStats, &bulletStats};
-  for (const std::string& text : texts)
-    if (!text.empty() && text != "None") SubstatsHelper::AddSubstatsToCharacter(Helper::GetSubStats(text), target);
+  for (const std::string& text : texts) {
+    if (text.empty() || text == "None") continue;
+    const bool isLate = text.find("{Type:PLAYER_ADD_SKILL}") != std::string::npos;
+    isLate ? listSubstatsAfterInit.push_back(text) : ApplySubstat(text);
+  }
+}
+
+void DroneShip::LoadSubstatsAfterInit() {
   for (UnitAttribute* sum : {&unitAttribute.Damage, &droneStats.AttackSpeed}) {
     sum->SetValueCount(sum->Value());
     sum->SetValuePercent(0);
   }
+  for (const std::string& text : listSubstatsAfterInit) ApplySubstat(text);
 }
+
+void DroneShip::AddSkill(IDSkill skill) {
+  const Helper::SubStats record = Tables::dataSkills->GetSkillInfo(skill).GetDictionaryStats();
+  auto share = [&](const char* key) { return SubstatsHelper::Share(record, key); };
+  if (skill == IDSkill::Multishot) {
+    for (const auto& weapon : weapons) weapon->UpdateBulletMultishot(1);
+    droneStats.AttackSpeed.UpdateValuePercent(-share("ReduceAttackSpeed"));
+    unitAttribute.Damage.UpdateValuePercent(-share("ReduceDamage"));
+  } else if (skill == IDSkill::Front_Canon) {
+    for (const auto& weapon : weapons) weapon->UpdateBulletFrontBullet(1);
+    unitAttribute.Damage.UpdateValuePercent(-share("ReduceDamage"));
+  } else if (skill == IDSkill::Diagonal_Canon) {
+    for (const auto& weapon : weapons) {
+      weapon->SetReduceDamage_Diagonal(share("ReduceDamageLeft"), share("ReduceDamageRight"));
+      weapon->UpdateBulletDiagonalBullet(1);
+    }
+  } else if (skill == IDSkill::Drone_Terrorist) {
+    bulletStats.stats_terrorist.percentExcute = share("PercentRate");
+    bulletStats.stats_terrorist.damageAffect = share("PercentDamage");
+  }
+}
+
+static const SubstatEffect substat({"DRONE_ADD_SKILL"}, [](const Helper::SubStats& r, const SubstatTarget& t) {
+  if (auto* drone = dynamic_cast<DroneShip*>(t.drone)) drone->AddSkill(Utils::ToEnum<IDSkill>(r.At("IdSkill")));
+});
+
+// --- In the battle
 
 void DroneShip::FlyIn(float seconds) {
-  const engine::Vec2 vehicle = owner->transform.Position();
-  transform.SetPosition({vehicle.x + ORBIT * Side(), Utils::ScreenBottomEdge() - 3});
-  engine::MoveYTo(transform, vehicle.y, seconds).OnComplete({this, [this] { state = EAIState::Idle; }});
+  const Vec2 vehicle = owner->transform.Position();
+  transform.SetPosition({vehicle.x + GetMinDistance() * Side(), Utils::ScreenBottomEdge() - 3});
+  engine::MoveYTo(transform, vehicle.y, seconds).OnComplete({this, [this] { InitState(EAIState::Idle); }});
 }
 
-void DroneShip::OnFrame() {
-  wait -= engine::DeltaTime();
-  if (!owner || !MapManager::Instance || state == EAIState::None) return;
-  state == EAIState::Attack ? Fight() : Circle();
+void DroneShip::InitState(EAIState state) {
+  dronesAI->Init(*this);
+  dronesAI->SetState(state);
 }
 
-// --- Beside the vehicle
-
-void DroneShip::FlyTo(engine::Vec2 destination, float speed) {
-  const engine::Vec2 place = transform.Position(), way = destination - place;
-  const float step = speed * engine::DeltaTime();
-  transform.SetPosition(way.Length() <= step ? destination : place + way.Normalized() * step);
-}
-
-void DroneShip::Circle() {
-  const engine::Vec2 vehicle = owner->transform.Position(), aside = engine::Vec2(transform.Position()) - vehicle;
-  const bool stands = owner->StateAnimation() == EAnimationState::Idle;
-  if (stands || aside.Length() < RadiusRange()) {
-    orbit -= Side() * engine::Degrees(moveSpeed * 0.25f * engine::DeltaTime());
-    FlyTo(vehicle + engine::Direction(orbit) * ORBIT, stands && aside.Length() <= ORBIT ? moveSpeed / 2 : moveSpeed);
-  } else {
-    FlyTo(vehicle + engine::Vec2{ORBIT * Side(), 0}, moveSpeed);
-  }
-  Icon->transform.SetLocalAngle(stands ? (isLeftOwner ? orbit : orbit - 180) : owner->CurrentAngle());
-  if (!MapManager::Instance->avaiableEnemyDrone.empty() && aside.Length() <= RadiusRange()) state = EAIState::Attack;
-}
-
-// --- Fighting
-
-bool DroneShip::ChooseTarget() {
-  const auto& all = MapManager::Instance->avaiableEnemyDrone;
-  const bool keeps =
-      targetUnit && targetUnit->IsAlive() && targetUnit->HitCollider2D && targetUnit->HitCollider2D->IsEnabled();
-  if (!keeps) targetUnit = all.empty() ? engine::LifeRef<GameUnit>() : Utils::Random(all);
-  return !all.empty() && targetUnit && MapManager::Instance->PositionInRange(targetUnit->HitCenter()) &&
-         MapManager::Instance->PositionInRange(transform.Position());
-}
-
-void DroneShip::Fight() {
-  if (GameplayManager::Instance->State() == GameState::Ready) return;
-  if (!ChooseTarget()) {
-    targetUnit = nullptr;
-    state = EAIState::Idle;
-    orbit = engine::AngleOf(transform.Position() - owner->transform.Position());
-    return;
-  }
-  const engine::Vec2 place = transform.Position(), target = targetUnit->transform.Position();
-  const DroneShip* partner = Partner();
-  const engine::Vec2 other = partner ? engine::Vec2(partner->transform.Position()) : engine::Vec2();
-  if ((target - place).Length() > RadiusRange())
-    FlyTo(target + targetUnit->transform.Right() * Side(), moveSpeed);
-  else if (partner && (other - place).Length() <= minDistanceWithDrone)
-    FlyTo(other + engine::Vec2{1, 1} * (minDistanceWithDrone * Side()), moveSpeed);
-  else
-    Attack(*targetUnit);
-}
-
-void DroneShip::Attack(GameUnit& target) {
-  if (wait > 0) return;
-  wait = 1 / droneStats.AttackSpeed.Value();
-  const float angle = engine::AngleOf(target.HitCenter() - transform.Position()) - 90;
-  Icon->transform.SetLocalAngle(angle);
+void DroneShip::Attack(GameUnit* target) {
+  if (engine::GameTime() < nextShot) return;
+  nextShot = engine::GameTime() + TimeInverval();
+  if (target) Angle = engine::AngleOf(target->HitCenter() - Vec2(transform.Position())) - 90;
+  Icon->transform.SetLocalAngle(Angle);
   for (const auto& weapon : weapons) {
-    weapon->Angle = angle;
+    weapon->Angle = Angle;
     weapon->Shot();
   }
+}
+
+const DroneShip* DroneShip::Partner() const {
+  return (isLeftOwner ? owner->droneShipRight : owner->droneShipLeft).Get();
+}
+
+bool DroneShip::DuplicatePositionWithDrone() const {
+  const DroneShip* partner = Partner();
+  return partner && (partner->transform.Position() - transform.Position()).Length() <= minDistanceWithDrone;
+}
+
+Vec2 DroneShip::SetPositionWithDrone() const {
+  if (!DuplicatePositionWithDrone()) return transform.Position();
+  return Vec2(Partner()->transform.Position()) + Vec2{1, 1} * (minDistanceWithDrone * Side());
 }
 
 }  // namespace ZD

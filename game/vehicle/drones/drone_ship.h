@@ -1,12 +1,19 @@
 // A drone that the player wears: it circles the vehicle and shoots at what comes into the vehicle's range. Its strength
-// is its own, not the vehicle's.
+// is its own, not the vehicle's. Where it flies is up to its DroneAI.
 #pragma once
 
+#include <string>
 #include <vector>
 
+#include "game/data/ids/skill_ids.h"
 #include "game/units/game_unit.h"
 #include "game/units/stats/bullet_stats.h"
 #include "game/units/stats/tank_stats.h"
+#include "game/vehicle/drones/drone_ai.h"
+
+namespace engine {
+class LineRenderer;
+}
 
 namespace ZD {
 
@@ -14,39 +21,60 @@ class BaseTank;
 class DroneWeapon;
 class EquipmentResource;
 
+// A faint circle around the drone.
+class DroneShipRange : public engine::Component {
+ public:
+  void SetRadius(float radius);
+  void Fields(engine::FieldList& f) override;
+
+ private:
+  engine::Ref<engine::LineRenderer> line;
+  int segments = 50;
+};
+
 class DroneShip : public GameUnit {
  public:
+  // In this order, before a battle.
   void InitDroneShip(BaseTank& vehicle, bool isLeft, const EquipmentResource& item);
-  void FlyIn(float seconds);  // from below the screen; then it begins its work
+  void LoadSubStatsDrone(const std::vector<std::string>& texts);
+  void LoadSubstatsAfterInit();  // from here on percentages are those of the battle
+  void FlyIn(float seconds);     // from below the screen; then it begins its work
+  void InitState(EAIState state);
+
+  void AddSkill(IDSkill skill);  // those for drones; others do nothing
+  void ResetState() { Angle = 0; }
 
   DroneStats droneStats;
   DroneBulletStats bulletStats;
-  float Damage() const { return unitAttribute.Damage.Value(); }
-  float RadiusRange() const;  // the vehicle's
   std::vector<engine::Ref<DroneWeapon>> weapons;
-
-  void Fields(engine::FieldList& f) override;
-  void OnFrame() override;
-
- private:
-  enum class EAIState { None, Idle, Attack };
-  void LoadSubStatsDrone(const std::vector<std::string>& texts);
-  void Circle();
-  void Fight();
-  void Attack(GameUnit& target);
-  void FlyTo(engine::Vec2 destination, float speed);
-  bool ChooseTarget();
-  DroneShip* Partner() const;
+  float Damage() const { return unitAttribute.Damage.Value(); }
+  float TimeInverval() const { return 1 / droneStats.AttackSpeed.Value(); }  // between shots
+  float RadiusRange() const;                                                 // the vehicle's
+  static float GetMinDistance() { return 2; }                                // beside the vehicle, as it flies in
+  BaseTank& Owner() const;
   float Side() const { return isLeftOwner ? -1.0f : 1.0f; }
 
-  engine::Ref<BaseTank> owner;
-  engine::LifeRef<GameUnit> targetUnit;
-  EAIState state = EAIState::None;
-  bool isLeftOwner = false;
-  float moveSpeed = 5;
+  void Attack(GameUnit* target);  // if it is ready; without a target where it aimed last
+
+  bool DuplicatePositionWithDrone() const;    // the other drone is too near
+  engine::Vec2 SetPositionWithDrone() const;  // where it would be out of its way
+
+  void Fields(engine::FieldList& f) override;
+  void OnDisabled() override;
+
+ private:
+  const DroneShip* Partner() const;
+  void ApplySubstat(const std::string& text);
+
+  engine::Ref<DroneAI> dronesAI;
+  engine::Ref<DroneShipRange> shipRange;
   float minDistanceWithDrone = 0.5f;
-  float orbit = 0;  // the way around the vehicle, in degrees
-  float wait = 0;   // until the next shot, in seconds
+
+  engine::Ref<BaseTank> owner;
+  bool isLeftOwner = false;
+  std::vector<std::string> listSubstatsAfterInit;
+  float Angle = 0;
+  double nextShot = 0;  // game time
 };
 
 }  // namespace ZD

@@ -1,14 +1,14 @@
 #include "game/vehicle/drones/drone_weapon.h"
 
-#include "engine/core/object.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/vehicle/drones/drone_bullet.h"
 #include "game/vehicle/drones/drone_ship.h"
 
 namespace ZD {
 
 static const engine::Registered<DroneWeapon> registered;
+static const engine::Registered<DroneBazokaWeapon> registeredBazoka;
 static const engine::Registered<DroneMachineGunWeapon> registeredMachineGun;
-static const engine::Registered<DroneZigZagWeapon> registeredZigZag;
 
 void DroneWeapon::Init(float speed, DroneShip& drone) {
   cachedDrone = drone;
@@ -22,9 +22,14 @@ void DroneWeapon::Attack() {
 }
 
 BaseBullet& DroneWeapon::GetBullet(const engine::Vec3& place, float angle) {
-  auto& bullet = dynamic_cast<TankBullet&>(Launch(place, angle, cachedDrone->RadiusRange()));
-  bullet.SetSource(*cachedDrone);
+  BaseBullet& bullet = BaseWeapon::GetBullet(place, angle);
+  bullet.SetMaxDistance(cachedDrone->RadiusRange());
+  bullet.SetPace(BaseBullet::DOUBLE_PACE);
   return bullet;
+}
+
+void DroneWeapon::CopyBulletStats(BaseBullet& bullet) {
+  dynamic_cast<DroneBullet&>(bullet).InitBulletStats(*cachedDrone);
 }
 
 void DroneMachineGunWeapon::Fields(engine::FieldList& f) {
@@ -33,23 +38,11 @@ void DroneMachineGunWeapon::Fields(engine::FieldList& f) {
 }
 
 void DroneMachineGunWeapon::CreateBullet_Front(float damage) {
-  constexpr int FAN = 3;
-  for (int i = 0; i < FAN * frontBullet; ++i) {
-    BaseBullet& bullet = GetBullet(transform.Position(), FanAngle(Angle, angleBetweenBullet, FAN, i));
-    CopyBulletStats(bullet);
-    bullet.Damage = damage / FAN;
-  }
+  ShootFan({Angle, angleBetweenBullet, FAN * frontBullet}, damage / FAN, true);
 }
 
-void DroneZigZagWeapon::Fields(engine::FieldList& f) {
-  DroneWeapon::Fields(f);
-  f("jumps", jumps);
-}
-
-BaseBullet& DroneZigZagWeapon::GetBullet(const engine::Vec3& place, float angle) {
-  auto& bullet = dynamic_cast<ZigzagBullet&>(DroneWeapon::GetBullet(place, angle));
-  bullet.SetStats(jumps);
-  return bullet;
+void DroneMachineGunWeapon::CreateBullet_Diagonal(float angle, float damage) {
+  ShootFan({angle, angleBetweenBullet, FAN}, damage / FAN, false);
 }
 
 }  // namespace ZD

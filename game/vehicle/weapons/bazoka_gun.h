@@ -1,6 +1,7 @@
 // Its bullets burst. While it keeps shooting at the same enemy, some burst wider and harder.
 #pragma once
 
+#include "game/core/utils/brace_text.h"
 #include "game/vehicle/weapons/tank_weapon.h"
 
 namespace ZD {
@@ -11,7 +12,7 @@ struct Substats_IncreaseEffect_SameTarget {
 
 class BazokaGun : public TankWeapon {
  public:
-  Substats_IncreaseEffect_SameTarget substats_effect;
+  void UpdateSubstats(const Helper::SubStats& record);
 
   void Init(float bulletSpeed, BaseTank& vehicle) override;
   void ExcuteStatsWeapon_SameTarget(GameUnit& target) override;
@@ -21,6 +22,7 @@ class BazokaGun : public TankWeapon {
   BaseBullet& GetBullet(const engine::Vec3& place, float angle) override;
 
  private:
+  Substats_IncreaseEffect_SameTarget substats_effect;
   bool isExcute = false;
 };
 

@@ -1,22 +1,21 @@
-// Its sparks jump from enemy to enemy.
+// Its sparks jump from enemy to enemy, as often as the vehicle's equipment lets them.
 #pragma once
 
-#include "game/vehicle/bullets/zigzag_bullet.h"
 #include "game/vehicle/weapons/tank_weapon.h"
 
 namespace ZD {
 
 class ZigZagWeapon : public TankWeapon {
  public:
-  bool canCritDamageAllJump = false;
-
+  void SetSubstatsZigZag_CritDamage_AllJump() { canCritDamageAllJump = true; }
   void UpdateStatsWeapon(const std::string& dataWeapon) override;
 
  protected:
   BaseBullet& GetBullet(const engine::Vec3& place, float angle) override;
 
  private:
-  float maxBulletJumpRange = 3, speedBulletJump = 12, percentIncreaseSpeed = 0;
+  float maxBulletJumpRange = 0, speedBulletJump = 0, percentIncreaseSpeed = 0;
+  bool canCritDamageAllJump = false;
 };
 
 }  // namespace ZD

@@ -1,0 +1,65 @@
+#include "game/modes/skills/slowdown.h"
+
+#include <utility>
+
+#include "game/enemy/ai/base_mover.h"
+#include "game/units/enemy.h"
+
+namespace ZD {
+
+template <class T>
+static T& GetOrAdd(engine::Object& object) {
+  T* found = object.Get<T>();
+  return found ? *found : object.Add<T>();
+}
+
+Slowdown& Slowdown::Of(BaseMover& mover) {
+  auto& slowdown = GetOrAdd<Slowdown>(mover.object);
+  slowdown.mover = mover;
+  return slowdown;
+}
+
+void Slowdown::Hold(const engine::Component& cause, float moveShare, float turnShare) {
+  std::erase_if(causes, [&](const Cause& known) { return known.who == &cause; });
+  causes.push_back({&cause, moveShare, turnShare});
+  Apply();
+}
+
+void Slowdown::Release(const engine::Component& cause) {
+  if (std::erase_if(causes, [&](const Cause& known) { return known.who == &cause; })) Apply();
+}
+
+float Slowdown::Speed::Times(float share, float found) {
+  if (found != given) own = found;
+  return given = own * share;
+}
+
+void Slowdown::Apply() {
+  if (!mover) return;
+  float moveShare = 1, turnShare = 1;
+  for (const Cause& cause : causes) {
+    moveShare *= cause.move;
+    turnShare *= cause.turn;
+  }
+  // Some movers set out anew when they are told a speed.
+  if (const float speed = move.Times(moveShare, mover->MoveSpeed()); speed != mover->MoveSpeed())
+    mover->SetMoveSpeed(speed);
+  if (const float speed = turn.Times(turnShare, mover->RotationSpeed()); speed != mover->RotationSpeed())
+    mover->SetRotationSpeed(speed);
+}
+
+InstallSlowSpeedEnemy& InstallSlowSpeedEnemy::Of(Enemy& enemy) {
+  auto& marker = GetOrAdd<InstallSlowSpeedEnemy>(enemy.object);
+  marker.slowdown = Slowdown::Of(*enemy.Mover);
+  return marker;
+}
+
+void InstallSlowSpeedEnemy::InstallSlow(float percentSlow) {
+  if (!std::exchange(slowSkill, true)) slowdown->Hold(*this, 1 - percentSlow / 100, 1);
+}
+
+void InstallSlowSpeedEnemy::ResetSpeed() {
+  if (std::exchange(slowSkill, false) && slowdown) slowdown->Release(*this);
+}
+
+}  // namespace ZD
