@@ -24,6 +24,9 @@ std::string EventText(const std::string& event, const Data::Members& parameters)
 class LocalAnalytics : public Analytics {
  public:
   explicit LocalAnalytics(World& world) : file(world.Part<ReportFile>()) {}
+  void Check(Reply<bool> reply) override {
+    World::Current().Part<Answers>().Post([reply] { reply(true); });
+  }
   void Log(const std::string& event, const Data::Members& parameters) override {
     file.Write("event", EventText(event, parameters));
   }

@@ -5,6 +5,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/core/answer.h"
 #include "engine/core/data.h"
 
 namespace engine {
@@ -16,6 +17,7 @@ class Analytics {
   static std::unique_ptr<Analytics> MakeLocal(World& world);
   virtual ~Analytics() = default;
 
+  virtual void Check(Reply<bool> reply) = 0;  // whether the device has all that the service needs
   virtual void Log(const std::string& event, const Data::Members& parameters = {}) = 0;
   virtual void SetUser(const std::string& property, const std::string& value) = 0;
   virtual std::string InstanceId() const = 0;

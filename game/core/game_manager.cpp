@@ -21,7 +21,10 @@
 #include "game/online/pembrin_io.h"
 #include "game/online/waiting_canvas_network.h"
 #include "game/profile/player.h"
+#include "game/services/ads/ads_manager.h"
+#include "game/services/analytics/firebase_manager.h"
 #include "game/services/ui_popup_gdpr.h"
+#include "game/shop/store/iap_manager.h"
 #include "game/ui/loading/ui_fading_scene.h"
 #include "game/ui/window.h"
 
@@ -49,9 +52,11 @@ void GameManager::OnCreated() {
 engine::Routine GameManager::Init() {
   co_await DataSystem::InitData();
   co_await Player::Instance->InitData();
+  isActiveMailFirebase = IsTesterVarlok() || PembrinRemoteConfig::GetBoolConfig("active_mail", true);
   InitLocalization();
   co_await engine::NextFrame();
   TimerSystem::Instance->Init();
+  IAPManager::Current().Start();
   Run(WaitOpenPolicy());
   PembrinIO::Init();
   isInitAllData = true;
@@ -63,9 +68,8 @@ engine::Routine GameManager::WaitOpenPolicy() {
 }
 
 void GameManager::OnStarted() {
-  PembrinRemoteConfig::RemoteConfigFirebaseInit();
-  PembrinRemoteConfig::FetchData(IsTesterVarlok());
-  isActiveMailFirebase = IsTesterVarlok() || PembrinRemoteConfig::GetBoolConfig("active_mail", true);
+  FirebaseManager::Current().Start();
+  AdsManager::Current().Start();
   NotificationManager::Init();
   engine::RunApart(Init());
 }
@@ -88,6 +92,7 @@ engine::Routine GameManager::ReloadAll() {
     engine::SetTimeScale(1);
   }
   WaitingCanvasNetwork::Hide();
+  FirebaseManager::SetFirstInstallVersion();
   isInitAllData = true;
 }
 

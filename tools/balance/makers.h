@@ -1,6 +1,8 @@
 // What the tool makes.
 #pragma once
 
+#include "engine/core/data.h"
+
 namespace balance {
 
 void MakeCampaign();   // grids by zone, difficulty and level
@@ -8,6 +10,7 @@ void MakeUpgrades();   // what levels cost, and how equipment grows
 void MakeEquipment();  // the items and vehicles
 void MakeSeasons();    // seasons and talents
 void MakeProducts();   // what is sold for real money
-void Report();         // who pays nothing against the enemies, level by level
+void MakeVip(const engine::Data& pointsByProduct);
+void Report();  // who pays nothing against the enemies, level by level
 
 }  // namespace balance

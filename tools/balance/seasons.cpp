@@ -166,7 +166,7 @@ void MakeWorldBoss() {
                     {"NumTicket_Ads", 1},
                     {"NumTicket_Cash", 1},
                     {"NumTicket_Pack", 10},
-                    {"IDPack", "org.varlok.game_ticket_wb"}});
+                    {"IDPack", "com.pembrin.varlok.zaroz_ticket_wb"}});
 }
 
 // Talents: the first upgrades raise them in turn.
@@ -208,8 +208,8 @@ void MakeSeasons() {
   MakePvp();
   MakeWorldBoss();
   MakeTalents();
-  WriteTable("dataBattlePass", Data::Members{{"ProductIdVip", "org.varlok.game_battle_pass_vip"},
-                                             {"ProductId", "org.varlok.game_battle_pass"},
+  WriteTable("dataBattlePass", Data::Members{{"ProductIdVip", "com.pembrin.varlok.zaroz_battle_pass_vip"},
+                                             {"ProductId", "com.pembrin.varlok.zaroz_battle_pass"},
                                              {"PointBase", 100},
                                              {"CashBase", 1},
                                              {"ListRewardFree", Tiers(FREE)},

@@ -146,10 +146,10 @@ void TimerSystem::Tick(float time, bool isApplicationPause) {
        "MonthPackController", "EventSaleCoinController", "CoinBonusCampaignController", "TimeUnlockCaptainController"},
       time, isApplicationPause);
   CheckNextDaysRuntime();
-  controllers.MinusTime({"WorldBossController", "PackController", "SupplyPackController", "SalesProgressController",
-                         "EventInappController", "EventOpenChestController", "EventShopBlackfridayController",
-                         "Quest7DaysController", "AdsManager"},
-                        time, isApplicationPause);
+  controllers.MinusTime(
+      {"WorldBossController", "PackController", "SupplyPackController", "SalesProgressController",
+       "EventInappController", "EventOpenChestController", "EventShopBlackfridayController", "Quest7DaysController"},
+      time, isApplicationPause);
   OnChangeValueTimer.Raise(totalTimeSecond);
 }
 

@@ -16,8 +16,8 @@ namespace ZD::GameConfigManager {
 
 // The application
 inline constexpr int VERSION_CODE = 101517;
-inline constexpr const char* PACKAGE_NAME = "org.varlok.game";  // products of the shop begin with it
-int FirstVersionInstall();                                      // with which this player began
+inline constexpr const char* PACKAGE_NAME = "com.pembrin.varlok.zaroz";  // products of the shop begin with it
+int FirstVersionInstall();                                               // with which this player began
 inline std::string Product(const std::string& suffix) { return std::string(PACKAGE_NAME) + "_" + suffix; }
 
 // Campaign

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/language/language.h"
+#include "game/data/rewards/reward_kinds.h"
 
 namespace ZD {
 
@@ -10,6 +11,7 @@ Table<ListQuestItemConfig> Tables::dailyQuestconfig("dailyQuestconfig");
 
 void DailyQuestItemConfig::Fields(engine::FieldList& f) {
   f("questId", questId)("requiredNum", requiredNum)("openLink", openLink)("packages", packages);
+  f("dailyPoints", dailyPoints);
 }
 
 std::string DailyQuestItemConfig::GetTitle() const {
@@ -41,6 +43,11 @@ float DailyQuestItemConfig::GetPercentProgress(int progress) const {
 }
 
 void ListQuestItemConfig::Fields(engine::FieldList& f) { f("quests", quests); }
+
+void ListQuestItemConfig::Init() {
+  for (DailyQuestItemConfig& quest : quests)
+    quest.packages.Add(PointPackage(EPoint::DAILY_QUEST_POINT, quest.dailyPoints));
+}
 
 const DailyQuestItemConfig* ListQuestItemConfig::Find(EDailyQuestId id) const {
   auto found = std::ranges::find(quests, id, &DailyQuestItemConfig::questId);

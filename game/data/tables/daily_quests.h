@@ -4,30 +4,11 @@
 #include <string>
 #include <vector>
 
+#include "game/data/ids/daily_quest_ids.h"
 #include "game/data/rewards/package.h"
 #include "game/data/tables/table.h"
 
 namespace ZD {
-
-enum class EDailyQuestId {
-  LOGIN_GAME,
-  PLAY_CAMPAIGN_COUNTER_2,
-  CLAIM_TIME_REWARD,
-  UPGRADE_EQUIPMENT_1,
-  UPGRADE_VEHICLE_1,
-  CLAIM_OR_BUY_DAILY_PACK,
-  OPEN_GOLDEN_CHEST,
-  OPEN_SILVER_CHEST,
-  PURCHASE_INAPP_1,
-  PAY_CASH_200,
-  BUY_OR_WATCH_VID_GAS,
-  PLAY_ROUND_SURVIVAL_1,
-  PLAY_ROUND_MODE_BOSS_1,
-  MERGE_EQUIPMENT,
-  PLAY_PVP_5_TIME,
-  PLAY_ESCORT_1_TIME,
-  ROLL_LUCKY_WHEEL_2_TIME
-};
 
 // Where a quest's button leads.
 enum class EQuestLinkOpen {
@@ -54,6 +35,7 @@ struct DailyQuestItemConfig {
   int requiredNum = 1;
   EQuestLinkOpen openLink = EQuestLinkOpen::NONE;
   Package packages;
+  int dailyPoints = 0;  // towards the day's milestones; they join the packages when the table loads
 
   void Fields(engine::FieldList& f);
 
@@ -68,6 +50,7 @@ struct DailyQuestItemConfig {
 struct ListQuestItemConfig {
   std::vector<DailyQuestItemConfig> quests;
   void Fields(engine::FieldList& f);
+  void Init();
   const DailyQuestItemConfig* Find(EDailyQuestId id) const;
 };
 

@@ -1,0 +1,38 @@
+#include "game/services/ads/ab_test_ads_controller.h"
+
+#include "engine/store/store.h"
+#include "game/core/clock/timed_controllers.h"
+#include "game/core/game_manager.h"
+#include "game/data/config/config_record.h"
+#include "game/data/config/game_config_manager.h"
+#include "game/services/analytics/analytics.h"
+
+namespace ZD {
+
+static const Timed<ABTestAdsController> registered;
+
+namespace {
+
+constexpr int FULL_ADS = 1, REDUCED_ADS = 2;
+
+struct ConfigAdsUserNew {
+  int isActiveTest = 0;  // the group that new players join
+  int version = 0;       // who began with an older one takes no part
+  void Fields(engine::FieldList& f) { f("isActiveTest", isActiveTest)("version", version); }
+};
+
+}  // namespace
+
+ABTestAdsController& ABTestAdsController::Current() { return TimedControllers::Get<ABTestAdsController>(); }
+
+void ABTestAdsController::LoadData() {
+  UserInTierAdsInter = GameConfigManager::CONFIG_COUNTRY_ADS();
+  auto config = ConfigRecord<ConfigAdsUserNew>(GameConfigManager::AB_TEST_ADS_NEW_USER());
+  if (GameManager::IsTesterVarlok()) config.isActiveTest = REDUCED_ADS;
+  TypeUser = GameConfigManager::FirstVersionInstall() < config.version ? 0 : config.isActiveTest;
+  IsUserNewActive = TypeUser == REDUCED_ADS;
+  if (TypeUser == FULL_ADS || TypeUser == REDUCED_ADS) Analytics::SendEventTestAdsAF(TypeUser == FULL_ADS);
+  engine::Store::Current().Set("Pref_Player_User_IS", TypeUser);
+}
+
+}  // namespace ZD
