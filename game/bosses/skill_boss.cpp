@@ -1,5 +1,6 @@
 #include "game/bosses/skill_boss.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/ai/behaviour_tree.h"
@@ -44,7 +45,8 @@ engine::Routine SkillBoss::UntilDone(int group) {
 }
 
 void SkillBoss::Stop() {
-  StopSkills();
+  for (int group = 0; group < static_cast<int>(Attackers.size()); ++group)
+    if (std::ranges::count(spawnSkillIndex, group) == 0) Attackers[group].StopSkills();
   if (!IsAsked()) return;
   EndAttack();
   if (PausesWhenStopped()) Pause();

@@ -11,14 +11,14 @@ class SkillBoss : public BossFrame {
   int currentPhase = 1;  // skills read it; it never goes back
   // The groups to choose from. A phase without a list takes that of the one before.
   std::vector<int> phase1AttackSkillIndex, phase2AttackSkillIndex, phase3AttackSkillIndex;
-  std::vector<int> spawnSkillIndex;  // groups that start with the first attack, and go on by themselves
+  std::vector<int> spawnSkillIndex;  // groups that start with the first attack, and go on until it falls
   float percent = 0;                 // of its hit points, at which the second phase begins; never at 0
   bool debugSkills = false;          // every choice is TestId
   int TestId = 0;
 
   void SelectSkill();
   std::vector<int> PossibleAttacks() const override { return PhaseSkills(); }
-  void Stop() override;  // its skills, and an attack that runs with its answer
+  void Stop() override;  // the skills that it chooses from, and an attack that runs with its answer
 
   void Fields(engine::FieldList& f) override;
 

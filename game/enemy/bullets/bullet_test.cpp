@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/render/line.h"
+#include "game/data/tables/game_multiplier.h"
+#include "game/data/tables/unit_stat_tables.h"
+#include "game/enemy/ai/base_skill_action.h"
 #include "game/enemy/bullets/rocket.h"
 #include "game/enemy/test_leftovers.h"
 #include "game/enemy/weapons/enemy_weapon_manager.h"
@@ -99,6 +102,51 @@ TEST_F(EnemyBullets, RocketsComeFromAheadUnlessAWallStandsThere) {
   wall.Add<engine::BoxCollider>();
   launcher.Shot();
   EXPECT_EQ(world.Find<Rocket>()->transform.Position().x, 3);
+}
+
+TEST_F(EnemyBullets, ATowersRocketBurstsAsHardAsItsSkillSaysAndAsWideAsItsAlert) {
+  Weapon& silo = Arm("SurvivalSilo");
+  auto& skill = silo.object.Need<BaseSkillAction>();
+  skill.SetStats({"", 10, 12}, {.Damage = 1.5f});
+  for (const auto& [aside, hurt] : {std::pair(1.9f, 52.5f), std::pair(2.1f, 0.0f)}) {
+    vehicle.transform.SetPosition({});
+    vehicle.SetCurrentHp(1000);
+    skill.Play();
+    vehicle.transform.SetPosition({aside, 0});
+    world.Frames(60 * 3);
+    EXPECT_EQ(vehicle.CurrentHp(), 1000) << "its fuse still burns";
+    world.Frames(60);
+    EXPECT_NEAR(vehicle.CurrentHp(), 1000 - hurt, 0.01f);
+  }
+}
+
+TEST_F(EnemyBullets, ASkillThatBeginsAnewFiresOnceAndOneThatWasKilledInTheNextLife) {
+  auto& skill = Arm("WindUpCannon").object.Need<BaseSkillAction>();
+  owner.Skills = {skill};
+  skill.SetStats({"", 10, 1}, {});
+  skill.Play();
+  world.Frames(10);
+  skill.Play();
+  skill.Stop();
+  world.Frames(40);
+  EXPECT_EQ(world.FindAll<Bullet>().size(), 1u);
+  skill.Kill();
+  EXPECT_FALSE(owner.IsSkillAvailable(0));
+  owner.Init();
+  EXPECT_TRUE(owner.IsSkillAvailable(0));
+}
+
+TEST_F(EnemyBullets, BombsAppearOnCellsAndAreArmedAMomentLater) {
+  Arm("BombField").Shot();
+  world.Frames(30);
+  EXPECT_EQ(vehicle.CurrentHp(), 1000);
+  EXPECT_EQ(world.Find<Bullet>()->transform.Position(), vehicle.transform.Position());
+  for (const Bullet* bomb : world.FindAll<Bullet>()) {
+    const engine::Vec2 place = bomb->transform.Position();
+    EXPECT_TRUE(place.x == std::round(place.x) && std::abs(place.x) <= 2 && std::abs(place.y) <= 2);
+  }
+  world.Frames(20);
+  EXPECT_EQ(vehicle.CurrentHp(), 975);
 }
 
 TEST_F(EnemyBullets, GunsByNumberKeepTheirFirstSpeed) {

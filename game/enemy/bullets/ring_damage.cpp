@@ -17,8 +17,10 @@ void DamageInRings(engine::Vec2 center, const DamageRings& rings, float damage, 
     const auto ring = std::ranges::find_if(rings, [&](const auto& r) { return r.CanTakeDamage(distance); });
     if (unit && ring != rings.end()) victims.emplace_back(unit, ring->DamageRatio);
   }
-  for (const auto& [unit, share] : victims)
-    if (unit && unit->IsAlive()) unit->TakeDamage(damage * share, source);
+  for (const auto& [unit, share] : victims) {
+    if (!unit || !unit->IsAlive()) continue;
+    source ? unit->TakeDamage(damage * share, source) : unit->TakeDamage(damage * share, true);
+  }
 }
 
 }  // namespace ZD

@@ -3,6 +3,9 @@
 
 #include "engine/core/test_content.h"
 #include "game/core/pool/spawn.h"
+#include "game/data/tables/game_multiplier.h"
+#include "game/data/tables/unit_stat_tables.h"
+#include "game/enemy/ai/skills/weapon_skill.h"
 #include "game/enemy/test_leftovers.h"
 #include "game/enemy/weapons/weapon.h"
 #include "game/units/enemy.h"
@@ -31,6 +34,13 @@ struct WeaponTemplates : engine::ContentTest, TestField {
     weapon->AttackWarning(true);
     world.Frames(30);
   }
+  // By its skill, if it brings one.
+  void Fire() {
+    auto* skill = weapon->Get<WeaponSkill>();
+    if (!skill) return weapon->Shot();
+    skill->SetStats({"", weapon->damage, weapon->bulletSpeed}, GameMultiplier());
+    skill->Play();
+  }
   void ExpectCleanEnd() {
     owner->Die();
     RunUntil(world, 60, [this] { return LeftBehind(world).empty(); });
@@ -42,7 +52,7 @@ struct WeaponTemplates : engine::ContentTest, TestField {
 TEST_P(WeaponTemplates, HurtAndLeaveNothingBehind) {
   for (int attack = 0; attack < 12 && (attack < 2 || vehicle.CurrentHp() == FULL); ++attack) {
     Warn();
-    weapon->Shot();
+    Fire();
     world.Frames(60 * 3);
     weapon->AttackWarning(false);
     weapon->Stop();
@@ -59,19 +69,19 @@ TEST_P(WeaponTemplates, TakeTheirMarksAlongWhenTheOwnerFalls) {
 
 TEST_P(WeaponTemplates, OutliveTheOwnerInTheMiddleOfAnAttack) {
   Warn();
-  weapon->Shot();
+  Fire();
   world.Frames(10);
   ExpectCleanEnd();
 }
 
 TEST_P(WeaponTemplates, DoWithoutTheirTarget) {
   Warn();
-  weapon->Shot();
+  Fire();
   world.Frames(5);
   vehicle.object.Destroy();
   world.Frames(60);
   Warn();
-  weapon->Shot();
+  Fire();
   world.Frames(60);
   ExpectCleanEnd();
 }
@@ -80,7 +90,7 @@ TEST_P(WeaponTemplates, DoWithoutTheirTarget) {
 TEST_P(WeaponTemplates, BearASpeedOfNothing) {
   weapon->bulletSpeed = 0;
   Warn();
-  weapon->Shot();
+  Fire();
   world.Frames(60 * 3);
 }
 
