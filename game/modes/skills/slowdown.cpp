@@ -19,6 +19,11 @@ Slowdown& Slowdown::Of(BaseMover& mover) {
   return slowdown;
 }
 
+float Slowdown::OwnSpeed(const BaseMover& mover) {
+  const Slowdown* slowdown = mover.Get<Slowdown>();
+  return slowdown && slowdown->move.given == mover.MoveSpeed() ? slowdown->move.own : mover.MoveSpeed();
+}
+
 void Slowdown::Hold(const engine::Component& cause, float moveShare, float turnShare) {
   std::erase_if(causes, [&](const Cause& known) { return known.who == &cause; });
   causes.push_back({&cause, moveShare, turnShare});

@@ -9,13 +9,14 @@
 namespace ZD {
 
 class BaseMover;
-
 class Enemy;
 
 // Joins a mover's object when that is first slowed.
 class Slowdown : public engine::Component {
  public:
   static Slowdown& Of(BaseMover& mover);
+  // Its speed if nothing slowed it: the one to remember, for who changes that for a while.
+  static float OwnSpeed(const BaseMover& mover);
 
   // Shares of the speeds that are left; they replace what the same cause said before.
   void Hold(const engine::Component& cause, float move, float turn);

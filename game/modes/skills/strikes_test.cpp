@@ -5,6 +5,7 @@
 #include "game/modes/skills/damage_over_time.h"
 #include "game/modes/skills/data_fx_skill.h"
 #include "game/modes/skills/enemy_sub_effect_controller.h"
+#include "game/modes/skills/slowdown.h"
 #include "game/modes/skills/thunder_strike.h"
 #include "game/vehicle/weapons/test_range.h"
 
@@ -100,6 +101,7 @@ TEST_F(StrikesTest, AStunThatOutlastsASlowLeavesNoTrace) {
   Shoot(0.3f);
   Shoot(0.3f);
   EXPECT_FLOAT_EQ(soldier.Mover->MoveSpeed(), speed * 0.6f) << "slowed once";
+  EXPECT_EQ(Slowdown::OwnSpeed(*soldier.Mover), speed);
   Strikes::Shock(soldier, 2);
   Pass(1.5f);
   EXPECT_EQ(soldier.Mover->MoveSpeed(), 0);

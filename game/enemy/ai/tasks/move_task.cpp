@@ -1,5 +1,7 @@
 #include "game/enemy/ai/tasks/move_task.h"
 
+#include "game/modes/skills/slowdown.h"
+
 namespace ZD {
 
 void MoveTask::OnStart() {
@@ -16,7 +18,7 @@ void MoveTask::OnStop(bool /*interrupted*/) {
 }
 
 void MoveTask::SetSpeed(float speed) {
-  ownSpeed = Speed();
+  ownSpeed = Slowdown::OwnSpeed(*agent->Mover);
   agent->Mover->SetMoveSpeed(speed);
 }
 
