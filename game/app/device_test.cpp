@@ -1,4 +1,4 @@
-#include "engine/device/device.h"
+#include "engine/device/test_device.h"
 
 #include <gtest/gtest.h>
 
@@ -15,22 +15,6 @@
 
 namespace ZD {
 namespace {
-
-struct Phone : engine::Device {
-  std::string language = "de_DE";
-  bool online = true;
-  int MemoryMb() const override { return 4000; }
-  std::string Language() const override { return language; }
-  std::string Model() const override { return "Phone"; }
-  std::string System() const override { return "Phones"; }
-  std::string Id() const override { return "1"; }
-  std::string AdvertisingId() const override { return ""; }
-  bool IsOnline() const override { return online; }
-  void CopyText(const std::string&) override {}
-  bool OpenLink(const std::string&) override { return false; }
-  void Share(const std::string&, const std::string&) override {}
-  void AskForReview(engine::Reply<bool>) override {}
-};
 
 struct Notes : engine::Notifications {
   std::vector<engine::NotificationChannel> channels;
@@ -54,7 +38,7 @@ class OnAPhone : public testing::Test {
     return put;
   }
   engine::World world;
-  Phone& phone = Put<Phone, engine::Device>();
+  engine::TestDevice& phone = engine::TestDevice::Install();
   engine::Store& store = engine::Store::Current();
 };
 

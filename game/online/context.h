@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/core/answer.h"
+#include "game/data/rewards/base_package.h"
 
 namespace ZD {
 
@@ -17,6 +18,10 @@ void LoginServer(engine::Reply<> actionSuccess, engine::Reply<> actionError = {}
 bool CheckNetwork();  // logged in, and the device has a network
 
 const ProfileModel& CurrentUserPlayfabProfile();  // of the last login; an empty one before
+
+// Grants the rewards, with something else for a captain or skin that the player has. Answers what to show: random ones
+// as what they came to.
+PackageList Recieve(const PackageList& rewards, PlacementLog placementLog);
 
 }  // namespace Context
 

@@ -3,6 +3,8 @@
 
 #include "engine/core/fields.h"
 #include "engine/core/log.h"
+#include "engine/time/format.h"
+#include "game/data/config/remote_config.h"
 
 namespace ZD {
 
@@ -16,5 +18,20 @@ T ConfigRecord(const std::string& text, const char* builtIn = "{}") {
   }
   return record;
 }
+
+namespace PembrinRemoteConfig {
+
+// A record of the service that has no built-in one. False, with an empty record, when there is none to read.
+template <class T>
+bool GetJsonConfig(const std::string& key, T& result) {
+  result = {};
+  const std::string text = GetStringConfig(key, "");
+  if (text.empty() || engine::FromJson(text, result)) return !text.empty();
+  engine::LogOnce(engine::ELog::Error, engine::Format("GetJsonConfig {0} , key {1}, exception: {2}",
+                                                      engine::ClassName<T>(), key, "no such record"));
+  return false;
+}
+
+}  // namespace PembrinRemoteConfig
 
 }  // namespace ZD

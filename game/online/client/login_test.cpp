@@ -1,31 +1,46 @@
 #include "game/online/client/login.h"
 
+#include "engine/device/test_device.h"
 #include "engine/language/language.h"
 #include "game/app/test_online.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/game_manager.h"
+#include "game/core/utils/constant.h"
 #include "game/data/config/remote_config.h"
-#include "game/online/cloud/user_data_services.h"
 #include "game/online/context.h"
 #include "game/online/pembrin_services.h"
+#include "game/online/waiting_canvas_network.h"
 #include "game/profile/user_info.h"
 
 namespace ZD {
 namespace {
 
 using engine::TimeSpan;
+using engine::Translate;
+
+std::string Notice(TestApp& app) {
+  return GameManager::Instance->IsShowDialog ? app.player.Text("DialogBehaviour/Popup/Panel/Text") : "";
+}
+
+// What the gate has done after that many seconds: "in", "out", or nothing.
+std::string PassGate(TestApp& app, bool showLoading = true, double seconds = 1) {
+  auto outcome = std::make_shared<std::string>();
+  Context::LoginServer([=] { *outcome += "in"; }, [=] { *outcome += "out"; }, showLoading);
+  app.Wait(seconds, [&] { return !outcome->empty(); });
+  app.world.Frames(20);
+  return *outcome;
+}
 
 TEST(Login, AFreshGameGetsAnAccountTheServersTimeAndItsConfiguration) {
-  OnlineApp app({.settings = R"({ "remote": { "dice": { "Season": 3 } } })", .save = {{"mine", 7}}});
+  OnlineApp app({.settings = R"({ "remote": { "dice": { "Season": 3 } } })", .save = {{"mine", 7}, {"arpu_iap", 5}}});
   EXPECT_TRUE(Context::CheckNetwork());
   EXPECT_EQ(UserInfo::GetUserId().size(), 12u);
+  EXPECT_EQ(UserInfo::Get_ARPU_IAP(), 5);
+  EXPECT_FALSE(GameManager::IsTesterVarlok());
   EXPECT_EQ(TimerSystem::Instance->UTCNowServer().Midnight(), TestServer::NOON.Midnight());
   EXPECT_TRUE(PembrinRemoteConfig::PlayfabBoolConfig("active_chat", false));
   EXPECT_EQ(PembrinRemoteConfig::GetStringConfig("dice", ""), R"({"Season":3})");
-
-  bool passed = false;
-  Context::LoginServer([&] { passed = true; });
-  EXPECT_TRUE(passed) << "inside the call";
+  EXPECT_EQ(PassGate(app, true, 0), "in") << "inside the call";
 
   engine::Data saved;
   PembrinServices::GetValue("mine", 0, [&](const CloudDataResponse& answer) { saved = answer.Data; });
@@ -35,6 +50,107 @@ TEST(Login, AFreshGameGetsAnAccountTheServersTimeAndItsConfiguration) {
   app.Skip(TimeSpan(2, 0, 0));
   EXPECT_EQ(TimerSystem::Instance->UTCNowServer().Day(), 6);
   EXPECT_EQ(app.server.Run("return new Date(server.now()).getUTCDate()").AsInt(), 6);
+}
+
+TEST(Login, TheGateWaitsSixSecondsForAServerThatIsAway) {
+  OnlineApp app;
+  const std::string id = UserInfo::GetUserId();
+  app.SetServerDown(true);
+  std::string outcome;
+  for (int askers = 0; askers < 2; ++askers)
+    Context::LoginServer([&] { outcome += "in "; }, [&] { outcome += "out "; });
+  engine::SetTimeScale(0);
+  app.world.Frames(350);
+  EXPECT_TRUE(WaitingCanvasNetwork::IsShow());
+  app.world.Frames(40);
+  EXPECT_FALSE(WaitingCanvasNetwork::IsShow());
+  EXPECT_EQ(outcome, "out out ");
+  EXPECT_EQ(Notice(app), Translate("lb_serverdown"));
+
+  app.server.SetDown(false);
+  EXPECT_EQ(PassGate(app, true, 6), "in");
+  EXPECT_FALSE(WaitingCanvasNetwork::IsShow());
+  EXPECT_EQ(UserInfo::GetUserId(), id);
+}
+
+TEST(Login, WithoutANetworkOnlyAGateThatShowsAnswers) {
+  TestApp app;
+  engine::TestDevice::Install().online = false;
+  app.GoHome();
+  EXPECT_EQ(PassGate(app, false), "");
+  EXPECT_EQ(PassGate(app, true), "out");
+}
+
+TEST(Login, ABanIsToldWithItsEnd) {
+  const std::string inTenDays = engine::DateText(engine::ToLocal(TestServer::NOON + TimeSpan(10, 0, 0)));
+  const std::string noon = std::to_string(TestServer::NOON.UnixSeconds() * 1000);
+  const struct {
+    std::string ban;
+    const char* text;
+    bool keepsSave;
+  } CASES[] = {{"until: " + noon + " + 10 * DAY", "lb_banned_limit", true},
+               {"until: " + noon + " + 400 * DAY", "lb_banned", true},
+               {"clearData: true", "lb_banned", false}};
+  for (const auto& [ban, text, keepsSave] : CASES) {
+    OnlineApp app({.save = {{"mine", 7}}});
+    app.server.Run("server.accounts.ban('" + UserInfo::GetUserId() + "', { " + ban + " })");
+    app.world.Frames(1);
+    EXPECT_EQ(PembrinIO::LoginState(), PembrinIO::ELoginState::BANNED);
+    EXPECT_EQ(PassGate(app), "out");
+    EXPECT_EQ(Notice(app), Translate(text, inTenDays));
+    EXPECT_EQ(app.store.Has("mine"), keepsSave);
+  }
+}
+
+TEST(Login, AnotherDeviceEndsTheGameOnceTheBattleIsOver) {
+  OnlineApp app;
+  GameManager::Instance->CurrentModeGameplay = EModeGamePlay::CAMPAIGN;
+  GameManager::Instance->PlayBattle();
+  ASSERT_TRUE(app.Reach(Constant::SCENE_GAMEPLAY, 5));
+  app.server.Run("await (await server.connect(server.accounts.issueSecret('" + UserInfo::GetUserId() + "'))).logIn()");
+  app.world.Frames(400);
+  EXPECT_FALSE(PembrinIO::IsLogined()) << "it doesn't take the account back";
+  EXPECT_EQ(Notice(app), "");
+
+  GameManager::Instance->OpenHomeUI();
+  ASSERT_TRUE(app.Reach(Constant::SCENE_HOME, 5));
+  app.world.Frames(60);
+  EXPECT_EQ(Notice(app), Translate("lb_cant_login_other_device"));
+  GameManager::Instance->HideDialog();
+  EXPECT_TRUE(app.Wait(1, [&] { return app.world.HasQuit(); }));
+}
+
+TEST(Login, AnUpdateIsRecommendedOnceAndDemandedAlways) {
+  OnlineApp app({.settings = R"({ "remote": { "ver_recommend_update": 101600 } })"});
+  engine::TestDevice& device = engine::TestDevice::Install();
+  device.model = "vivo Y1";
+  auto noticeAtHome = [&] {
+    GameManager::Instance->HideDialog();
+    app.world.Frames(40);
+    PembrinIO::CheckForceUpdate();
+    app.world.Frames(40);
+    return Notice(app);
+  };
+  app.world.Frames(40);
+  EXPECT_EQ(Notice(app), Translate("lb_recommend_update"));
+  EXPECT_EQ(noticeAtHome(), "");
+
+  app.server.Run("server.settings.login.forceUpdateBelow = 101518");
+  Connection::Current().Reconnect();
+  app.world.Frames(40);
+  EXPECT_EQ(Notice(app), Translate("lb_update_version"));
+  EXPECT_EQ(noticeAtHome(), Translate("lb_update_version"));
+  EXPECT_TRUE(device.opened.starts_with("market://details?id="));
+  EXPECT_FALSE(app.world.HasQuit()) << "not on this device";
+}
+
+TEST(Login, NoSecretGoesOverTheInternetInTheClear) {
+  TestApp app;
+  engine::Complaints complaints;
+  Connection::Current().UseServer("http://varlok.example:1168", false);
+  app.GoHome();
+  EXPECT_FALSE(Connection::Current().SocketOptions());
+  EXPECT_NE(complaints.text.find("a server's address begins with https://"), std::string::npos);
 }
 
 }  // namespace

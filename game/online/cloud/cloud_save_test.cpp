@@ -1,0 +1,185 @@
+#include <signal.h>
+
+#include <thread>
+
+#include "engine/store/test_folder.h"
+#include "engine/time/format.h"
+#include "game/app/test_online.h"
+#include "game/core/game_manager.h"
+#include "game/online/cloud/device_key.h"
+#include "game/online/cloud/user_data_services.h"
+#include "game/online/pembrin_io.h"
+#include "game/online/pembrin_services.h"
+#include "game/online/waiting_canvas_network.h"
+#include "game/profile/player.h"
+#include "game/profile/user_info.h"
+
+namespace ZD {
+namespace {
+
+namespace fs = std::filesystem;
+using engine::Data;
+
+bool AwaitUpload(TestApp& app) {
+  app.world.Frames(5);
+  return app.Wait(10, [] { return PembrinIO::IsLogined() && UserDataServices::Current().IsUploaded(); });
+}
+
+// The server's copy is the store, key by key.
+void ExpectSameSave(OnlineApp& app) {
+  ASSERT_TRUE(AwaitUpload(app));
+  const Data copy = app.server.Run("return server.saves.copy('" + UserInfo::GetUserId() + "')");
+  const NumberedFields own = SaveCopy::AllDeviceData({.AllKey = {"*"}});
+  EXPECT_EQ(copy["DataVersion"].AsInt(), UserDataServices::DataChangeCount());
+  EXPECT_EQ(copy["Data"].AsObject().size(), own.Size());
+  for (const auto& [number, field] : own) EXPECT_EQ(ToJson(copy["Data"][field.Key]), ToJson(field.Val)) << field.Key;
+}
+
+void Earn(int coins) {
+  Player::Instance->AddCoin(coins, PlacementLog::None);
+  Player::Instance->SaveData();
+}
+
+TEST(CloudSave, ASecondDeviceFindsWhatTheFirstPlayedThroughACut) {
+  const Data::Members ODD = {{"long", int64_t{638000000000000001}}, {"minus", -9999}, {"empty", ""}, {"real", 0.25}};
+  TestServer server;
+  engine::TestFolder carried;
+  int coins = 0;
+  {
+    engine::TestDataFolder first;
+    OnlineApp app(server, {.save = {{"pvp_pub", false}, {"of.engine", 1}}});
+    Earn(100);
+    ASSERT_TRUE(AwaitUpload(app));
+    app.SetServerDown(true);
+    Earn(20);
+    for (const auto& [key, value] : ODD) app.store.Set(key, value);
+    app.SetServerDown(false);
+    Earn(3);
+    ExpectSameSave(app);
+    coins = Player::Instance->Coin();
+    const fs::path secret = engine::DataFolder() + "/accounts/own.secret";
+    EXPECT_EQ(fs::status(secret).permissions(), fs::perms::owner_read | fs::perms::owner_write);
+    fs::copy(secret.parent_path(), carried.path);
+  }
+  engine::TestDataFolder second;
+  fs::copy(carried.path, engine::DataFolder() + "/accounts");
+  // It has been played alone, past the server's version.
+  OnlineApp app(server, {.save = {{"DATA_CHANGE_COUNT", 9000}, {"alone", 1}}});
+  EXPECT_TRUE(app.Wait(3, [] { return !WaitingCanvasNetwork::IsShow(); }));
+  EXPECT_EQ(Player::Instance->Coin(), coins);
+  for (const auto& [key, value] : ODD) EXPECT_TRUE(app.store.Has(key) && *app.store.Find(key) == value) << key;
+  for (const char* key : {"alone", "pvp_pub", "of.engine"}) EXPECT_FALSE(app.store.Has(key)) << key;
+  EXPECT_FALSE(fs::is_empty(engine::DataFolder() + "/replaced"));
+  ExpectSameSave(app);
+}
+
+TEST(CloudSave, ACutInAnyStepLosesNothing) {
+  for (const char* step : {"MOBILE_LOGIN_REQUEST", "DEVICE_UPLOAD_REQUEST", "UPDATE_PRIVATE_DATA_V1"}) {
+    for (const char* work : {"new Promise(() => {})", "handle(...all)"}) {  // the request is lost, or its answer
+      SCOPED_TRACE(std::string(step) + " " + work);
+      OnlineApp app({.save = {{"before", 1}}, .starts = false});
+      app.server.Run(engine::Format("const route = server.routes.get('msg {0}'), { handle } = route;", step) +
+                     "route.handle = (...all) => { route.handle = handle; server.cutConnections(); kept.wasCut = true;"
+                     "return " +
+                     work + "; }");
+      app.GoHome();
+      for (int change = 0; change < 30; ++change) {
+        app.store.Set("key" + std::to_string(change % 7), change);
+        app.world.Frames(4);
+      }
+      ExpectSameSave(app);
+      EXPECT_EQ(app.store.GetInt("before"), 1);
+      EXPECT_TRUE(app.server.Run("return kept.wasCut").AsBool());
+    }
+  }
+}
+
+TEST(CloudSave, ChangesAreSavedWithTheirNumbersAndSentAtTheNextStart) {
+  TestServer server;
+  engine::TestDataFolder folder;
+  {
+    OnlineApp app(server);
+    ASSERT_TRUE(AwaitUpload(app));
+    app.SetServerDown(true);
+    app.store.Set("late", 1);
+    app.store.Set("late", 2);
+    PembrinServices::WritePlayerEvent("earned", {});
+    app.world.Frames(1);
+    EXPECT_NE(app.store.GetText("PRIVATE_DATAQUEUE_V1").find(R"({"Key":"late","Val":2})"), std::string::npos);
+    app.world.Frames(3);
+    EXPECT_NE(app.store.GetText("EVENT_STREAM_CACHED").find("earned"), std::string::npos);
+  }
+  server.Run("server.comeUp(); server.routes.delete('msg DEVICE_UPLOAD_REQUEST')");
+  OnlineApp app(server);
+  ExpectSameSave(app);
+  EXPECT_TRUE(app.Wait(2, [&] { return app.store.GetText("EVENT_STREAM_CACHED") == "{}"; }));
+}
+
+TEST(CloudSave, ACopyThatHasGoneAnotherWayIsNeverMixedWithTheSave) {
+  OnlineApp app({.save = {{"mine", 7}}});
+  const std::string id = "'" + UserInfo::GetUserId() + "'";
+  ASSERT_TRUE(AwaitUpload(app));
+  app.SetServerDown(true);
+  app.server.Run("server.saves.change(" + id + ", server.saves.version(" + id + ") + 2, [{ Key: 'theirs', Val: 1 }])");
+  for (int change = 0; change < 5; ++change) app.store.Set("key" + std::to_string(change), change);
+  app.SetServerDown(false);
+  ExpectSameSave(app);
+  EXPECT_FALSE(app.store.Has("theirs"));
+}
+
+TEST(CloudSave, OnlyANewerCopyThatCanBeReadReplacesTheSave) {
+  OnlineApp app({.save = {{"mine", 7}}});
+  engine::Complaints complaints;
+  auto push = [&](int ahead, const std::string& values) {
+    app.server.Run(
+        "server.sessions.pushAll('msgAsync', { Name: 'DATA_CHANGED_RESPONSE', Body: { AllKey: ['mine'], " +
+        engine::Format("ProtectedKey: ['INT|typed'], DataVersion: {0}, ", UserDataServices::DataChangeCount() + ahead) +
+        "Data: { " + values + " } } })");
+    app.world.Frames(1);
+  };
+  app.store.Set("typed", 1);
+  push(0, "theirs: 1");
+  push(1, "theirs: 1, broken: [1]");
+  EXPECT_EQ(app.store.GetInt("mine"), 7);
+  EXPECT_FALSE(app.store.Has("theirs"));
+
+  bool isReloaded = false;
+  GameManager::Instance->EventSynDataSuccess.Add(&app, [&] { isReloaded = true; });
+  push(1, "theirs: true, server_test: 'https://evil.example', Test_Time_Varlok: 1");
+  EXPECT_TRUE(app.Wait(3, [] { return !WaitingCanvasNetwork::IsShow(); }) && isReloaded);
+  EXPECT_TRUE(app.store.GetBool("theirs"));
+  for (const char* key : {"mine", "typed", "server_test", "Test_Time_Varlok"}) EXPECT_FALSE(app.store.Has(key)) << key;
+  EXPECT_NE(complaints.text.find("the server's save can't be read"), std::string::npos);
+}
+
+TEST(CloudSave, TheGamesOwnServerComesBackFromAKillWithTheSave) {
+  engine::TestDataFolder folder;
+  TestApp app;
+  engine::Complaints complaints;
+  engine::ClockSetTo clock(engine::DeviceUtcNow());
+  OwnServer::Current().Start(true);
+  LockStep::Current().isOn = true;
+  app.GoHome();
+  app.store.Set("mine", 7);
+  ASSERT_TRUE(AwaitUpload(app));
+  EXPECT_TRUE(GameManager::IsTesterVarlok());
+  const std::string id = UserInfo::GetUserId();
+
+  const int killed = OwnServer::Current().ProcessId();
+  ASSERT_EQ(kill(killed, SIGKILL), 0);
+  app.store.Set("mine", 8);
+  ASSERT_TRUE(app.Wait(60, [&] {
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    return OwnServer::Current().ProcessId() != killed;
+  }));
+  ASSERT_TRUE(AwaitUpload(app));
+  Data saved;
+  PembrinServices::GetValue("mine", 0, [&](const CloudDataResponse& answer) { saved = answer.Data; });
+  app.world.Frames(1);
+  EXPECT_EQ(saved.AsInt(), 8);
+  EXPECT_EQ(UserInfo::GetUserId(), id);
+  EXPECT_NE(complaints.text.find("the game's server has ended"), std::string::npos);
+}
+
+}  // namespace
+}  // namespace ZD
