@@ -17,6 +17,7 @@ static constexpr const char* AGREED = "SAVE_POLICY";
 static std::string LinkPolicy() { return PembrinRemoteConfig::GetStringConfig("url_policy", ""); }
 
 bool UIPopupGDPR::IsDue() { return GameConfigManager::SHOW_POPUP_POLICY() && !engine::Store::Current().GetBool(SHOWN); }
+bool UIPopupGDPR::HasAgreed() { return engine::Store::Current().GetBool(AGREED); }
 
 void UIPopupGDPR::Fields(engine::FieldList& f) {
   UIBase::Fields(f);

@@ -8,6 +8,7 @@ namespace ZD {
 class UIPopupGDPR : public UIBase {
  public:
   static bool IsDue();  // not yet shown on this device, and servers want it shown
+  static bool HasAgreed();
 
   void Show() override;  // counts as agreed until the player says otherwise
   void Fields(engine::FieldList& f) override;

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <utility>
 
 #include "engine/core/log.h"
 #include "engine/store/folder.h"
@@ -26,7 +27,9 @@ static bool WriteForUser(const std::string& file, const std::string& text) {
   return close(out) == 0 && written;
 }
 
-AccountSecret::AccountSecret(const std::string& server) {
+void AccountSecret::ChangeTo(const std::string& server) {
+  if (std::exchange(name, server) == server) return;
+  text.clear();
   if (engine::DataFolder().empty()) return;
   file = engine::DataFolder() + "/accounts/" + server + ".secret";
   std::ifstream(file) >> text;

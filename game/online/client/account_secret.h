@@ -8,14 +8,13 @@ namespace ZD {
 
 class AccountSecret {
  public:
-  AccountSecret() = default;
-  explicit AccountSecret(const std::string& server);  // a name that can stand in a file's
+  void ChangeTo(const std::string& server);  // by a name that can stand in a file's
 
   const std::string& Text() const { return text; }  // empty before the first login
   void Keep(const std::string& secret);             // the one before stays beside it
 
  private:
-  std::string file, text;
+  std::string name, file, text;
 };
 
 }  // namespace ZD

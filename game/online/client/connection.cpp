@@ -59,7 +59,7 @@ void Connection::Connect() {
         "a server's address begins with https://, or with http:// and a number of the local network");
   }
   const bool isOwn = isPublishOwn && CurrentServer() == Server::Publish;
-  secret = AccountSecret(isOwn ? "own" : address->host + "_" + std::to_string(address->port));
+  secret.ChangeTo(isOwn ? "own" : address->host + "_" + std::to_string(address->port));
   ServerSession::Current().IsServerOnDevice = address->IsLoopback();
 
   // The remote values come first, because features read their schedules from them at the login.

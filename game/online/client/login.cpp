@@ -15,6 +15,8 @@
 #include "game/online/pembrin_observable.h"
 #include "game/online/waiting_canvas_network.h"
 #include "game/profile/user_info.h"
+#include "game/services/analytics/firebase_manager.h"
+#include "game/services/social/fb_manager.h"
 
 namespace ZD {
 
@@ -98,7 +100,7 @@ void Login::OnLoginSucess(const MessageResponse& response) {
 
   const bool isNewer = given.DataVersion > UserDataServices::DataChangeCount();  // before the login's own changes
   OnLogin(given);
-  PembrinRemoteConfig::FetchData(GameManager::IsTesterVarlok());
+  if (FirebaseManager::Current().IsInitialized()) PembrinRemoteConfig::FetchData(GameManager::IsTesterVarlok());
   DoLoginAction(given, isNewer);
   if (engine::Date now; TimerSystem::Instance && !given.CurrentTime.empty() && ReadMessage(given.CurrentTime, now))
     TimerSystem::Instance->LoadUTCTimeServer(now);
@@ -112,7 +114,7 @@ void Login::OnLogin(const ProfileModel& given) {
   profile = given;
   profile->Data = {};
   ServerSession::Current().UserRole = given.UserRole;
-  // TODO(services): DataManagerIO takes DisplayName as FbName, AvatarUrl as AvatarLink and FacebookId as FacebookID.
+  FBManager::Current().linked = {given.FacebookId, given.DisplayName, given.AvatarUrl};
   LoadMyAvatar(given.FacebookId);
   PembrinObservable::Current().OnProfile.Raise(*profile);
   // A purchase that isn't uploaded yet still counts.
@@ -130,7 +132,7 @@ void Login::DoLoginAction(const ProfileModel& given, bool isNewer) {
   WaitingCanvasNetwork::Hide();
   cloud.KeepLocalData(given);
   ServerSession::Current().IsLoadDataSuccess = true;
-  // TODO(services): FirebaseManager::SetFirstInstallVersion.
+  FirebaseManager::SetFirstInstallVersion();
 }
 
 void Login::LoadMyAvatar(const std::string& socialId) {

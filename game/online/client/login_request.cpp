@@ -1,12 +1,15 @@
 #include "game/online/client/login_request.h"
 
+#include "engine/device/analytics.h"
 #include "engine/device/device.h"
 #include "engine/device/service.h"
-#include "engine/device/social.h"
 #include "game/online/client/login.h"
 #include "game/online/cloud/user_data_services.h"
 #include "game/online/pembrin_config.h"
 #include "game/online/pembrin_services.h"
+#include "game/services/ads/ads_manager.h"
+#include "game/services/social/fb_manager.h"
+#include "game/services/ui_popup_gdpr.h"
 
 namespace ZD {
 
@@ -18,8 +21,7 @@ void MobileLoginRequest::Fields(engine::FieldList& f) {
 
 MobileLoginRequest LoginRequest() {
   const engine::Device& device = engine::Service<engine::Device>();
-  const std::optional<engine::SocialToken>& social = engine::Service<engine::Social>().Token();
-  // TODO(services): with the player's consent, AdvertisingId of AdsManager and the attribution's install id.
+  const bool hasAgreed = UIPopupGDPR::HasAgreed();
   return {.DeviceId = PembrinUtils::GetDeviceId(),
           .OS = device.System(),
           .DeviceModel = device.Model(),
@@ -27,7 +29,9 @@ MobileLoginRequest LoginRequest() {
           .AppVersion = PembrinConfig::versionCode,
           .DataVersion = UserDataServices::DataChangeCount(),
           .FirstOpen = Login::NerverConnectToServer(),
-          .AccessToken = social ? social->token : ""};
+          .AppsflyerId = hasAgreed ? engine::Service<engine::Attribution>().DeviceId() : "",
+          .AdvertisingId = hasAgreed ? AdsManager::GetAdvertiserId() : "",
+          .AccessToken = FBManager::Current().AccessToken()};
 }
 
 }  // namespace ZD

@@ -7,6 +7,7 @@
 #include "game/core/game_manager.h"
 #include "game/core/utils/constant.h"
 #include "game/data/config/remote_config.h"
+#include "game/online/client/login_request.h"
 #include "game/online/context.h"
 #include "game/online/pembrin_services.h"
 #include "game/online/waiting_canvas_network.h"
@@ -142,6 +143,14 @@ TEST(Login, AnUpdateIsRecommendedOnceAndDemandedAlways) {
   EXPECT_EQ(noticeAtHome(), Translate("lb_update_version"));
   EXPECT_TRUE(device.opened.starts_with("market://details?id="));
   EXPECT_FALSE(app.world.HasQuit()) << "not on this device";
+}
+
+TEST(Login, TheAdvertisingIdGoesAlongOnlyWithConsent) {
+  TestApp app;
+  engine::TestDevice::Install();
+  EXPECT_EQ(LoginRequest().AdvertisingId + LoginRequest().AppsflyerId, "");
+  app.store.Set("SAVE_POLICY", true);
+  EXPECT_NE(LoginRequest().AdvertisingId, "");
 }
 
 TEST(Login, NoSecretGoesOverTheInternetInTheClear) {

@@ -2,7 +2,6 @@
 
 #include "engine/device/device.h"
 #include "engine/device/service.h"
-#include "engine/device/social.h"
 #include "engine/language/language.h"
 #include "engine/store/store.h"
 #include "game/online/client/connection.h"
@@ -11,6 +10,7 @@
 #include "game/online/cloud/user_data_services.h"
 #include "game/online/pembrin_services.h"
 #include "game/online/waiting_canvas_network.h"
+#include "game/services/social/fb_manager.h"
 
 namespace ZD::SocialLink {
 
@@ -45,9 +45,9 @@ struct FBLinkRequest {
 };
 
 void CleanUp() {
-  // TODO(services): DataManagerIO's FacebookID becomes empty, and FBManager's Logout takes the place of SignOut.
+  FBManager::Current().linked.FacebookID.clear();
   Login::Current().LoadMyAvatar("");
-  engine::Service<engine::Social>().SignOut();
+  FBManager::Current().Logout();
   WaitingCanvasNetwork::Hide();
 }
 
@@ -76,7 +76,7 @@ void TakeIdentity(const LinkResponse& answer) {
   profile.FacebookId = answer.FacebookId;
   profile.GoogleId = answer.GoogleId;
   profile.GameCenterId = answer.GameCenterId;
-  // TODO(services): DataManagerIO takes DisplayName, AvatarUrl and FacebookId.
+  FBManager::Current().linked = {answer.FacebookId, answer.DisplayName, answer.AvatarUrl};
   login.LoadMyAvatar(answer.FacebookId);
 }
 
@@ -88,23 +88,19 @@ void OnLinkFacebookSuccess(const LinkResponse& answer) {
   } else {
     cloud.KeepLocalData(answer);
   }
-  // TODO(services): FBManager's OnLoginFBObservable and GetAvatarLink.
   TakeIdentity(answer);
-  if (!isNewDevice) return;
-  engine::Store::Current().Sync();  // or after a crash the old save could be uploaded into that account
-  Connection::Current().KeepSecret(answer.Secret);
+  if (isNewDevice) {
+    engine::Store::Current().Sync();  // or after a crash the old save could be uploaded into that account
+    Connection::Current().KeepSecret(answer.Secret);
+  }
+  FBManager::Current().OnLoginFBObservable();
+  FBManager::Current().GetAvatarLink();
 }
 
-}  // namespace
-
-void Init() {
-  // TODO(services): FBManager's FirstInit, and Link at each of its successful LoginEvents.
-}
-
-void Link() {
-  const std::optional<engine::SocialToken>& social = engine::Service<engine::Social>().Token();
-  if (!social || social->token.empty()) return;
-  auto send = [token = social->token] {
+void Link(const LoginEvent&) {
+  const std::string token = FBManager::Current().AccessToken();
+  if (token.empty()) return;
+  auto send = [token] {
     const FBLinkRequest request{.AccessToken = token,
                                 .DeviceId = PembrinUtils::GetDeviceId(),
                                 .DeviceModel = engine::Service<engine::Device>().Model(),
@@ -113,6 +109,18 @@ void Link() {
     PembrinIO::SendMessage(request, TIMEOUT, true, OnLinkFacebookSuccess, OnLinkError);
   };
   PembrinServices::LoginSequence(true, send, [](const PembrinError&) { CleanUp(); });
+}
+
+// A sign-in that fails or is called off ends the subscription, but the player may try again.
+void Subscribe() {
+  FBManager::Current().LoginObservable(Link, [](const FacebookException&) { Subscribe(); });
+}
+
+}  // namespace
+
+void Init() {
+  FBManager::Current().FirstInit();
+  Subscribe();
 }
 
 }  // namespace ZD::SocialLink

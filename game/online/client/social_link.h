@@ -5,6 +5,5 @@
 namespace ZD::SocialLink {
 
 void Init();  // from now on each sign-in links
-void Link();
 
 }  // namespace ZD::SocialLink

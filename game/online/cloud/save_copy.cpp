@@ -51,7 +51,7 @@ void PutAside(const Store& store) {
 }  // namespace
 
 DataField DataField::Of(std::string_view key, const Data& stored) {
-  DataField field{std::string(key), stored};
+  DataField field{std::string(key), stored.IsBool() ? Data(int{stored.AsBool()}) : stored};
   if (stored.IsInt() && (stored.AsInt() > LARGEST_EXACT || stored.AsInt() < -LARGEST_EXACT))
     field.Val = Data::Members{{"Long", std::to_string(stored.AsInt())}};
   else if (std::isinf(stored.AsNumber()))  // JSON has no word for it

@@ -117,6 +117,7 @@ void UserDataServices::AllowUpload(bool allow) {
   if (allow) PembrinIO::SendMessageAsync(RemoteConfigRequest{});
   PembrinObservable::Current().LoginSuccess = allow;
   allowUpload = allow;
+  ++gateTurns;
   isUploadingPrivateData = false;
   if (allow) GuaranteedQueue::Current().QueueRequest(true);
   UploadPrivateData();
@@ -152,9 +153,9 @@ void UserDataServices::KeepLocalData(const CloudCopy& server) {
 }
 
 void UserDataServices::UploadAllData(const CloudCopy& asked) {
-  auto onSuccess = [this, version = DataChangeCount()](const MessageResponse&) {
+  auto onSuccess = [this, version = DataChangeCount(), turns = gateTurns](const MessageResponse&) {
     OnUploaded(version);
-    AllowUpload(true);
+    if (turns == gateTurns) AllowUpload(true);  // not when a link has closed it meanwhile
   };
   PembrinIO::SendMessage(DeviceDataRequest{DataChangeCount(), SaveCopy::AllDeviceData(asked)}, onSuccess, Complain);
 }

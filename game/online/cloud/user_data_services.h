@@ -46,6 +46,7 @@ class UserDataServices {
   std::map<int, DataField> privateDataQueue_new;  // by number; of one key only the last change
   QuietFrame OnDataChange;
   bool private_change = false;  // the queue differs from the saved one
+  int gateTurns = 0;            // calls of AllowUpload
   bool allowUpload = false, isUploadingPrivateData = false;
 };
 

@@ -9,6 +9,7 @@
 #include "game/core/game_manager.h"
 #include "game/data/placement_log.h"
 #include "game/data/tables/data_zone.h"
+#include "game/online/pembrin_services.h"
 #include "game/profile/user_info.h"
 #include "game/services/analytics/appsflyer_filter.h"
 #include "game/services/analytics/firebase_manager.h"
@@ -147,7 +148,7 @@ void LogChangeResource(ResourceLog resource, PlacementLog placement, int64_t cur
   const std::string event(engine::NameOf(resource));
   const LogParameters values{
       {"Reason", std::string(engine::NameOf(placement))}, {"Current", current}, {"Amount", amount}};
-  // TODO(online): PembrinServices::WritePlayerEvent(event, values)
+  PembrinServices::WritePlayerEvent(event, values);
 }
 
 void CheckFirstPurchase(const engine::Product& product) {

@@ -9,6 +9,7 @@
 #include "game/core/server_session.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/config/remote_config.h"
+#include "game/online/pembrin_config.h"
 #include "game/profile/user_info.h"
 #include "game/services/analytics/analytics.h"
 #include "game/services/analytics/appsflyer_filter.h"
@@ -19,7 +20,6 @@ using engine::Service;
 using engine::Store;
 
 static constexpr const char* FIRST_VERSION = "1st_version";
-static constexpr const char* APP_VERSION = "0.0.1517";
 static constexpr double PATIENCE = 5;  // seconds
 
 // As it is stored; the first one who asks stores this one.
@@ -71,7 +71,7 @@ void FirebaseManager::InitializeFirebase() {
   firebaseInitialized = true;
   PembrinRemoteConfig::RemoteConfigFirebaseInit();
   Analytics::SetUserProperty("last_login", std::to_string(DayOfYear()));
-  Analytics::SetUserProperty("app_version", APP_VERSION);
+  Analytics::SetUserProperty("app_version", PembrinConfig::VersionName);
   SetFirstInstallVersion();
   PembrinRemoteConfig::FetchData(GameManager::IsTesterVarlok());
   Analytics::SetUserProperty("login_day", std::to_string(LoginDay()));
