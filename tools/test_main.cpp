@@ -1,4 +1,5 @@
-// Runs all tests, or those whose source is one of the files, or stands in one of the folders, of the command line.
+// Runs all tests, or those of the files and folders on the command line: tests whose source stands there, and cases
+// that play the content which does.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -6,12 +7,47 @@
 #include <fstream>
 #include <span>
 #include <string>
+#include <utility>
+
+#include "engine/core/log_output.h"
+#include "engine/core/test_complaints.h"
 
 namespace {
 
+using engine::ExpectedComplaint;
+
+// Fails tests for what they log and didn't expect, and for what they expected in vain.
+class ComplaintJudge : public testing::EmptyTestEventListener {
+ public:
+  static void Hear(engine::ELog level, std::string_view text) {
+    if (level == engine::ELog::Info) return;
+    bool isExpected = false;
+    for (ExpectedComplaint& expected : engine::expectedComplaints) {
+      if (text.find(expected.words) == std::string_view::npos) continue;
+      isExpected = true;
+      expected.isDue = false;
+    }
+    if (!isExpected && ++told <= MOST_TOLD) ADD_FAILURE_AT("log", told) << text;
+  }
+
+ private:
+  void OnTestStart(const testing::TestInfo&) override {
+    engine::ResetLogOnce();
+    told = 0;
+  }
+  void OnTestEnd(const testing::TestInfo& test) override {
+    for (const ExpectedComplaint& expected : std::exchange(engine::expectedComplaints, {}))
+      if (expected.isDue) ADD_FAILURE_AT(test.file(), test.line()) << "nobody complained of: " << expected.words;
+  }
+
+  static constexpr int MOST_TOLD = 12;  // of one test: a fault of a frame comes again in each
+  static inline int told = 0;
+};
+
 bool StandsIn(const testing::TestInfo& test, const std::string& place) {
-  const std::string file = "/" + std::string(test.file()) + "/";
-  return file.find("/" + place + "/") != std::string::npos;
+  const std::string content = test.value_param() ? test.value_param() : "";
+  if (content.starts_with("\"" + place + "/") || content == "\"" + place + "\"") return true;
+  return ("/" + std::string(test.file()) + "/").find("/" + place + "/") != std::string::npos;
 }
 
 // Leaves out the tests of other places, beside those that --gtest_filter leaves out.
@@ -35,6 +71,8 @@ void RunOnly(std::span<char*> places) {
 int main(int argc, char** argv) {
   GTEST_FLAG_SET(brief, std::getenv("GTEST_BRIEF") == nullptr);  // only failures speak; GTEST_BRIEF=0 shows all
   testing::InitGoogleTest(&argc, argv);
+  testing::UnitTest::GetInstance()->listeners().Append(new ComplaintJudge);
+  engine::SetLogOutput(ComplaintJudge::Hear);
   if (argc > 1) RunOnly({argv + 1, argv + argc});
   const int result = RUN_ALL_TESTS();
   const auto& all = *testing::UnitTest::GetInstance();

@@ -15,29 +15,38 @@ struct EnumName {
 
 namespace detail {
 
-template <auto V>
-constexpr std::string_view EnumValueName() {
-  // "... [V = ns::EThing::Name]" for a named value, "... [V = (ns::EThing)7]" for another.
-  std::string_view text = __PRETTY_FUNCTION__;
-  text.remove_suffix(1);
-  text.remove_prefix(text.rfind("V = ") + 4);
-  if (text[0] == '(' || text[0] == '-' || (text[0] >= '0' && text[0] <= '9')) return {};
-  return text.substr(text.rfind(':') + 1);
+struct EnumList {
+  EnumName names[152];
+  int count = 0;
+};
+
+// From "... <ns::EThing::Name, (ns::EThing)7, ...>]", where the first stands for -1. Plain loops, because the compiler
+// runs them for each enum in each file.
+constexpr EnumList ReadEnumNames(const char* text) {
+  EnumList list{};
+  while (text[0] != 'V' || text[1] != ' ' || text[2] != '=') ++text;
+  text += 5;
+  for (int value = -1; value <= 150; ++value) {
+    const char* end = value < 150 ? __builtin_strchr(text, ',') : __builtin_strchr(text, ']') - 1;
+    const char* name = end;
+    while (name != text && name[-1] != ':' && name[-1] != ')') --name;
+    if (*name != '-' && (*name < '0' || *name > '9')) list.names[list.count++] = {value, {name, size_t(end - name)}};
+    text = end + 2;
+  }
+  return list;
+}
+
+template <auto... V>
+constexpr const char* Spelled() {
+  return __PRETTY_FUNCTION__;
 }
 
 template <class E, int... I>
 constexpr auto ListEnum(std::integer_sequence<int, I...>) {
-  constexpr std::array<std::string_view, sizeof...(I)> all{EnumValueName<static_cast<E>(I - 1)>()...};
-  constexpr size_t count = [&] {
-    size_t n = 0;
-    for (auto name : all) n += !name.empty();
-    return n;
-  }();
-  static_assert(count > 0, "this enum is only declared here: include the header that defines it");
-  std::array<EnumName, count> named{};
-  size_t next = 0;
-  for (size_t i = 0; i < all.size(); ++i)
-    if (!all[i].empty()) named[next++] = {static_cast<int>(i) - 1, all[i]};
+  constexpr EnumList all = ReadEnumNames(Spelled<static_cast<E>(I - 1)...>());
+  static_assert(all.count > 0, "this enum is only declared here: include the header that defines it");
+  std::array<EnumName, all.count> named{};
+  for (int i = 0; i < all.count; ++i) named[i] = all.names[i];
   return named;
 }
 

@@ -10,6 +10,7 @@
 #include <memory>
 #include <string>
 #include <typeinfo>
+#include <utility>
 #include <vector>
 
 #include "engine/core/ref.h"
@@ -40,85 +41,36 @@ void CallWired(const WiredCall& call, const Arguments& arguments);
 // Calls an operation that the component lists, with an argument or none. False when it has none of that name.
 bool CallByName(Component& target, std::string_view operation, const Data* argument);
 
-template <class... Args>
-class Event {
+namespace detail {
+
+// All of an event that doesn't depend on its arguments: compiled once, not for each kind of event in each file.
+class AnyEvent {
  public:
-  // The same handler may be added twice; removing takes one away.
-  template <class T, class Base, class... Params>
-  void Add(T* object, void (Base::*operation)(Params...)) {
-    AddAs(object, operation, [object, operation](const Args&... args) {
-      if constexpr (sizeof...(Params) == 0)
-        (object->*operation)();
-      else
-        (object->*operation)(args...);
-    });
-  }
-  // Runs something else under the operation's name, by which it is removed.
-  template <class T, class Operation>
-  void AddAs(T* object, Operation operation, std::function<void(const Args&...)> run) {
-    Handler handler = Make(object, operation);
-    handler.run = std::move(run);
-    auto& list = Edit();
-    std::erase_if(list, [](const Handler& h) { return h.IsGone(); });
-    list.push_back(std::move(handler));
-  }
-  template <class T, class Base, class... Params>
-  void Remove(T* object, void (Base::*operation)(Params...)) {
-    Handler wanted = Make(object, operation);
-    for (size_t i = 0; handlers && i < handlers->size(); ++i) {
-      if (!(*handlers)[i].Same(wanted)) continue;
-      Edit().erase(Edit().begin() + i);
-      return;
-    }
-  }
-  // A handler without a name of its own; it ends with `object`, or by RemoveAll(object).
-  template <class T>
-  void Add(T* object, std::function<void(Args...)> run) {
-    AddAs(object, static_cast<void (T::*)()>(nullptr), std::move(run));
-  }
-  void RemoveAll(const void* object) {
-    if (handlers) std::erase_if(Edit(), [&](const Handler& h) { return h.object == object; });
-  }
+  void RemoveAll(const void* object);
   // Takes away what code added. Calls wired in a template stay.
   void Clear() { handlers.reset(); }
-
-  bool HasHandlers() const {
-    return wired || (handlers && std::any_of(handlers->begin(), handlers->end(), [](auto& h) { return !h.IsGone(); }));
-  }
-
-  void Raise(const Args&... args) const {
-    if (wired) RaiseWired(args...);
-    if (!handlers) return;
-    auto snapshot = handlers;
-    for (const Handler& handler : *snapshot) {
-      if (handler.IsGone()) continue;
-      try {
-        handler.run(args...);
-      } catch (...) {
-        LogException("event handler", handler.component);
-      }
-    }
-  }
+  bool HasHandlers() const;
 
   std::shared_ptr<const WiredCalls> wired;  // set by the template
 
- private:
+ protected:
   struct Handler {
-    const void* object = nullptr;
+    using Run = void (*)(const Handler& handler, const void* const* values);
+
+    void* object = nullptr;
     std::array<char, 2 * sizeof(void*)> operation{};
     const Life* life = nullptr;
     uint32_t count = 0;
     const Component* component = nullptr;  // for the log
-    std::function<void(const Args&...)> run;
+    Run run = nullptr;
+    std::shared_ptr<void> closure;  // of a handler that isn't just the operation
 
     bool IsGone() const { return life && life->destroyed != count; }
-    bool Same(const Handler& other) const { return object == other.object && operation == other.operation; }
   };
 
   template <class T, class Operation>
-  static Handler Make(T* object, Operation operation) {
-    Handler handler;
-    handler.object = object;
+  static Handler Make(T* object, Operation operation, Handler::Run run = nullptr) {
+    Handler handler{.object = const_cast<std::remove_const_t<T>*>(object), .run = run};
     static_assert(sizeof operation <= sizeof handler.operation);
     std::memcpy(handler.operation.data(), &operation, sizeof operation);
     if constexpr (std::is_convertible_v<T*, const Referable*>) {
@@ -128,24 +80,67 @@ class Event {
     if constexpr (std::is_convertible_v<T*, const Component*>) handler.component = object;
     return handler;
   }
+  void Append(Handler handler, void* closure = nullptr, void (*free)(void*) = nullptr);
+  void RemoveFirst(const Handler& wanted);
+  bool IsEmpty() const { return !wired && !handlers; }
+  void RaiseWith(const Arguments& arguments) const;
 
-  // The list to change: a fresh copy while a raise walks the old one.
-  std::vector<Handler>& Edit() {
-    if (!handlers)
-      handlers = std::make_shared<std::vector<Handler>>();
-    else if (handlers.use_count() > 1)
-      handlers = std::make_shared<std::vector<Handler>>(*handlers);
-    return *handlers;
-  }
-
-  void RaiseWired(const Args&... args) const {
-    const void* values[] = {static_cast<const void*>(&args)..., nullptr};
-    const std::type_info* types[] = {&typeid(Args)..., nullptr};
-    auto calls = wired;  // they outlive an event that a handler takes away
-    for (const WiredCall& call : *calls) CallWired(call, {values, types, sizeof...(Args)});
-  }
+ private:
+  std::vector<Handler>& Edit();
 
   std::shared_ptr<std::vector<Handler>> handlers;
+};
+
+}  // namespace detail
+
+template <class... Args>
+class Event : public detail::AnyEvent {
+ public:
+  // The same handler may be added twice; removing takes one away.
+  template <class T, class Base, class... Params>
+  void Add(T* object, void (Base::*operation)(Params...)) {
+    Append(Make(object, operation, [](const Handler& handler, const void* const* values) {
+      void (Base::*own)(Params...);
+      std::memcpy(&own, handler.operation.data(), sizeof own);
+      T* target = static_cast<T*>(handler.object);
+      if constexpr (sizeof...(Params) == 0)
+        (target->*own)();
+      else
+        Apply([&](const Args&... args) { (target->*own)(args...); }, values, std::index_sequence_for<Args...>());
+    }));
+  }
+  // Runs something else under the operation's name, by which it is removed.
+  template <class T, class Operation, class Closure>
+  void AddAs(T* object, Operation operation, Closure closure) {
+    const auto run = [](const Handler& handler, const void* const* values) {
+      Apply(*static_cast<Closure*>(handler.closure.get()), values, std::index_sequence_for<Args...>());
+    };
+    Append(Make(object, operation, run), new Closure(std::move(closure)),
+           [](void* made) { delete static_cast<Closure*>(made); });
+  }
+  // A handler without a name of its own; it ends with `object`, or by RemoveAll(object).
+  template <class T, class Closure>
+    requires(!std::is_member_pointer_v<Closure>)
+  void Add(T* object, Closure closure) {
+    AddAs(object, nullptr, std::move(closure));
+  }
+  template <class T, class Base, class... Params>
+  void Remove(T* object, void (Base::*operation)(Params...)) {
+    RemoveFirst(Make(object, operation));
+  }
+
+  void Raise(const Args&... args) const {
+    if (IsEmpty()) return;
+    const void* values[] = {static_cast<const void*>(&args)..., nullptr};
+    const std::type_info* types[] = {&typeid(Args)..., nullptr};
+    RaiseWith({values, types, sizeof...(Args)});
+  }
+
+ private:
+  template <size_t... I>
+  static void Apply(auto&& call, const void* const* values, std::index_sequence<I...>) {
+    call(*static_cast<std::remove_reference_t<const Args&>*>(const_cast<void*>(values[I]))...);
+  }
 };
 
 }  // namespace engine

@@ -4,9 +4,13 @@
 #include <map>
 #include <set>
 
+#include "engine/core/log_output.h"
+
 namespace engine {
 
 namespace {
+LogOutput output = WriteToTerminal;
+
 std::map<int, LogListener::Hear>& Listeners() {
   static std::map<int, LogListener::Hear> listeners;
   return listeners;
@@ -17,10 +21,15 @@ std::set<std::string, std::less<>>& Said() {
 }
 }  // namespace
 
-void Log(ELog level, std::string_view text) {
+void WriteToTerminal(ELog level, std::string_view text) {
   static const char* const NAMES[] = {"", "warning: ", "error: "};
-  if (Listeners().empty())
-    std::fprintf(stderr, "%s%.*s\n", NAMES[static_cast<int>(level)], static_cast<int>(text.size()), text.data());
+  std::fprintf(stderr, "%s%.*s\n", NAMES[static_cast<int>(level)], static_cast<int>(text.size()), text.data());
+}
+
+void SetLogOutput(LogOutput to) { output = to; }
+
+void Log(ELog level, std::string_view text) {
+  if (Listeners().empty()) output(level, text);
   for (const auto& [id, hear] : Listeners()) hear(level, text);
 }
 

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/core/test_complaints.h"
 #include "engine/core/log.h"
 
 namespace engine {
@@ -23,6 +24,7 @@ struct Item {
 
 // Records come from older and newer versions of the game, and from servers that write them in their own way.
 TEST(Record, WhatAnotherVersionWroteIsKeptAsFarAsItFits) {
+  ExpectComplaint("unknown value 'Legendary'");
   const std::pair<const char*, const char*> CASES[] = {
       {R"({})", R"({"rarity":0,"level":1,"name":"none","parts":[1,2],"counts":{},"later":null})"},
       {R"({"rarity":"epic","level":null,"name":null,"parts":null})",
@@ -41,6 +43,7 @@ TEST(Record, WhatAnotherVersionWroteIsKeptAsFarAsItFits) {
 }
 
 TEST(Record, ATextWithoutTheRecordChangesNothingAndSaysSo) {
+  ExpectComplaint("expected an object");
   Store store("");
   WriteRecord(store, "item", Item{.level = 7});
   store.Set("number", 3);

@@ -10,6 +10,7 @@
 #include <fstream>
 #include <random>
 
+#include "engine/core/test_complaints.h"
 #include "engine/core/world.h"
 #include "engine/store/test_folder.h"
 
@@ -137,6 +138,7 @@ TEST_F(StoreTest, KilledWhileWritingItKeepsWholeSteps) {
 }
 
 TEST_F(StoreTest, ADamagedFileIsSetAsideAndTheNewestGoodCopyUsed) {
+  ExpectComplaint("the saved progress is damaged");
   struct {
     const char* what;
     std::vector<const char*> damaged;
@@ -166,6 +168,7 @@ TEST_F(StoreTest, ADamagedFileIsSetAsideAndTheNewestGoodCopyUsed) {
 }
 
 TEST_F(StoreTest, DamageAnywhereInTheFileIsFound) {
+  ExpectComplaint("the saved progress is damaged");
   {
     Store store(file);
     for (int i = 0; i < 3000; ++i) store.Set("key" + std::to_string(i), std::string(40, 'v'));
@@ -185,6 +188,7 @@ TEST_F(StoreTest, DamageAnywhereInTheFileIsFound) {
 }
 
 TEST_F(StoreTest, ADiskThatRefusesAllStopsNobody) {
+  AllowComplaint("save");
   signal(SIGXFSZ, SIG_IGN);
   rlimit usual;
   getrlimit(RLIMIT_FSIZE, &usual);
@@ -198,6 +202,7 @@ TEST_F(StoreTest, ADiskThatRefusesAllStopsNobody) {
 }
 
 TEST_F(StoreTest, ASecondGameLeavesTheFirstOnesFileAlone) {
+  ExpectComplaint("nothing will be saved");
   Store first(file);
   first.Set("coin", 1);
   first.Sync();

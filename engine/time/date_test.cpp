@@ -5,6 +5,7 @@
 #include <cstdlib>
 #include <ctime>
 
+#include "engine/core/test_complaints.h"
 #include "engine/core/fields.h"
 #include "engine/core/world.h"
 
@@ -75,6 +76,7 @@ TEST_F(DateTest, ReadsWhatItWritesAndWhatServersWrite) {
 }
 
 TEST_F(DateTest, IsKeptInRecordsAsUtc) {
+  ExpectComplaint("expected a date");
   struct Season {
     Date end;
     void Fields(FieldList& f) { f("end", end); }

@@ -4,6 +4,7 @@
 #include <fstream>
 #include <set>
 
+#include "engine/core/test_complaints.h"
 #include "engine/core/map.h"
 #include "engine/device/remote_config.h"
 #include "engine/device/service.h"
@@ -36,13 +37,14 @@ TEST_F(Boot, BringsTheCoinsHome) {
   ASSERT_TRUE(Reach("LoadingScene", 0.2));
   world.Frames(30);
   EXPECT_TRUE(player.Text("Bar").starts_with("Loading ")) << player.Text("Bar");
-  ASSERT_TRUE(Reach("MainUI", 1.5)) << complaints.text;
+  ASSERT_TRUE(Reach("MainUI", 1.5));
   EXPECT_TRUE(GameManager::Instance->isInitAllData);
   EXPECT_EQ(player.Text("Coins"), "1,250");
-  EXPECT_EQ(complaints.text, "");
 }
 
 TEST_F(Boot, ADamagedSaveDoesNotStopIt) {
+  engine::ExpectComplaint("the saved language is unknown");
+  engine::ExpectComplaint("can't be read: it is kept as");
   for (const char* key : {"ZD_Language", "PREF_NEW_LAST_TIME_UTC", "PREF_NEW_NEXT_DAY_UTC", "PREF_USER_INFO_COIN",
                           "PREF_USER_LEVEL", "FXSound_Vol", "PREF_USER_INFO_EQUIPMENT_WEARING"})
     store.Set(key, "{broken");
@@ -93,7 +95,10 @@ TEST_F(Boot, TheBarRunsOnceUntilTheBattleStands) {
 }
 
 struct DamagedFile : engine::TestDataFolder {
-  DamagedFile() { std::ofstream(*this / "game/player.db") << "this was a store once, before the disk failed"; }
+  DamagedFile() {
+    engine::ExpectComplaint("the saved progress is damaged");
+    std::ofstream(*this / "game/player.db") << "this was a store once, before the disk failed";
+  }
 };
 struct BootFromDamage : DamagedFile, Boot {};
 
@@ -133,6 +138,7 @@ TEST_F(Boot, ADayEndsWhileThePlayerIsAway) {
 }
 
 TEST_F(Boot, ABanTakesThePointsOfTheEscort) {
+  engine::ExpectComplaint("the escort's record");
   for (auto [before, after] :
        {std::pair(R"({"map":2,"alliesPoint":70})", R"({"map":2,"alliesPoint":0})"), {"{broken", "{broken"}, {"", ""}}) {
     store.Set("INFO_ESCORT", before);

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/core/test_complaints.h"
 #include "engine/device/notifications.h"
 #include "engine/device/service.h"
 #include "engine/language/language.h"
@@ -78,6 +79,7 @@ TEST_F(OnAPhone, RemindersCountFromTheLastLeaving) {
 }
 
 TEST_F(OnAPhone, TheGameSpeaksTheLanguageOfItsPlayer) {
+  engine::ExpectComplaint("the saved language is unknown");
   Chooser game;
   int changes = 0;
   game.OnChangeLanguage.Add(&world, std::function<void()>([&] { ++changes; }));

@@ -12,7 +12,6 @@
 namespace ZD {
 
 struct TestApp {
-  engine::Complaints complaints;
   engine::World world;
   engine::Store& store = engine::Store::Current();
   engine::Driver player;
@@ -29,7 +28,7 @@ struct TestApp {
   }
   void GoHome() {
     StartGame();
-    ASSERT_TRUE(Reach("MainUI", 4)) << complaints.text;
+    ASSERT_TRUE(Reach("MainUI", 4));
     world.Frames(2);
   }
 };

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/core/test_complaints.h"
 #include "engine/render/camera_follow.h"
 #include "engine/time/clock.h"
 #include "game/app/test_app.h"
@@ -31,6 +32,7 @@ struct Battle : testing::Test, TestApp {
 };
 
 TEST_F(Battle, AMissingMapLeadsHome) {
+  engine::ExpectComplaint("there is no map");
   StartGame();
   auto isHome = [this] { return world.SceneName() == "MainUI" && !GameManager::Instance->IsFading(); };
   ASSERT_TRUE(Wait(5, isHome));

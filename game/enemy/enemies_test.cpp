@@ -1,37 +1,57 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/test_content.h"
 #include "game/core/pool/spawn.h"
+#include "game/enemy/bullets/bullet.h"
 #include "game/units/enemy.h"
 #include "game/units/test_field.h"
 
 namespace ZD {
 namespace {
 
-// All that stand in the content fight as players meet them: they find the vehicle, hurt it, fall and come back.
-TEST(Enemies, FightFallAndComeBack) {
-  for (const char* name :
-       {"Rifleman", "Sniper", "Buggy", "BuggyTwin", "CarRam", "GunBunker", "RocketStation", "WindowGunner"}) {
-    SCOPED_TRACE(name);
-    TestField field(1000);
-    auto& [complaints, world, vehicle] = field;
-    const engine::Object& original = *world.Template(std::string("Enemies/") + name);
-    Enemy& enemy = Utils::Spawn(original, {0, 4}).Need<Enemy>();
-    const float full = enemy.CurrentHp();
-    world.Frames(60 * 8);
-    EXPECT_LT(vehicle.CurrentHp(), 1000) << "it hits who stands still";
-    EXPECT_GT(vehicle.CurrentHp(), 500) << "and leaves time to fight back";
+struct EnemyTemplates : engine::ContentTest, TestField {
+  static constexpr float FULL = 100'000;
+  EnemyTemplates() : TestField(FULL) {}
 
-    enemy.TakeDamage(full);
-    EXPECT_FALSE(enemy.object.IsActive());
-    world.Frames(60 * 4);
-    EXPECT_EQ(&Utils::Spawn(original, {0, 4}).Need<Enemy>(), &enemy);
-    EXPECT_EQ(enemy.CurrentHp(), full);
-    const float left = vehicle.CurrentHp();
-    world.Frames(60 * 8);
-    EXPECT_LT(vehicle.CurrentHp(), left) << "it fights on in its next life";
-    EXPECT_EQ(complaints.text, "");
+  // Until the vehicle is hurt; false when it isn't in time.
+  bool FightsWithin(int seconds) {
+    const float before = vehicle.CurrentHp();
+    for (int frame = 0; frame < seconds * 60 && vehicle.CurrentHp() == before; ++frame) world.Frames(1);
+    return vehicle.CurrentHp() < before;
+  }
+  // Also one that hides, is shielded or takes its time. What it has brought forth falls with it.
+  bool KillAll() {
+    for (int second = 0; second < 30; ++second) {
+      const std::vector<Enemy*> found = world.FindAll<Enemy>();
+      if (found.empty()) return true;
+      for (const auto& enemy : std::vector<engine::LifeRef<Enemy>>(found.begin(), found.end()))
+        if (enemy && enemy->IsAlive()) enemy->TakeDamage(enemy->HP());
+      world.Frames(60);
+    }
+    return false;
+  }
+};
+
+// All that stand in the content fight as players meet them: they find the vehicle, hurt it, fall and come back. One
+// whose comment says "harmless by itself" need not hurt.
+TEST_P(EnemyTemplates, FightFallAndComeBack) {
+  const engine::Object& original = *world.Template(Path());
+  float firstHp = 0;
+  for (int life = 1; life <= 2; ++life) {
+    SCOPED_TRACE("life " + std::to_string(life));
+    const engine::LifeRef<Enemy> enemy = Utils::Spawn(original, {0, 4}).Need<Enemy>();
+    if (life == 1) firstHp = enemy->CurrentHp();
+    EXPECT_GT(enemy->CurrentHp(), 0);
+    EXPECT_EQ(enemy->CurrentHp(), firstHp);
+    EXPECT_TRUE(FightsWithin(15) || Says("harmless by itself")) << "it hits who stands still";
+    world.Frames(60 * 3);
+    ASSERT_TRUE(KillAll());
+    world.Frames(60 * 12);
+    EXPECT_FALSE(FightsWithin(2)) << "nothing of it fights on";
+    EXPECT_TRUE(world.FindAll<Bullet>().empty()) << "no shot of it stays";
   }
 }
+PLAY_CONTENT(EnemyTemplates, "templates/Enemies/", ".json");
 
 TEST(Enemies, BarrelsTakeEachOtherAndSoldiersAlong) {
   engine::World world;

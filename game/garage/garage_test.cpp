@@ -53,7 +53,6 @@ TEST_F(Garage, WhatIsPutOnCountsInTheNextBattleAndAfterARestart) {
   Press("Play");
   ASSERT_TRUE(Wait(20, [] { return GameplayManager::IsRunning(); }));
   EXPECT_GE(GameplayManager::Instance->CurrenTank()->HP(), hp);
-  EXPECT_EQ(complaints.text, "");
 }
 
 TEST_F(Garage, LevelsCostCoinsAndBlueprints) {

@@ -34,7 +34,6 @@ TEST_F(Home, CountsInWhatABattlePaid) {
   EXPECT_EQ(player.Text("Coins"), "1,000");
   world.Frames(180);
   EXPECT_EQ(player.Text("Coins"), "1,250");
-  EXPECT_EQ(complaints.text, "");
 }
 
 TEST_F(Home, TellsWhoThePlayerIsAndWhatComesNext) {

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/core/test_complaints.h"
 #include "engine/core/world.h"
 #include "engine/store/store.h"
 #include "engine/time/random.h"
@@ -53,6 +54,8 @@ struct PlayerTest : testing::Test, TestPlayer {
 };
 
 TEST_F(PlayerTest, NoRewardOfTheVocabularyIsLost) {
+  // TODO(captains): captains, their skins, avatars and frames have no pictures and texts yet.
+  for (const char* words : {"captains/", "avatars/", "frames/", "no text for"}) engine::AllowComplaint(words);
   engine::SeedRandom(7);
   std::vector<std::string_view> names = LoadPackage::Names();
   EXPECT_EQ(names.size(), 316u);

@@ -15,7 +15,6 @@
 namespace ZD {
 
 struct TestField {
-  engine::Complaints complaints;
   engine::World world;
   GameUnit& vehicle = world.Create("Vehicle").Add<GameUnit>();
 

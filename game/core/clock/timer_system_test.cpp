@@ -4,6 +4,7 @@
 
 #include <stdexcept>
 
+#include "engine/core/test_complaints.h"
 #include "engine/core/world.h"
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
@@ -60,6 +61,8 @@ class TimerSystemTest : public testing::Test {
 };
 
 TEST_F(TimerSystemTest, CountsOnceASecondInItsOrderWhoeverFails) {
+  engine::ExpectComplaint("no time");
+  engine::ExpectComplaint("the disk is full");
   Spy& daily = Add("DailyLoginController");
   TimedControllers::Current().Put("WeeklyPackController", std::make_unique<Broken>());
   Spy& offline = Add("TimeRewardsOnlineControllerServer");

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/core/test_complaints.h"
 #include "engine/core/world.h"
 #include "engine/language/language.h"
 #include "engine/store/store.h"
@@ -45,6 +46,7 @@ TEST(TimeTexts, InThePlayersLanguage) {
 }
 
 TEST(TimeTexts, DatesOfOthers) {
+  engine::ExpectComplaint("not a date");
   engine::World world;
   const Date date(2023, 7, 3, 21, 5, 7);
   EXPECT_EQ(Helper::GetNextTime(date, 24), Date(2023, 7, 4));

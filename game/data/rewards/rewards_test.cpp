@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/test_complaints.h"
 #include "engine/core/log.h"
 #include "engine/store/store.h"
 #include "game/data/rewards/load_package.h"
@@ -24,6 +25,7 @@ std::string Show(const PackageList& rewards) {
 std::string Show(std::string_view text) { return Show(Package::FromText(text).GetAvaiablePackages()); }
 
 TEST(Rewards, TextsAreReadAsFarAsTheyMakeSense) {
+  engine::ExpectComplaint("reward text");
   struct {
     const char *text, *rewards;
   } cases[] = {

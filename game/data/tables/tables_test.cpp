@@ -27,21 +27,21 @@
 namespace ZD {
 namespace {
 
-struct TablesTest : testing::Test, TestPlayer {
-  engine::Complaints complaints;
-};
+struct TablesTest : testing::Test, TestPlayer {};
 
 TEST_F(TablesTest, WoodenBoxesHoldSomething) {
+  engine::ExpectComplaint("a wooden box holds nothing");
   for (const char* path : {"chests/WoodenBox", "chests/WoodenBoxX10", "chests/WoodenBoxX10Pack"}) {
     engine::Asset<DataChestWoodenBox> box(path);
     ASSERT_TRUE(box);
     EXPECT_FALSE(box->GetRandomChest().empty());
   }
-  EXPECT_EQ(complaints.text, "");
   EXPECT_TRUE(DataChestWoodenBox().GetRandomChest().empty());
 }
 
 TEST_F(TablesTest, EveryLevelOfTheCampaignIsCovered) {
+  engine::ExpectComplaint("no multiplier for zone 1, level 11");
+  engine::ExpectComplaint("no drops for zone 0");
   auto check = [](const Package* package) {
     ASSERT_TRUE(package && !package->IsEmpty());
     for (const auto& reward : package->GetAvaiablePackages())
@@ -61,7 +61,6 @@ TEST_F(TablesTest, EveryLevelOfTheCampaignIsCovered) {
   const DataReward_Campaign& other = *Tables::dataRewardMission_Campaign_AB_Test_ZONE_1_2;
   check(other.GetPackage(2, 10, EModeCampaign::HARD, 2));
   EXPECT_EQ(other.GetPackage(3, 1, EModeCampaign::EASY, 0), nullptr) << "there the usual ones hold";
-  EXPECT_EQ(complaints.text, "");
   // Beyond them everything has a neutral answer.
   EXPECT_EQ(Tables::dataHpMultiplier->GetMultiplier(11, 1, EModeCampaign::EASY), 1);
   EXPECT_EQ(Tables::dataDropResource_Campaign->GetZoneResource(0).GetQuantityCoin(1, EModeCampaign::EASY), 0);
@@ -162,6 +161,7 @@ TEST_F(TablesTest, EveryModeFindsItsMaps) {
 }
 
 TEST_F(TablesTest, PlacesOfARankingFindTheirBand) {
+  engine::ExpectComplaint("a ranking without rewards");
   std::vector<RewardsTopPVP> bands(3);
   for (int i = 0; i < 3; ++i) bands[i].rewards.resize(i + 1);
   bands[0].rankMax = 1;
@@ -175,6 +175,7 @@ TEST_F(TablesTest, PlacesOfARankingFindTheirBand) {
 }
 
 TEST_F(TablesTest, GoldenChestsKeepTheirPromise) {
+  engine::ExpectComplaint("the count of golden chests");
   engine::SeedRandom(3);
   int openings = 0;
   for (; !InfoOpenChest_X10::GetData().IsLucky(false); ++openings) InfoOpenChest_X10::GetData().UpdateCounter(false);
@@ -189,6 +190,7 @@ TEST_F(TablesTest, GoldenChestsKeepTheirPromise) {
 }
 
 TEST_F(TablesTest, ServersChangeNumbersButCannotBreakThem) {
+  engine::ExpectComplaint("configuration that is no JSON");
   using namespace PembrinRemoteConfig;
   EXPECT_EQ(GameConfigManager::LUCKY_WHEEL_TOTAL_SPIN(), 8);
   Dictionary pushed{{"LUCKY_WHEEL_REMOTE_CONFIG", R"({"maxAdsSpin":12,"later":[]})"},

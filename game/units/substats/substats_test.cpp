@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/test_complaints.h"
 #include "engine/core/world.h"
 #include "engine/language/language.h"
 #include "game/units/substats/substat_texts.h"
@@ -19,6 +20,7 @@ class SubstatsTest : public testing::Test {
 };
 
 TEST_F(SubstatsTest, ChangeNumbers) {
+  engine::ExpectComplaint("INCREASE_CRIT_RATE");
   vehicle.unitAttribute.Damage.SetValueCount(100);
   Apply("{Type:INCREASE_ATK}{Value:20}{Percent:50}");
   EXPECT_FLOAT_EQ(vehicle.unitAttribute.Damage.Value(), 180);

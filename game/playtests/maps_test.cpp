@@ -1,0 +1,59 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/test_content.h"
+#include "engine/time/random.h"
+#include "game/app/test_app.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/battle/maps/map.h"
+#include "game/battle/maps/map_creator.h"
+#include "game/battle/robot_player.h"
+#include "game/battle_ui/ui_hp_boss.h"
+#include "game/battle_ui/ui_hp_boss_bar.h"
+#include "game/data/config/game_config_manager.h"
+#include "game/data/tables/data_zone.h"
+#include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/units/set_pieces/gate_warning.h"
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+namespace {
+
+struct CampaignMaps : engine::ContentTest, TestApp {
+  // The level whose map this is.
+  static bool ChooseLevel() {
+    for (int zone = 1; zone <= GameConfigManager::MAX_ZONE; ++zone)
+      for (int level = 1; level <= GameConfigManager::MAX_LEVEL_ZONE; ++level)
+        if (Path() == "Maps/" + DataZone::MapPath(zone, level))
+          return StartOptions::Current().SetLevel(std::to_string(zone) + "-" + std::to_string(level));
+    return false;
+  }
+};
+
+// The robot drives a vehicle that is mended all the time through the whole level: past the gate, the warning and the
+// boss where there is one.
+TEST_P(CampaignMaps, CanBeWon) {
+  engine::SeedRandom(1);
+  ASSERT_TRUE(ChooseLevel()) << "no level has this map";
+  StartGame();
+  RobotPlayer robot;
+  bool wasWarned = false, sawBar = false;
+  const bool hasEnded = Wait(400, [&] {
+    robot.Play();
+    if (GameplayManager::IsRunning()) {
+      BaseTank& tank = *GameplayManager::Instance->CurrenTank();
+      tank.SetCurrentHp(tank.HP());
+    }
+    wasWarned = wasWarned || (GateWarning::Instance && GateWarning::Instance->State() == GateWarningState::Warning);
+    sawBar = sawBar || (UIHPBoss::Instance && UIHPBoss::Instance->HPBossBar->object.IsActive());
+    return player.Shows("EndCampaign/Panel/Home");
+  });
+  ASSERT_TRUE(hasEnded) << "the robot is stuck";
+  EXPECT_EQ(player.Text("Header"), "Delivered!");
+  if (StartOptions::Current().level % 5 != 0) return;
+  EXPECT_TRUE(wasWarned && sawBar);
+  EXPECT_GE(BattleRewards_Campaign::Instance->TotalKillBoss(), 1);
+}
+PLAY_CONTENT(CampaignMaps, "templates/Maps/zone_", ".map");
+
+}  // namespace
+}  // namespace ZD
