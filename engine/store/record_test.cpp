@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/core/test_complaints.h"
 #include "engine/core/log.h"
+#include "engine/core/test_complaints.h"
 
 namespace engine {
 namespace {

@@ -5,8 +5,8 @@
 #include <cstdlib>
 #include <ctime>
 
-#include "engine/core/test_complaints.h"
 #include "engine/core/fields.h"
+#include "engine/core/test_complaints.h"
 #include "engine/core/world.h"
 
 namespace engine {

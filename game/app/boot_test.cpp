@@ -4,8 +4,8 @@
 #include <fstream>
 #include <set>
 
-#include "engine/core/test_complaints.h"
 #include "engine/core/map.h"
+#include "engine/core/test_complaints.h"
 #include "engine/device/remote_config.h"
 #include "engine/device/service.h"
 #include "engine/store/test_folder.h"

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/test_complaints.h"
 #include "engine/core/log.h"
+#include "engine/core/test_complaints.h"
 #include "engine/store/store.h"
 #include "game/data/rewards/load_package.h"
 #include "game/data/rewards/package.h"

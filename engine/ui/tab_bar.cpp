@@ -1,16 +1,16 @@
-#include "game/ui/widgets/tab_bar.h"
+#include "engine/ui/tab_bar.h"
 
 #include "engine/core/object.h"
 #include "engine/ui/toggle.h"
 
-namespace ZD {
+namespace engine {
 
-static const engine::Registered<TabBar> registered;
+static const Registered<TabBar> registered;
 
-void TabBar::Fields(engine::FieldList& f) { f("pages", pages)("OnChange", OnChange)("Select", &TabBar::Select); }
+void TabBar::Fields(FieldList& f) { f("pages", pages)("OnChange", OnChange)("Select", &TabBar::Select); }
 
 void TabBar::OnCreated() {
-  const std::vector<engine::Toggle*> tabs = object.Need<engine::ToggleGroup>().Toggles();
+  const std::vector<Toggle*> tabs = object.Need<ToggleGroup>().Toggles();
   for (int i = 0; i < std::ssize(tabs); ++i) {
     if (tabs[i]->IsOn()) selected = i;
     tabs[i]->OnChange.Add(this, std::function<void(bool)>([this, i](bool isOn) {
@@ -23,11 +23,11 @@ void TabBar::OnCreated() {
   ShowPage(selected);
 }
 
-void TabBar::Select(int index) { object.Need<engine::ToggleGroup>().Toggles().at(index)->SetOn(true); }
+void TabBar::Select(int index) { object.Need<ToggleGroup>().Toggles().at(index)->SetOn(true); }
 
 void TabBar::ShowPage(int index) {
   selected = index;
   for (int i = 0; i < std::ssize(pages); ++i) pages[i]->SetActive(i == index);
 }
 
-}  // namespace ZD
+}  // namespace engine

@@ -3,20 +3,20 @@
 #include "engine/core/component.h"
 #include "engine/ui/label.h"
 
-namespace ZD {
+namespace engine {
 
-class WindowFrame : public engine::Component {
+class WindowFrame : public Component {
  public:
-  void Fields(engine::FieldList& f) override { f("title", title)("label", label); }
+  void Fields(FieldList& f) override { f("title", title)("label", label); }
   void OnCreated() override {
     if (!title.empty()) label->SetKey(title);
   }
 
  private:
-  engine::TextKey title;
-  engine::Ref<engine::Label> label;
+  TextKey title;
+  Ref<Label> label;
 };
 
-static const engine::Registered<WindowFrame> registered;
+static const Registered<WindowFrame> registered;
 
-}  // namespace ZD
+}  // namespace engine

@@ -5,23 +5,23 @@
 
 #include "engine/core/component.h"
 
-namespace ZD {
+namespace engine {
 
-class TabBar : public engine::Component {
+class TabBar : public Component {
  public:
-  engine::Event<int> OnChange;  // another tab is on, and its page shows
+  Event<int> OnChange;  // another tab is on, and its page shows
 
   void Select(int index);
   int Selected() const { return selected; }  // at first the one that the template has on, else 0
 
-  void Fields(engine::FieldList& f) override;
+  void Fields(FieldList& f) override;
   void OnCreated() override;
 
  private:
   void ShowPage(int index);
 
-  std::vector<engine::Ref<engine::Object>> pages;  // none when all tabs fill one list
+  std::vector<Ref<Object>> pages;  // none when all tabs fill one list
   int selected = 0;
 };
 
-}  // namespace ZD
+}  // namespace engine
