@@ -19,6 +19,7 @@
 #include "game/modes/rescue/special_helicoper.h"
 #include "game/modes/skills/enemy_sub_effect_controller.h"
 #include "game/profile/player.h"
+#include "game/services/analytics/analytics.h"
 #include "game/ui/warning_handle.h"
 #include "game/units/battle_targets.h"
 #include "game/units/messages.h"
@@ -112,6 +113,7 @@ engine::Routine GameplayManager::LoadGame() {
   canCounterTickTimeBattle = false;
   GameMultiplier::Dispose();  // this battle has its own
   PlayMusic();
+  Analytics::LogPlayMode(GameManager::Instance->CurrentModeGameplay);
   state = GameState::Ready;
   if (!mode) co_return TurnBack("nothing drives the battles of this mode");
   mode->Init();
@@ -182,6 +184,7 @@ void GameplayManager::LandTank() {
   OnStartBattle.Raise();
   canCounterTickTimeBattle = true;
   if (textAnimationStart) textAnimationStart->Init();
+  // TODO(modes): in the campaign, 0.3 s later, VipBenefits::GetCountSkillStartGame random skills.
 }
 
 // --- Death and revival

@@ -6,6 +6,7 @@
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 #include "game/profile/trade.h"
+#include "game/shop/vip/vip_benefit.h"
 
 namespace ZD::RevivalOffer {
 
@@ -19,6 +20,8 @@ bool CanPayItems() {
          Player::Instance->itemInventory.GetQuantity(EItem::Reviral) >= PriceItems();
 }
 
+static int MaxRevivalByCash() { return 1 + VipBenefits::GetCountRevial(); }
+
 static void Revive() {
   engine::SetTimeScale(1);
   GameplayManager::Instance->RevivalTank(1);
@@ -28,8 +31,7 @@ static void Revive() {
 bool BuyForCash() {
   if (!Trade(PlacementLog::Revival).Require(CanPayCash()).Take(ECurrency::Cash, PriceCash()).Make()) return false;
   GameplayManager& director = *GameplayManager::Instance;
-  // One more for each step of the VIP programme, which has none yet.
-  if (++director.CountRevivalByCash >= 1) director.isRevivalByDefault = true;
+  if (++director.CountRevivalByCash >= MaxRevivalByCash()) director.isRevivalByDefault = true;
   Revive();
   return true;
 }

@@ -12,5 +12,6 @@ inline bool HasOffer() { return CanPayCash() || CanPayItems(); }
 // Pays and revives. False, with nothing changed, when the player can't.
 bool BuyForCash();
 bool BuyForItems();
+// TODO(battle_ui): half a life for the video "revival"; the countdown waits while AdsManager::IsShowingAds.
 
 }  // namespace ZD::RevivalOffer

@@ -50,6 +50,7 @@ void UIPopupEndBattleCampaign::Show(bool won, PackageList missionReceiveRewards)
   SetRewardsMission();
 
   payout = CampaignPayout::Receive(isWin);
+  // TODO(battle_ui): the video "x3_coin_campaign", and with UserInTierAdsInter the ad "inter_end_game_next_level".
 
   OnFinishAnimationShow.Add(this, &UIPopupEndBattleCampaign::OnOpened);
   OnStartAnimationClose.Add(this, &UIPopupEndBattleCampaign::OpenHome);

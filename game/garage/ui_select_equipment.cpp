@@ -19,6 +19,7 @@
 #include "game/garage/page_tank_info.h"
 #include "game/garage/ui_sell_equipment.h"
 #include "game/profile/player.h"
+#include "game/rewards/quests/daily_quest_manager.h"
 #include "game/ui/rewards/reward_look.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/window.h"
@@ -151,12 +152,15 @@ bool UISelectEquipment::CanPay() const {
 void UISelectEquipment::UpgradeLevel() {
   if (!CanPay()) return;
   Player::Instance->UpgradeLevelEquipment(*cachedEquipment);
+  DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::UPGRADE_EQUIPMENT_1, 1);
   Run(PlayUpgrade());
 }
 
 void UISelectEquipment::QuickUpgradeLevel() {
   if (!CanPay()) return;
-  while (Player::Instance->UpgradeLevelEquipment(*cachedEquipment)) continue;
+  int levels = 0;
+  while (Player::Instance->UpgradeLevelEquipment(*cachedEquipment)) ++levels;
+  DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::UPGRADE_EQUIPMENT_1, levels);
   Run(PlayUpgrade());
 }
 

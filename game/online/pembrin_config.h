@@ -19,6 +19,8 @@ inline constexpr const char* LinkFanpageWeb = "https://varlok.example/news";
 inline constexpr const char* LinkFanpage = LinkFanpageWeb;
 inline constexpr const char* LinkGroupWeb = "https://varlok.example/players";
 inline constexpr const char* LinkGroup = LinkGroupWeb;
+inline constexpr const char* SocialPageId = "varlok";
+inline constexpr const char* SharePicture = "https://varlok.example/share.png";
 inline constexpr const char* MORE_GAME_URI = "https://varlok.example:8080/Drovel/apps/search/findByType";
 
 }  // namespace ZD::PembrinConfig

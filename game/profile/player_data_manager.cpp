@@ -40,7 +40,6 @@ void SetPass(const Saved<bool>& pass, bool isPurchased) {
 
 }  // namespace
 
-// TODO(rewards): the manager of rewarded ads reads its WatchedCounterAdBuyGas here, and keeps no copy.
 int GetWatchedCounterAdBuyGas() { return GAS_VIDEOS.Get(); }
 void SetWatchedCounterAdBuyGas(int counter) { GAS_VIDEOS.Set(counter); }
 int64_t GetLastDayWatchAdBuyGasNew() { return GAS_VIDEO_DAY.Get(); }

@@ -31,8 +31,7 @@ inline LateBound<void()> OpenPopupMiniShop;
 // TODO(shop): bind: when a PageShop is in the scene, its SnapTo_CashArea, _CoinArea, _PackArea or _ADNArea.
 inline LateBound<void(EShopArea, bool isAnimated)> SnapShopTo;
 
-// TODO(shop): bind: when VipController has IsCanShowPoupLevelUpVip but not IsAllowShowPoupLevelUpVip, clear the first,
-// set the second, and at home open "UI/11 UIVIP/UIVipUP".
+// A VIP level that came with the rewards gets its popup.
 inline LateBound<void()> AfterRewardPopup;
 
 // TODO(shop): bind: the supply pack if SupplyPackController.CanShowPopup, else the equipment pack if

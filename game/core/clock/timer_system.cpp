@@ -142,8 +142,8 @@ void TimerSystem::Tick(float time, bool isApplicationPause) {
   controllers.MinusTime(
       {"TimeRewardsOnlineControllerServer", "FreeCoinAdsController", "TimeFreeChestIAPController",
        "DailyPackController", "DailyQuestManager", "SmugglePackController", "TimeUnlockVehicleController",
-       "AdsRewardBtn", "PackVehicleFixedContext", "EventSaleCashController", "EventSaleIngredientController",
-       "MonthPackController", "EventSaleCoinController", "CoinBonusCampaignController", "TimeUnlockCaptainController"},
+       "PackVehicleFixedContext", "EventSaleCashController", "EventSaleIngredientController", "MonthPackController",
+       "EventSaleCoinController", "CoinBonusCampaignController", "TimeUnlockCaptainController"},
       time, isApplicationPause);
   CheckNextDaysRuntime();
   controllers.MinusTime(

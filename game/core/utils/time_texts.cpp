@@ -5,6 +5,7 @@
 #include "engine/core/log.h"
 #include "engine/language/language.h"
 #include "engine/store/store.h"
+#include "game/services/analytics/analytics.h"
 
 namespace ZD::Helper {
 
@@ -60,6 +61,7 @@ Date GetNextTime(const Date& now, int hour) { return now.Midnight() + TimeSpan(0
 Date ParseDateTime(std::string_view date) {
   if (auto read = engine::ParseDate(date)) return *read;
   engine::LogWarning("not a date: '" + std::string(date) + "'");
+  Analytics::LogEventByName("ParseDateTime_Error");
   engine::Store::Current().Set("ParseDateTime_Error", std::string(date));
   return engine::DeviceUtcNow();
 }

@@ -1,4 +1,5 @@
 #include "game/data/config/config_records.h"
+#include "game/shop/vip/vip_benefit.h"
 
 namespace ZD {
 
@@ -22,6 +23,8 @@ void ConfigModeEscort::Fields(engine::FieldList& f) {
   f("counterFreePlayInDays", counterFreePlayInDays)("gasRequire", gasRequire);
   f("hpPercentRequireNextMap", hpPercentRequireNextMap);
 }
+
+int ConfigModeEscort::GetCounterFreeInDays() const { return counterFreePlayInDays + VipBenefits::GetCountPlayEscort(); }
 
 void WorldBossConfig::Fields(engine::FieldList& f) {
   f("HpMultiplier", HpMultiplier)("DamageMultiplier", DamageMultiplier)("maxTimePlay", maxTimePlay);

@@ -33,7 +33,7 @@ struct ConfigModeEscort {
   int requireZoneUnlock = 0, timeBattle = 0 /* seconds */, counterFreePlayInDays = 0, gasRequire = 0;
   float hpPercentRequireNextMap = 0;  // what the truck must keep to open the next map, as a fraction
   void Fields(engine::FieldList& f);
-  int GetCounterFreeInDays() const { return counterFreePlayInDays; }
+  int GetCounterFreeInDays() const;  // with those of the VIP programme
 };
 
 struct WorldBossConfig {

@@ -4,6 +4,7 @@
 #include "engine/time/format.h"
 #include "game/data/config/config_record.h"
 #include "game/data/config/remote_config.h"
+#include "game/shop/vip/vip_benefit.h"
 
 namespace ZD::GameConfigManager {
 
@@ -97,6 +98,7 @@ ConfigModeEscort ConfigEscortMode() {
           "hpPercentRequireNextMap":0.5})");
 }
 int SeasonUpdateSpawnEnemyEscort() { return PlayfabIntConfig("SeasonUpdateSpawnEnemyEscort", 9); }
+int MAX_FREE_PLAY_MODE_BOSS() { return 3 + VipBenefits::GetCountPlayBossMode(); }
 bool IS_ADS_MODE_BOSS() { return GetBoolConfig("IS_ADS_MODE_BOSS", true); }
 
 WorldBossConfig GET_WORLD_BOSS_CONFIG() {

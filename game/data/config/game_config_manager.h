@@ -112,7 +112,7 @@ ConfigModeEscort ConfigEscortMode();
 inline constexpr int MAX_SEASON_RECEIVE_REWARDS_ESCORT = 4;
 int SeasonUpdateSpawnEnemyEscort();
 inline constexpr int ZONE_UNLOCK_MODE_BOSS = 4;
-inline constexpr int MAX_FREE_PLAY_MODE_BOSS = 3;  // a day
+int MAX_FREE_PLAY_MODE_BOSS();  // a day, with those of the VIP programme
 using AdsConfigManager::MAX_ADS_PLAY_MODE_BOSS;
 bool IS_ADS_MODE_BOSS();
 

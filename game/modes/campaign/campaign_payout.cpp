@@ -5,6 +5,7 @@
 #include "game/data/tables/level_tables.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
+#include "game/rewards/quests/daily_quest_manager.h"
 
 namespace ZD {
 
@@ -22,7 +23,10 @@ static void ReceiveExp(CampaignPayout& payout) {
 CampaignPayout CampaignPayout::Receive(bool isWin) {
   CampaignPayout payout{BattleRewards_Campaign::Instance->GetPackagesEndBattle()};
   for (const auto& reward : payout.rewards) reward->Receive(PlacementLog::EndGame_Campaign);
-  if (isWin) ReceiveExp(payout);
+  if (isWin) {
+    ReceiveExp(payout);
+    DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_CAMPAIGN_COUNTER_2, 1);
+  }
   Player::Instance->SaveData();
   return payout;
 }

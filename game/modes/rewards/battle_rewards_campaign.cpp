@@ -16,6 +16,7 @@
 #include "game/modes/pickups/coin_drop_battle.h"
 #include "game/modes/pickups/misc_drop_battle.h"
 #include "game/profile/player.h"
+#include "game/shop/vip/vip_benefit.h"
 #include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
 #include "game/units/messages.h"
@@ -35,7 +36,8 @@ void BattleRewards_Campaign::Init(WaveCampaign& level) {
   const EModeCampaign mode = player.CurrentMode;
 
   const float base = static_cast<float>(zone.GetQuantityCoin(number, mode));
-  const float coins = std::ceil(player.talents.GetValueTalent(ETalentType::BonusCoin) * base + base);
+  const float vipCoins = std::ceil(VipBenefits::GetCoinPercentBonus() * base);
+  const float coins = vipCoins + std::ceil(player.talents.GetValueTalent(ETalentType::BonusCoin) * base + base);
   const int bosses = level.TotalBoss(), enemies = level.TotalEnemy();
   auto share = [&](float part, int kills) {
     return Utils::GetNumbers(kills, static_cast<int>(std::ceil(part * coins)));

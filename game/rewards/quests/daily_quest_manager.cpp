@@ -7,6 +7,7 @@
 #include "game/core/saved_record.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/tables/daily_quests.h"
+#include "game/profile/trade.h"
 #include "game/rewards/quests/quest_progress_reward_config.h"
 
 namespace ZD {
@@ -122,11 +123,10 @@ PackageList DailyQuestManager::UpdateMilestoneProgress(int point) {
 }
 
 PackageList DailyQuestManager::Give(const Package& rewards) {
-  Package drawn;
-  for (const auto& reward : rewards.GetRandomizedPackages()) drawn.Add(reward);
-  drawn.Receive(PlacementLog::Daily_Quest);
+  Trade trade(PlacementLog::Daily_Quest);
+  trade.Give(rewards).Make();
   OnChangeNotifyRewardsDailyQuest.Raise(CanShowNotify());
-  return drawn.GetAvaiablePackages();
+  return trade.Given();
 }
 
 bool DailyQuestManager::CanAvaiable() const {

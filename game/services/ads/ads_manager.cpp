@@ -18,10 +18,11 @@ AdsManager& AdsManager::Current() { return engine::World::Current().Part<AdsMana
 
 // Whatever comes of the question, the network starts: it knows by itself what it may show.
 void AdsManager::Start() {
-  engine::Service<engine::Ads>().AskConsent({this, [this](const std::string& error) {
-                                               if (!error.empty()) engine::LogInfo("consent to ads: " + error);
-                                               engine::RunApart(InitGame());
-                                             }});
+  const auto initAds = [this](const std::string& error) {
+    if (!error.empty()) engine::LogInfo("consent to ads: " + error);
+    engine::RunApart(InitGame());
+  };
+  engine::Service<engine::Ads>().AskConsent({this, initAds});
 }
 
 engine::Routine AdsManager::InitGame() {

@@ -111,6 +111,26 @@ void LogEndGameLoseCampaign(int level, const EndGameParameter& endGame) {
 }
 int CurrentLevel() { return Tables::zone->GetWaveCountTotal(UserInfo::GetMaxZone(), UserInfo::GetMaxLevel()); }
 
+void LogPlayMode(EModeGamePlay mode) {
+  switch (mode) {
+    case EModeGamePlay::CAMPAIGN:
+      return LogPlayCampaign();
+    case EModeGamePlay::SURVIVAL:
+      return LogPlaySurvivalMode();
+    case EModeGamePlay::MODE_BOSS:
+      return LogPlayBossMode();
+    case EModeGamePlay::EVENT_BOSS:
+      return LogPlayEVENTBossMode();
+    case EModeGamePlay::WORLD_BOSS:
+      return LogPlayWorldBossMode();
+    case EModeGamePlay::PVP:
+      return LogPlayPVP();
+    case EModeGamePlay::ESCORT:
+      return LogPlayEscort();
+    default:
+      return;
+  }
+}
 void LogPlayCampaign() { Chain("play_campaign"); }
 void LogPlaySurvivalMode() { Chain("play_survival_mode"); }
 void LogPlayBossMode() { Chain("play_boss_mode"); }

@@ -14,6 +14,7 @@ struct Product;
 
 namespace ZD {
 
+enum class EModeGamePlay;
 enum class PlacementLog;
 
 enum class ResourceLog {
@@ -55,6 +56,7 @@ void LogEndGameLoseCampaign(int level, const EndGameParameter& endGame);
 int CurrentLevel();  // the highest that the player has done
 
 // A battle of the mode begins.
+void LogPlayMode(EModeGamePlay mode);  // one of the following
 void LogPlayCampaign();
 void LogPlaySurvivalMode();
 void LogPlayBossMode();

@@ -10,8 +10,8 @@
 #include "engine/store/store.h"
 #include "game/core/game_manager.h"
 #include "game/data/config/remote_config.h"
+#include "game/online/pembrin_config.h"
 #include "game/profile/user_info.h"
-#include "game/services/links.h"
 
 namespace ZD {
 
@@ -180,15 +180,16 @@ void FBManager::HandleAppRequest(Result result) {
 }
 
 void FBManager::ShareFacebook() {
-  Sdk().Share(Links::Store(), "Varlok", "Lets have a great adventure.", Links::SharePicture(),
-              {this, [this](Result result) { GetShareResult(result); }});
+  Sdk().Share(PembrinConfig::LinkFanpageWeb, PembrinConfig::ProductName, "Lets have a great adventure.",
+              PembrinConfig::SharePicture, {this, [this](Result result) { GetShareResult(result); }});
 }
 
 void FBManager::CheckUserLikes(engine::Reply<bool> likes) {
-  Sdk().Get("me/likes/" + Links::PageId(), {this, [this, likes](Result result) {
-                                              if (!result.error.empty()) return GetAllFriendsFailAction(result.error);
-                                              likes(!result.data["data"].AsList().empty());
-                                            }});
+  const auto answer = [this, likes](Result result) {
+    if (!result.error.empty()) return GetAllFriendsFailAction(result.error);
+    likes(!result.data["data"].AsList().empty());
+  };
+  Sdk().Get(std::string("me/likes/") + PembrinConfig::SocialPageId, {this, answer});
 }
 
 }  // namespace ZD

@@ -53,8 +53,7 @@ void CountRevenue(const engine::Product& product) {
   Analytics::LogEventIAP(product);
   const float dollars = static_cast<float>(product.price) * ConvertToUSD(product.currency);
   // TODO(shop): EventInappController::SetInappEvent(dollars)
-  UserInfo::Save_ARPU_IAP(UserInfo::Get_ARPU_IAP() + dollars);
-  Analytics::LogArpu();
+  UserInfo::Save_ARPU_IAP(UserInfo::Get_ARPU_IAP() + dollars, true);
 }
 
 }  // namespace

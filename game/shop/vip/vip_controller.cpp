@@ -9,13 +9,16 @@
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/rewards/reward_taker.h"
 #include "game/profile/player.h"
+#include "game/profile/trade.h"
 #include "game/profile/user_info.h"
 #include "game/services/analytics/analytics.h"
 #include "game/shop/vip/data_vip.h"
+#include "game/ui/openers.h"
 
 namespace ZD {
 
 static const Timed<VipController> registered;
+static const Binding afterRewards{Openers::AfterRewardPopup, [] { VipController::Current().OnRewardPopupClosed(); }};
 static const RewardTaker taker("Vip_Point", [](const BasePackage& reward, PlacementLog placement) {
   VipController::Current().SetPointBonus(static_cast<int>(static_cast<const CommonPackage&>(reward).quantity),
                                          placement);
@@ -45,9 +48,7 @@ struct Claims : SavedRecord<std::vector<int>> {
 };
 const Claims ADS_CLAIMED("vip_Ads_claimed"), LOGINS_CLAIMED("vip_login_claimed");
 
-std::shared_ptr<BasePackage> Points(int count) {
-  return std::make_shared<CommonPackage>(ECommon::Vip_Point, static_cast<float>(count));
-}
+CommonPackage Points(int count) { return {ECommon::Vip_Point, static_cast<float>(count)}; }
 
 void UpdateTotals() {
   if (Player::Instance && Player::Instance->IsInitialzed()) Player::Instance->UpdateTotalPlayerStat();
@@ -137,19 +138,19 @@ EClaimState VipController::VipLoginState(int index) {
 PackageList VipController::ClaimFirstReward(int vip) {
   if (FirstRewardState(vip) != EClaimState::Avaiable) return {};
   FIRST.Of(vip).Set(true);
-  return Give(Tables::dataVip->GetDataVip(vip).FirstReward.GetRandomizedPackages(), PlacementLog::VIP);
+  return Give(Trade(PlacementLog::VIP).Give(Tables::dataVip->GetDataVip(vip).FirstReward));
 }
 
 PackageList VipController::ClaimDailyReward() {
   if (DailyRewardState() != EClaimState::Avaiable) return {};
   DAILY.Set(true);
-  return Give(Tables::dataVip->GetDataVip(GetVip()).DailyReward.GetRandomizedPackages(), PlacementLog::VIP_DAILY);
+  return Give(Trade(PlacementLog::VIP_DAILY).Give(Tables::dataVip->GetDataVip(GetVip()).DailyReward));
 }
 
 PackageList VipController::ClaimVipAds(int index) {
   if (VipAdsState(index) != EClaimState::Avaiable) return {};
   ADS_CLAIMED.Mark(index, Tables::dataVip->GetAllDataVipAds().size());
-  return Give({Points(Tables::dataVip->GetDataVipAds(index).vippoint)}, PlacementLog::VIP_ADS);
+  return Give(Trade(PlacementLog::VIP_ADS).Give(Points(Tables::dataVip->GetDataVipAds(index).vippoint)));
 }
 
 PackageList VipController::ClaimVipLogin(int index) {
@@ -157,16 +158,15 @@ PackageList VipController::ClaimVipLogin(int index) {
   LOGINS_CLAIMED.Mark(index, Tables::dataVip->GetAllDataVipLogin().size());
   IsAllowShowPoupLevelUpVip = false;
   const ElementDataVipLogin& milestone = Tables::dataVip->GetDataVipLogin(index);
-  return Give({Points(milestone.vippoint), std::make_shared<CurrencyPackage>(EMoney::Cash, milestone.cash)},
-              PlacementLog::VIP_LOGIN);
+  return Give(Trade(PlacementLog::VIP_LOGIN)
+                  .Give(Points(milestone.vippoint))
+                  .Give(CurrencyPackage(EMoney::Cash, milestone.cash)));
 }
 
-PackageList VipController::Give(PackageList rewards, PlacementLog placement) {
-  Package bundle;
-  for (const auto& reward : rewards) bundle.Add(reward);
-  bundle.Receive(placement);
+PackageList VipController::Give(Trade& trade) {
+  trade.Make();
   CheckActiveNoti();
-  return rewards;
+  return trade.Given();
 }
 
 bool VipController::HasSomethingToClaim() const {
@@ -183,7 +183,7 @@ void VipController::OnRewardPopupClosed() {
   if (IsAllowShowPoupLevelUpVip || !IsCanShowPoupLevelUpVip) return;
   IsAllowShowPoupLevelUpVip = true;
   IsCanShowPoupLevelUpVip = false;
-  // TODO(shop): open the popup of the new level, UIVipUp
+  // TODO(shop): at home, Open<UIVipUp>.
 }
 
 }  // namespace ZD

@@ -12,6 +12,8 @@
 
 namespace ZD {
 
+class Trade;
+
 class VipController : public TimedController, public VipBenefits {
  public:
   static VipController& Current();
@@ -51,7 +53,7 @@ class VipController : public TimedController, public VipBenefits {
  private:
   void InitFirstVip();
   bool HasSomethingToClaim() const;
-  PackageList Give(PackageList rewards, PlacementLog placement);
+  PackageList Give(Trade& trade);
 
   bool isLoadedData = false;
   bool isNewUserVipAds = false;  // videos for a revival don't count

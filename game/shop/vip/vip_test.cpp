@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/render/picture.h"
 #include "engine/store/store.h"
 #include "game/profile/test_player.h"
 #include "game/shop/vip/data_vip.h"
@@ -70,6 +71,14 @@ TEST_F(VipTest, OldPurchasesBecomePointsOnce) {
   store.Set("arpu_iap", 50.0);
   vip.LoadData();
   EXPECT_EQ(vip.GetPoint(), 25);
+}
+
+TEST_F(VipTest, EveryLevelAndBenefitHasItsPictureAndText) {
+  for (int level = 1; level <= 20; ++level) EXPECT_TRUE(table.GetSpriteVipIcon(level));
+  for (const engine::EnumName& kind : engine::ENUM_NAMES<TypeVipBenefit>) {
+    EXPECT_TRUE(table.GetSpriteVipBenefit(TypeVipBenefit(kind.value)));
+    EXPECT_NE(table.GetDesBenefit(TypeVipBenefit(kind.value), "77").find("77"), std::string::npos) << kind.name;
+  }
 }
 
 }  // namespace

@@ -1,0 +1,66 @@
+#include "game/services/offers/ads_reward_manager.h"
+
+#include <algorithm>
+#include <map>
+
+#include "game/core/clock/timed_controllers.h"
+
+namespace ZD {
+
+static const Timed<AdsRewardManager> registered;
+
+namespace {
+
+constexpr AdsOfferInfo OFFERS[] = {
+    // TODO(rewards): ShopCoinAdsItem, on FreeCoinAdsController; its Amount is IAPCoinConfig::Coins of Reward_5h_Free.
+    {"ShopCoinAdsItem", "lb_free_coin", "desc_ads_free_coin", "icons/coin", "video_shop_coin"},
+    {"GasAdsItem", "lb_free_gas", "desc_ads_free_gas", "icons/gas", "video_shop_gas"},
+    // TODO(shop): these two, on TimeFreeChestIAPController and PageShop::OpenChest; IsFree with RM_OpenChest_Ads.
+    {"ShopChestSilverAdsItem", "name_silver_chest", "desc_ads_silver_chest", "ads/silver_chest", "video_shop_chest"},
+    {"ShopChestGoldAdsItem", "name_golden_chest", "desc_ads_golden_chest", "icons/golden_chest", "video_shop_chest"},
+    // TODO(rewards): LuckyWheelAdsItem; IsFree with RM_LuckeyWhell_Ads, and closed by AB_TEST_PROGRESS_UI until 2-8.
+    {"LuckyWheelAdsItem", "tit_lucky_wheel", "desc_ads_lucky_wheel", "ads/wheel", "video_lucky_wheel"},
+    // TODO(rewards): DailyLoginAdsItem, listed with IS_ADS_DAILY_LOGIN: the earliest waiting day, doubled.
+    {"DailyLoginAdsItem", "daily_login_title", "desc_ads_daily_login", "ads/calendar", "x2_daily_login"},
+    // TODO(rewards): DailyPackAdsItem, the support pack of DailyPackController.
+    {"DailyPackAdsItem", "daily_pack_title", "desc_ads_daily_pack", "ads/parcel", "video_shop_daily_pack"},
+    // TODO(rewards): SmuggleShopAdsItem, listed while that shop is active; it Counts until today's pack is taken.
+    {"SmuggleShopAdsItem", "title_smuggle_shop", "desc_ads_smuggle_shop", "ads/sack", "video_shop_smuggle"},
+    // TODO(rewards): OnlineRewardAdsItem, rewards 4 and 5; the Placement of 5 is "video_online_reward_25m".
+    {"OnlineRewardAdsItem", "tit_online_reward", "desc_ads_online_reward", "ads/stopwatch", "video_online_reward"},
+    // TODO(rewards): OfflineRewardAdsItem, Amount 3; it counts for the daily quest CLAIM_TIME_REWARD.
+    {"OfflineRewardAdsItem", "title_time_reward_3h", "desc_ads_time_reward_3h", "ads/moon", "video_online_reward"},
+    // TODO(rewards): DesertPatrolAdsItem, on TimeUnlockVehicleController; listed until the vehicle is owned.
+    {"DesertPatrolAdsItem", "vehicle_name_DESERT_PATROL_VEHICLE", "desc_ads_desert_patrol",
+     "vehicles/desert_patrol_vehicle_body", "video_unlock_Desert_Patrol"},
+    // TODO(captains): CaptainAdsItem, on TimeUnlockCaptainController; listed from level 2-1 until Kofa_Renbri is owned.
+    {"CaptainAdsItem", "name_Kofa_Renbri", "desc_ads_captain", "icons/captain_piece", "video_unlock_captain"},
+};
+
+std::map<std::string_view, AdsOfferType::Make>& Types() {
+  static std::map<std::string_view, AdsOfferType::Make> types;
+  return types;
+}
+
+}  // namespace
+
+AdsOfferType::AdsOfferType(std::string_view name, Make make) { Types().emplace(name, make); }
+
+AdsRewardManager::AdsRewardManager() {
+  for (const AdsOfferInfo& info : OFFERS)
+    if (Types().contains(info.name)) offers.emplace_back(Types().at(info.name)())->info = &info;
+  if (offers.size() < Types().size()) engine::LogError("an offer for a video has registered that isn't in their list");
+}
+
+AdsRewardManager& AdsRewardManager::Current() { return TimedControllers::Get<AdsRewardManager>(); }
+
+int AdsRewardManager::Count() const {
+  try {
+    return static_cast<int>(std::ranges::count_if(offers, &AdsRwItem::Counts));
+  } catch (...) {
+    engine::LogException("counting the offers for videos");
+    return 0;
+  }
+}
+
+}  // namespace ZD
