@@ -55,6 +55,7 @@ void UIPopupEndBattleCampaign::Show(bool won, PackageList missionReceiveRewards)
   OnFinishAnimationShow.Add(this, &UIPopupEndBattleCampaign::OnOpened);
   OnStartAnimationClose.Add(this, &UIPopupEndBattleCampaign::OpenHome);
   UIBase::Show();
+  Player::Instance->LogEventEndGame(isWin);
 }
 
 void UIPopupEndBattleCampaign::InitMissionInfo() {

@@ -41,6 +41,7 @@ void PageGameplay::UpdateAvatarInfo() {
 void PageGameplay::PlayBattle() {
   GameManager::Instance->CurrentModeGameplay = EModeGamePlay::CAMPAIGN;
   GameManager::Instance->PlayBattle();
+  Player::Instance->LogEventLevelPlay();
 }
 
 }  // namespace ZD

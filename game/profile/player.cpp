@@ -48,7 +48,7 @@ engine::Routine Player::InitData() {
   scrollInventory.Load();
   fragmentInventory.Load();
   itemInventory.Load();
-  itemEventGeneralityInventory.Load();
+  if (!itemEventGeneralityInventory.Load()) Reports::UnreadableEventItems();
   coinBonusCampaign.Load();
   talents.Load();
   co_await LoadEquipment();

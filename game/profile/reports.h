@@ -9,5 +9,6 @@ void Currency(const CurrencyChange& change);
 void Revivals(int before, int change, PlacementLog placement);  // of the items
 void Merges(int count);
 void Arpu();
+void UnreadableEventItems();
 
 }  // namespace ZD::Reports

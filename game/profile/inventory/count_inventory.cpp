@@ -17,12 +17,13 @@ CountInventory<Kind>::CountInventory(const char* key, const engine::Message<Kind
 }
 
 template <class Kind>
-void CountInventory<Kind>::Load() {
-  std::vector<int> stored = SavedCounts(key).Get();
+bool CountInventory<Kind>::Load() {
+  const std::optional<std::vector<int>> found = SavedCounts(key).Find();
+  std::vector<int> stored = found.value_or(std::vector<int>());
   stored.resize(std::max(stored.size(), counts.size()));
   later.assign(stored.begin() + counts.size(), stored.end());
   for (size_t i = 0; i < counts.size(); ++i) counts[i].SetQuantity(std::max(0, stored[i]));
-  if (!SavedCounts(key).Exists()) Save();
+  return found || !SavedCounts(key).Exists();
 }
 
 template <class Kind>

@@ -12,7 +12,7 @@ template <class Kind>
 class CountInventory {
  public:
   CountInventory(const char* key, const engine::Message<Kind>& changed);
-  void Load();
+  bool Load();  // false when the save holds something else: then the player has none
   void Save() const;
 
   int GetQuantity(Kind kind) const;
