@@ -1,12 +1,14 @@
 #include "game/battle/maps/map_creator.h"
 
 #include "engine/core/world.h"
+#include "engine/time/format.h"
 #include "game/battle/cam_controller.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/maps/map.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/data_zone.h"
+#include "game/services/analytics/analytics.h"
 #include "game/units/enemy.h"
 #include "game/units/set_pieces/gate_warning.h"
 #include "game/vehicle/base_tank.h"
@@ -24,6 +26,7 @@ engine::Routine MapCreator::GenerateMapCampaign(int zone, int level) {
     Place(*original);
     co_return;
   }
+  Analytics::LogEventByName(engine::Format("LOAD_MAP_ERROR_{0}_{1}", zone, level));
   GameplayManager::Instance->TurnBack("there is no map " + DataZone::MapPath(zone, level));
 }
 

@@ -5,6 +5,7 @@
 #include "game/profile/test_player.h"
 #include "game/shop/vip/data_vip.h"
 #include "game/shop/vip/vip_controller.h"
+#include "game/vehicle/weapons/test_range.h"
 
 namespace ZD {
 namespace {
@@ -79,6 +80,17 @@ TEST_F(VipTest, EveryLevelAndBenefitHasItsPictureAndText) {
     EXPECT_TRUE(table.GetSpriteVipBenefit(TypeVipBenefit(kind.value)));
     EXPECT_NE(table.GetDesBenefit(TypeVipBenefit(kind.value), "77").find("77"), std::string::npos) << kind.name;
   }
+}
+
+using VipInBattle = TestRange;
+
+TEST_F(VipInBattle, TheVehicleHasTheBenefitsOfItsLevel) {
+  Wear();
+  const float hp = tank->HP(), evasion = tank->tankStats.Evasion.Value();
+  engine::Store::Current().Set("vippoint_js", 1'000'000);
+  tank->Init();
+  EXPECT_FLOAT_EQ(tank->HP(), (hp + VipBenefits::GetHPBonus()) * (1 + VipBenefits::GetHPPercentBonus()));
+  EXPECT_FLOAT_EQ(tank->tankStats.Evasion.Value(), evasion + 0.03f);
 }
 
 }  // namespace
