@@ -7,6 +7,7 @@
 #include "game/enemy/bullets/rocket.h"
 #include "game/enemy/test_leftovers.h"
 #include "game/enemy/weapons/enemy_weapon_manager.h"
+#include "game/enemy/weapons/payload_weapon.h"
 #include "game/enemy/weapons/single_projectile.h"
 #include "game/enemy/weapons/weapon_range.h"
 #include "game/units/enemy.h"
@@ -159,6 +160,19 @@ TEST_F(EnemyBullets, GunsByNumberKeepTheirFirstSpeed) {
   guns.Attack(owner, 3);
   ASSERT_EQ(world.FindAll<Bullet>().size(), 1u);
   EXPECT_EQ(world.Find<Bullet>()->bulletSpeed, 4);
+}
+
+TEST_F(EnemyBullets, TheTrucksGunHitsEnemies) {
+  owner.object.SetLayer(engine::LayerNumber("ENEMY"));
+  owner.object.Add<engine::CircleCollider>();
+  owner.SetHP(100);
+  owner.SetCurrentHp(100);
+  auto& gun = world.Copy(*world.Template("Weapons/Payload"), {3, -3}).Need<PayloadWeapon>();
+  gun.Init(10);
+  gun.SetDamage(30);
+  gun.Shot();
+  world.Frames(60);
+  EXPECT_EQ(owner.CurrentHp(), 70);
 }
 
 TEST_F(EnemyBullets, ARangeKnowsWhoLivesInside) {
