@@ -36,6 +36,7 @@ struct EnemyTemplates : engine::ContentTest, TestField {
 // whose comment says "harmless by itself" need not hurt.
 TEST_P(EnemyTemplates, FightFallAndComeBack) {
   const engine::Object& original = *world.Template(Path());
+  ASSERT_TRUE(original.Need<Enemy>().stats) << Path() << " names no stats, and so would not grow with the levels";
   float firstHp = 0;
   for (int life = 1; life <= 2; ++life) {
     SCOPED_TRACE("life " + std::to_string(life));

@@ -2,6 +2,7 @@
 
 #include "engine/ai/behaviour_tree.h"
 #include "engine/core/box_format.h"
+#include "engine/core/log.h"
 #include "engine/time/routine.h"
 #include "engine/time/timer.h"
 #include "engine/time/tween.h"
@@ -83,6 +84,9 @@ void Enemy::InitWithStats(const EnemyStats& record) {
   Damage = record.Damage * multiplier.Damage;
   if (record.Skills.size() == Skills.size())
     for (size_t i = 0; i < Skills.size(); ++i) Skills[i]->SetStats(record.Skills[i], multiplier);
+  else
+    engine::LogOnce(engine::ELog::Warning,
+                    object.Path() + ": " + stats.Path() + " needs one row in Skills for each skill");
   MoveSpeed = record.MoveSpeed * multiplier.MoveSpeed;
   SetHP(record.HP * multiplier.HP);
   SetCurrentHp(record.HP * multiplier.HP);

@@ -36,8 +36,8 @@ class EnemiesTest : public testing::Test {
 
 TEST_F(EnemiesTest, EnemiesBeginEachLifeAnew) {
   engine::Object& original = world.Create("Original", nullptr, {50, 50});
-  original.Add<Skill>();
   Enemy& model = original.Add<Enemy>();
+  model.Skills = {original.Add<Skill>()};
   EnemyStats stats;
   stats.HP = 30;
   stats.Skills = {{"Gun", 4, 1}};
