@@ -56,18 +56,27 @@ async function keepAsking(games, ask, pause = 0) {
 }
 
 const logins = await measured(() => Promise.all(Array.from({ length: PLAYERS }, logIn)));
-console.log(`${PLAYERS} first logins at once: ${logins.seconds.toFixed(1)} s, ${logins.work.toFixed(1)} s of work (goal 3 s)`);
+console.log(
+  `${PLAYERS} first logins at once: ${logins.seconds.toFixed(1)} s, ${logins.work.toFixed(1)} s of work (goal 3 s)`,
+);
 const games = logins.result;
 await Promise.all(games.map((game) => game.save(SAVE)));
 
-for (const [what, ask, goal] of [['small requests', askSmall, 10_000], ['uploads of three values', upload, 3000]]) {
+for (const [what, ask, goal] of [
+  ['small requests', askSmall, 10_000],
+  ['uploads of three values', upload, 3000],
+]) {
   const { result, seconds, work } = await measured(() => keepAsking(games, ask));
-  console.log(`${what}: ${Math.round(result.length / seconds)} a second, ${Math.round(result.length / work)} a second of work (goal ${goal})`);
+  console.log(
+    `${what}: ${Math.round(result.length / seconds)} a second, ${Math.round(result.length / work)} a second of work (goal ${goal})`,
+  );
 }
 
 const steady = await measured(() => keepAsking(games, upload, 1000));
 const slow = steady.result[Math.floor(steady.result.length * 0.99)];
-console.log(`each saving once a second: 99 % in ${slow.toFixed(0)} ms (goal 50), ${(steady.work / steady.seconds).toFixed(2)} of a core`);
+console.log(
+  `each saving once a second: 99 % in ${slow.toFixed(0)} ms (goal 50), ${(steady.work / steady.seconds).toFixed(2)} of a core`,
+);
 
 program.process.kill();
 await program.ended;

@@ -48,7 +48,10 @@ test('only a tester has the settings read anew', async (t) => {
     await game.emit('msgAsync', { Name: 'RELOAD_CONFIG' });
     return (await game.pushed('msgAsync'))[0]?.[0].Body.Data.active_chat;
   };
-  for (const [options, chat] of [[[], undefined], [['--tester'], '0']]) {
+  for (const [options, chat] of [
+    [[], undefined],
+    [['--tester'], '0'],
+  ]) {
     writeSettings({});
     const program = await startProgram(folder, ...options);
     const ada = await logIn(program);

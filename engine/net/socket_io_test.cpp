@@ -105,7 +105,7 @@ TEST(SocketIo, ComesBackAfterALossButNotAfterBeingSentAway) {
 
 TEST(SocketIo, SpoiledFramesAreDropped) {
   Call call;
-  Complaints complaints;
+  ExpectComplaint("sent an unreadable frame");
   call.Welcome();
   const std::string GOOD[] = {R"(42["other",{"a":[1,2.5e3,"b"]}])",
                               R"(4399999999999999999999[null])",
@@ -121,7 +121,6 @@ TEST(SocketIo, SpoiledFramesAreDropped) {
   }
   call.peer.Send(R"(42["news","still here"])");
   EXPECT_EQ(call.Hear(), R"(["still here"];)");
-  EXPECT_NE(complaints.text.find("sent an unreadable frame"), std::string::npos);
 }
 
 // A server's context with a certificate for "localhost" that signs itself, which is also written to the file.

@@ -4,8 +4,8 @@
 #include <map>
 
 #include "engine/device/analytics.h"
-#include "engine/device/device.h"
 #include "engine/device/service.h"
+#include "engine/device/test_device.h"
 #include "engine/ui/driver.h"
 
 namespace ZD {
@@ -41,21 +41,17 @@ class TestServices {
     engine::World::Current().Frames(3);
   }
 
-  struct Device : engine::Device {
+  struct Device : engine::TestDevice {
     explicit Device(TestServices& test) : test(test) {}
-    int MemoryMb() const override { return 4096; }
-    std::string Language() const override { return "en"; }
     std::string Model() const override { return "Test"; }
     std::string System() const override { return "Test OS"; }
     std::string Id() const override { return "test-device"; }
     std::string AdvertisingId() const override { return {}; }
     bool IsOnline() const override { return test.isOnline; }
-    void CopyText(const std::string&) override {}
     bool OpenLink(const std::string& link) override {
       test.links.push_back(link);
       return link.starts_with("https:") || link.starts_with("mailto:");
     }
-    void Share(const std::string&, const std::string&) override {}
     void AskForReview(engine::Reply<bool> reply) override { reply(false); }
     TestServices& test;
   };

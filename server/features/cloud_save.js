@@ -6,6 +6,7 @@ const key = text(200, /./);
 // Whole numbers beyond 2^53 come as { Long: "digits" }, because JavaScript would round them.
 const value = either(text(500_000), number(-Infinity, Infinity), flag, record({ Long: text(20, /^-?\d+$/) }));
 const numberedFields = entries(text(9, /^\d+$/), record({ Key: key, Val: value }), 20_000);
+const withoutNumbers = (numbered) => numbered.map(([, field]) => field);
 
 export default function cloudSave(server) {
   const { saves, sessions } = server;
@@ -15,12 +16,13 @@ export default function cloudSave(server) {
     const version = saves.version(id);
     if (version === undefined) throw new Refusal('the whole save must come first');
     const fresh = Data.filter(([number]) => Number(number) > version).sort(([a], [b]) => a - b);
-    if (fresh.length > 0) saves.change(id, Number(fresh.at(-1)[0]), fresh.map(([, field]) => field));
+    if (fresh.length > 0) saves.change(id, Number(fresh.at(-1)[0]), withoutNumbers(fresh));
   });
 
   // An older save never replaces a newer one: its game gets the newer one.
-  server.answer('DEVICE_UPLOAD_REQUEST', { DataVersion: whole(), Data: numberedFields }, ({ id }, { DataVersion, Data }) => {
-    if (DataVersion >= (saves.version(id) ?? 0)) return saves.replace(id, DataVersion, Data.map(([, field]) => field));
+  server.answer('DEVICE_UPLOAD_REQUEST', { DataVersion: whole(), Data: numberedFields }, ({ id }, upload) => {
+    const { DataVersion, Data } = upload;
+    if (DataVersion >= (saves.version(id) ?? 0)) return saves.replace(id, DataVersion, withoutNumbers(Data));
     sessions.push(id, 'msgAsync', { Name: 'DATA_CHANGED_RESPONSE', Status: 1, Body: saves.copy(id) });
   });
 
@@ -29,5 +31,6 @@ export default function cloudSave(server) {
   }));
 
   // Nothing here reads these, so they are acknowledged and not kept.
-  for (const name of ['EVENT_STREAM_REQUEST', 'UPDATE_SCORE_REQUEST', 'UPDATE_DEVICE_TOKEN']) server.answer(name, {}, () => {});
+  for (const name of ['EVENT_STREAM_REQUEST', 'UPDATE_SCORE_REQUEST', 'UPDATE_DEVICE_TOKEN'])
+    server.answer(name, {}, () => {});
 }

@@ -14,7 +14,12 @@ test('changes count in the order of their numbers, and once', async (t) => {
 
   const { DataVersion, Data } = server.saves.copy(ada.id);
   assert.equal(DataVersion, 11);
-  assert.deepEqual(Object.entries(Data).sort(), [['__proto__', long], ['coins', 10], ['name', ''], ['old', 'kept']]);
+  assert.deepEqual(Object.entries(Data).sort(), [
+    ['__proto__', long],
+    ['coins', 10],
+    ['name', ''],
+    ['old', 'kept'],
+  ]);
   assert.deepEqual(await bob.ask('GET_CLOUD_DATA_REQUEST', { Key: 'coins', Default: 0 }), { Data: 1 });
   assert.deepEqual(await bob.ask('GET_CLOUD_DATA_REQUEST', { Key: 'old', Default: 0 }), { Data: 0 });
 });

@@ -3,7 +3,11 @@ import { Role } from '../frame/accounts.js';
 import { Refusal } from '../frame/errors.js';
 
 export function pushDictionary({ sessions, dictionary }, player) {
-  sessions.push(player.id, 'msgAsync', { Name: 'REMOTECONFIG_RESPONSE', Status: 1, Body: { Data: dictionary.values() } });
+  sessions.push(player.id, 'msgAsync', {
+    Name: 'REMOTECONFIG_RESPONSE',
+    Status: 1,
+    Body: { Data: dictionary.values() },
+  });
 }
 
 export default function configuration(server) {

@@ -15,7 +15,10 @@ test('only the secret opens an account, and a second login drops the first', asy
   }
 
   const again = await (await server.connect(ada.secret)).logIn();
-  assert.deepEqual([again.PembrinId, again.NewlyCreated, again.Secret, again.LTVInApp], [ada.id, false, undefined, 4.99]);
+  assert.deepEqual(
+    [again.PembrinId, again.NewlyCreated, again.Secret, again.LTVInApp],
+    [ada.id, false, undefined, 4.99],
+  );
   await ada.closed;
   assert.equal((await ada.pushed('disconnect_reason'))[0][0].Error, 1003);
   assert.ok(server.sessions.isOnline(ada.id));
@@ -35,14 +38,20 @@ test('the save comes along when it is newer, or the installation is new', async 
   const server = await testServer(t);
   const ada = await server.player();
   await ada.save({ coins: 5 }, 10);
-  for (const [request, comes] of [[{ DataVersion: 9 }, true], [{ DataVersion: 10 }, false], [{ DataVersion: 99, FirstOpen: true }, true]]) {
+  for (const [request, comes] of [
+    [{ DataVersion: 9 }, true],
+    [{ DataVersion: 10 }, false],
+    [{ DataVersion: 99, FirstOpen: true }, true],
+  ]) {
     const profile = await (await server.connect(ada.secret)).logIn(request);
     assert.deepEqual([profile.DataVersion, profile.Data], [10, comes ? { coins: 5 } : undefined]);
   }
 });
 
 test('bans, old versions and floods of accounts are refused', async (t) => {
-  const server = await testServer(t, { settings: { login: { updateBelow: 20, forceUpdateBelow: 10, newAccountsPerHour: 1 } } });
+  const server = await testServer(t, {
+    settings: { login: { updateBelow: 20, forceUpdateBelow: 10, newAccountsPerHour: 1 } },
+  });
   const ada = await server.player();
   const logIn = async (secret, fields) => (await server.connect(secret)).logIn(fields);
   await assert.rejects(logIn(ada.secret, { AppVersion: 9 }), { Error: 2006 });
@@ -61,7 +70,10 @@ test('bans, old versions and floods of accounts are refused', async (t) => {
 test('the first login of a day is told as such', async (t) => {
   const server = await testServer(t);
   const { secret } = await server.player();
-  for (const [days, isFirst] of [[0, false], [1, true]]) {
+  for (const [days, isFirst] of [
+    [0, false],
+    [1, true],
+  ]) {
     server.time += days * DAY;
     const game = await server.connect(secret);
     await game.logIn();

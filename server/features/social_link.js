@@ -3,21 +3,28 @@ import { text } from '../frame/checks.js';
 import { Code, Refusal } from '../frame/errors.js';
 
 const LinkType = { FirstLink: 0, LinkNewDevice: 1, ReLogin: 2 };
+const token = text(4000, /^[!-~]+$/);
 
 export default function socialLink(server) {
   const { accounts, saves, sessions } = server;
 
-  server.answer('FB_LINK_REQUEST_V2', { AccessToken: text(4000, /^[!-~]+$/) }, async (player, { AccessToken }, session) => {
+  server.answer('FB_LINK_REQUEST_V2', { AccessToken: token }, async (player, { AccessToken }, session) => {
     const facebookId = await ownerOf(AccessToken);
     if (session.player?.id !== player.id) throw new Refusal('not logged in', Code.NotLogin);
     return server.db.atomically(() => link(session, facebookId));
   });
 
-  async function ownerOf(token) {
+  async function ownerOf(accessToken) {
     const { verifier } = server.settings.socialLink;
     if (!verifier) throw new Refusal('this server links no accounts');
-    const asked = { headers: { Authorization: `Bearer ${token}` }, redirect: 'error', signal: AbortSignal.timeout(10_000) };
-    const owner = await fetch(verifier, asked).then((answer) => answer.ok && answer.json()).catch(() => undefined);
+    const asked = {
+      headers: { Authorization: `Bearer ${accessToken}` },
+      redirect: 'error',
+      signal: AbortSignal.timeout(10_000),
+    };
+    const owner = await fetch(verifier, asked)
+      .then((answer) => answer.ok && answer.json())
+      .catch(() => undefined);
     if (typeof owner?.id !== 'string' || !owner.id) throw new Refusal('the token is not good');
     return owner.id;
   }

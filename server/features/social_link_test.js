@@ -6,7 +6,11 @@ const link = (game, AccessToken) => game.ask('FB_LINK_REQUEST_V2', { AccessToken
 
 test('only a token that its issuer vouches for links, or hands an account over', async (t) => {
   const server = await testServer(t);
-  const [ada, device, bob] = [await server.player({ zone: 9 }), await server.player({ zone: 1 }), await server.player()];
+  const [ada, device, bob] = [
+    await server.player({ zone: 9 }),
+    await server.player({ zone: 1 }),
+    await server.player(),
+  ];
   await assert.rejects(link(ada, 'of-ada'), /links no accounts/);
   await server.openSocialNetwork();
   await assert.rejects(link(ada, 'forged'), /not good/);

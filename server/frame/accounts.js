@@ -18,11 +18,14 @@ export class Accounts {
   constructor(server) {
     this.#server = server;
     this.#db = server.db;
-    this.#db.define('accounts', `
+    this.#db.define(
+      'accounts',
+      `
       CREATE TABLE accounts (
         id TEXT PRIMARY KEY, name TEXT NOT NULL DEFAULT '', avatar TEXT NOT NULL DEFAULT '', country TEXT NOT NULL,
         facebookId TEXT UNIQUE, createdAt INTEGER NOT NULL, lastOnline INTEGER NOT NULL DEFAULT 0, ban TEXT);
-      CREATE TABLE secrets (hash TEXT PRIMARY KEY, account TEXT NOT NULL REFERENCES accounts) WITHOUT ROWID`);
+      CREATE TABLE secrets (hash TEXT PRIMARY KEY, account TEXT NOT NULL REFERENCES accounts) WITHOUT ROWID`,
+    );
   }
 
   // Each answers undefined when there is none.
@@ -79,5 +82,8 @@ export class Accounts {
 }
 
 function banRefusal({ until, reason, clearData }) {
-  return new Refusal(reason, Code.AccountBanned, { ClearData: clearData, CustomData: until ? { LockUntil: until } : null });
+  return new Refusal(reason, Code.AccountBanned, {
+    ClearData: clearData,
+    CustomData: until ? { LockUntil: until } : null,
+  });
 }

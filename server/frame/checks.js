@@ -28,25 +28,31 @@ export const whole = (least = 0, most = 2 ** 31 - 1) =>
   check((value) => Number.isSafeInteger(value) && value >= least && value <= most);
 export const number = (least, most) => check((value) => Number.isFinite(value) && value >= least && value <= most);
 export const text = (longest, pattern = /^/) =>
-  check((value) => typeof value === 'string' && value.length <= longest && !UNREADABLE.test(value) && pattern.test(value));
+  check(
+    (value) => typeof value === 'string' && value.length <= longest && !UNREADABLE.test(value) && pattern.test(value),
+  );
 export const oneOf = (...values) => check((value) => values.includes(value));
 export const playerId = text(12, /^[0-9A-Z]{12}$/);
 
 // Absent or null gives the fallback.
-export const optional = (read, fallback = undefined) => (value) =>
-  value === undefined || value === null ? fallback : read(value);
+export const optional =
+  (read, fallback = undefined) =>
+  (value) =>
+    value === undefined || value === null ? fallback : read(value);
 
 // The first of the checks that the value passes.
-export const either = (...reads) => (value) => {
-  for (const read of reads) {
-    try {
-      return read(value);
-    } catch (misfit) {
-      if (!(misfit instanceof Misfit)) throw misfit;
+export const either =
+  (...reads) =>
+  (value) => {
+    for (const read of reads) {
+      try {
+        return read(value);
+      } catch (misfit) {
+        if (!(misfit instanceof Misfit)) throw misfit;
+      }
     }
-  }
-  throw new Misfit();
-};
+    throw new Misfit();
+  };
 
 export const list = (read, longest) => (value) => {
   if (!Array.isArray(value) || value.length > longest) throw new Misfit();
@@ -58,7 +64,8 @@ export function record(fields) {
   return (value) => {
     if (!isObject(value)) throw new Misfit();
     const checked = {};
-    for (const [name, read] of reads) checked[name] = inside(name, read, Object.hasOwn(value, name) ? value[name] : undefined);
+    for (const [name, read] of reads)
+      checked[name] = inside(name, read, Object.hasOwn(value, name) ? value[name] : undefined);
     return checked;
   };
 }

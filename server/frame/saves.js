@@ -8,7 +8,9 @@ export class Saves {
   constructor(server) {
     this.#server = server;
     this.#db = server.db;
-    this.#db.define('saves', `
+    this.#db.define(
+      'saves',
+      `
       CREATE TABLE saves (
         account TEXT PRIMARY KEY REFERENCES accounts, version INTEGER NOT NULL,
         keys INTEGER NOT NULL DEFAULT 0, bytes INTEGER NOT NULL DEFAULT 0);
@@ -16,7 +18,8 @@ export class Saves {
       CREATE TRIGGER saved_added AFTER INSERT ON saved BEGIN
         UPDATE saves SET keys = keys + 1, bytes = bytes + ${sizeOf('new')} WHERE account = new.account; END;
       CREATE TRIGGER saved_changed AFTER UPDATE ON saved BEGIN
-        UPDATE saves SET bytes = bytes + ${sizeOf('new')} - (${sizeOf('old')}) WHERE account = new.account; END`);
+        UPDATE saves SET bytes = bytes + ${sizeOf('new')} - (${sizeOf('old')}) WHERE account = new.account; END`,
+    );
   }
 
   // Undefined until the whole store has been uploaded once.

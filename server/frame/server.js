@@ -80,7 +80,8 @@ export class Server {
 
   readSettings() {
     const files = [join(HOME, 'settings.json'), ...featureFiles('.json')];
-    if (this.#folder && existsSync(join(this.#folder, 'settings.json'))) files.push(join(this.#folder, 'settings.json'));
+    if (this.#folder && existsSync(join(this.#folder, 'settings.json')))
+      files.push(join(this.#folder, 'settings.json'));
     this.settings = [...files.map(readJson), this.#ownSettings].reduce(layOver);
   }
 

@@ -42,11 +42,20 @@ test('a post is that of the bearer of the secret', async (t) => {
 
 test('web pages are kept out', async (t) => {
   const server = await testServer(t);
-  for (const [headers, isLetIn] of [[{}, true], [{ Origin: 'https://evil.example' }, false], [{ Host: 'evil.example' }, false]]) {
+  for (const [headers, isLetIn] of [
+    [{}, true],
+    [{ Origin: 'https://evil.example' }, false],
+    [{ Host: 'evil.example' }, false],
+  ]) {
     const page = await new Promise((done) => get(`${server.address}/config`, { headers }, done));
     assert.equal(page.resume().statusCode === 200, isLetIn);
-    const socket = new WebSocket(`${server.address.replace('http', 'ws')}/socket.io/?EIO=4&transport=websocket`, { headers });
-    assert.equal(await new Promise((done) => socket.on('open', () => done(true)).on('error', () => done(false))), isLetIn);
+    const socket = new WebSocket(`${server.address.replace('http', 'ws')}/socket.io/?EIO=4&transport=websocket`, {
+      headers,
+    });
+    assert.equal(
+      await new Promise((done) => socket.on('open', () => done(true)).on('error', () => done(false))),
+      isLetIn,
+    );
   }
 });
 
@@ -57,7 +66,10 @@ test('a flood is refused, and a connection that never logs in is closed', async 
   await ada.ask('EVENT_STREAM_REQUEST');
   await assert.rejects(ada.ask('EVENT_STREAM_REQUEST'), { Error: -1 });
   server.settings.limits.secondsToLogIn = 0.2;
-  await server.connect().then((idle) => idle.closed, () => {});
+  await server.connect().then(
+    (idle) => idle.closed,
+    () => {},
+  );
 });
 
 test('seasons follow from the clock, and those that ended meanwhile are settled once', async (t) => {
@@ -73,7 +85,12 @@ test('seasons follow from the clock, and those that ended meanwhile are settled 
   assert.equal((await (await fetch(`${server.address}/config`)).json()).FAIR, `{"End":${end / 1000}}`);
 
   const ada = await server.player();
-  for (const [time, seasons] of [[end - 1, []], [end, [2]], [start, [2]], [end + 25 * DAY, [2, 3, 4]]]) {
+  for (const [time, seasons] of [
+    [end - 1, []],
+    [end, [2]],
+    [start, [2]],
+    [end + 25 * DAY, [2, 3, 4]],
+  ]) {
     server.time = time;
     await ada.ask('EVENT_STREAM_REQUEST');
     assert.deepEqual(settled, seasons);

@@ -92,6 +92,7 @@ export class Sessions {
 
   #tell(hearers, player, session) {
     const { db } = this.#server;
-    for (const hear of hearers) this.#server.guarded('a login or logout', () => db.atomically(() => hear(player, session)));
+    for (const hear of hearers)
+      this.#server.guarded('a login or logout', () => db.atomically(() => hear(player, session)));
   }
 }

@@ -21,7 +21,10 @@ export function openSockets(server) {
 
 function welcome(server, socket) {
   const session = new Session(socket, callerOf(socket.request, server.settings));
-  const patience = setTimeout(() => session.player || socket.conn.close(), server.settings.limits.secondsToLogIn * 1000);
+  const patience = setTimeout(
+    () => session.player || socket.conn.close(),
+    server.settings.limits.secondsToLogIn * 1000,
+  );
   socket.onAny((event, ...values) => take(server, session, event, values));
   socket.on('error', () => {}); // a game may name an event so, and unheard it would end the program
   socket.conn.once('close', () => clearTimeout(patience));

@@ -9,16 +9,29 @@ let seed = 1;
 const below = (count) => (seed = (seed * 48271) % 2147483647) % count;
 const pick = (list) => list[below(list.length)];
 
+// prettier-ignore
 const ODD = [
-  null, true, false, 0, 1, -1, 2, 7, 50, 101517, 2 ** 31, -(2 ** 53), 1e308, 0.5, '', '0', '1', '10', 'a|b', 'ä'.repeat(300),
+  null, true, false, 0, 1, -1, 2, 7, 50, 101517, 2 ** 31, -(2 ** 53), 1e308, 0.5, '', '0', '1', '10',
+  'a|b', 'ä'.repeat(300),
   "'; DROP TABLE accounts; --", '\0', '\ud800', '__proto__', '{0}', '{}', '[]', 'country-UN', [], [[]], [1], ['x'], {},
   { length: 1e9 }, { toString: 0 }, { Long: '1' }, { 1: { Key: 'constructor', Val: 1 } }, { 1: null },
 ];
-const EVENTS = ['msg', 'msgAsync', 'chat', 'friend', 'error', 'connect', 'disconnect', 'disconnecting', 'newListener', 7];
+const EVENTS = [
+  'msg',
+  'msgAsync',
+  'chat',
+  'friend',
+  'error',
+  'connect',
+  'disconnect',
+  'disconnecting',
+  'newListener',
+  7,
+];
 
 function fits(read, value) {
   try {
-    return read(value), true;
+    return (read(value), true);
   } catch {
     return false;
   }
@@ -29,6 +42,9 @@ function spoiledFields({ fields }, values) {
   const choose = (read) => pick(below(5) > 0 ? values.filter((value) => fits(read, value)) : values);
   return Object.fromEntries(Object.entries(fields).map(([name, read]) => [name, choose(read)]));
 }
+
+const asText = (value) => (typeof value === 'string' ? value : JSON.stringify(value));
+const asForm = (fields) => Object.entries(fields).map(([name, value]) => [name, asText(value)]);
 
 function spoiledFrame() {
   const good = `42${below(99)}${JSON.stringify([pick(EVENTS), { Name: pick(ODD), Body: pick(ODD) }])}`;
@@ -55,7 +71,7 @@ test('spoiled messages end nothing, fail no handler and touch no other player', 
     const route = pick(routes);
     const fields = spoiledFields(route, [...ODD, ada.id, eve.id]);
     if (below(10) === 0) eve.send(spoiledFrame());
-    else if (route.event === 'POST') await eve.post(route.name, Object.entries(fields).map(([name, value]) => [name, JSON.stringify(value)?.replace(/^"|"$/g, '')]));
+    else if (route.event === 'POST') await eve.post(route.name, asForm(fields));
     else await eve.emit(route.event, { ...fields, Name: route.name, Body: fields }).catch(() => {});
   }
 

@@ -13,7 +13,8 @@ export function callerOf({ headers, socket }, { behindProxy }) {
 }
 
 export function serveWeb(server, request, response) {
-  const send = (status, value) => response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(value));
+  const send = (status, value) =>
+    response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(value));
   const refuse = (status, message) => send(status, { Status: 0, Error: new Refusal(message).error });
   if (!isFromGame(request, server.settings)) return refuse(403, 'only for the game');
   const route = server.routes.get(`${request.method} ${request.url.split('?')[0]}`);
@@ -21,7 +22,12 @@ export function serveWeb(server, request, response) {
 
   readForm(request, server.settings.limits.formBytes, (form) => {
     const handle = () => route.handle(route.beforeLogin ? undefined : playerOf(server, request), route.read(form));
-    server.serve(route, handle, (answer) => send(200, answer), (error) => send(200, { Status: 0, Error: error }));
+    server.serve(
+      route,
+      handle,
+      (answer) => send(200, answer),
+      (error) => send(200, { Status: 0, Error: error }),
+    );
   });
 }
 
@@ -36,5 +42,8 @@ function readForm(request, mostBytes, take) {
   const pieces = [];
   let bytes = 0;
   request.on('data', (piece) => ((bytes += piece.length) > mostBytes ? request.destroy() : pieces.push(piece)));
-  request.on('end', () => bytes <= mostBytes && take(Object.fromEntries(new URLSearchParams(`${Buffer.concat(pieces)}`))));
+  request.on(
+    'end',
+    () => bytes <= mostBytes && take(Object.fromEntries(new URLSearchParams(`${Buffer.concat(pieces)}`))),
+  );
 }

@@ -1,6 +1,6 @@
 // Serves the game's tests (game/online/test_server.h), one after the other, so that Node starts once for them all.
-// Each line of the input is a text in JSON: the body of an async function, which sees `server`, `DAY`, `start(options)`,
-// `stop()` and `kept`. Each is answered by a line { value } or { error }.
+// Each line of the input is a text in JSON: the body of an async function, which sees `server`, `DAY`,
+// `start(options)`, `stop()` and `kept`. Each is answered by a line { value } or { error }.
 import { createInterface } from 'node:readline';
 import { DAY } from '../frame/calendar.js';
 import { startTestServer } from './test_server.js';

@@ -41,7 +41,9 @@ export async function startTestServer({ time = '2026-03-04T12:00:00Z', settings 
 // It knows the token "of-NAME" as that of NAME, and no other. Answers its address.
 async function startSocialNetwork() {
   const network = createServer(({ headers }, response) => {
-    response.setHeader('Connection', 'close').end(JSON.stringify({ id: headers.authorization.match(/^Bearer of-(.+)/)?.[1] }));
+    response
+      .setHeader('Connection', 'close')
+      .end(JSON.stringify({ id: headers.authorization.match(/^Bearer of-(.+)/)?.[1] }));
   });
   await once(network.listen(0, '127.0.0.1').unref(), 'listening');
   return `http://127.0.0.1:${network.address().port}`;

@@ -1,5 +1,7 @@
 #include "game/online/client/login.h"
 
+#include <thread>
+
 #include "engine/device/test_device.h"
 #include "engine/language/language.h"
 #include "game/app/test_online.h"
@@ -72,6 +74,32 @@ TEST(Login, TheGateWaitsSixSecondsForAServerThatIsAway) {
   EXPECT_EQ(PassGate(app, true, 6), "in");
   EXPECT_FALSE(WaitingCanvasNetwork::IsShow());
   EXPECT_EQ(UserInfo::GetUserId(), id);
+}
+
+TEST(Login, ASilentServerIsGivenUpButItsLateAnswerCounts) {
+  OnlineApp app({.starts = false});
+  app.server.Run(R"(
+    const route = server.routes.get('msg MOBILE_LOGIN_REQUEST'), { handle } = route;
+    const later = new Promise((done) => (kept.answer = done));
+    route.handle = (...all) => later.then(() => handle(...all));
+  )");
+  LockStep::Current().isOn = false;
+  app.GoHome();
+  for (int waited = 0; waited < 20'000 && Connection::Current().State() != ConnectState::ACTION_CONNECTED; ++waited) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    app.world.Frame(0);
+  }
+  EXPECT_EQ(PassGate(app, true, 16), "out");
+  EXPECT_FALSE(WaitingCanvasNetwork::IsShow());
+
+  Context::LoginServer({}, {}, false);
+  app.server.Run("kept.answer()");
+  LockStep::Current().isOn = true;
+  app.world.Frames(5);
+  EXPECT_TRUE(PembrinIO::IsLogined());
+  EXPECT_EQ(
+      app.server.Run("return server.db.all('SELECT account FROM saves').map((row) => row.account).join()").AsText(),
+      UserInfo::GetUserId());
 }
 
 TEST(Login, WithoutANetworkOnlyAGateThatShowsAnswers) {
@@ -155,11 +183,10 @@ TEST(Login, TheAdvertisingIdGoesAlongOnlyWithConsent) {
 
 TEST(Login, NoSecretGoesOverTheInternetInTheClear) {
   TestApp app;
-  engine::Complaints complaints;
+  engine::ExpectComplaint("a server's address begins with https://");
   Connection::Current().UseServer("http://varlok.example:1168", false);
   app.GoHome();
   EXPECT_FALSE(Connection::Current().SocketOptions());
-  EXPECT_NE(complaints.text.find("a server's address begins with https://"), std::string::npos);
 }
 
 }  // namespace

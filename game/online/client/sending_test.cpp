@@ -42,7 +42,7 @@ struct Sending : testing::Test {
 
 TEST_F(Sending, ARequestEndsInItsAnswerOrItsError) {
   OnlineApp app(server);
-  engine::Complaints complaints;
+  engine::ExpectComplaint("a message of the server");
   for (const char* text : {"\xff\xc0", "never", "odd"}) PembrinIO::SendMessage(NoteRequest{text}, success, error);
   EXPECT_EQ(heard, "");
   app.world.Frames(1);
@@ -55,7 +55,6 @@ TEST_F(Sending, ARequestEndsInItsAnswerOrItsError) {
   PembrinIO::SendMessageT(NoteRequest{"lost"}, success, error, 1, [&] { heard += "timed out;"; });
   app.world.Frames(90);
   EXPECT_EQ(heard, "PembrinError(NotLogin, );");
-  EXPECT_NE(complaints.text.find("a message of the server"), std::string::npos);
 }
 
 TEST_F(Sending, ALateAnswerCountsOnlyWhereTheTimeOutIsNoError) {

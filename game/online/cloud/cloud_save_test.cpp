@@ -129,7 +129,7 @@ TEST(CloudSave, ACopyThatHasGoneAnotherWayIsNeverMixedWithTheSave) {
 
 TEST(CloudSave, OnlyANewerCopyThatCanBeReadReplacesTheSave) {
   OnlineApp app({.save = {{"mine", 7}}});
-  engine::Complaints complaints;
+  engine::ExpectComplaint("the server's save can't be read");
   auto push = [&](int ahead, const std::string& values) {
     app.server.Run(
         "server.sessions.pushAll('msgAsync', { Name: 'DATA_CHANGED_RESPONSE', Body: { AllKey: ['mine'], " +
@@ -149,13 +149,12 @@ TEST(CloudSave, OnlyANewerCopyThatCanBeReadReplacesTheSave) {
   EXPECT_TRUE(app.Wait(3, [] { return !WaitingCanvasNetwork::IsShow(); }) && isReloaded);
   EXPECT_TRUE(app.store.GetBool("theirs"));
   for (const char* key : {"mine", "typed", "server_test", "Test_Time_Varlok"}) EXPECT_FALSE(app.store.Has(key)) << key;
-  EXPECT_NE(complaints.text.find("the server's save can't be read"), std::string::npos);
 }
 
 TEST(CloudSave, TheGamesOwnServerComesBackFromAKillWithTheSave) {
   engine::TestDataFolder folder;
   TestApp app;
-  engine::Complaints complaints;
+  engine::ExpectComplaint("the game's server has ended");
   engine::ClockSetTo clock(engine::DeviceUtcNow());
   OwnServer::Current().Start(true);
   LockStep::Current().isOn = true;
@@ -178,7 +177,6 @@ TEST(CloudSave, TheGamesOwnServerComesBackFromAKillWithTheSave) {
   app.world.Frames(1);
   EXPECT_EQ(saved.AsInt(), 8);
   EXPECT_EQ(UserInfo::GetUserId(), id);
-  EXPECT_NE(complaints.text.find("the game's server has ended"), std::string::npos);
 }
 
 }  // namespace
