@@ -67,16 +67,14 @@ for (const [what, ask, goal] of [
   ['uploads of three values', upload, 3000],
 ]) {
   const { result, seconds, work } = await measured(() => keepAsking(games, ask));
-  console.log(
-    `${what}: ${Math.round(result.length / seconds)} a second, ${Math.round(result.length / work)} a second of work (goal ${goal})`,
-  );
+  const [byWall, byWork] = [seconds, work].map((time) => Math.round(result.length / time));
+  console.log(`${what}: ${byWall} a second, ${byWork} a second of work (goal ${goal})`);
 }
 
 const steady = await measured(() => keepAsking(games, upload, 1000));
 const slow = steady.result[Math.floor(steady.result.length * 0.99)];
-console.log(
-  `each saving once a second: 99 % in ${slow.toFixed(0)} ms (goal 50), ${(steady.work / steady.seconds).toFixed(2)} of a core`,
-);
+const cores = (steady.work / steady.seconds).toFixed(2);
+console.log(`each saving once a second: 99 % in ${slow.toFixed(0)} ms (goal 50), ${cores} of a core`);
 
 program.process.kill();
 await program.ended;

@@ -52,11 +52,12 @@ export class Database {
 
   // For all that writes. Answers how many rows changed.
   run(sql, ...values) {
+    const statement = this.#prepared(sql);
     if (this.#step && !this.#step.writes) {
       this.#sqlite.exec('BEGIN');
       this.#step.writes = true;
     }
-    return this.#prepared(sql).run(values.map(parameter)).changes;
+    return statement.run(values.map(parameter)).changes;
   }
 
   // All that `work` writes is kept, or nothing if it throws. Handlers of requests run this way by themselves.
@@ -84,6 +85,7 @@ export class Database {
   }
 
   #prepared(sql) {
+    if (!this.#sqlite.open) throw new Error('the database is closed');
     if (!this.#statements.has(sql)) this.#statements.set(sql, this.#sqlite.prepare(sql));
     return this.#statements.get(sql);
   }

@@ -126,6 +126,7 @@ export class Server {
     const closed = this.#listeners.map((listener) => new Promise((done) => listener.close(done)));
     this.cutConnections();
     await Promise.all(closed);
+    this.io.disconnectSockets(); // all are logged out while the database is open
     this.io.engine.close();
     this.db.close();
   }

@@ -81,7 +81,7 @@ TEST(Login, ASilentServerIsGivenUpButItsLateAnswerCounts) {
   app.server.Run(R"(
     const route = server.routes.get('msg MOBILE_LOGIN_REQUEST'), { handle } = route;
     const later = new Promise((done) => (kept.answer = done));
-    route.handle = (...all) => later.then(() => handle(...all));
+    route.handle = (_, fields, session) => later.then(() => handle(session.player, fields, session));
   )");
   LockStep::Current().isOn = false;
   app.GoHome();
