@@ -132,11 +132,15 @@ void Store::Open(const std::string& path) {
     found = file->TakeCopy() ? EFound::Restored : EFound::Lost;
     opened = file->Open(take);
   }
-  if (opened != StoreFile::EOpened::Good) {
-    LogError("nothing will be saved: " + file->Error());
-    found = EFound::Closed;
-  } else {
+  if (opened == StoreFile::EOpened::Good) {
     writer = std::make_unique<Writer>(std::move(file));
+  } else if (opened == StoreFile::EOpened::InUse) {
+    LogError("nothing will be saved: another running game holds " + path);
+    found = EFound::InUse;
+  } else {
+    LogError("nothing will be saved: " + path + " can't be written");
+    found = EFound::Closed;
+    file->ReadOnly(take);
   }
 }
 

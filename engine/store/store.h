@@ -23,9 +23,10 @@ class Store {
   enum class EFound {
     New,
     Good,
-    Restored,  // the file was damaged, and the newest good copy took its place
+    Restored,  // the file was damaged, emptied or gone, and the newest good copy took its place
     Lost,      // it was damaged, and there was no good copy
-    Closed,    // another running game holds it, or the disk refuses it: nothing of this run is kept
+    Closed,    // the disk refuses to write: what could be read is there, and nothing of this run is kept
+    InUse,     // another running game holds it: nothing was read, and nothing is kept
   };
 
   static Store& Current();                  // the running world's

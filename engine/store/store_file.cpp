@@ -60,6 +60,13 @@ void Bind(sqlite3_stmt* statement, int place, const Data& value) {
     BindText(statement, place, value.AsText());
 }
 
+std::string UriOf(const fs::path& path) {
+  std::string uri = "file:";
+  for (char letter : path.native())
+    uri += letter == '%' ? "%25" : letter == '?' ? "%3f" : letter == '#' ? "%23" : std::string(1, letter);
+  return uri;
+}
+
 // Forces a file's content, or a folder's names, to the disk.
 void SyncPath(const fs::path& path) {
   int file = open(path.c_str(), O_RDONLY);
@@ -70,14 +77,34 @@ void SyncPath(const fs::path& path) {
 
 }  // namespace
 
+// SQLite takes a file of no bytes, or of one, for a new database.
+bool StoreFile::Exists() const {
+  std::error_code missing;
+  return fs::file_size(path, missing) > 1 && !missing;
+}
+
 StoreFile::EOpened StoreFile::Open(const Take& take) {
   Close();
   sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
+  if (sqlite3_db_readonly(database, "main") == 1) return EOpened::Closed;
   sqlite3_busy_timeout(database, 300);  // an earlier run may still be closing it
   // Held alone: two running games would write over each other.
   if (!Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
            "CREATE TABLE IF NOT EXISTS entry (key TEXT PRIMARY KEY, value) WITHOUT ROWID;"))
     return Check();
+  return Read(take);
+}
+
+// Without locks, which need the right to write. A log that a killed game left holds the newest changes.
+void StoreFile::ReadOnly(const Take& take) {
+  Close();
+  std::error_code missing;
+  const std::string uri = UriOf(path) + (fs::exists(Beside("-wal"), missing) ? "?vfs=unix-none" : "?immutable=1");
+  sqlite3_open_v2(uri.c_str(), &database, SQLITE_OPEN_READONLY | SQLITE_OPEN_URI | SQLITE_OPEN_NOMUTEX, nullptr);
+  if (Run("PRAGMA locking_mode = EXCLUSIVE")) Read(take);
+}
+
+StoreFile::EOpened StoreFile::Read(const Take& take) {
   Statement check = Prepare(database, "PRAGMA quick_check(1)");
   if (sqlite3_step(check.get()) != SQLITE_ROW || TextAt(check.get(), 0) != "ok") return EOpened::Damaged;
   Statement row = Prepare(database, "SELECT key, value FROM entry");
@@ -96,6 +123,8 @@ StoreFile::EOpened StoreFile::Check() {
     case SQLITE_IOERR:
     case SQLITE_ERROR:  // another table layout
       return EOpened::Damaged;
+    case SQLITE_BUSY:
+      return EOpened::InUse;
     default:
       return EOpened::Closed;
   }

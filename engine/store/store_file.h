@@ -19,16 +19,18 @@ struct StoreChange {
 
 class StoreFile {
  public:
-  enum class EOpened { Good, Damaged, Closed };
+  enum class EOpened { Good, Damaged, Closed, InUse };
   using Take = std::function<void(std::string key, Data value)>;
 
   explicit StoreFile(std::filesystem::path path) : path(std::move(path)) {}
   ~StoreFile() { Close(); }
   StoreFile(const StoreFile&) = delete;
 
-  bool Exists() const { return std::filesystem::exists(path); }
+  bool Exists() const;  // an emptied one doesn't
   // Makes the file when it is missing, and reads all values.
   EOpened Open(const Take& take);
+  // Reads what it can of a file that Open found closed, and writes nothing.
+  void ReadOnly(const Take& take);
   // Renames a damaged file, for whoever can still read something of it. Answers its new name.
   std::string SetAside();
   // Moves the newest copy into the file's place. Asked again, the one before it.
@@ -41,6 +43,7 @@ class StoreFile {
   std::string Error() const;
 
  private:
+  EOpened Read(const Take& take);
   EOpened Check();
   bool Run(const char* sql);
   bool WriteAll(const std::vector<StoreChange>& changes);

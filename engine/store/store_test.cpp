@@ -1,6 +1,7 @@
 #include "engine/store/store.h"
 
 #include <gtest/gtest.h>
+#include <sys/fsuid.h>
 #include <sys/mman.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
@@ -12,6 +13,7 @@
 
 #include "engine/core/test_complaints.h"
 #include "engine/core/world.h"
+#include "engine/store/store_file.h"
 #include "engine/store/test_folder.h"
 
 namespace engine {
@@ -105,6 +107,7 @@ TEST_F(StoreTest, KilledWhileWritingItKeepsWholeSteps) {
       static_cast<volatile int*>(mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
   std::mt19937 random(7);
   for (int run = 0; run < 100; ++run) {
+    const int goal = *synced + random() % 9;  // before the child can run past it
     pid_t child = fork();
     if (child == 0) {
       Store store(file);
@@ -121,7 +124,7 @@ TEST_F(StoreTest, KilledWhileWritingItKeepsWholeSteps) {
       pause();
     }
     // Somewhere in its work, however busy the machine is.
-    for (int goal = *synced + random() % 9; *synced < goal;) usleep(100);
+    while (*synced < goal) usleep(100);
     usleep(random() % 2000);
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
@@ -167,6 +170,47 @@ TEST_F(StoreTest, ADamagedFileIsSetAsideAndTheNewestGoodCopyUsed) {
   }
 }
 
+TEST_F(StoreTest, AnEmptiedFileIsRestoredFromItsCopy) {
+  MakeStore();
+  fs::resize_file(file, 0);
+  Store store(file);
+  EXPECT_EQ(store.Found(), Store::EFound::Restored);
+  EXPECT_EQ(store.GetInt("coin"), 1);
+}
+
+TEST_F(StoreTest, WhatCanBeReadButNotWrittenIsLoaded) {
+  constexpr uid_t NOBODY = 65534;  // root may write everywhere
+  const struct {
+    const char* what;
+    int folder, file;
+    bool wasKilled;
+  } cases[] = {
+      {"the folder", 0555, 0666, false}, {"the file", 0777, 0444, false}, {"both, with a log", 0555, 0444, true}};
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.what);
+    folder.Clear();
+    const std::string locked = folder / "why? 100%.db";
+    Store(file).Set("coin", c.wasKilled ? 1 : 2);
+    {
+      StoreFile running(file);
+      running.Open([](std::string, Data) {});
+      running.Write({{"coin", 2}});
+      fs::copy(file, locked);
+      if (c.wasKilled) fs::copy(file + "-wal", locked + "-wal");
+    }
+    fs::permissions(locked, fs::perms(c.file));
+    fs::permissions(folder.path, fs::perms(c.folder));
+    const Complaints complaints;
+    const uid_t user = setfsuid(NOBODY);
+    Store store(locked);
+    setfsuid(user);
+    fs::permissions(folder.path, fs::perms::owner_all);
+    EXPECT_EQ(store.Found(), Store::EFound::Closed) << complaints.text;
+    EXPECT_EQ(store.GetInt("coin"), 2);
+    EXPECT_NE(complaints.text, "");
+  }
+}
+
 TEST_F(StoreTest, DamageAnywhereInTheFileIsFound) {
   ExpectComplaint("the saved progress is damaged");
   {
@@ -207,7 +251,7 @@ TEST_F(StoreTest, ASecondGameLeavesTheFirstOnesFileAlone) {
   first.Set("coin", 1);
   first.Sync();
   Store second(file);
-  EXPECT_EQ(second.Found(), Store::EFound::Closed);
+  EXPECT_EQ(second.Found(), Store::EFound::InUse);
   second.Set("coin", 2);
   EXPECT_EQ(second.GetInt("coin"), 2);
   EXPECT_EQ(first.GetInt("coin"), 1);

@@ -47,6 +47,8 @@ static const char* NoticeOfSave() {
       return "save_lost";
     case engine::Store::EFound::Closed:
       return "save_closed";
+    case engine::Store::EFound::InUse:
+      return "save_in_use";
     default:
       return nullptr;
   }
@@ -60,6 +62,7 @@ engine::Routine SceneLoading::Load() {
     GameManager::Instance->ShowDialog(engine::Translate("save_title"), engine::Translate(notice));
     co_await engine::Until([] { return !GameManager::Instance->IsShowDialog; });
   }
+  if (engine::Store::Current().Found() == engine::Store::EFound::InUse) co_return engine::World::Current().Quit();
   if (PlayNamedLevel()) co_return;
   // TODO(home): while "pref_user_tutorial" is absent or 0, store 0 there and load the scene "Tutorial" at once instead.
   co_await engine::Vary(this, 75, 100, 0.5, show).Ease(engine::EEase::Linear).InRealTime();
