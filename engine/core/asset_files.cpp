@@ -1,5 +1,8 @@
+#include "engine/core/asset_files.h"
+
 #include <SDL_filesystem.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <sstream>
@@ -10,25 +13,40 @@ namespace engine {
 
 namespace {
 
-// What the build made from the content (sounds, fonts) lies beside the program.
-const std::string& MadeFolder() {
+const std::string& ProgramFolder() {
   static const std::string folder = [] {
-    char* program = SDL_GetBasePath();
-    std::string made = std::string(program ? program : "") + "made/";
-    SDL_free(program);
-    return made;
+    char* base = SDL_GetBasePath();
+    std::string found = base ? base : "";
+    SDL_free(base);
+    return found;
   }();
   return folder;
+}
+
+bool Exists(const std::string& file) {
+  std::error_code none;
+  return std::filesystem::exists(file, none);
 }
 
 }  // namespace
 
 std::string AssetFile(std::string_view path) {
-  std::string file = "assets/" + std::string(path);
-  if (std::error_code none; std::filesystem::exists(file, none)) return file;
-  std::string made = MadeFolder() + std::string(path);
-  if (std::error_code none; std::filesystem::exists(made, none)) return made;
-  return file;
+  std::string file = ProgramFolder() + "assets/" + std::string(path);
+  if (Exists(file)) return file;
+  std::string made = ProgramFolder() + "made/" + std::string(path);
+  return Exists(made) ? made : file;
+}
+
+bool HasAsset(std::string_view path) { return Exists(AssetFile(path)); }
+
+std::vector<std::string> AssetsBelow(std::string_view folder) {
+  std::vector<std::string> files;
+  const std::filesystem::path top = AssetFile(folder);
+  std::error_code none;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(top, none))
+    if (!entry.is_directory(none)) files.push_back(entry.path().lexically_relative(top).generic_string());
+  std::ranges::sort(files);
+  return files;
 }
 
 bool ReadAsset(std::string_view path, std::string& into) {

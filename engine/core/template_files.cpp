@@ -1,9 +1,9 @@
 #include "engine/core/template_files.h"
 
 #include <algorithm>
-#include <filesystem>
 
 #include "engine/core/asset.h"
+#include "engine/core/asset_files.h"
 #include "engine/core/log.h"
 #include "engine/core/nearest.h"
 
@@ -20,9 +20,8 @@ std::vector<const TemplateFormat*>& Formats() {
 
 // Of the file that holds the template; none when there is no such file.
 const char* EndingOf(const std::string& file) {
-  std::error_code none;
   for (const TemplateFormat* format : Formats())
-    if (std::filesystem::exists(AssetFile(file + format->ending), none)) return format->ending;
+    if (HasAsset(file + format->ending)) return format->ending;
   return ".json";
 }
 
@@ -168,14 +167,10 @@ std::vector<std::string> TemplateFiles::Names(const std::string& folder) const {
   std::vector<std::string> names;
   for (const auto& [file, form] : defined)
     if (file.starts_with(folder)) names.push_back(file.substr(folder.size()));
-  std::error_code none;
-  std::filesystem::path top = AssetFile(folder);
-  for (const auto& entry : std::filesystem::recursive_directory_iterator(top, none)) {
-    std::filesystem::path file = entry.path().lexically_relative(top);
-    bool holdsTemplate =
-        file.extension() == ".json" || std::any_of(Formats().begin(), Formats().end(),
-                                                   [&](auto* format) { return file.extension() == format->ending; });
-    if (holdsTemplate) names.push_back(file.replace_extension().generic_string());
+  for (const std::string& file : AssetsBelow(folder)) {
+    const auto isItsFormat = [&](const TemplateFormat* format) { return file.ends_with(format->ending); };
+    if (file.ends_with(".json") || std::ranges::any_of(Formats(), isItsFormat))
+      names.push_back(file.substr(0, file.rfind('.')));
   }
   std::sort(names.begin(), names.end());
   return names;

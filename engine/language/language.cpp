@@ -2,9 +2,9 @@
 
 #include <algorithm>
 #include <array>
-#include <filesystem>
 
 #include "engine/core/asset.h"
+#include "engine/core/asset_files.h"
 #include "engine/core/data.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
@@ -57,14 +57,10 @@ void Language::Set(const LanguageInfo& language) {
 Language::Texts& Language::TextsOf(const LanguageInfo& language) {
   auto [place, fresh] = sources.try_emplace(&language);
   if (!fresh) return place->second;
-  std::string folder = "languages/" + std::string(language.code);
-  std::set<std::string> files;
-  std::error_code none;  // a language without texts shows English
-  for (const auto& entry : std::filesystem::directory_iterator(AssetFile(folder), none))
-    if (entry.path().extension() == ".json") files.insert(folder + "/" + entry.path().filename().string());
-  for (const std::string& file : files) {
+  std::string folder = "languages/" + std::string(language.code) + "/";
+  for (const std::string& file : AssetsBelow(folder)) {  // a language without texts shows English
     std::string json;
-    if (ReadAsset(file, json)) Add(language, json, file);
+    if (file.ends_with(".json") && ReadAsset(folder + file, json)) Add(language, json, folder + file);
   }
   return place->second;
 }

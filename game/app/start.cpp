@@ -1,6 +1,7 @@
 #include "game/app/start.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "engine/time/format.h"
 #include "game/core/sound/sound_button.h"
@@ -24,10 +25,12 @@ bool StartOptions::SetLevel(std::string_view text) {
 
 void StartGame() {
   engine::World& world = engine::World::Current();
+  const engine::Object* application = world.Template("Application");
+  if (!application) throw std::runtime_error("there is no " + engine::AssetFile("templates/Application.json"));
   UserDataServices::Current().Init();  // before anything is saved
   SoundManager::Init();
   SoundButton::ListenToButtons();
-  world.Copy(*world.Template("Application"));
+  world.Copy(*application);
   world.LoadScene(Constant::SCENE_LOADING);
 }
 

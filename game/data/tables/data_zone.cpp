@@ -1,9 +1,9 @@
 #include "game/data/tables/data_zone.h"
 
 #include <algorithm>
-#include <filesystem>
 
 #include "engine/core/asset.h"
+#include "engine/core/asset_files.h"
 #include "engine/core/log.h"
 #include "engine/language/language.h"
 
@@ -48,8 +48,7 @@ std::string DataZone::MapPath(int zone, int wave) {
 
 bool DataZone::HasMap(int zone, int wave) {
   const std::string file = "templates/Maps/" + MapPath(zone, wave);
-  return std::filesystem::exists(engine::AssetFile(file + ".map")) ||
-         std::filesystem::exists(engine::AssetFile(file + ".json"));
+  return engine::HasAsset(file + ".map") || engine::HasAsset(file + ".json");
 }
 
 engine::Routine DataZone::Load(std::string path, MapCallback callBack) {
