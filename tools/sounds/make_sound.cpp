@@ -12,6 +12,8 @@
 namespace sounds {
 namespace {
 
+constexpr float SILENCE = -80;  // dB, before the sound is brought to its loudness
+
 // How loud the loudest twentieth of a second is, in dB. Deep tones count less, as in the ear.
 float Loudness(const Stereo& sound) {
   const int window = static_cast<int>(RATE / 20);
@@ -80,6 +82,7 @@ void WriteWav(const std::string& file, const Stereo& sound, bool music) {
 void Make(const std::string& from, const std::string& to, bool verbose) {
   Recipe recipe = ReadRecipe(from);
   Stereo sound = Render(recipe);
+  if (Loudness(sound) < SILENCE) throw std::runtime_error(from + ": nothing of it can be heard");
   float peak = Level(sound, recipe.loudness);
   bool music = recipe.tempo > 0;
   if (!music && !recipe.loop)

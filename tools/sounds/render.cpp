@@ -26,6 +26,11 @@ float Ringing(const Layer& layer) {
   return layer.at + (layer.repeat - 1) * layer.every + layer.attack + layer.decay * 1.5f;
 }
 
+// Such a layer of a loop begins again with each round; the others go on by themselves.
+bool PlaysOneRound(const Layer& layer, float length) {
+  return layer.sustain == 0 && layer.at + (layer.repeat - 1) * layer.every < length;
+}
+
 Stereo RenderSound(const Recipe& recipe) {
   float length = recipe.length;
   if (length <= 0)
@@ -33,6 +38,10 @@ Stereo RenderSound(const Recipe& recipe) {
   Stereo sound;
   Resize(sound, recipe.loop ? 2 * length + SEAM : length);
   Play(sound, recipe.sound, 0, Pitch("A4"), recipe.loop ? 3 * length : length, 1);
+  if (recipe.loop)
+    for (const Layer& layer : recipe.sound.layers)
+      if (PlaysOneRound(layer, length))
+        for (float start : {length, 2 * length}) AddNote(sound, layer, start, Pitch("A4"), length, recipe.sound.volume);
   AddRoom(sound, recipe.room, recipe.roomSize);
   return sound;
 }
