@@ -6,6 +6,7 @@
 #include "engine/core/log.h"
 #include "engine/core/nearest.h"
 #include "engine/core/templates.h"
+#include "engine/render/picture.h"
 
 namespace engine {
 
@@ -48,7 +49,9 @@ bool Loader::ContinueWith(Job& job) {
   }
   float ready = static_cast<float>(job.objects.size()) - (settled ? 0 : 1 - templates.Progress());
   job.state->progress = std::max(job.state->progress, ready / static_cast<float>(std::max<size_t>(count, 1)));
-  return settled && job.objects.size() == count;
+  if (!settled || job.objects.size() < count) return false;
+  // A scene stays in view until the next one can be drawn whole.
+  return job.scene.empty() || world.SceneName().empty() || Picture::AreAllMade();
 }
 
 void Loader::End(const Job& job) {

@@ -114,6 +114,11 @@ int Picture::Pending() {
   return static_cast<int>(Unfinished().size());
 }
 
+bool Picture::AreAllMade() {
+  for (const Picture* picture : std::vector(Unfinished())) picture->Find();
+  return Pending() == 0;
+}
+
 void Picture::SetPatience(double seconds) { patience = seconds; }
 
 }  // namespace engine

@@ -38,8 +38,10 @@ class Picture {
   // Where it stands in the atlas. Waits a little for one that isn't made yet, and answers none if that was not enough.
   const Region* Find(ELook look = ELook::Normal) const;
 
-  // Puts what is made into the atlas and answers how many pictures are still being made: a loading screen waits for 0.
+  // Puts what is made into the atlas and answers how many pictures are still being made.
   static int Pending();
+  // Waits for them as long as the frame has patience: a scene isn't shown before.
+  static bool AreAllMade();
   // A fresh frame has time to wait for pictures again.
   static void SetPatience(double seconds);
 

@@ -58,6 +58,17 @@ struct Window::Inside {
   void Submit();
 };
 
+// As asked, or smaller in the same shape where the display has no room for that and a title bar.
+static SDL_Point FittedSize(const WindowSettings& settings) {
+  constexpr int TITLE_BAR = 60;
+  SDL_Rect room;
+  if (settings.offscreen || SDL_GetDisplayUsableBounds(0, &room) ||
+      (settings.width <= room.w && settings.height <= room.h))
+    return {settings.width, settings.height};
+  const float scale = std::min(float(room.w) / settings.width, float(room.h - TITLE_BAR) / settings.height);
+  return {int(settings.width * scale), int(settings.height * scale)};
+}
+
 void Window::Inside::Open(const WindowSettings& settings) {
   if (settings.offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
   if (SDL_InitSubSystem(SDL_INIT_VIDEO)) Fail("no display");
@@ -68,12 +79,14 @@ void Window::Inside::Open(const WindowSettings& settings) {
   SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
   Uint32 flags = settings.offscreen ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
   if (settings.fullscreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
-  window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width,
-                            settings.height, flags);
+  const SDL_Point size = FittedSize(settings);
+  window =
+      SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
   if (!window) Fail("no window");
   renderer = SDL_CreateRenderer(window, -1, settings.offscreen ? 0 : SDL_RENDERER_PRESENTVSYNC);
   if (!renderer) Fail("no way to draw");
   if (settings.offscreen) patience = 60;
+  Picture::SetPatience(patience);
   FollowSize();
   OpenAtlas();
 }
