@@ -38,6 +38,7 @@ void PathAgent::SearchNow() {
   PathGrid& grid = object.world.Part<PathGrid>();
   grid.Cancel(request);
   sinceSearch = 0;
+  searchedFor = destination;
   request =
       grid.Find(transform.Position(), destination, {this, [this](const PathAnswer& answer) { TakePath(answer); }});
 }
@@ -55,6 +56,8 @@ void PathAgent::TakePath(const PathAnswer& answer) {
   hasPath = true;
   reachesGoal = answer.reachesGoal;
   corners.assign(answer.corners.rbegin(), answer.corners.rend());
+  pathFor = searchedFor;
+  if (pathFor != destination) SearchNow();
 }
 
 bool PathAgent::IsWalking() const { return hasPath && !stopped; }
@@ -74,8 +77,9 @@ void PathAgent::OnFrame() {
   if (!hasPath) return;
   if (stopped) return Stand();
   while (corners.size() > 1 && (corners.back() - Vec2(transform.Position())).Length() < AT_CORNER) corners.pop_back();
-  if (RemainingDistance() <= endDistance) return Arrive();
-  Walk(seconds);
+  if (RemainingDistance() > endDistance) return Walk(seconds);
+  const bool isOldPath = (pathFor - destination).Length() > endDistance;
+  isOldPath ? Stand() : Arrive();
 }
 
 void PathAgent::Walk(float seconds) {

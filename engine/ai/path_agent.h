@@ -46,6 +46,7 @@ class PathAgent : public Component {
   void Arrive();
 
   Vec2 destination;
+  Vec2 searchedFor, pathFor;  // the destination when the last search began, and that of the path it walks
   bool hasDestination = false, hasPath = false, reachesGoal = false;
   std::vector<Vec2> corners;  // still ahead, the next one last
   float pace = 0, sinceSearch = 0;

@@ -130,6 +130,20 @@ TEST_F(PathTest, AgentsWalkStopAndArriveOnce) {
   EXPECT_EQ(agent.Get<Waiter>()->unreachable, 1);
 }
 
+TEST_F(PathTest, ADestinationSetDuringASearchIsTheOneReached) {
+  Scan();
+  PathAgent& agent = Walker({1, 5});
+  agent.speed = 4;
+  agent.SetDestination({1, 5.1f});
+  agent.SetDestination({1, 15});
+  world.Frames(10);
+  EXPECT_EQ(agent.Get<Waiter>()->reached, 0);
+  EXPECT_GT(agent.transform.Position().y, 5.3f) << "on its way at once";
+  world.Frames(200);
+  EXPECT_NEAR(agent.transform.Position().y, 15, agent.endDistance + 0.01f);
+  EXPECT_EQ(agent.Get<Waiter>()->reached, 1);
+}
+
 TEST_F(PathTest, AnAnswerFindsItsAgentGone) {
   Scan();
   PathAgent& agent = Walker({1, 5});
