@@ -84,6 +84,14 @@ TEST(Sources, NoHeaderHoldsTheBodyOfAFieldList) {
   }
 }
 
+TEST(Sources, NoInstanceIsAnybodysToWrite) {
+  for (const Source& source : SourcesOf("game"))
+    for (size_t i = 0; i < source.lines.size(); ++i)
+      if (source.lines[i].starts_with("  static inline engine::Ref<") &&
+          source.lines[i].find("> Instance;") != std::string::npos)
+        ADD_FAILURE() << source.Place(i) << ": make it a Sole<T> (game/core/sole.h)";
+}
+
 // Two of one name would not hear each other.
 TEST(Sources, EachMessageIsDeclaredOnce) {
   std::map<std::string, std::string> places;

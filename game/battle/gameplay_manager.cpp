@@ -55,7 +55,7 @@ static std::string_view NameOfMode(EModeGamePlay mode) {
 }
 
 void GameplayManager::OnCreated() {
-  Instance = this;
+  BecomeInstance();
   if (const engine::ComponentType* type = engine::FindComponent(NameOfMode(GameManager::Instance->CurrentModeGameplay)))
     mode = dynamic_cast<GameplayMode*>(&object.Add(*type));
 }

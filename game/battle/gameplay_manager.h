@@ -8,6 +8,7 @@
 #include "engine/core/component.h"
 #include "engine/core/object.h"
 #include "engine/time/routine.h"
+#include "game/core/sole.h"
 
 namespace ZD {
 
@@ -24,7 +25,7 @@ enum class GameState { Ready, Running, GameOver, Win };
 
 class GameplayManager : public engine::Component {
  public:
-  static inline engine::Ref<GameplayManager> Instance;  // none outside of battles
+  static inline Sole<GameplayManager> Instance;  // none outside of battles
 
   engine::Ref<CamController> camController;
   engine::Ref<MapCreator> mapCreator;
@@ -63,6 +64,9 @@ class GameplayManager : public engine::Component {
   void OnStarted() override;
   void OnFrame() override;
   void OnDisabled() override;
+
+ protected:
+  void BecomeInstance() { Instance = this; }
 
  private:
   void BeginBattle();

@@ -5,6 +5,7 @@
 
 #include "engine/core/component.h"
 #include "engine/core/math.h"
+#include "game/core/sole.h"
 
 namespace ZD {
 
@@ -12,7 +13,7 @@ class GameUnit;
 
 class MapManager : public engine::Component {
  public:
-  static inline engine::Ref<MapManager> Instance;
+  static inline Sole<MapManager> Instance;
   using Units = std::vector<engine::LifeRef<GameUnit>>;
 
   Units units;               // inside the vehicle's range circle, in order of arrival

@@ -74,9 +74,9 @@ void RobotPlayer::FindWay(Vec2 place, Vec2 goal) {
 
 void RobotPlayer::Push(Vec2 direction) {
   const bool touches = direction != Vec2{};
-  if (touches && !isTouching) JoyEvents::On_JoyTouchStart.Raise({});
-  if (touches) JoyEvents::On_JoyTouching.Raise(JoyData::Towards(90 - engine::AngleOf(direction), 100));
-  if (!touches && isTouching) JoyEvents::On_JoyTouchEnd.Raise({});
+  if (touches && !isTouching) Messages::On_JoyTouchStart.Send({});
+  if (touches) Messages::On_JoyTouching.Send(JoyData::Towards(90 - engine::AngleOf(direction), 100));
+  if (!touches && isTouching) Messages::On_JoyTouchEnd.Send({});
   isTouching = touches;
 }
 

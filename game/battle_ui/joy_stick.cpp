@@ -51,21 +51,21 @@ void JoyStick::OnPointerDown(const Touch& finger) {
   child->SetPosition(Origin);
   canvasGroup->alpha = UserInfo::GetAlphaJoystick();
   Push(Origin);
-  JoyEvents::On_JoyTouchStart.Raise(m_Data);
+  Messages::On_JoyTouchStart.Send(m_Data);
 }
 
 void JoyStick::OnDrag(const Touch& finger) {
   if (mTouchID == -1) OnPointerDown(finger);
   if (finger.id != mTouchID) return;
   Push(transform.ToLocal(finger.position));
-  JoyEvents::On_JoyTouching.Raise(m_Data);
+  Messages::On_JoyTouching.Send(m_Data);
 }
 
 void JoyStick::OnPointerUp(const Touch& finger) {
   if (mTouchID == -1 || finger.id != mTouchID) return;
   mTouchID = -1;
   canvasGroup->alpha = 0;
-  JoyEvents::On_JoyTouchEnd.Raise(m_Data);
+  Messages::On_JoyTouchEnd.Send(m_Data);
 }
 
 void JoyStick::Push(Vec2 point) {

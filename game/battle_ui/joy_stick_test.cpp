@@ -16,14 +16,22 @@ struct JoyStickTest : testing::Test, engine::Referable {
   JoyStick& stick =
       world.Copy(*world.Template("Battle/Joystick"), &world.Copy(*world.Template("Kit/Canvas"))).Need<JoyStick>();
   std::string heard;
+  engine::Vec2 place;  // of the stick, when the thumb came down
 
   JoyStickTest() {
-    JoyEvents::On_JoyTouchStart.Add(this, std::function<void(JoyData)>([this](JoyData) { heard += "start "; }));
-    JoyEvents::On_JoyTouching.Add(this, std::function<void(JoyData)>([this](JoyData) { heard += "push "; }));
-    JoyEvents::On_JoyTouchEnd.Add(this, std::function<void(JoyData)>([this](JoyData) { heard += "end "; }));
+    Messages::On_JoyTouchStart.Listen(this, &JoyStickTest::OnStart);
+    Messages::On_JoyTouching.Listen(this, &JoyStickTest::OnPush);
+    Messages::On_JoyTouchEnd.Listen(this, &JoyStickTest::OnEnd);
     world.Frame(0.02);
   }
   ~JoyStickTest() override { EndReferences(); }
+
+  void OnStart() {
+    heard += "start ";
+    place = stick.object.Child("Stick/Base")->transform.Position();
+  }
+  void OnPush() { heard += "push "; }
+  void OnEnd() { heard += "end "; }
 
   static engine::Touch At(engine::Vec2 position, int finger = 0) { return {finger, position}; }
   const JoyData& Push(engine::Vec2 by) {
@@ -55,10 +63,6 @@ TEST_F(JoyStickTest, SaysWhereTheThumbPushes) {
 TEST_F(JoyStickTest, AppearsUnderTheThumb) {
   camera.transform.SetPosition({3, 40});
   world.Frame(0.02);
-  engine::Vec2 place;
-  JoyEvents::On_JoyTouchStart.Add(this, std::function<void(JoyData)>([&](JoyData) {
-                                    place = stick.object.Child("Stick/Base")->transform.Position();
-                                  }));
   engine::Driver().Hold("Joystick", 0.1f);
   EXPECT_EQ(heard.substr(0, 6), "start ");
   EXPECT_NEAR(place.x, 3, 0.01f);

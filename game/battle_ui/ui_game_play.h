@@ -5,6 +5,7 @@
 
 #include "engine/core/object.h"
 #include "game/battle_ui/icon_stats_tank.h"
+#include "game/core/sole.h"
 #include "game/ui/ui_base.h"
 
 namespace ZD {
@@ -13,7 +14,7 @@ class CampaignModeUI;
 
 class UIGamePlay : public UIBase {
  public:
-  static inline engine::Ref<UIGamePlay> Instance;  // none outside of battles
+  static inline Sole<UIGamePlay> Instance;  // none outside of battles
 
   void InitLevelCampaign();  // once the battle's rewards are there
   void OpenPauseMenu();

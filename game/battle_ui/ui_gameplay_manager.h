@@ -1,6 +1,7 @@
 // Opens the windows of a battle. With nothing else to close, the back key pauses.
 #pragma once
 
+#include "game/core/sole.h"
 #include "game/data/rewards/base_package.h"
 #include "game/ui/ui_manager.h"
 
@@ -10,7 +11,7 @@ class PopupResumeBattle;
 
 class UIGameplayManager : public UIManager {
  public:
-  static inline engine::Ref<UIGameplayManager> Instance;  // none outside of battles
+  static inline Sole<UIGameplayManager> Instance;  // none outside of battles
 
   void ShowUIPauseGame();  // only while the battle runs
   void ShowPopupResumeBattle();

@@ -4,6 +4,7 @@
 #include "engine/core/component.h"
 #include "engine/core/math.h"
 #include "engine/time/routine.h"
+#include "game/core/sole.h"
 
 namespace engine {
 class Rect;
@@ -16,7 +17,7 @@ class UIHPBossBar;
 
 class UIHPBoss : public engine::Component {
  public:
-  static inline engine::Ref<UIHPBoss> Instance;
+  static inline Sole<UIHPBoss> Instance;
 
   engine::Ref<engine::Rect> Container;
   engine::Ref<engine::Object> NumberOfCondition;   // its children are the marks of what the map wants done

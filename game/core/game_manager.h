@@ -10,6 +10,7 @@
 #include "game/core/language_choice.h"
 #include "game/core/message_dialog.h"
 #include "game/core/scene_switch.h"
+#include "game/core/sole.h"
 
 namespace ZD {
 
@@ -18,7 +19,7 @@ enum class ERarity;
 
 class GameManager : public engine::Component, public SceneSwitch, public LanguageChoice, public MessageDialog {
  public:
-  static inline engine::Ref<GameManager> Instance;
+  static inline Sole<GameManager> Instance;
 
   bool isInitAllData = false;                               // the start is done, and so is the profile
   EModeGamePlay CurrentModeGameplay = EModeGamePlay::NONE;  // of this battle or the next one

@@ -3,12 +3,13 @@
 
 #include "engine/core/component.h"
 #include "engine/time/routine.h"
+#include "game/core/sole.h"
 
 namespace ZD {
 
 class NetworkChecker : public engine::Component {
  public:
-  static inline engine::Ref<NetworkChecker> Instance;
+  static inline Sole<NetworkChecker> Instance;
 
   static bool HasInternet();                               // asks the device
   static bool HasInternetAvaiableAndUserLogin();           // and the player is logged in to the game server

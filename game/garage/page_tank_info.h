@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "game/core/sole.h"
 #include "game/ui/ui_base.h"
 
 namespace ZD {
@@ -13,7 +14,7 @@ class SelectDuplicateEquipment;
 
 class PageTankInfo : public UIBase {
  public:
-  static inline engine::Ref<PageTankInfo> Instance;  // none while the garage is closed
+  static inline Sole<PageTankInfo> Instance;  // none while the garage is closed
 
   // Both slots for such a piece are taken: lets the player choose which of the two it replaces.
   void ActiveDuplicate(const std::shared_ptr<EquipmentResource>& equipment);

@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "game/core/sole.h"
 #include "game/ui/ui_manager.h"
 
 namespace engine {
@@ -13,7 +14,7 @@ namespace ZD {
 
 class UIHomeManager : public UIManager {
  public:
-  static inline engine::Ref<UIHomeManager> Instance;  // none outside of the home screen
+  static inline Sole<UIHomeManager> Instance;  // none outside of the home screen
 
   void ShowUI(bool isShow);             // all of the home screen, below its windows
   void ActiveLockTouch(bool isActive);  // while it is on, nothing can be touched

@@ -7,6 +7,7 @@
 #include "engine/core/component.h"
 #include "engine/core/observable.h"
 #include "engine/time/routine.h"
+#include "game/core/sole.h"
 #include "game/data/ids/difficulty.h"
 #include "game/profile/inventory/coin_bonus.h"
 #include "game/profile/messages.h"
@@ -20,7 +21,7 @@ namespace ZD {
 
 class Player : public engine::Component, public PlayerCurrencies, public PlayerLevel, public PlayerEquipment {
  public:
-  static inline engine::Ref<Player> Instance;
+  static inline Sole<Player> Instance;
 
   // Loads everything from the store, anew with each call: after the start and after a cloud save came down.
   engine::Routine InitData();

@@ -7,15 +7,15 @@ JoyData JoyData::Towards(float angle, float length) {
 }
 
 void MoveControl::RegisterJoyEvent() {
-  JoyEvents::On_JoyTouchStart.Add(this, &MoveControl::OnStart);
-  JoyEvents::On_JoyTouching.Add(this, &MoveControl::OnTouching);
-  JoyEvents::On_JoyTouchEnd.Add(this, &MoveControl::OnEnd);
+  Messages::On_JoyTouchStart.Listen(this, &MoveControl::OnStart);
+  Messages::On_JoyTouching.Listen(this, &MoveControl::OnTouching);
+  Messages::On_JoyTouchEnd.Listen(this, &MoveControl::OnEnd);
 }
 
 void MoveControl::RemoveJoyEvent() {
-  JoyEvents::On_JoyTouchStart.Remove(this, &MoveControl::OnStart);
-  JoyEvents::On_JoyTouching.Remove(this, &MoveControl::OnTouching);
-  JoyEvents::On_JoyTouchEnd.Remove(this, &MoveControl::OnEnd);
+  Messages::On_JoyTouchStart.Unlisten(this, &MoveControl::OnStart);
+  Messages::On_JoyTouching.Unlisten(this, &MoveControl::OnTouching);
+  Messages::On_JoyTouchEnd.Unlisten(this, &MoveControl::OnEnd);
   StartMove = Moving = EndMove = nullptr;
 }
 

@@ -1,9 +1,10 @@
-// What the joystick says, and what the vehicle makes of it. The widget raises the events; so does whatever else steers.
+// What the joystick says, and what the vehicle makes of it. The widget sends the messages; so does whatever else
+// steers.
 #pragma once
 
 #include <functional>
 
-#include "engine/core/event.h"
+#include "engine/core/bus.h"
 #include "engine/core/math.h"
 
 namespace ZD {
@@ -16,9 +17,11 @@ struct JoyData {
   static JoyData Towards(float angle, float length);
 };
 
-struct JoyEvents {
-  static inline engine::Event<JoyData> On_JoyTouchStart, On_JoyTouching, On_JoyTouchEnd;
-};
+namespace Messages {
+inline constexpr engine::Message<JoyData> On_JoyTouchStart{"On_JoyTouchStart"};
+inline constexpr engine::Message<JoyData> On_JoyTouching{"On_JoyTouching"};
+inline constexpr engine::Message<JoyData> On_JoyTouchEnd{"On_JoyTouchEnd"};
+}  // namespace Messages
 
 // Keeps the last push while the thumb is down.
 class MoveControl : public engine::Referable {

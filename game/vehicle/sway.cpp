@@ -19,16 +19,15 @@ void Sway::OnCreated() {
 }
 
 void Sway::OnEnabled() {
-  offset = speed = bodySpeed = {};
-  turnSpeed = 0;
   transform.SetLocalPosition(rest);
   transform.SetLocalAngle(0);
-  angle = transform.Angle();
+  life = {.angle = transform.Angle()};
 }
 
-void Sway::Push(engine::Vec2 by) { speed += by; }
+void Sway::Push(engine::Vec2 by) { life.speed += by; }
 
 void Sway::OnFrame() {
+  auto& [offset, speed, bodySpeed, angle, turnSpeed] = life;
   if (body) {
     speed -= (body->velocity - bodySpeed) * lean * std::sqrt(stiffness);
     bodySpeed = body->velocity;

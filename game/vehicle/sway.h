@@ -28,9 +28,11 @@ class Sway : public engine::Component {
  private:
   engine::Ref<engine::Body> body;  // whose speed throws it about
   engine::Vec3 rest;
-  engine::Vec2 offset, speed;  // in the world
-  engine::Vec2 bodySpeed;
-  float angle = 0, turnSpeed = 0;
+  struct Life {
+    engine::Vec2 offset, speed;  // in the world
+    engine::Vec2 bodySpeed;
+    float angle = 0, turnSpeed = 0;
+  } life;
 };
 
 }  // namespace ZD

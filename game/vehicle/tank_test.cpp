@@ -22,8 +22,8 @@ class TankTest : public testing::Test {
  protected:
   void Pass(float seconds) { world.Frames(static_cast<int>(seconds * 50 + 0.5f), engine::Clock::STEP); }
   void Push(float angle, float length = 100) {
-    JoyEvents::On_JoyTouchStart.Raise({});
-    JoyEvents::On_JoyTouching.Raise(JoyData::Towards(angle, length));
+    Messages::On_JoyTouchStart.Send({});
+    Messages::On_JoyTouching.Send(JoyData::Towards(angle, length));
   }
   TestTarget& Stand(engine::Vec2 place) { return TestTarget::Stand(world, place); }
   engine::Vec2 Place() const { return tank.transform.Position(); }
@@ -50,7 +50,7 @@ TEST_F(TankTest, DrivesWhereTheThumbSaysUntilAWallStopsIt) {
   Pass(2);
   EXPECT_NEAR(Place().x, 5.5f - 0.48f, 0.05f);
 
-  JoyEvents::On_JoyTouchEnd.Raise({});
+  Messages::On_JoyTouchEnd.Send({});
   EXPECT_EQ(tank.StateAnimation(), EAnimationState::Idle);
   Push(270);
   drive.SetState(GameState::Ready);

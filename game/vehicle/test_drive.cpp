@@ -12,7 +12,7 @@ namespace ZD {
 static const engine::Registered<TestDrive> registered;
 
 void TestDrive::OnCreated() {
-  Instance = this;
+  BecomeInstance();
   object.Add<ObjectPooler>();
   object.Add<MapManager>();
   Run(Drive());
@@ -56,11 +56,11 @@ engine::Routine TestDrive::Drive() {
   while (!way.empty())
     for (const Push& push : std::vector(way)) {
       if (push.length > 0) {
-        JoyEvents::On_JoyTouchStart.Raise({});
-        JoyEvents::On_JoyTouching.Raise(JoyData::Towards(push.angle, push.length));
+        Messages::On_JoyTouchStart.Send({});
+        Messages::On_JoyTouching.Send(JoyData::Towards(push.angle, push.length));
       }
       co_await engine::Seconds(push.seconds);
-      if (push.length > 0) JoyEvents::On_JoyTouchEnd.Raise({});
+      if (push.length > 0) Messages::On_JoyTouchEnd.Send({});
     }
 }
 

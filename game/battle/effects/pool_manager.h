@@ -7,6 +7,7 @@
 #include "engine/core/component.h"
 #include "engine/core/math.h"
 #include "engine/core/object.h"
+#include "game/core/sole.h"
 
 namespace ZD {
 
@@ -16,7 +17,7 @@ class MiscDropBattle;
 
 class PoolManager : public engine::Component {
  public:
-  static inline engine::Ref<PoolManager> Instance;  // none outside of battles
+  static inline Sole<PoolManager> Instance;  // none outside of battles
 
   void ShowTextBattleEnemy(float value, bool isBuff, const engine::Vec3& position);
   void ShowTextImpactPlayer(float value, bool isBuff, const engine::Vec3& position);  // less than one point is silent

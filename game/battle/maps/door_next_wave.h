@@ -6,6 +6,7 @@
 #include "engine/core/component.h"
 #include "engine/core/math.h"
 #include "engine/core/object.h"
+#include "game/core/sole.h"
 
 namespace engine {
 class Collider;
@@ -18,7 +19,7 @@ struct ObstacleStats;
 
 class DoorNextWave : public engine::Component {
  public:
-  static inline engine::Ref<DoorNextWave> Instance;  // the last one made
+  static inline Sole<DoorNextWave> Instance;  // the last one made
 
   engine::Asset<ObstacleStats> Stats;
   engine::Ref<engine::Collider> gateCollider;

@@ -5,6 +5,7 @@
 #include "engine/core/object.h"
 #include "engine/core/observable.h"
 #include "engine/time/routine.h"
+#include "game/core/sole.h"
 
 namespace ZD {
 
@@ -14,7 +15,7 @@ class Map;
 
 class MapCreator : public engine::Component {
  public:
-  static inline engine::Ref<MapCreator> Instance;
+  static inline Sole<MapCreator> Instance;
 
   engine::Ref<CamController> camController;
   engine::Ref<Map> currentMap;

@@ -5,12 +5,13 @@
 #include "engine/core/component.h"
 #include "engine/time/routine.h"
 #include "game/core/clock/calendar.h"
+#include "game/core/sole.h"
 
 namespace ZD {
 
 class TimerSystem : public engine::Component, public Calendar {
  public:
-  static inline engine::Ref<TimerSystem> Instance;
+  static inline Sole<TimerSystem> Instance;
 
   void Init();                               // once the tables, the profile and the language are there
   void ReloadData();                         // what goes by the device's day

@@ -6,12 +6,13 @@
 #include <unordered_map>
 
 #include "engine/core/object.h"
+#include "game/core/sole.h"
 
 namespace ZD {
 
 class ObjectPooler : public engine::Component, public engine::PoolHome {
  public:
-  static inline engine::Ref<ObjectPooler> Instance;
+  static inline Sole<ObjectPooler> Instance;
 
   // An active object like the template, placed, and below the parent when there is one. Pools grow without limit.
   engine::Object& Spawn(const engine::Object& original, const engine::Vec3& position, float angle = 0,

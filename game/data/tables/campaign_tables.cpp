@@ -2,7 +2,6 @@
 
 #include "engine/core/log.h"
 #include "game/data/config/game_config_manager.h"
-#include "game/profile/player.h"
 
 namespace ZD {
 
@@ -31,10 +30,8 @@ void ZoneResource::Fields(engine::FieldList& f) {
   f("RateEquipmentConmon", rateEquipment)("maxDropTitanium", maxTitanium)("maxDropBlueprint", maxBlueprint);
   f("maxDropEquipmentConmon", maxEquipment);
 }
-int ZoneResource::GetMaxDropTitanium(int level, EModeCampaign mode) const {
-  const bool hasPlenty =
-      Player::Instance && Player::Instance->TitaniumMaterial() >= GameConfigManager::MAX_TITANIUM_CHECK;
-  return hasPlenty ? 0 : maxTitanium.Get(level, mode);
+int ZoneResource::GetMaxDropTitanium(int level, EModeCampaign mode, int owned) const {
+  return owned >= GameConfigManager::MAX_TITANIUM_CHECK ? 0 : maxTitanium.Get(level, mode);
 }
 
 void DataDropResources_Campaign::Fields(engine::FieldList& f) { f("zoneResources", zoneResources); }

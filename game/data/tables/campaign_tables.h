@@ -32,7 +32,7 @@ class ZoneResource {
   float GetRateTitanium(int level, EModeCampaign mode) const { return rateTitanium.Get(level, mode); }
   float GetRateBlueprint(int level, EModeCampaign mode) const { return rateBlueprint.Get(level, mode); }
   float GetRateEquipmentConmon(int level, EModeCampaign mode) const { return rateEquipment.Get(level, mode); }
-  int GetMaxDropTitanium(int level, EModeCampaign mode) const;  // none for who has plenty
+  int GetMaxDropTitanium(int level, EModeCampaign mode, int owned) const;  // none for who has plenty
   int GetMaxDropBlueprint(int level, EModeCampaign mode) const { return maxBlueprint.Get(level, mode); }
   int GetMaxDropEquipmentCommon(int level, EModeCampaign mode) const { return maxEquipment.Get(level, mode); }
 

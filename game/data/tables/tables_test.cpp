@@ -74,7 +74,7 @@ TEST_F(TablesTest, EnemiesAreAsStrongAsTheModeSays) {
   engine::Object& root = world.Create("GameManager");
   root.SetActive(false);
   auto& manager = root.Add<GameManager>();
-  GameManager::Instance = &manager;
+  manager.OnCreated();  // it is the instance, and starts nothing
   player.CurrentZone = 7;
   player.CurrentLevel = 4;
   player.CurrentMode = EModeCampaign::HARD;
@@ -131,13 +131,13 @@ TEST_F(TablesTest, WhatPlayersReadHasATextAndItsNumbers) {
 }
 
 TEST_F(TablesTest, TalentsAreDrawnUntilAllAreFinished) {
-  EXPECT_EQ(Tables::talentUpgradeOrderLifetime->GetTalentUpgrade(1), ETalentType::Power);
+  EXPECT_EQ(Tables::talentUpgradeOrderLifetime->GetTalentUpgrade(1, player.talents.All()), ETalentType::Power);
   for (const engine::EnumName& talent : engine::ENUM_NAMES<ETalentType>)
     if (talent.value != static_cast<int>(ETalentType::Glory))
       player.talents.AddTalent(static_cast<ETalentType>(talent.value), 20);
-  EXPECT_EQ(Tables::talentUpgradeOrderLifetime->GetTalentUpgrade(1000), ETalentType::Glory);
+  EXPECT_EQ(Tables::talentUpgradeOrderLifetime->GetTalentUpgrade(1000, player.talents.All()), ETalentType::Glory);
   player.talents.AddTalent(ETalentType::Glory, 20);
-  EXPECT_EQ(Tables::talentUpgradeOrderLifetime->GetTalentUpgrade(1000), std::nullopt);
+  EXPECT_EQ(Tables::talentUpgradeOrderLifetime->GetTalentUpgrade(1000, player.talents.All()), std::nullopt);
 }
 
 TEST_F(TablesTest, EveryModeFindsItsMaps) {

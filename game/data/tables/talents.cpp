@@ -5,7 +5,6 @@
 #include "engine/core/world.h"
 #include "engine/language/language.h"
 #include "engine/time/random.h"
-#include "game/profile/player.h"
 
 namespace ZD {
 
@@ -55,16 +54,16 @@ float DataTalentConfig::GetValueTalent(ETalentType type, int level) const {
 
 void TalentUpgradeOrderLifetime::Fields(engine::FieldList& f) { f("upgradeOrders", upgradeOrders); }
 
-std::optional<ETalentType> TalentUpgradeOrderLifetime::GetTalentUpgrade(int upgrade) const {
+std::optional<ETalentType> TalentUpgradeOrderLifetime::GetTalentUpgrade(int upgrade, const Levels& levels) const {
   if (upgrade >= 1 && upgrade <= static_cast<int>(upgradeOrders.size())) return upgradeOrders[upgrade - 1];
-  return RandomTalent();
+  return RandomTalent(levels);
 }
-std::optional<ETalentType> TalentUpgradeOrderLifetime::RandomTalent() {
+std::optional<ETalentType> TalentUpgradeOrderLifetime::RandomTalent(const Levels& levels) {
   std::vector<ETalentType> unfinished;
   for (const engine::EnumName& entry : engine::ENUM_NAMES<ETalentType>) {
     const ETalentType type = static_cast<ETalentType>(entry.value);
-    if (Player::Instance->talents.GetLevelTalent(type) < Tables::talentConfig->MaxLevelTalent(type))
-      unfinished.push_back(type);
+    const int level = levels.Has(type) ? levels.At(type) : 0;
+    if (level < Tables::talentConfig->MaxLevelTalent(type)) unfinished.push_back(type);
   }
   if (unfinished.empty()) return {};
   return unfinished[engine::RandomInt(0, static_cast<int>(unfinished.size()))];

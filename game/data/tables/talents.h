@@ -34,10 +34,12 @@ class DataTalentConfig {
 // What the player's first upgrades raise; later ones are drawn.
 class TalentUpgradeOrderLifetime {
  public:
+  using Levels = engine::Map<ETalentType, int>;  // of the talents that the player has
+
   void Fields(engine::FieldList& f);
   // Upgrades count from 1. None when every talent is at its highest level.
-  std::optional<ETalentType> GetTalentUpgrade(int upgrade) const;
-  static std::optional<ETalentType> RandomTalent();
+  std::optional<ETalentType> GetTalentUpgrade(int upgrade, const Levels& levels) const;
+  static std::optional<ETalentType> RandomTalent(const Levels& levels);
 
  private:
   std::vector<ETalentType> upgradeOrders;

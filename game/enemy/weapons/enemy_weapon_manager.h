@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/core/map.h"
+#include "game/core/sole.h"
 #include "game/enemy/weapons/weapon.h"
 
 namespace ZD {
@@ -23,7 +24,7 @@ class EnemyWeapon : public Weapon {
 
 class EnemyWeaponManager : public engine::Component {
  public:
-  static inline engine::Ref<EnemyWeaponManager> Instance;
+  static inline Sole<EnemyWeaponManager> Instance;
   engine::Ref<engine::Object> bulletPrefab;
 
   void CreateNewWeapon(int id, float bulletSpeedMulti);  // one that is there stays as it is

@@ -7,12 +7,13 @@
 #include "engine/core/component.h"
 #include "engine/core/math.h"
 #include "engine/time/routine.h"
+#include "game/core/sole.h"
 
 namespace ZD {
 
 class BossDropCoin : public engine::Component {
  public:
-  static inline engine::Ref<BossDropCoin> Instance;  // none on other maps
+  static inline Sole<BossDropCoin> Instance;  // none on other maps
 
   std::vector<engine::Box> dropZones;     // in the world
   int dropCount = 150;                    // steps of the shower: a zone gets one coin in each at most

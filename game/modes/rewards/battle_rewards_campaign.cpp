@@ -49,7 +49,8 @@ void BattleRewards_Campaign::Init(WaveCampaign& level) {
   const float kills = static_cast<float>(enemies + bosses);
   blueprint = {zone.GetRateBlueprint(number, mode) / kills, zone.GetMaxDropBlueprint(number, mode)};
   equipment = {zone.GetRateEquipmentConmon(number, mode) / kills, zone.GetMaxDropEquipmentCommon(number, mode)};
-  titanium = {zone.GetRateTitanium(number, mode) / kills, zone.GetMaxDropTitanium(number, mode)};
+  titanium = {zone.GetRateTitanium(number, mode) / kills,
+              zone.GetMaxDropTitanium(number, mode, Player::Instance->TitaniumMaterial())};
 
   // Where there are bosses, half of the chance is theirs.
   captainFinds.clear();

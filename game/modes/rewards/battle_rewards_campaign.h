@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/core/component.h"
+#include "game/core/sole.h"
 #include "game/data/ids/captain_ids.h"
 #include "game/data/rewards/base_package.h"
 #include "game/modes/campaign/mission_campaign_statistics.h"
@@ -17,7 +18,7 @@ class GameUnit;
 
 class BattleRewards_Campaign : public engine::Component {
  public:
-  static inline engine::Ref<BattleRewards_Campaign> Instance;  // none outside of such battles
+  static inline Sole<BattleRewards_Campaign> Instance;  // none outside of such battles
 
   void Init(WaveCampaign& level);
   const WaveCampaign& Wave() const { return *wave; }

@@ -4,6 +4,7 @@
 
 #include "engine/audio/sound.h"
 #include "engine/core/math.h"
+#include "game/core/sole.h"
 #include "game/units/game_unit.h"
 
 namespace engine {
@@ -16,7 +17,7 @@ enum class GateWarningState { Idle, Warning, Open, Pass, Close };
 
 class GateWarning : public GameUnit {
  public:
-  static inline engine::Ref<GateWarning> Instance;  // the scene's
+  static inline Sole<GateWarning> Instance;  // the scene's
 
   engine::Ref<engine::Collider> gateCollider;
   engine::Ref<engine::Animator> gateAnim, warningBandAnim;

@@ -42,14 +42,14 @@ TEST_F(PassivesTest, StandingAndDrivingEachHaveTheirBonus) {
   Install(
       "{Type:STACK_ATTACKSPEED_PERSECOND_ANIMATION_MOVE}{TimeCondition:0}{PercentInterval:5}{TimeInterval:1}{"
       "MaxPercent:10}");
-  JoyEvents::On_JoyTouchStart.Raise({});
-  JoyEvents::On_JoyTouching.Raise(JoyData::Towards(0, 100));
+  Messages::On_JoyTouchStart.Send({});
+  Messages::On_JoyTouching.Send(JoyData::Towards(0, 100));
   Pass(0.5f);
   EXPECT_FLOAT_EQ(AttackPercent(), 0) << "too short";
   Pass(3);
   EXPECT_FLOAT_EQ(AttackPercent(), 0.1f);
   EXPECT_FLOAT_EQ(tank.tankStats.AttackSpeed.ValuePercent(), 0.1f);
-  JoyEvents::On_JoyTouchEnd.Raise({});
+  Messages::On_JoyTouchEnd.Send({});
   EXPECT_NEAR(AttackPercent(), 0, 1e-5f);
   EXPECT_NEAR(tank.tankStats.AttackSpeed.ValuePercent(), 0, 1e-5f);
 }
