@@ -5,6 +5,7 @@
 
 #include "engine/core/component.h"
 #include "engine/core/map.h"
+#include "game/core/sole.h"
 #include "game/data/tables/table.h"
 
 namespace ZD {
@@ -31,7 +32,7 @@ extern Table<EnemySubEffectData> subEffectData;
 
 class EnemySubEffectController : public engine::Component {
  public:
-  static inline engine::Ref<EnemySubEffectController> Instance;  // none outside of battles
+  static inline Sole<EnemySubEffectController> Instance;  // none outside of battles
 
   void SetTank();  // once the battle has its vehicle
 
