@@ -1,4 +1,4 @@
-// The joystick that appears where the thumb goes down. It raises the JoyEvents, from which the vehicle steers.
+// The joystick that appears where the thumb goes down. It sends the messages by which the vehicle steers.
 #pragma once
 
 #include "engine/core/bus.h"
