@@ -40,6 +40,16 @@ void Enemy::OnCreated() {
   if (!Transformer) Transformer = object;
 }
 
+void Enemy::OnTaken(const engine::Component& original) {
+  GameUnit::OnTaken(original);
+  const auto& model = static_cast<const Enemy&>(original);
+  const auto* modelMind =
+      model.BehaviourTreeOwner ? model.BehaviourTreeOwner.Get() : model.Get<engine::BehaviourTree>();
+  if (modelMind && Mind()) Mind()->SetEnabled(modelMind->IsEnabled());
+  needInitStats = true;
+  IsMoving = IsRotating = Hit = false;
+}
+
 void Enemy::OnEnabled() {
   if (!IsInitialize) Init();
   Level = SkillLevel = 0;

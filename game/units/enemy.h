@@ -73,6 +73,8 @@ class Enemy : public GameUnit {
   // While escorting, the truck may be the better target.
   virtual void CheckPayload();
 
+  engine::BehaviourTree* Mind();  // none for one that doesn't think
+
   // Spawners give their own numbers.
   void InitWithStats(const EnemyStats& record);
   void SetNeedInitStats(bool need) { needInitStats = need; }
@@ -99,12 +101,12 @@ class Enemy : public GameUnit {
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
+  void OnTaken(const engine::Component& original) override;
   void OnEnabled() override;
   void OnStarted() override;
   void OnDisabled() override;
 
  protected:
-  engine::BehaviourTree* Mind();
   bool died = false;
 
  private:

@@ -16,7 +16,15 @@ void GameUnit::Fields(engine::FieldList& f) {
   f("TakeDamageByEnemyBullet", TakeDamageByEnemyBullet)("TakeDamageByPlayerBullet", TakeDamageByPlayerBullet);
   f("isShowTextDamage", isShowTextDamage)("camShakeWhenDie", camShakeWhenDie);
   f("Icon", Icon)("HitCollider2D", HitCollider2D)("Target", Target);
-  f("Die", &GameUnit::Die);
+  f("Die", &GameUnit::Die)("GoActive", &GameUnit::GoActive)("GoDisable", &GameUnit::GoDisable);
+}
+
+// However its last life ended: wounded, paused, hidden or out of reach.
+void GameUnit::OnTaken(const engine::Component& original) {
+  const auto& model = static_cast<const GameUnit&>(original);
+  CanBeAttacked = model.CanBeAttacked;
+  TakeDamageByPlayerBullet = model.TakeDamageByPlayerBullet;
+  IsInitialize = IsPausing = false;
 }
 
 void GameUnit::OnDisabled() { isReceiveCritDamage = isReceiveEffectDamage = false; }
@@ -78,13 +86,15 @@ engine::Vec2 GameUnit::HitCenter() const {
   return HitCollider2D ? HitCollider2D->Center() : engine::Vec2(transform.Position());
 }
 
+void GameUnit::GetCurrentLayer() {
+  if (sortingGroup) return;
+  sortingGroup = object.GetInChildren<engine::SortingGroup>(true);
+  if (sortingGroup) ownLayer = sortingGroup->sorting.layer;
+}
+
 void GameUnit::SetLayerSortingGroup(engine::SortingLayer layer) {
-  if (!sortingGroup) {
-    sortingGroup = object.GetInChildren<engine::SortingGroup>(true);
-    if (!sortingGroup) return;
-    ownLayer = sortingGroup->sorting.layer;
-  }
-  sortingGroup->sorting.layer = layer;
+  GetCurrentLayer();
+  if (sortingGroup) sortingGroup->sorting.layer = layer;
 }
 
 void GameUnit::ResetLayer() {

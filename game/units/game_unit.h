@@ -77,11 +77,17 @@ class GameUnit : public engine::Component {
   virtual bool IsEnemy() const { return false; }
   virtual bool IsBoss() const { return unitType == EEnemyType::Boss; }
 
+  // Attackers say this right before their hit; who shows its number asks.
+  void ReceiveCritDamage() { isReceiveCritDamage = true; }
+  void ReceiveEffectDamage() { isReceiveEffectDamage = true; }
+
   // Draws it on another layer for a while.
+  void GetCurrentLayer();  // notes the one to come back to, the first time
   void SetLayerSortingGroup(engine::SortingLayer layer);
   void ResetLayer();
 
   void Fields(engine::FieldList& f) override;
+  void OnTaken(const engine::Component& original) override;
   void OnDisabled() override;
 
  private:

@@ -8,6 +8,7 @@ static const engine::Registered<GroundEnemy> registered;
 
 void GroundEnemy::OnEnabled() {
   DynamicEnemy::OnEnabled();
+  StandAt(transform.Position());
   if (AutoReady) Ready();  // in each of its lives
 }
 
@@ -17,9 +18,7 @@ void GroundEnemy::OnStarted() {
 }
 
 void GroundEnemy::OnFrame() {
-  PrePosition = Position;
-  Position = transform.Position();
-  speed2 = engine::Vec2(Position - PrePosition).SquaredLength();
+  Track(transform.Position());
   if (IsAlert && Target) AimDirection = Target->transform.Position() - Position;
 }
 

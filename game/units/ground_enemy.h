@@ -2,15 +2,12 @@
 #pragma once
 
 #include "game/units/dynamic_enemy.h"
+#include "game/units/motion.h"
 
 namespace ZD {
 
-class GroundEnemy : public DynamicEnemy {
+class GroundEnemy : public DynamicEnemy, public Motion {
  public:
-  engine::Vec3 Position, PrePosition;  // in this frame and the one before
-  float speed2 = 0;                    // the square of the way between them
-  engine::Vec3 AimDirection;           // to its target, since it noticed that
-
   void MoveTo(const engine::Vec3& position) override;
   void Stop() override { Idle(); }
   void Ready() override;

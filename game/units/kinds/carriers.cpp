@@ -27,7 +27,7 @@ void TakableContainerUnit::Take() {
   const auto taken = UseRandomTaken ? left.begin() + engine::RandomInt(0, Count()) : left.end() - 1;
   lastTakenItem = TakenItems[*taken];
   left.erase(taken);
-  OnTaken.Raise(*this);
+  OnItemTaken.Raise(*this);
   lastTakenItem->SetActive(false);
 }
 

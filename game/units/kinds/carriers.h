@@ -13,7 +13,7 @@ class TakableContainerUnit : public GameUnit {
   bool UseRandomTaken = false;  // else from the end
   std::vector<engine::Ref<engine::Object>> TakenItems;
   std::vector<engine::Vec2> TakenPositions;  // around it, where the taker stands
-  engine::Event<TakableContainerUnit&> OnTaken;
+  engine::Event<TakableContainerUnit&> OnItemTaken;
   engine::Ref<engine::Object> lastTakenItem;
 
   int Count() const { return static_cast<int>(left.size()); }

@@ -116,7 +116,7 @@ bool TankBullet::IsCritical() { return Utils::Chance(shot.critRate); }
 
 void TankBullet::Execute_CritDamageRate(GameUnit& unit, float& damage) {
   if (!IsCritical()) return;
-  unit.isReceiveCritDamage = true;
+  unit.ReceiveCritDamage();
   damage += damage * shot.critDamage;
 }
 

@@ -38,7 +38,7 @@ void DroneBullet::OnEnter(engine::Collider& other) {
   const float critical = CriticalShare(), damage = Damage * (1 + critical);
   Excute_FlameAndPoison(*unit, Damage);
   Excute_IceStrike(*unit);
-  if (critical > 0) unit->isReceiveCritDamage = true;
+  if (critical > 0) unit->ReceiveCritDamage();
   if (GameplayManager::IsRunning()) unit->TakeDamage(damage, true);
   Execute_Terrorist(*unit, damage);
   PlayFx(impact);

@@ -41,7 +41,7 @@ void DroneSawGunBullet::OnEnter(engine::Collider& other) {
   const float cut = counterPiecringEnemy++ > 0 ? Damage * percentDamageComeBack : Damage;
   const float critical = CriticalShare(), damage = cut * (1 + critical);
   Excute_FlameAndPoison(*unit, cut);
-  if (critical > 0) unit->isReceiveCritDamage = true;
+  if (critical > 0) unit->ReceiveCritDamage();
   unit->TakeDamage(damage, true);
   Execute_Terrorist(*unit, damage);
   PlayFx(impact);
