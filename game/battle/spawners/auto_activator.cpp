@@ -10,7 +10,7 @@ static const engine::Registered<AutoActivator> registered;
 
 void AutoActivator::Fields(engine::FieldList& f) {
   BaseActivator::Fields(f);
-  f("Target", Target);
+  f("Target", Target)("BeginDelay", BeginDelay)("EndDelay", EndDelay)("DeactivateDelay", DeactivateDelay);
   f("useActiveIgnoreTime", useActiveIgnoreTime)("timeToActive", timeToActive)("ActiveAction", activation.action);
   f("ActiveByEndActivators", activation.activators)("ActiveByUnitsDie", activation.units);
   f("ActiveByAllUnitsInSpanwersDie", activation.spawners)("ActiveTimer", activation.seconds);
@@ -46,9 +46,18 @@ engine::Routine AutoActivator::DeactivateAnyway() {
 
 void AutoActivator::Active() {
   isActive = true;
+  InitDeactivateDetection();
+  OnStart.Raise();
+}
+
+void AutoActivator::InitDeactivateDetection() {
+  if (!Target) Target = Vehicle();  // it was called before it was shown
   if (useDeactiveIgnoreTime) Run(DeactivateAnyway());
   deactivation.Watch(*this, Target, [this] { DeactivateOnce(); });
-  OnStart.Raise();
+}
+
+engine::RoutineHandle AutoActivator::RunOn(engine::Routine routine) {
+  return engine::RunApart(std::move(routine), engine::ERoutinePhase::Frame, &object);
 }
 
 void AutoActivator::Deactivate() {

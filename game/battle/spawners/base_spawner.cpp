@@ -3,8 +3,12 @@
 #include "engine/core/box_format.h"
 #include "engine/core/log.h"
 #include "engine/physics/collider.h"
+#include "engine/render/drawable.h"
 #include "game/battle/maps/path_blocks.h"
+#include "game/core/pool/spawn.h"
+#include "game/enemy/ai/base_mover.h"
 #include "game/units/enemy.h"
+#include "game/units/looks/sorting_order.h"
 
 namespace ZD {
 
@@ -21,6 +25,14 @@ void BaseSpawner::Fields(engine::FieldList& f) {
 
 // --- When it begins
 
+// Later an empty entry is one that has been shot down.
+void BaseSpawner::OnCreated() {
+  const bool byDeaths = start.action == StartAction::ByAllUnitsInSpawnersDie;
+  if (!byDeaths && start.action != StartAction::ByEndSpawners) return;
+  for (const auto& spawner : start.spawners)
+    if (!spawner) engine::LogError("StartWhenEndSpawners is null!!!" + (byDeaths ? object.Name() : ""));
+}
+
 void BaseSpawner::OnStarted() {
   BaseActivator::OnStarted();
   if (!Target) Target = Vehicle();
@@ -34,11 +46,15 @@ void BaseSpawner::OnStarted() {
 }
 
 void BaseSpawner::OnEnabled() {
-  if (hasStarted && start.action == StartAction::Auto) Go();
+  if (isActive)
+    SetOff();  // it was called while what it stands on was hidden
+  else if (hasStarted && start.action == StartAction::Auto)
+    Go();
 }
 
 void BaseSpawner::OnDisabled() {
   isActive = false;
+  if (start.action == StartAction::ByTimer) start.Stop();
   StopRoutines();
 }
 
@@ -49,9 +65,10 @@ void BaseSpawner::Go() {
   Block(true);
   object.SetActive(true);
   if (isActive) return;  // that was all it waited for
+  if (!Target) Target = Vehicle();
   OnStart.Raise();
   isActive = true;
-  Restart();
+  if (object.IsActiveInScene()) SetOff();
 }
 
 void BaseSpawner::Block(bool on) {
@@ -90,6 +107,46 @@ engine::Routine BaseSpawner::EndLater() {
   spawnEnd = true;
   OnEndWave.Raise();
   Restart();
+}
+
+// --- Its units
+
+Enemy& BaseSpawner::Place(const Enemy& kind, const engine::Vec3& position, float angle, const engine::Vec3& scale) {
+  ++enemyCount;
+  ++currentEnemyCount;
+  Enemy& enemy = Utils::Spawn(kind, position, angle);
+  enemy.transform.SetLocalScale(scale);
+  CountDeathOf(enemy);
+  return enemy;
+}
+
+void BaseSpawner::Order(Enemy& enemy, const engine::Box& patrol, const engine::Vec3& home) const {
+  enemy.patrolType = PatrolType::RandomInBox;
+  enemy.PatrolBox = patrol;
+  enemy.StartPosition = home;
+  enemy.AutoReady = false;
+  enemy.Target = Target.Get();
+  enemy.Ready();
+}
+
+void BaseSpawner::SendHome(Enemy& enemy) {
+  if (enemy.Mover) enemy.Mover->Go(enemy.StartPosition);
+}
+
+void BaseSpawner::SortLike(Enemy& enemy, const engine::SortingGroup& group) {
+  if (auto* controller = enemy.Get<SortingOrderController>()) controller->SetEnabled(true);
+  if (enemy.object.sortingGroup)
+    enemy.object.sortingGroup->sorting = group.sorting;
+  else if (enemy.object.drawable)
+    enemy.object.drawable->sorting = group.sorting;
+}
+
+// One that leaves without dying takes the handler into the pool, and its next life may be another spawner's.
+void BaseSpawner::CountDeathOf(GameUnit& unit) {
+  unit.OnUnitDie.Remove(this, &BaseSpawner::OnUnitDieHandler);
+  unit.OnUnitDie.AddAs(this, &BaseSpawner::OnUnitDieHandler, [this, life = engine::LifeRef<GameUnit>(unit)](GameUnit& dead) {
+    if (life) OnUnitDieHandler(dead);
+  });
 }
 
 void BaseSpawner::OnUnitDieHandler(GameUnit& unit) {

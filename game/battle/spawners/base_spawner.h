@@ -9,6 +9,7 @@
 
 namespace engine {
 class Collider;
+class SortingGroup;
 }
 
 namespace ZD {
@@ -42,16 +43,34 @@ class BaseSpawner : public BaseActivator {
   virtual void End();
 
   void Fields(engine::FieldList& f) override;
+  void OnCreated() override;
   void OnEnabled() override;
   void OnStarted() override;
   void OnDisabled() override;
 
  protected:
+  virtual void SetOff() { Restart(); }  // what Go comes to
   virtual engine::Routine SpawnRun();
   virtual float GetIncreaseValue() const { return 1; }
   virtual void InitEnemyStats(Enemy& /*enemy*/) {}
   virtual void OnUnitDieHandler(GameUnit& unit);  // of this spawner's
   void OnOwnerDieHandler(GameUnit& owner) override;
+
+  // The steps of bringing an enemy: it appears and is counted, gets its orders, and walks to where it belongs.
+  Enemy& Place(const Enemy& kind, const engine::Vec3& position, float angle = 0, const engine::Vec3& scale = {1, 1, 1});
+  void Order(Enemy& enemy, const engine::Box& patrol, const engine::Vec3& home) const;
+  static void SendHome(Enemy& enemy);
+  void CountDeathOf(GameUnit& unit);  // in this life of it
+  static void SortLike(Enemy& enemy, const engine::SortingGroup& group);
+
+  // TotalUnit of a list of waves: those without a kind count nothing.
+  template <class Wave, class Kind>
+  int Planned(const std::vector<Wave>& waves, Kind Wave::*kind, int Wave::*count) const {
+    int total = 0;
+    for (const Wave& wave : waves)
+      if (!Loop && wave.*kind) total += wave.*count;
+    return total;
+  }
 
   void SetBlocking(bool on);  // switches its PathFindingCollider, and tells the grid of ways
   void Restart();             // the run, from its beginning

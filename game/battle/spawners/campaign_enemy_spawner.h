@@ -2,18 +2,13 @@
 // so many of them live at a time; the next one waits for room.
 #pragma once
 
-#include <string>
 #include <vector>
 
-#include "game/battle/spawners/base_spawner.h"
-
-namespace engine {
-class Animator;
-}
+#include "game/battle/spawners/opening_spawner.h"
 
 namespace ZD {
 
-class CampaignEnemySpawner : public BaseSpawner {
+class CampaignEnemySpawner : public OpeningSpawner {
  public:
   struct WaveData {
     engine::Ref<Enemy> Prefab;
@@ -32,15 +27,8 @@ class CampaignEnemySpawner : public BaseSpawner {
   int MaxEnemiesInMap = 10;
   float HoldRegionRadius = 10, MoveSpeedMultiplier = 1;
   std::vector<WaveData> Data;
-  bool HideColliderAfterSpawning = false;  // it blocks the way only while somebody comes out
 
-  // Plays one state before the first enemy, which may come out with it, and another one before each other.
-  engine::Ref<engine::Animator> anim;
-  std::string openAnim = "Open", goAnim = "Go";
-  bool spawnOnOpenning = false;
-  float openAnimTime = 1;
-
-  int TotalUnit() const override;
+  int TotalUnit() const override { return Planned(Data, &WaveData::Prefab, &WaveData::NumEnemies); }
 
   void Fields(engine::FieldList& f) override;
 
@@ -49,11 +37,7 @@ class CampaignEnemySpawner : public BaseSpawner {
   virtual engine::Routine SpawnWave(WaveData wave);
   virtual Enemy& Spawn(const WaveData& wave);
   void InitEnemyStats(Enemy& enemy) override;
-  float Open();                        // for the next enemy; seconds until it is out
   void Release(const WaveData& wave);  // one, with its numbers, and tells of it
-
- private:
-  bool isFirstTime = true;
 };
 
 }  // namespace ZD

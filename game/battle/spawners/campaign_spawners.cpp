@@ -2,7 +2,6 @@
 
 #include "engine/core/box_format.h"
 #include "engine/time/tween.h"
-#include "game/core/pool/spawn.h"
 #include "game/units/enemy.h"
 #include "game/units/looks/drop_sorting.h"
 
@@ -21,8 +20,7 @@ void CampaignEnemySpawnerHighLayer::Fields(engine::FieldList& f) {
 
 Enemy& CampaignEnemySpawnerHighLayer::Spawn(const WaveData& wave) {
   Enemy& enemy = CampaignEnemySpawner::Spawn(wave);
-  if (UseSortingOrderController && enemy.object.sortingGroup)
-    enemy.object.sortingGroup->sorting = sortingGroup->sorting;
+  if (UseSortingOrderController) SortLike(enemy, *sortingGroup);
   return enemy;
 }
 
@@ -40,11 +38,8 @@ void CampaignMovementEnemySpawner::Go() {
 }
 
 void CampaignMovementEnemySpawner::SingleSpawn(const WaveData& wave) {
-  ++enemyCount;
-  ++currentEnemyCount;
   const engine::Vec2 place = transform.Position(), landing = place + BeginPosition;
-  Enemy& enemy = Utils::Spawn(*wave.Prefab, place, wave.StartRotation);
-  enemy.transform.SetLocalScale(wave.Scale);
+  Enemy& enemy = Place(*wave.Prefab, place, wave.StartRotation, wave.Scale);
   enemy.patrolType = PatrolType::RandomInBox;
   const engine::Vec2 half{PatrolRange / 2, PatrolRange / 2};
   enemy.PatrolBox = {landing - half, landing + half};
@@ -53,7 +48,6 @@ void CampaignMovementEnemySpawner::SingleSpawn(const WaveData& wave) {
       .Ease(engine::EEase::Linear)
       .Loop(2, engine::ELoop::BackAndForth);
   engine::MoveTo(enemy.transform, landing, jumpTime).Ease(engine::EEase::InQuad);
-  enemy.OnUnitDie.Add(this, &CampaignMovementEnemySpawner::OnUnitDieHandler);
   InitEnemyStats(enemy);
   OnGameUnitSpawned.Raise(enemy);
 }

@@ -1,8 +1,7 @@
 #include "game/battle/spawners/enemy_spawner.h"
 
-#include <algorithm>
-
 #include "engine/core/box_format.h"
+#include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "engine/time/clock.h"
@@ -47,11 +46,15 @@ void EnemySpawner::Fields(engine::FieldList& f) {
 void EnemySpawner::OnStarted() {
   if (!Target && BattleTargets::Vehicle) Target = BattleTargets::Vehicle->object;
   Init();
-  if (canDestroy && stats) {
-    SetHP(stats->HP * GameMultiplier::GetInstance().HP);
-    SetCurrentHp(HP());
-  }
+  if (canDestroy) LoadData();
   IsInitialize = true;
+  if (PatrolBox.Size().x < 0 || PatrolBox.Size().y < 0) engine::LogError("Invalid Patrol box: " + object.Name());
+}
+
+void EnemySpawner::LoadData() {
+  if (!stats) return;
+  SetHP(stats->HP * GameMultiplier::GetInstance().HP);
+  SetCurrentHp(HP());
 }
 
 void EnemySpawner::OnFrame() {
@@ -101,7 +104,9 @@ engine::Routine EnemySpawner::SpawnSingly(size_t wave) {
   co_await Seconds(1);
   canSpawn = true;
   for (int i = 0; i < data.NumEnemy && canSpawn; ++i) {
-    Release(data, FormationPosition, &EnemySpawner::OnArrived).IsClosedPath = IsClosedPath;
+    Enemy& enemy = Release(data);
+    enemy.IsClosedPath = IsClosedPath;
+    Send(enemy, FormationPosition, wave);
     co_await Seconds(data.Interval());
   }
   co_await Seconds(1);
@@ -117,17 +122,18 @@ engine::Routine EnemySpawner::SpawnGroup(size_t wave) {
   OnWaveStart.Raise();
   co_await Seconds(0.5);
   data.ready = 0;
-  for (Vec2 position : data.Positions) {
-    Enemy& enemy = Release(data, FormationPosition + position, &EnemySpawner::OnMemberArrived);
+  for (Vec2 position : std::vector(data.Positions)) {  // the group may lose some meanwhile
+    Enemy& enemy = Release(data);
     enemy.InGroup = true;
     data.Enemies.push_back(enemy);
+    Send(enemy, FormationPosition + position, wave);
     co_await Seconds(data.Interval());
   }
   OnWaveEnd.Raise();
   Spawn();
 }
 
-Enemy& EnemySpawner::Release(const SpawnData& wave, Vec2 place, void (EnemySpawner::*arrived)(GameUnit&)) {
+Enemy& EnemySpawner::Release(const SpawnData& wave) {
   ++numEnemies;
   Enemy& enemy =
       Utils::Spawn(wave.EnemyTemplate ? *wave.EnemyTemplate : *EnemyTemplate, transform.Position(), UnitStartRotation);
@@ -140,21 +146,26 @@ Enemy& EnemySpawner::Release(const SpawnData& wave, Vec2 place, void (EnemySpawn
   enemy.StartPosition = isOnPath ? PatrolPath[0] : Vec3(PatrolBox.Center());
   enemy.MoveSpeed = wave.StartSpeed;
   enemy.Target = Target;
-  enemy.Mover->OnDone.Add(this, arrived);
-  enemy.Mover->Go(place);
-  OnEnemySpawned.Raise(enemy);
   return enemy;
 }
 
-void EnemySpawner::Settle(GameUnit& unit) {
-  Enemy& enemy = dynamic_cast<Enemy&>(unit);
-  enemy.MoveSpeed = PatrolSpeed;
-  enemy.Ready();
-}
-
-void EnemySpawner::OnArrived(GameUnit& unit) {
-  dynamic_cast<Enemy&>(unit).Mover->OnDone.Remove(this, &EnemySpawner::OnArrived);
-  Settle(unit);
+// Its way ends when it arrives or falls; nothing of this reaches its next life.
+void EnemySpawner::Send(Enemy& enemy, Vec2 place, size_t wave) {
+  const auto over = [this, wave, life = engine::LifeRef<Enemy>(enemy), mover = enemy.Mover] {
+    mover->OnDone.RemoveAll(this);
+    if (!life) return;
+    life->OnDie.RemoveAll(this);
+    if (life->IsAlive()) {
+      life->MoveSpeed = PatrolSpeed;
+      life->Ready();
+    }
+    if (SpawnList[wave].UseGroup) CountMember(wave);
+  };
+  enemy.Mover->OnDone.RemoveAll(this);
+  enemy.Mover->OnDone.Add(this, std::function<void(GameUnit&)>([over](GameUnit&) { over(); }));
+  enemy.OnDie.Add(this, over);
+  enemy.Mover->Go(place);
+  OnEnemySpawned.Raise(enemy);
 }
 
 // --- Groups
@@ -168,16 +179,10 @@ void SpawnData::CreateFormation() {
       Positions.push_back(Vec2{space.x * float(column), space.y * float(row)} - corner);
 }
 
-// The group marches once all of it have arrived in their places.
-void EnemySpawner::OnMemberArrived(GameUnit& unit) {
-  Enemy& enemy = dynamic_cast<Enemy&>(unit);
-  enemy.Mover->OnDone.Remove(this, &EnemySpawner::OnMemberArrived);
-  Settle(enemy);
-  for (size_t i = 0; i < SpawnList.size(); ++i) {
-    SpawnData& wave = SpawnList[i];
-    if (std::ranges::find(wave.Enemies, &enemy) == wave.Enemies.end()) continue;
-    if (++wave.ready == static_cast<int>(wave.Positions.size()) && !PatrolPath.empty()) Run(GroupPatrol(i));
-  }
+// The group marches once nobody of it is on his way any more.
+void EnemySpawner::CountMember(size_t wave) {
+  SpawnData& data = SpawnList[wave];
+  if (++data.ready == std::ssize(data.Positions) && !PatrolPath.empty()) Run(GroupPatrol(wave));
 }
 
 engine::Routine EnemySpawner::GroupPatrol(size_t wave) {

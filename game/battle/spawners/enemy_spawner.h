@@ -66,6 +66,7 @@ class EnemySpawner : public GameUnit {
   int TotalEnemy() const;                         // that it can ever let out; none when nobody can shoot it down
   int ActiveEnemy() const { return numEnemies; }  // that it has let out
   void Spawn();                                   // the next wave
+  void LoadData();  // its hit points
   void Destroy() { canSpawn = false; }            // ends the running wave
 
   using GameUnit::TakeDamage;
@@ -80,10 +81,9 @@ class EnemySpawner : public GameUnit {
  private:
   engine::Routine SpawnSingly(size_t wave);
   engine::Routine SpawnGroup(size_t wave);
-  Enemy& Release(const SpawnData& wave, engine::Vec2 place, void (EnemySpawner::*arrived)(GameUnit&));
-  void OnArrived(GameUnit& unit);
-  void OnMemberArrived(GameUnit& unit);
-  void Settle(GameUnit& unit);
+  Enemy& Release(const SpawnData& wave);
+  void Send(Enemy& enemy, engine::Vec2 place, size_t wave);
+  void CountMember(size_t wave);
   engine::Routine GroupPatrol(size_t wave);
   engine::Vec3 NextPatrolPoint();
 

@@ -1,10 +1,8 @@
 #include "game/battle/spawners/line_up_spawner.h"
 
 #include "engine/core/box_format.h"
-#include "game/core/pool/spawn.h"
 #include "game/core/utils/angles.h"
 #include "game/data/tables/unit_stat_tables.h"
-#include "game/enemy/ai/base_mover.h"
 #include "game/units/formations/line_up.h"
 
 namespace ZD {
@@ -32,31 +30,26 @@ engine::Routine CampaingLineUpSpawner::SpawnRun() {
   co_await engine::NextFrame();
   for (int i = 0; i < totalEnemy - 1 && i < std::ssize(places.followers); ++i) {
     Enemy& follower = Spawn(*enemyToSpawn, places.followers[i]);
-    if (useLineUp) Follow(follower);
+    if (useLineUp) LineUpBehind(cacheLeader.Get(), follower);
   }
 }
 
-void CampaingLineUpSpawner::Follow(Enemy& follower) const {
+void LineUpBehind(Enemy* leader, Enemy& follower) {
+  if (!dynamic_cast<DynamicEnemy*>(&follower)) return;
   EnemyLineUp* line = follower.Get<EnemyLineUp>();  // from an earlier life
   if (!line) line = &follower.object.Add<EnemyLineUp>();
-  line->leader = dynamic_cast<DynamicEnemy*>(cacheLeader.Get());
+  line->leader = dynamic_cast<DynamicEnemy*>(leader);
   line->StartSetUp();
 }
 
 Enemy& CampaingLineUpSpawner::Spawn(const Enemy& kind, const Vec3& position) {
-  ++enemyCount;
-  ++currentEnemyCount;
-  Enemy& enemy = Utils::Spawn(kind, position);
+  Enemy& enemy = Place(kind, position, 0, kind.transform.LocalScale());
   const Enemy* model = useLeaderInMap ? cacheLeader.Get() : nullptr;
-  enemy.patrolType = model ? model->patrolType : PatrolType::RandomInBox;
-  enemy.PatrolBox = model ? model->PatrolBox : PatrolBox;
   enemy.HoldRegionRadius = model ? model->HoldRegionRadius : HoldRegionRadius;
-  enemy.StartPosition = model ? model->StartPosition : position;
-  enemy.AutoReady = false;
-  enemy.Target = Target.Get();
-  enemy.Ready();
-  if (enemy.Mover) enemy.Mover->Go(enemy.StartPosition);
-  enemy.OnUnitDie.Add(this, &CampaingLineUpSpawner::OnUnitDieHandler);
+  Order(enemy, model ? model->PatrolBox : PatrolBox, model ? model->StartPosition : position);
+  if (model) enemy.patrolType = model->patrolType;
+  if (model) enemy.PatrolPath = model->PatrolPath;
+  SendHome(enemy);
   if (enemy.stats) enemy.InitWithStats(*enemy.stats);
   OnGameUnitSpawned.Raise(enemy);
   return enemy;

@@ -7,6 +7,9 @@
 
 namespace ZD {
 
+// From now on it keeps its place beside the leader, if that is one who moves.
+void LineUpBehind(Enemy* leader, Enemy& follower);
+
 class CampaingLineUpSpawner : public BaseSpawner {
  public:
   enum class ELineUpType { Rectangle, circle, free };
@@ -43,7 +46,6 @@ class CampaingLineUpSpawner : public BaseSpawner {
  private:
   Places InRanks() const;
   Places InRings() const;
-  void Follow(Enemy& follower) const;
 
   engine::LifeRef<Enemy> cacheLeader;
 };

@@ -27,8 +27,7 @@ engine::Routine MultiStartPosSpawner::SpawnWave(WaveData wave) {
     const float interval = randomInterval ? engine::RandomFloat(minInterval, maxInterval) : wave.Interval;
     while (currentEnemyCount >= MaxEnemiesInMap) co_await Seconds(interval);
     if (!wave.Prefab) break;
-    OnGameUnitBeforeSpawned.Raise();
-    if (const float delay = Open(); delay > 0) co_await Seconds(delay);
+    co_await Announce();
     for (size_t point : PointsOfStep(step, remaining)) {
       SpawnAt(wave, point);
       --remaining;
@@ -72,10 +71,7 @@ size_t MultiPointSpawnAndEndSpawn::PointsTogether(int remaining) const {
   return std::min<size_t>(listBeginPos.size(), remaining);
 }
 
-void MultiPointSpawnAndEndSpawn::AfterLastStep() {
-  OnGameUnitBeforeSpawned.Raise();
-  Open();
-}
+void MultiPointSpawnAndEndSpawn::AfterLastStep() { Open(); }
 
 void MultiPointSpawnAndEndSpawn::End() {
   if (canDespawn) Run(IEDespawn());

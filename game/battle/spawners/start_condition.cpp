@@ -7,10 +7,12 @@
 namespace ZD {
 
 void StartCondition::Watch(BaseActivator& own, engine::Ref<engine::Object> watched, std::function<void()> then) {
+  Stop();
   owner = own;
   target = watched;
   run = std::move(then);
   count = 0;
+  isInside = false;
   switch (action) {
     case StartAction::Auto:
       return run();
@@ -24,13 +26,26 @@ void StartCondition::Watch(BaseActivator& own, engine::Ref<engine::Object> watch
     case StartAction::ByAllUnitsInSpawnersDie:
       return WatchSpawners();
     case StartAction::ByTimer:
-      engine::After(seconds, {&own, [this] {
+      looking = engine::After(seconds, {&own, [this] {
                                 if (!forgotten) run();
                               }});
       return;
     case StartAction::ByCustomEvent:
     case StartAction::None:
       return;
+  }
+}
+
+void StartCondition::Stop() {
+  looking.Stop();
+  for (const auto& one : activators)
+    if (one) one->OnEndWave.RemoveAll(this);
+  for (const auto& unit : units)
+    if (unit) unit->OnUnitDie.RemoveAll(this);
+  for (const auto& spawner : spawners) {
+    if (!spawner) continue;
+    spawner->OnAllGameUnitDied.RemoveAll(this);
+    if (auto* building = spawner->Get<GameUnit>()) building->OnUnitDie.RemoveAll(this);
   }
 }
 

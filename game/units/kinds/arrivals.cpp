@@ -6,6 +6,7 @@
 namespace ZD {
 
 static const engine::Registered<AutoMoveEnemy> registered;
+static const engine::Registered<AutoMoveHitableaEnemy> registeredHitable;
 static const engine::Registered<ShadowEnemy> registeredShadow;
 
 void AutoMoveEnemy::Fields(engine::FieldList& f) {

@@ -21,6 +21,8 @@ class AutoMoveEnemy : public Enemy {
   engine::Timer activation;
 };
 
+class AutoMoveHitableaEnemy : public AutoMoveEnemy {};
+
 // Lies beside an object for as long as that is there.
 class ShadowEnemy : public engine::Component {
  public:

@@ -6,6 +6,7 @@
 #include "engine/time/routine.h"
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
+#include "game/enemy/ai/skills/weapon_animation_skill.h"
 
 namespace ZD {
 
@@ -48,7 +49,21 @@ engine::Routine ParaTrooper::Land(std::function<void(ParaTrooper&)> landed) {
   if (Icon) Icon->SetActive(false);
   co_await engine::Seconds(landingAnimTime);
   if (OnEndLanding) OnEndLanding(*this);
+  IsInitialize = false;  // the next one is unhurt
   Despawn();
+}
+
+// The guns hang below it: it is their lower end that looks at the target.
+void ParaTrooper::Aim() {
+  if (!Target) return;
+  const float angle = engine::AngleOf(transform.Position() - Target->transform.Position()) - 90;
+  for (const auto& skill : Skills)
+    if (auto* gun = dynamic_cast<WeaponAnimationSkill*>(skill.Get()); gun && gun->Anim) gun->Anim->transform.SetAngle(angle);
+}
+
+void ParaTrooper::Attack(std::function<void()> /*done*/, int /*level*/) {
+  Aim();
+  for (const auto& skill : Skills) skill->Play();
 }
 
 void ParaTrooper::BeOpen(bool toAttacks) {

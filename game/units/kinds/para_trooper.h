@@ -28,11 +28,19 @@ class ParaTrooper : public Enemy {
 
   // Falls from `height` above the point, at its move speed.
   void Go(const engine::Vec3& point, const engine::Vec3& height, std::function<void(ParaTrooper&)> landed);
+  void Go(const engine::Vec3& point, float height, std::function<void(ParaTrooper&)> landed) {
+    Go(point, {0, height}, std::move(landed));
+  }
+
+  using Enemy::Attack;
+  void Attack(std::function<void()> done, int level = -1) override;  // with all its guns; it never says that it is done
 
   void Fields(engine::FieldList& f) override;
+  void OnFrame() override { Aim(); }
   void OnDisabled() override;
 
  private:
+  void Aim();
   void BeOpen(bool toAttacks);
   engine::Routine Land(std::function<void(ParaTrooper&)> landed);
   engine::LifeRef<engine::SpriteRenderer> shadow;

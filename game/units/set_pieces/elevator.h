@@ -1,8 +1,10 @@
 // A lift for the vehicle: it drives on by one side, the walls close, the platform rides its path with all that stand on
-// it, and the other side opens. It waits while the vehicle is off it or broken. A decorative one rides by itself.
+// it, and the other side opens. It rides once, and waits while the vehicle is off it or broken. A decorative one rides
+// by itself.
 #pragma once
 
 #include <array>
+#include <string>
 #include <vector>
 
 #include "engine/core/component.h"
@@ -18,42 +20,67 @@ class SpriteRenderer;
 namespace ZD {
 
 class GameUnit;
+class PlayerElevatorController;
+
+// The zone in front of the entrance: a vehicle that has left it for the platform is wholly aboard.
+class PLayerElevatorDetectObj : public engine::Component {
+ public:
+  engine::Ref<PlayerElevatorController> controller;
+  bool IsPassed() const { return movingIn && !hasVehicle; }
+
+  void Fields(engine::FieldList& f) override;
+  void OnStay(engine::Collider& other) override;
+  void OnExit(engine::Collider& other) override;
+
+ private:
+  bool movingIn = false, hasVehicle = false;
+};
 
 class PlayerElevatorController : public engine::Component {
  public:
   enum class Direction { Left, Right, Up, Down };
-  using Walls = std::array<engine::Ref<engine::BoxCollider>, 4>;  // in the order of the directions
+  using Box = engine::Ref<engine::BoxCollider>;
 
   bool decorate = false, moveContinuos = false;  // to and fro for ever
-  engine::Ref<engine::SpriteRenderer> thisRenderer;
-  engine::Ref<engine::BoxCollider> thisCollider;  // a trigger on this object: who stands on the platform
-  engine::Ref<engine::Animator> anim;             // "Open" and "Close", towards "DeltaX" and "DeltaY"
-  Walls walls;
-  float blockColliderWidth = 1;
   Direction inDirection = Direction::Down, outDirection = Direction::Up;
   std::vector<engine::Vec3> endPos;  // the path, from where it stands
   float moveSpeed = 2;
   engine::Event<> OnMoveDone;
 
+  // All is laid out by the size of the platform.
+  engine::Ref<engine::SpriteRenderer> thisRenderer, bottomRenderer;
+  Box thisCollider;  // a trigger on this object: who stands on the platform
+  Box DetectObjectCollider;
+  engine::Ref<PLayerElevatorDetectObj> detectObject;
+  std::array<Box, 4> walls;               // in the order of the directions
+  Box blockInCollider, blockOutCollider;  // in the place of two of them
+  float blockColliderWidth = 1;
+
+  // Its barrier opens and closes by these triggers, on the side that these numbers say.
+  engine::Ref<engine::Animator> anim;
+  std::string barrierDown = "Open", barrierUp = "Close", deltaX = "DeltaX", deltaY = "DeltaY";
+
   void Active();
+  bool IsActived() const { return actived; }
 
   void Fields(engine::FieldList& f) override;
   void OnStarted() override;
-  void OnEnter(engine::Collider& other) override;
+  void OnStay(engine::Collider& other) override;
   void OnExit(engine::Collider& other) override;
   void OnLateFrame() override;
 
  private:
-  bool IsAboard(const GameUnit& unit) const;  // wholly
+  void LayWall(engine::BoxCollider& wall, Direction side) const;
+  void OpenBarrier(Direction side);
+  void Shut(bool on);
   void Ride();
   void Arrive();
   void Carry();
-  void Open(Direction side, bool open);
 
-  std::vector<engine::LifeRef<GameUnit>> riders;
-  engine::Tween ride;
-  engine::Vec3 lastPos;
-  bool accepts = false, rides = false;
+  std::vector<engine::LifeRef<GameUnit>> units;  // on the platform, the vehicle too
+  engine::Tween tweenerMove;
+  engine::Vec3 lasPos;
+  bool actived = false, waiting = false;  // it accepts the vehicle; its ride has begun
 };
 
 }  // namespace ZD

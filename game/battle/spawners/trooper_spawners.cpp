@@ -1,0 +1,134 @@
+#include "game/battle/spawners/trooper_spawners.h"
+
+#include "engine/core/box_format.h"
+#include "engine/time/random.h"
+#include "engine/time/tween.h"
+#include "game/battle/obstacles/obstacle.h"
+#include "game/core/pool/spawn.h"
+#include "game/units/kinds/aoe_unit.h"
+#include "game/units/kinds/para_trooper.h"
+
+namespace ZD {
+
+using engine::Seconds;
+using engine::Vec2;
+using engine::Vec3;
+
+static const engine::Registered<ParaTrooperSpawner> registeredFirst;
+static const engine::Registered<ParaTrooperSpawnerv2> registeredSecond;
+static const engine::Registered<ParaTrooperSpawnerV3> registeredThird;
+static const engine::Registered<AirplaneSpawner> registeredAirplane;
+
+static Vec2 AnyPointOf(const engine::Box& box) {
+  return {engine::RandomFloat(box.min.x, box.max.x), engine::RandomFloat(box.min.y, box.max.y)};
+}
+
+void TrooperSpawner::ParaTrooperUnitData::Fields(engine::FieldList& f) {
+  f("Template", Template)("Num", Num)("Delay", Delay)("Interval", Interval)("Scale", Scale)("Rotation", Rotation);
+}
+
+void TrooperSpawner::Fields(engine::FieldList& f) {
+  BaseSpawner::Fields(f);
+  f("Units", Units)("Height", Height)("PatrolBox", PatrolBox)("HoldRegionRadius", HoldRegionRadius);
+}
+
+engine::Routine TrooperSpawner::SpawnPlane(Group group) {
+  do {
+    co_await Seconds(group.Delay);
+    co_await Approach();
+    for (int i = 0; i < group.Num && group.Template; ++i) {
+      if (i > 0) co_await Seconds(group.Interval);
+      Spawn(group);
+    }
+  } while (Loop);
+  End();
+}
+
+engine::Routine TrooperSpawner::Approach() { co_return; }
+
+void TrooperSpawner::Spawn(const Group& group) {
+  const Vec3 point = LandingPoint();
+  auto& trooper = static_cast<ParaTrooper&>(Place(*group.Template, point + Fall(), group.Rotation, group.Scale));
+  trooper.Go(point, Fall(), [self = engine::Ref<TrooperSpawner>(this)](ParaTrooper& landed) {
+    if (self) return self->Land(landed);
+    // His plane was shot down meanwhile.
+    if (landed.Unit) Utils::Spawn(*landed.Unit, landed.transform.Position() + landed.SpawnOffset);
+  });
+}
+
+// An enemy takes over the trooper's place in the count. Things never count.
+void TrooperSpawner::Land(ParaTrooper& trooper) {
+  const GameUnit* load = trooper.Unit.Get();
+  const Vec3 place = trooper.transform.Position() + trooper.SpawnOffset;
+  if (const auto* kind = dynamic_cast<const Enemy*>(load)) {
+    trooper.OnUnitDie.RemoveAll(static_cast<BaseSpawner*>(this));
+    Enemy& enemy = Utils::Spawn(*kind, place);
+    CountDeathOf(enemy);
+    enemy.patrolType = PatrolType::RandomInBox;
+    enemy.PatrolBox = PatrolBox;
+    enemy.HoldRegionRadius = HoldRegionRadius;
+    enemy.Target = Target.Get();
+    enemy.StartPosition = PatrolBox.Center();
+    OnLanded(enemy);
+  } else if (DropsThings() && (dynamic_cast<const Obstacle*>(load) || dynamic_cast<const AOEUnit*>(load))) {
+    Utils::Spawn(*load, place);
+  }
+}
+
+// --- A plane for each group
+
+void ParaTrooperSpawner::Fields(engine::FieldList& f) {
+  TrooperSpawner::Fields(f);
+  f.Required("planeTemplate", planeTemplate);
+  f("PlaneSpeed", PlaneSpeed)("StartRandomBox", StartRandomBox)("DropRectangle", DropRectangle);
+}
+
+engine::Routine ParaTrooperSpawner::SpawnRun() {
+  if (BeginDelay > 0) co_await Seconds(BeginDelay);
+  Begin();
+  for (const Group& group : Units) Run(SpawnPlane(group));
+}
+
+// The plane flies on by itself, half as far again as it came.
+engine::Routine ParaTrooperSpawner::Approach() {
+  const Vec2 here = transform.Position(), from = here + PlaneStart(), over = here + DropRectangle.Center();
+  const Vec2 way = over - from;
+  engine::Object& plane = Utils::Spawn(*planeTemplate, from);
+  if (way != Vec2()) plane.transform.SetUp(way);
+  engine::MoveTo(plane.transform, over + way * 1.5f, engine::AtSpeed(PlaneSpeed))
+      .Ease(engine::EEase::Linear)
+      .OnComplete([&plane] { Utils::Despawn(plane); });
+  co_await Seconds(way.Length() / PlaneSpeed);
+}
+
+Vec2 ParaTrooperSpawner::PlaneStart() const { return AnyPointOf(StartRandomBox); }
+Vec3 ParaTrooperSpawner::LandingPoint() const { return transform.Position() + Vec3(AnyPointOf(DropRectangle)); }
+
+void ParaTrooperSpawnerv2::Fields(engine::FieldList& f) {
+  ParaTrooperSpawner::Fields(f);
+  f("TroopsSliding", TroopsSliding);
+}
+
+void ParaTrooperSpawnerV3::Fields(engine::FieldList& f) {
+  ParaTrooperSpawnerv2::Fields(f);
+  f("sortingGroup", sortingGroup)("UseSortingOrderController", UseSortingOrderController);
+}
+
+void ParaTrooperSpawnerV3::OnLanded(Enemy& enemy) {
+  if (UseSortingOrderController) SortLike(enemy, *sortingGroup);
+}
+
+// --- The plane itself
+
+// A later group waits its Delay for each of its troopers, and as long for each trooper before them.
+engine::Routine AirplaneSpawner::SpawnRun() {
+  if (BeginDelay > 0) co_await Seconds(BeginDelay);
+  Begin();
+  const auto span = [this](size_t i) { return Units[i].Delay * float(Units[i].Num); };
+  for (size_t i = 0; i < Units.size(); ++i) {
+    if (i > 0) co_await Seconds(span(i) + (i == 1 ? span(0) : 0));
+    Run(SpawnPlane(Units[i]));
+  }
+}
+
+}  // namespace ZD
