@@ -8,7 +8,7 @@ namespace ZD {
 
 class AutoActivator : public BaseActivator {
  public:
-  engine::Ref<engine::Object> Target;  // the vehicle unless said
+  engine::Ref<engine::Object> Target;                       // the vehicle unless said
   float BeginDelay = 0, EndDelay = 0, DeactivateDelay = 1;  // for the kinds that do something
   StartCondition activation, deactivation;
   // Whatever the conditions say, after so many seconds.
@@ -25,7 +25,7 @@ class AutoActivator : public BaseActivator {
 
  protected:
   void OnOwnerDieHandler(GameUnit& owner) override;
-  void InitDeactivateDetection();  // from now on its end is watched for
+  void InitDeactivateDetection();                        // from now on its end is watched for
   engine::RoutineHandle RunOn(engine::Routine routine);  // also while it is switched off, but not beyond its map
   bool isActive = false, isDeactivate = false;
 

@@ -144,9 +144,10 @@ void BaseSpawner::SortLike(Enemy& enemy, const engine::SortingGroup& group) {
 // One that leaves without dying takes the handler into the pool, and its next life may be another spawner's.
 void BaseSpawner::CountDeathOf(GameUnit& unit) {
   unit.OnUnitDie.Remove(this, &BaseSpawner::OnUnitDieHandler);
-  unit.OnUnitDie.AddAs(this, &BaseSpawner::OnUnitDieHandler, [this, life = engine::LifeRef<GameUnit>(unit)](GameUnit& dead) {
-    if (life) OnUnitDieHandler(dead);
-  });
+  unit.OnUnitDie.AddAs(this, &BaseSpawner::OnUnitDieHandler,
+                       [this, life = engine::LifeRef<GameUnit>(unit)](GameUnit& dead) {
+                         if (life) OnUnitDieHandler(dead);
+                       });
 }
 
 void BaseSpawner::OnUnitDieHandler(GameUnit& unit) {

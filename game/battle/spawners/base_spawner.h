@@ -10,7 +10,7 @@
 namespace engine {
 class Collider;
 class SortingGroup;
-}
+}  // namespace engine
 
 namespace ZD {
 

@@ -49,7 +49,8 @@ void CampaignEnemySpawner::Release(const WaveData& wave) {
 
 Enemy& CampaignEnemySpawner::Spawn(const WaveData& wave) {
   const engine::Vec2 place = transform.Position();
-  Enemy& enemy = Place(*wave.Prefab, engine::Vec2(place + BeginPosition + wave.StartOffset), wave.StartRotation, wave.Scale);
+  Enemy& enemy =
+      Place(*wave.Prefab, engine::Vec2(place + BeginPosition + wave.StartOffset), wave.StartRotation, wave.Scale);
   enemy.HoldRegionRadius = HoldRegionRadius;
   Order(enemy, PatrolBox, engine::Vec2(place + EndPosition + wave.FinishOffset));
   SendHome(enemy);

@@ -57,8 +57,8 @@ void ElevatorController::OnDisabled() {
 
 void ElevatorController::OnUnitDieHandler(GameUnit& unit) {
   for (const Rider& rider : riders)
-    if (rider.enemy == &unit) SetInShaft(rider, false);  // for its next life
-  if (leader == &unit) {
+    if (rider.enemy.Get() == &unit) SetInShaft(rider, false);  // for its next life
+  if (leader.Get() == &unit) {
     leader->Enemy::GoActive();
     leader = nullptr;
   }
@@ -98,7 +98,8 @@ void ElevatorController::Board(const WaveData& wave) {
   spriteController->spriteMask->SetEnabled(true);
   for (const Vec3& place : StartPositionSetUp(wave.NumEnemies)) {
     OnGameUnitBeforeSpawned.Raise();
-    Enemy& enemy = Place(*wave.Prefab, Vec2(transform.Position() + BeginPosition + place), wave.StartRotation, wave.Scale);
+    Enemy& enemy =
+        Place(*wave.Prefab, Vec2(transform.Position() + BeginPosition + place), wave.StartRotation, wave.Scale);
     enemy.HoldRegionRadius = HoldRegionRadius;
     Order(enemy, PatrolBox, Exit() + wave.FinishOffset);
     if (riders.empty())
@@ -125,7 +126,8 @@ void ElevatorController::SetInShaft(const Rider& rider, bool inside) const {
     collider->SetEnabled(!inside);
   std::vector<engine::SpriteRenderer*> sprites;
   enemy.object.Collect(sprites, true);
-  for (engine::SpriteRenderer* sprite : sprites) sprite->masked = inside ? engine::EMasked::Inside : engine::EMasked::No;
+  for (engine::SpriteRenderer* sprite : sprites)
+    sprite->masked = inside ? engine::EMasked::Inside : engine::EMasked::No;
   inside || leader == &enemy ? enemy.Enemy::GoDisable() : enemy.Enemy::GoActive();
 }
 
@@ -192,12 +194,17 @@ engine::Routine ElevatorController::ElevatorMoveDown() {
 }
 
 bool ElevatorController::IsShaftTaken() const {
-  const auto found = engine::InBox(transform.Position(), spriteController->Size(), 0, engine::LayerMask{"PLAYER", "ENEMY"});
+  const auto found =
+      engine::InBox(transform.Position(), spriteController->Size(), 0, engine::LayerMask{"PLAYER", "ENEMY"});
   return std::any_of(found.begin(), found.end(), [](const engine::Collider* one) { return GameUnit::Of(*one); });
 }
 
-Vec3 ElevatorController::Exit() const { return transform.Position() + waveEnd.at(std::min(dataIndex, waveEnd.size() - 1)); }
-Vec3 ElevatorController::Depth() const { return {0, std::max(0.0f, spriteController->Size().y - spriteController->panelHigh)}; }
+Vec3 ElevatorController::Exit() const {
+  return transform.Position() + waveEnd.at(std::min(dataIndex, waveEnd.size() - 1));
+}
+Vec3 ElevatorController::Depth() const {
+  return {0, std::max(0.0f, spriteController->Size().y - spriteController->panelHigh)};
+}
 
 // --- Without passengers
 

@@ -46,7 +46,7 @@ class ElevatorController : public CampaignEnemySpawner {
   void ElevatorMoveUpDone();
   engine::Routine ElevatorMoveDown();
   bool IsShaftTaken() const;
-  engine::Vec3 Exit() const;  // of the running wave
+  engine::Vec3 Exit() const;   // of the running wave
   engine::Vec3 Depth() const;  // of the platform below its top
 
   std::vector<Rider> riders;  // while they are in the shaft

@@ -66,7 +66,7 @@ class EnemySpawner : public GameUnit {
   int TotalEnemy() const;                         // that it can ever let out; none when nobody can shoot it down
   int ActiveEnemy() const { return numEnemies; }  // that it has let out
   void Spawn();                                   // the next wave
-  void LoadData();  // its hit points
+  void LoadData();                                // its hit points
   void Destroy() { canSpawn = false; }            // ends the running wave
 
   using GameUnit::TakeDamage;

@@ -27,8 +27,8 @@ void StartCondition::Watch(BaseActivator& own, engine::Ref<engine::Object> watch
       return WatchSpawners();
     case StartAction::ByTimer:
       looking = engine::After(seconds, {&own, [this] {
-                                if (!forgotten) run();
-                              }});
+                                          if (!forgotten) run();
+                                        }});
       return;
     case StartAction::ByCustomEvent:
     case StartAction::None:

@@ -51,7 +51,7 @@ class StartCondition : public engine::Referable {
 
   // Calls once it holds, at once if it does already. Who has nobody to wait for waits for ever.
   void Watch(BaseActivator& own, engine::Ref<engine::Object> watched, std::function<void()> then);
-  void Stop();  // watching
+  void Stop();                         // watching
   void Forget() { forgotten = true; }  // its owner died: only the target's coming still counts
 
  private:

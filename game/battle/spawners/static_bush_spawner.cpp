@@ -60,7 +60,8 @@ void StaticBushSpawner::Pop(bool out) {
   PutEnemy(out);
   currentBushAnim->Trigger(wiggleTrigger);
   if (!head) return;
-  head->transform.SetPosition(transform.Position() + engine::Vec3(transform.Up() * (out ? head->outHigh : head->stayHigh)));
+  head->transform.SetPosition(transform.Position() +
+                              engine::Vec3(transform.Up() * (out ? head->outHigh : head->stayHigh)));
   head->Wiggle();
 }
 

@@ -81,10 +81,12 @@ engine::Routine TankSpawnerEnemy::Unload() {
 }
 
 Enemy& TankSpawnerEnemy::Spawn(const WaveData& wave) {
-  Enemy& enemy = Place(*wave.Prefab, spawnTransform->transform.Position() + wave.StartOffset, wave.StartRotation, wave.Scale);
+  Enemy& enemy =
+      Place(*wave.Prefab, spawnTransform->transform.Position() + wave.StartOffset, wave.StartRotation, wave.Scale);
   const Vec2 here = transform.Position(), half = PatrolBox.Size() / 2;
   enemy.HoldRegionRadius = HoldRegionRadius;
-  Order(enemy, {here - half, here + half}, spawnEndPos.at(engine::RandomInt(0, int(spawnEndPos.size())))->transform.Position());
+  Order(enemy, {here - half, here + half},
+        spawnEndPos.at(engine::RandomInt(0, int(spawnEndPos.size())))->transform.Position());
   SendHome(enemy);
   return enemy;
 }

@@ -18,8 +18,8 @@ class TankSpawnerEnemy : public CampaignEnemySpawner {
   std::vector<engine::Vec3> movingPath;
   std::vector<WaveConfig> spawnPart;
   float moveSpeed = 1, distanceCheck = 0.3f;
-  float spawnDelay = 1;         // from closing to driving on
-  bool fireOnSpawnPos = false;  // it fights at its stops too
+  float spawnDelay = 1;                                  // from closing to driving on
+  bool fireOnSpawnPos = false;                           // it fights at its stops too
   engine::Ref<engine::Object> spawnTransform;            // where they come out
   std::vector<engine::Ref<engine::Object>> spawnEndPos;  // each walks to any of these
   engine::Ref<engine::Animator> Anim;                    // its doors

@@ -7,33 +7,29 @@
 #include "game/core/pool/object_pooler.h"
 #include "game/core/pool/spawn.h"
 #include "game/units/battle_targets.h"
+#include "game/units/kinds/arrivals.h"
+#include "game/units/kinds/mini_air_plane.h"
 #include "game/units/kinds/para_trooper.h"
 #include "game/units/set_pieces/elevator.h"
+#include "game/units/test_field.h"
 
 namespace ZD {
 namespace {
 
 TEST(Elevator, CarriesTheVehicleOnlyWhileItStandsOnIt) {
-  engine::World world;
-  engine::Object& object = world.Create("Lift");
-  object.SetLayer(engine::LayerNumber("AREA"));
-  PlayerElevatorController& lift = object.Add<PlayerElevatorController>();
-  lift.thisRenderer = object.Add<engine::SpriteRenderer>();
-  lift.thisRenderer->SetSize({2, 2});
-  lift.thisCollider = object.Add<engine::BoxCollider>();
-  lift.thisCollider->SetTrigger(true);
+  TestField field(100);
+  engine::World& world = field.world;
+  engine::Object &object = world.Copy(*world.Template("Spawners/PlayerLift")), &vehicle = field.vehicle.object;
+  auto& lift = object.Need<PlayerElevatorController>();
   lift.endPos = {{0, 4}};
-  bool arrived = false;
-  lift.OnMoveDone.Add(&lift, [&] { arrived = true; });
-
-  engine::Object& vehicle = world.Create("Vehicle", nullptr, {0, -1.2f});
-  vehicle.SetLayer(engine::LayerNumber("PLAYER"));
-  GameUnit& unit = vehicle.Add<GameUnit>();
-  unit.HitCollider2D = vehicle.Add<engine::CircleCollider>();
-  BattleTargets::Vehicle = unit;
+  int arrived = 0;
+  lift.OnMoveDone.Add(&lift, [&] { ++arrived; });
+  vehicle.transform.SetPosition({0, -3});
 
   lift.Active();
   world.Frames(90);
+  vehicle.transform.SetPosition({0, -1.2f});
+  world.Frames(30);
   EXPECT_EQ(object.transform.Position().y, 0) << "it is only half aboard";
   vehicle.transform.SetPosition({0, 0});
   world.Frames(60);
@@ -44,7 +40,11 @@ TEST(Elevator, CarriesTheVehicleOnlyWhileItStandsOnIt) {
   EXPECT_NEAR(object.transform.Position().y, 2, 0.2f) << "it waits";
   vehicle.transform.SetPosition(object.transform.Position());
   world.Frames(90);
-  EXPECT_TRUE(arrived);
+  lift.Active();
+  world.Frames(300);
+  EXPECT_EQ(arrived, 1) << "it rides once";
+  EXPECT_FALSE(lift.blockOutCollider->IsEnabled());
+  EXPECT_TRUE(lift.blockInCollider->IsEnabled());
   EXPECT_NEAR(vehicle.transform.Position().y, 4, 0.05f);
 }
 
@@ -69,6 +69,41 @@ TEST(ParaTrooper, HandsOverItsPointUnlessItIsShotOnTheWay) {
     EXPECT_FALSE(trooper.object.IsActive());
   }
   EXPECT_EQ(landed, 1);
+}
+
+TEST(ParaTrooper, ShootsOnHisWayDown) {
+  TestField field(1000);
+  auto& trooper = Utils::Spawn(*field.world.Template("Enemies/ParatrooperGunner"), {}).Need<ParaTrooper>();
+  trooper.Go({2, 0}, 6, nullptr);
+  field.world.Frames(300);
+  EXPECT_LT(field.vehicle.CurrentHp(), 1000);
+}
+
+struct Ship : engine::Component, MiniAirPlaneFather {};
+
+TEST(MiniAirPlane, FliesItsRoundUnlessItsShipCallsItOff) {
+  TestField field(100);
+  Ship& ship = field.world.Create("Ship").Add<Ship>();
+  const auto launch = [&] { return &field.world.Copy(*field.world.Template("Spawners/Parts/MiniPlane")); };
+  const engine::Ref<engine::Object> own = launch(), stray = launch();
+  own->Need<MiniAirPlane>().father = ship.object;
+  field.world.Frames(150);
+  EXPECT_NEAR(stray->transform.Position().y, -5, 0.2);
+  ship.destroyChildEnemyWhenAttack2Die.Raise();
+  EXPECT_TRUE(stray && (!own || !own->IsActive()));
+  field.world.Frames(160);
+  EXPECT_FALSE(stray);
+}
+
+TEST(AutoMoveEnemy, SetsOffByItselfAndGoesWhenItIsPutToSleep) {
+  TestField field(100);
+  const engine::LifeRef<AutoMoveEnemy> boar =
+      Utils::Spawn(*field.world.Template("Spawners/Parts/RunawayBoar"), {5, 0}).Need<AutoMoveEnemy>();
+  field.world.Frames(60);
+  EXPECT_LT(boar->transform.Position().y, -2);
+  boar->GoDisable(0.5f);
+  field.world.Frames(40);
+  EXPECT_FALSE(boar);
 }
 
 }  // namespace

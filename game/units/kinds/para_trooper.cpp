@@ -58,7 +58,8 @@ void ParaTrooper::Aim() {
   if (!Target) return;
   const float angle = engine::AngleOf(transform.Position() - Target->transform.Position()) - 90;
   for (const auto& skill : Skills)
-    if (auto* gun = dynamic_cast<WeaponAnimationSkill*>(skill.Get()); gun && gun->Anim) gun->Anim->transform.SetAngle(angle);
+    if (auto* gun = dynamic_cast<WeaponAnimationSkill*>(skill.Get()); gun && gun->Anim)
+      gun->Anim->transform.SetAngle(angle);
 }
 
 void ParaTrooper::Attack(std::function<void()> /*done*/, int /*level*/) {

@@ -29,7 +29,8 @@ class ElevatorSizeController : public engine::Component {
   void OnLateFrame() override { SetupConfig(); }
 };
 
-// For a lift that carries enemies: with the floor's edge, the mask that they are seen through, and a wall around the hole.
+// For a lift that carries enemies: with the floor's edge, the mask that they are seen through, and a wall around the
+// hole.
 class ElevatorEnemySpriteController : public ElevatorSizeController {
  public:
   engine::Ref<engine::SpriteRenderer> floorRenderer;
