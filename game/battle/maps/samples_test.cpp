@@ -47,7 +47,7 @@ TEST(SampleMaps, BeltsCarryTheVehicleOneAtATime) {
 }
 
 TEST(SampleMaps, AreWonAndTheCameraLeavesTheArenaForTheExit) {
-  for (const char* name : {"traffic", "water", "conveyor", "guard"}) {
+  for (const char* name : {"traffic", "water", "conveyor", "guard", "spawners"}) {
     SampleBattle battle(name);
     RobotPlayer robot;
     ASSERT_TRUE(battle.Wait(300, [&] {

@@ -33,7 +33,8 @@ ggggggggggg  ...........  x3
     map = world.Copy(*world.Template("Small"));
     const Vec2 start = map->Child("Start")->transform.Position();
     vehicle.transform.SetPosition(start);
-    world.Part<engine::PathGrid>().ScanAll({.area = {start - Vec2{5, 3}, start + Vec2{5, 6}}, .blocking = engine::LayerMask{"OBSTACLE"}});
+    world.Part<engine::PathGrid>().ScanAll(
+        {.area = {start - Vec2{5, 3}, start + Vec2{5, 6}}, .blocking = engine::LayerMask{"OBSTACLE"}});
     guard = FindGuard();
     it = map->GetInChildren<BaseActivator>();
   }
@@ -134,7 +135,6 @@ TEST_P(SpawnerKinds, MayBeSwitchedOffDestroyedOrHiddenAtAnyStep) {
     if (fate == HiddenForAWhile) map.it->object.Parent()->SetActive(false);
     map.Pass(4.5);
     if (fate == HiddenForAWhile) map.it->object.Parent()->SetActive(true);
-    if (fate == SwitchedOff) continue;
     map.Pass(0.1);
     for (Enemy* enemy : map.Comers()) {
       EXPECT_TRUE(SmallMap::IsInPlay(*enemy));
@@ -176,6 +176,14 @@ TEST(Spawners, ATurretWaitsForTheVehicleToLeaveItsHatch) {
   map.vehicle.transform.Move({0, -3});
   map.Pass(1.5);
   EXPECT_EQ(map.Shoot(), 1);
+}
+
+TEST(Spawners, AHerdRunsOverWhoStandsInItsWay) {
+  SmallMap map("Herd to (0,-10) ranks 1 abreast 1 RateSpawnInWave=1");
+  map.vehicle.SetHP(100);
+  map.vehicle.SetCurrentHp(100);
+  map.Pass(3);
+  EXPECT_LT(map.vehicle.CurrentHp(), 100);
 }
 
 TEST(Spawners, ALurkerDucksAndFallsAtHisBush) {

@@ -84,9 +84,6 @@ class ParaTrooperSpawnerV3 : public ParaTrooperSpawnerv2 {
 
 // It is the plane itself: group after group jumps wherever it is.
 class AirplaneSpawner : public TrooperSpawner {
- public:
-  using ParaTrooperDataConfig = Group;
-
  protected:
   engine::Routine SpawnRun() override;
   engine::Vec3 LandingPoint() const override { return engine::Vec2(transform.Position() - Fall()); }

@@ -106,5 +106,18 @@ TEST(AutoMoveEnemy, SetsOffByItselfAndGoesWhenItIsPutToSleep) {
   EXPECT_FALSE(boar);
 }
 
+TEST(ShadowEnemy, FollowsForAsLongAsItsParentIsThere) {
+  TestField field(100);
+  engine::Object& plane = field.world.Create("Plane");
+  const engine::LifeRef<engine::Object> shadow = Utils::Spawn(*field.world.Template("Spawners/Parts/PlaneShadow"), {});
+  shadow->Need<ShadowEnemy>().InitShadown(plane, {1, -1});
+  plane.transform.SetPosition({3, 3});
+  field.world.Frames(1);
+  EXPECT_EQ(shadow->transform.Position(), engine::Vec3(4, 2));
+  plane.SetActive(false);
+  field.world.Frames(1);
+  EXPECT_FALSE(shadow);
+}
+
 }  // namespace
 }  // namespace ZD
