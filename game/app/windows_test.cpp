@@ -30,6 +30,7 @@ TEST_P(EveryWindow, OpensWithItsTextsAndIsLeftByTheBackKey) {
   for (const std::string& key : world.Part<engine::Language>().MissingKeys()) ADD_FAILURE() << "no text for " << key;
   if (window && window->IsScreen()) return;
 
+  if (type.blocksBackKey) player.Tap("Close");
   auto isGone = [&] { return !window || !window->object.IsActive(); };
   for (int presses = 0; presses < 10 && !isGone(); ++presses) {  // some hold the key off while they present
     player.Back();

@@ -7,6 +7,7 @@
 #include "engine/time/timer.h"
 #include "engine/time/tween.h"
 #include "game/battle/cam_controller.h"
+#include "game/battle/effects/pool_manager.h"
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
@@ -16,10 +17,13 @@
 #include "game/core/utils/constant.h"
 #include "game/core/utils/screen_edges.h"
 #include "game/data/tables/game_multiplier.h"
+#include "game/data/tables/skills.h"
 #include "game/modes/rescue/special_helicoper.h"
 #include "game/modes/skills/enemy_sub_effect_controller.h"
+#include "game/modes/skills/skill_service.h"
 #include "game/profile/player.h"
 #include "game/services/analytics/analytics.h"
+#include "game/shop/vip/vip_benefit.h"
 #include "game/ui/warning_handle.h"
 #include "game/units/battle_targets.h"
 #include "game/units/messages.h"
@@ -86,6 +90,7 @@ void GameplayManager::OnDisabled() {
 
 void GameplayManager::ResetGame() {
   warning->Stop();
+  SkillService::Instance->ResetSkill();
   if (currentTank) currentTank->object.Destroy();
   cachedRevivalTransform->SetActive(false);
 }
@@ -184,7 +189,27 @@ void GameplayManager::LandTank() {
   OnStartBattle.Raise();
   canCounterTickTimeBattle = true;
   if (textAnimationStart) textAnimationStart->Init();
-  // TODO(modes): in the campaign, 0.3 s later, VipBenefits::GetCountSkillStartGame random skills.
+  engine::After(0.3, {this, [this] { GrantVipSkills(); }});
+}
+
+// --- Skills
+
+void GameplayManager::AddSkill(IDSkill skill) {
+  SkillService::Instance->AddSkill(skill);
+  SkillService::Instance->ExcuteSkill(skill, currentTank.Get());
+  if (PoolManager::Instance && currentTank && currentTank->IsInitialize && !IsEndGame())
+    PoolManager::Instance->ShowInfoText(std::string(engine::Translate("title_receive_skill")) + " " +
+                                        Tables::dataSkills->GetSkillInfo(skill).Name());
+  // TODO(pvp): in PVP, PVPMode::PlayerAddskill.
+}
+
+void GameplayManager::AddSkillBonusByVip() {
+  if (const auto skill = SkillService::Instance->skill_Campaign()->RandomSkill()) AddSkill(*skill);
+}
+
+void GameplayManager::GrantVipSkills() {
+  if (GameManager::Instance->CurrentModeGameplay != EModeGamePlay::CAMPAIGN) return;
+  for (int i = 0; i < VipBenefits::GetCountSkillStartGame(); ++i) AddSkillBonusByVip();
 }
 
 // --- Death and revival

@@ -20,6 +20,7 @@ class MapCreator;
 class SpecialHelicoper;
 class TextAnimationStartBattle;
 class WarningHandle;
+enum class IDSkill;
 
 enum class GameState { Ready, Running, GameOver, Win };
 
@@ -42,6 +43,9 @@ class GameplayManager : public engine::Component {
   engine::Event<> EventStartInitMap, EventCompleteInitMap;  // around the set-up of the map
   engine::Event<> OnStartGame;                              // the battle begins to load
   engine::Event<> OnStartBattle;                            // the vehicle has landed, the battle runs
+
+  void AddSkill(IDSkill skill);  // counts it, puts it to work and tells the player
+  void AddSkillBonusByVip();     // one of those that the level may give
 
   void SetCanCounterTimeBattle(bool on) { canCounterTickTimeBattle = on; }
   void CamShake();
@@ -76,6 +80,7 @@ class GameplayManager : public engine::Component {
   void StartGame();
   void FlyTankIn();
   void LandTank();
+  void GrantVipSkills();
   void CurrentTankDie();
   void OnAnyUnitDie(GameUnit& unit);
   engine::Routine WaitForRevival(float seconds);

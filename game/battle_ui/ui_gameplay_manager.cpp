@@ -5,6 +5,7 @@
 #include "game/battle_ui/popup_exits.h"
 #include "game/battle_ui/popup_resume_battle.h"
 #include "game/battle_ui/popup_revival.h"
+#include "game/battle_ui/skills/ui_ads_skill_campaign.h"
 #include "game/battle_ui/ui_pause_game.h"
 #include "game/battle_ui/ui_popup_end_battle_campaign.h"
 #include "game/core/game_manager.h"
@@ -82,7 +83,7 @@ void UIGameplayManager::BackInMatch() {
 
 // Whoever leaves the game in a battle finds it paused.
 void UIGameplayManager::OnPause(bool paused) {
-  if (paused) ShowUIPauseGame();
+  if (paused && !FindOpen<UIAdsSkillCampaign>()) ShowUIPauseGame();
 }
 
 }  // namespace ZD

@@ -19,7 +19,8 @@ struct WindowOptions {
   void (*opener)() = nullptr;
   // Opens it with made-up contents, for the test of all windows and for `tour open`. Needed when Show takes arguments.
   void (*sample)() = nullptr;
-  bool inBattle = false;  // it can't be opened at home
+  bool inBattle = false;       // it can't be opened at home
+  bool blocksBackKey = false;  // only its close button leaves it
 };
 
 struct WindowType : WindowOptions {

@@ -92,6 +92,7 @@ void BaseTank::Init() {
   OnIdle();
   SwitchTankHuman();
   IsInitialize = true;
+  TankStatsSource::Ask("Skills", *this);
 }
 
 void BaseTank::Wear(const EquipmentResource* item) {

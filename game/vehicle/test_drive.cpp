@@ -3,6 +3,7 @@
 #include "engine/render/camera_follow.h"
 #include "game/battle/map_manager.h"
 #include "game/core/pool/object_pooler.h"
+#include "game/modes/skills/skill_service.h"
 #include "game/profile/player.h"
 #include "game/units/substats/substats_helper.h"
 #include "game/vehicle/move_control.h"
@@ -15,6 +16,7 @@ void TestDrive::OnCreated() {
   BecomeInstance();
   object.Add<ObjectPooler>();
   object.Add<MapManager>();
+  object.Add<SkillService>();
   Run(Drive());
 }
 

@@ -1,5 +1,6 @@
 #include "game/battle/effects/pool_manager.h"
 
+#include "game/battle/effects/base_effect.h"
 #include "game/battle/effects/display_text_battle.h"
 #include "game/core/pool/spawn.h"
 #include "game/modes/pickups/coin_drop_battle.h"
@@ -17,6 +18,7 @@ void PoolManager::Fields(engine::FieldList& f) {
   f("textReceiveSkillPoisonStrike", textReceiveSkillPoisonStrike);
   f("textReceiveSkillFlameStrike", textReceiveSkillFlameStrike)("textBattleBleeding", textBattleBleeding);
   f("canvasDialog", canvasDialog)("coins", coins)("misc", misc);
+  f("prefFxReceiveSkil", prefFxReceiveSkil)("prefFxDropRewards", prefFxDropRewards);
 }
 
 CoinDropBattle& PoolManager::GetCoinDrop_Campaign(int quantity, const engine::Vec3& position) {
@@ -61,6 +63,12 @@ void PoolManager::ShowTextMiss(engine::Vec2 position) {
   text.InitString("MISS");
   text.Play(position);
 }
+
+static void PlayOn(const engine::Ref<AnimationEffect>& effect, engine::Object& receiver) {
+  if (effect) Utils::Spawn(*effect, {}, 0, &receiver).Play({});
+}
+void PoolManager::GetFxReceiveSkill(engine::Object& receiver) { PlayOn(prefFxReceiveSkil, receiver); }
+void PoolManager::GetFxReceiveDropResources(engine::Object& receiver) { PlayOn(prefFxDropRewards, receiver); }
 
 void PoolManager::ShowInfoText(std::string_view text) {
   DisplayTextBattle& line = Utils::Spawn(*dialogInfoText, {}, 0, canvasDialog.Get());

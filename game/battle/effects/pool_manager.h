@@ -11,6 +11,7 @@
 
 namespace ZD {
 
+class AnimationEffect;
 class CoinDropBattle;
 class DisplayTextBattle;
 class MiscDropBattle;
@@ -32,6 +33,9 @@ class PoolManager : public engine::Component {
 
   CoinDropBattle& GetCoinDrop_Campaign(int quantity, const engine::Vec3& position);  // looks like as many as they are
   MiscDropBattle& GetMisc(const engine::Vec3& position);
+  // Each plays on the receiver and goes along with it.
+  void GetFxReceiveSkill(engine::Object& receiver);
+  void GetFxReceiveDropResources(engine::Object& receiver);
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override { Instance = this; }
@@ -47,6 +51,7 @@ class PoolManager : public engine::Component {
   engine::Ref<engine::Object> canvasDialog;
   std::vector<engine::Ref<CoinDropBattle>> coins;  // a coin, a bag, a box, a chest
   engine::Ref<MiscDropBattle> misc;
+  engine::Ref<AnimationEffect> prefFxReceiveSkil, prefFxDropRewards;
 };
 
 }  // namespace ZD

@@ -40,6 +40,12 @@ const std::vector<Shown>& ShownNumbers() {
 
 }  // namespace
 
+bool Helper::OverrideSkillVehicle(IDSkill& skill) {
+  if (skill != Rage_2 && skill != Berserker_2) return false;
+  skill = skill == Rage_2 ? Rage : Berserker;
+  return true;
+}
+
 void SkillInfo::Fields(engine::FieldList& f) {
   f("skillType", skillType)("skillIcon", skillIcon)("prefabsSkill", prefabsSkill)("canShowUI", canShowUI)("data", data);
 }
@@ -49,7 +55,8 @@ std::string SkillInfo::Name() const {
 }
 
 std::string SkillInfo::Desc() const {
-  const IDSkill described = skillType == Rage_2 ? Rage : skillType == Berserker_2 ? Berserker : skillType;
+  IDSkill described = skillType;
+  Helper::OverrideSkillVehicle(described);
   const std::string_view pattern = engine::Translate("skill_desc_" + std::string(engine::NameOf(described)));
   auto shown =
       std::ranges::find_if(ShownNumbers(), [&](const Shown& s) { return std::ranges::count(s.skills, skillType); });

@@ -38,6 +38,11 @@ class DataSkills {
   std::vector<SkillInfo> skills;
 };
 
+namespace Helper {
+// Makes the common skill of a vehicle's own stronger one; false for all others.
+bool OverrideSkillVehicle(IDSkill& skill);
+}  // namespace Helper
+
 namespace Tables {
 extern Table<DataSkills> dataSkills;
 }

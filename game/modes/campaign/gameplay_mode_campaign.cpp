@@ -31,6 +31,7 @@ engine::Routine GameplayMode_Campaign::InitMap() {
   engine::Object& map = creator.currentMap->object;
   waveCampaign = map.Get<WaveCampaign>();
   if (!waveCampaign) waveCampaign = map.Add<WaveCampaign>();
+  waveCampaign->Init();
   GameplayManager::Instance->EventCompleteInitMap.Add(&creator, &MapCreator::CheckWinMapCampaign);
 }
 

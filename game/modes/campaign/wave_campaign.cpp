@@ -1,6 +1,11 @@
 #include "game/modes/campaign/wave_campaign.h"
 
+#include "game/core/game_manager.h"
+#include "game/core/utils/random_picks.h"
+#include "game/data/config/game_config_manager.h"
 #include "game/data/tables/mission_tables.h"
+#include "game/modes/skills/drop_skill_wave_campaign.h"
+#include "game/modes/skills/free_skill_house.h"
 
 namespace ZD {
 
@@ -27,7 +32,20 @@ EMissionCampaign MissionOf(EHouseMission house) {
 void WaveCampaign::Fields(engine::FieldList& f) {
   f("totalEnemy", totalEnemy)("totalStation", totalStation)("totalBoss", totalBoss)("houseMission", houseMission);
   f("totalHouse", totalHouse)("totalHitable", totalHitable);
+  f("unitCanDropSkill", unitCanDropSkill)("freeSkillHouses", freeSkillHouses);
 }
+
+void WaveCampaign::Init() {
+  const CampaignAdsSkillConfig config = GameConfigManager::ADS_SKILL_CAMPAIGN_CONFIG();
+  if (freeSkillHouses.empty() || !config.IsActive) return;
+  const bool keepsOne =
+      GameManager::Instance->CurrentModeGameplay == EModeGamePlay::CAMPAIGN && Utils::Chance(config.percentRate);
+  const FreeSkillHouse* kept = keepsOne ? Utils::Random(freeSkillHouses).Get() : nullptr;
+  for (const auto& house : freeSkillHouses)
+    if (house && house.Get() != kept) house->object.Destroy();
+}
+
+void WaveCampaign::InitHouseDropSkill(int maxHouse) { DropSkill_WaveCampaign::Choose(unitCanDropSkill, maxHouse); }
 
 int WaveCampaign::GetQuantityHouse(EHouseMission house) const {
   auto found = std::ranges::find(houseMission, house, &MissionHouse::eHouse);

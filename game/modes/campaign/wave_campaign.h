@@ -8,6 +8,8 @@
 
 namespace ZD {
 
+class DropSkill_WaveCampaign;
+class FreeSkillHouse;
 enum class EMissionCampaign;
 
 enum class EHouseMission { MedicalHouse, FoodHouse, StorageHouse, PowerStatitonHouse, HousePrision };
@@ -30,11 +32,16 @@ class WaveCampaign : public engine::Component {
   int TotalStation() const { return totalStation; }
   int GetQuantityHouse(EHouseMission house) const;  // HousePrision counts the prisoners
 
+  void Init();                            // one of the free skills' houses stays, or none
+  void InitHouseDropSkill(int maxHouse);  // so many units hold a skill
+
   void Fields(engine::FieldList& f) override;
 
  private:
   int totalEnemy = 0, totalHouse = 0, totalStation = 0, totalBoss = 0, totalHitable = 0;
   std::vector<MissionHouse> houseMission;
+  std::vector<engine::Ref<DropSkill_WaveCampaign>> unitCanDropSkill;
+  std::vector<engine::Ref<FreeSkillHouse>> freeSkillHouses;
 };
 
 }  // namespace ZD

@@ -1,9 +1,8 @@
 #include "game/modes/pickups/drop_resources_mode_campaign.h"
 
 #include "engine/core/object.h"
-#include "game/battle/spawners/base_spawner.h"
-#include "game/battle/spawners/enemy_spawner.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/modes/skills/drop_skill_wave_campaign.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -24,11 +23,7 @@ void DropResources_ModeCampaign::OnUnitDie(GameUnit& dead) {
   if (!BattleRewards_Campaign::Instance) return;
   BattleRewards_Campaign& rewards = *BattleRewards_Campaign::Instance;
   rewards.UpdateUnit(dead);
-  // Whoever breaks a spawner has beaten all that it would still have sent.
-  if (const auto* house = dynamic_cast<EnemySpawner*>(&dead))
-    rewards.UpdateKillEnemy(std::max(0, house->TotalEnemy() - house->ActiveEnemy()));
-  if (const auto* spawner = dead.Get<BaseSpawner>())
-    rewards.UpdateKillEnemy(std::max(0, spawner->TotalUnit() - spawner->EnemyCount()));
+  if (!Get<DropSkill_WaveCampaign>()) rewards.CountUnsent(dead);  // else that counts them
 }
 
 }  // namespace ZD

@@ -2,10 +2,13 @@
 
 #include "engine/render/sprite.h"
 #include "engine/render/text.h"
+#include "game/battle/effects/pool_manager.h"
+#include "game/battle/gameplay_manager.h"
 #include "game/core/game_manager.h"
-#include "game/core/pool/spawn.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_kinds.h"
+#include "game/data/tables/skills.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/ui/rewards/reward_look.h"
 #include "game/units/battle_targets.h"
@@ -18,22 +21,50 @@ static const engine::Registered<MiscDropBattle> registered;
 void MiscDropBattle::Fields(engine::FieldList& f) {
   RewardsInGame::Fields(f);
   f("soundGetItem", soundGetItem)("labelNameMisc", labelNameMisc)("spriteRenderer", spriteRenderer);
-  f("fxReceive", fxReceive);
+  f("skillGlow", skillGlow);
 }
 
-void MiscDropBattle::InitReward(std::shared_ptr<BasePackage> find) {
-  reward = std::move(find);
-  const RewardLook look = Utils::LookOf(*reward);
-  labelNameMisc->SetText(look.name);
-  const auto* equipment = dynamic_cast<EquipmentPacakge*>(reward.get());
-  labelNameMisc->style.color = equipment ? GameManager::Instance->GetRarity(equipment->startRarity) : engine::Color();
-  spriteRenderer->picture = look.icon;
+void MiscDropBattle::Show(std::string_view name, const engine::Asset<engine::Picture>& icon, engine::Color color) {
+  labelNameMisc->SetText(name);
+  labelNameMisc->style.color = color;
+  spriteRenderer->picture = icon;
+  skillGlow->SetActive(false);
   JumpAside(0.5f, {-0.5f, 0.5f}, {0.8f, 1.2f});
 }
 
+void MiscDropBattle::InitSkill(IDSkill skill) {
+  const SkillInfo& info = Tables::dataSkills->GetSkillInfo(skill);
+  Show(info.Name(), info.skillIcon);
+  skillGlow->SetActive(true);
+  UpdateRangeSkill();
+  OnExcute = [skill] {
+    // TODO(garage): in the campaign, AvatarQuestController::UpdateProgressQuest(CompleteLevel_NoSkill, 1).
+    GameplayManager::Instance->AddSkill(skill);
+    PoolManager::Instance->GetFxReceiveSkill(BattleTargets::Vehicle->object);
+  };
+}
+
+// A skill has to be fetched: it comes from less far than other things.
+void MiscDropBattle::UpdateRangeSkill() {
+  const ConfigRangeDropSkill config = GameConfigManager::ConfigRangeSuckSkill();
+  tempDistance = PickupRange::IsOnWater() ? config.rangeMapWater : config.rangeMapNormal;
+  if (config.canIncreaseByTalent) tempDistance = PickupRange::WithTalent(tempDistance);
+}
+
+void MiscDropBattle::InitReward(std::shared_ptr<BasePackage> find) {
+  const RewardLook look = Utils::LookOf(*find);
+  const auto* equipment = dynamic_cast<EquipmentPacakge*>(find.get());
+  const bool hasRarity = equipment && GameManager::Instance;
+  Show(look.name, look.icon, hasRarity ? GameManager::Instance->GetRarity(equipment->startRarity) : engine::Color());
+  OnExcute = [find] {
+    if (BattleRewards_Campaign::Instance) BattleRewards_Campaign::Instance->Collect(find);
+    // TODO(pvp): the world boss's CollectRewardController, when there is one, collects a copy.
+    PoolManager::Instance->GetFxReceiveDropResources(BattleTargets::Vehicle->object);
+  };
+}
+
 void MiscDropBattle::Excute() {
-  if (BattleRewards_Campaign::Instance) BattleRewards_Campaign::Instance->Collect(reward);
-  if (fxReceive) Utils::Spawn(*fxReceive, {}, 0, &BattleTargets::Vehicle->object).Play({});
+  OnExcute();
   SoundManager::PlaySoundFx(soundGetItem);
 }
 

@@ -1,9 +1,12 @@
 // A find other than coins, with its name over it.
 #pragma once
 
+#include <functional>
 #include <memory>
+#include <string_view>
 
 #include "engine/audio/sound.h"
+#include "engine/render/picture.h"
 #include "game/modes/pickups/rewards_in_game.h"
 
 namespace engine {
@@ -14,10 +17,12 @@ class WorldText;
 namespace ZD {
 
 class BasePackage;
+enum class IDSkill;
 
 class MiscDropBattle : public RewardsInGame {
  public:
-  void InitReward(std::shared_ptr<BasePackage> find);
+  void InitSkill(IDSkill skill);
+  void InitReward(std::shared_ptr<BasePackage> find);  // kept for the battle's end
 
   void Fields(engine::FieldList& f) override;
 
@@ -25,11 +30,14 @@ class MiscDropBattle : public RewardsInGame {
   void Excute() override;
 
  private:
-  std::shared_ptr<BasePackage> reward;
+  void Show(std::string_view name, const engine::Asset<engine::Picture>& icon, engine::Color color = {});
+  void UpdateRangeSkill();
+
+  std::function<void()> OnExcute;
   engine::Asset<engine::Sound> soundGetItem;
   engine::Ref<engine::WorldText> labelNameMisc;
   engine::Ref<engine::SpriteRenderer> spriteRenderer;
-  engine::Ref<BaseEffect> fxReceive;  // on the vehicle
+  engine::Ref<engine::Object> skillGlow;  // only behind skills
 };
 
 }  // namespace ZD

@@ -19,6 +19,17 @@ using engine::RandomFloat;
 using engine::Vec2;
 using engine::Vec3;
 
+bool PickupRange::IsOnWater() {
+  const Map* map = MapCreator::Instance ? MapCreator::Instance->currentMap.Get() : nullptr;
+  return map && map->mapType == EMapType::Water;
+}
+
+float PickupRange::WithTalent(float range) {
+  return Player::Instance ? range * (1 + Player::Instance->talents.GetValueTalent(ETalentType::ItemAbsorption)) : range;
+}
+
+float PickupRange::Usual() { return WithTalent(GameConfigManager::RANGE_SUCK_REWARDS_BATTLE * (IsOnWater() ? 2 : 1)); }
+
 void RewardsInGame::Fields(engine::FieldList& f) {
   BaseEffect::Fields(f);
   f("distance", distance)("moveSpeed", moveSpeed);
@@ -26,13 +37,7 @@ void RewardsInGame::Fields(engine::FieldList& f) {
 
 void RewardsInGame::OnEnabled() {
   BaseEffect::OnEnabled();
-  tempDistance = distance;
-  if (GameplayManager::Instance) {
-    const auto& map = MapCreator::Instance->currentMap;
-    const bool isWater = map && map->mapType == EMapType::Water;
-    tempDistance = GameConfigManager::RANGE_SUCK_REWARDS_BATTLE * (isWater ? 2 : 1);
-  }
-  if (Player::Instance) tempDistance *= 1 + Player::Instance->talents.GetValueTalent(ETalentType::ItemAbsorption);
+  tempDistance = GameplayManager::Instance ? PickupRange::Usual() : PickupRange::WithTalent(distance);
 }
 
 void RewardsInGame::OnDisabled() {

@@ -10,6 +10,13 @@ class Curve;
 
 namespace ZD {
 
+// From how far the vehicle draws things to itself in this battle.
+namespace PickupRange {
+bool IsOnWater();
+float WithTalent(float range);
+float Usual();  // twice as far on water, and with the talent
+}  // namespace PickupRange
+
 class RewardsInGame : public BaseEffect {
  public:
   float distance = 3;    // from which it comes, outside of battles
@@ -26,8 +33,9 @@ class RewardsInGame : public BaseEffect {
   // A little way off, by chance: at most so far to either side, so far down and so high.
   void JumpAside(float aside, engine::Vec2 down, engine::Vec2 height);
 
- private:
   float tempDistance = 0;  // from which it comes
+
+ private:
   bool isFollowing = false, completeAnimation = false;
 };
 

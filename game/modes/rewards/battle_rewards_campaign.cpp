@@ -4,6 +4,8 @@
 
 #include "engine/core/object.h"
 #include "game/battle/effects/pool_manager.h"
+#include "game/battle/spawners/base_spawner.h"
+#include "game/battle/spawners/enemy_spawner.h"
 #include "game/core/utils/random_picks.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
@@ -15,6 +17,7 @@
 #include "game/modes/pickups/boss_drop_coin.h"
 #include "game/modes/pickups/coin_drop_battle.h"
 #include "game/modes/pickups/misc_drop_battle.h"
+#include "game/modes/skills/skill_service.h"
 #include "game/profile/player.h"
 #include "game/shop/vip/vip_benefit.h"
 #include "game/units/battle_targets.h"
@@ -52,6 +55,11 @@ void BattleRewards_Campaign::Init(WaveCampaign& level) {
   titanium = {zone.GetRateTitanium(number, mode) / kills,
               zone.GetMaxDropTitanium(number, mode, Player::Instance->TitaniumMaterial())};
 
+  const int maxSkillInLevel =
+      engine::RandomInt(GameConfigManager::MIN_SKILL_CAMPAIGN, GameConfigManager::MAX_SKILL_CAMPAIGN + 1);
+  if (SkillService::Instance) SkillService::Instance->skill_Campaign()->SetMaxSkill(maxSkillInLevel);
+  level.InitHouseDropSkill(maxSkillInLevel);
+
   // Where there are bosses, half of the chance is theirs.
   captainFinds.clear();
   auto addCaptainFind = [&](EResourceCaptain kind, const NewZoneResource& row) {
@@ -77,6 +85,15 @@ void BattleRewards_Campaign::UpdateKillEnemy(int value) {
   totalKillEnemy += value;
   CampaignModeUI::Update(EMissionCampaign::COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY);
 }
+
+void BattleRewards_Campaign::CountUnsent(GameUnit& spawner) {
+  if (const auto* house = dynamic_cast<EnemySpawner*>(&spawner))
+    UpdateKillEnemy(std::max(0, house->TotalEnemy() - house->ActiveEnemy()));
+  if (const auto* waves = spawner.Get<BaseSpawner>())
+    UpdateKillEnemy(std::max(0, waves->TotalUnit() - waves->EnemyCount()));
+}
+
+void BattleRewards_Campaign::ShowSkill(GameUnit& unit) { SkillService::Instance->DropSkill(unit.transform.Position()); }
 
 void BattleRewards_Campaign::DropCoins(GameUnit& unit) {
   const std::vector<int>& shares = unit.IsBoss() ? dropCoinBoss : dropCoinEnemy;

@@ -25,7 +25,9 @@ class BattleRewards_Campaign : public engine::Component {
 
   // --- Kills
   void UpdateUnit(GameUnit& unit);
-  void UpdateKillEnemy(int value);  // also those that a destroyed spawner no longer sends
+  void UpdateKillEnemy(int value);
+  void CountUnsent(GameUnit& spawner);  // whoever breaks one has beaten all that it would still have sent
+  void ShowSkill(GameUnit& unit);       // it drops one, if the level has any left
   int TotalKillEnemy() const { return totalKillEnemy; }
   int TotalKillBoss() const { return totalKillBoss; }
 

@@ -153,7 +153,7 @@ TEST_F(MapTexts, MistakesAreToldWithTheirLine) {
       {FREE + ".....\n#####\n..J..\n", "line 7: 'J' can't be reached"},
       {FREE + ".....\n.#...\n#a#..  | a: Sniper\n.#...\n", "line 7: 'a' is shut in"},
       {FREE + "gg?gg  .....\n", "line 5: there is no ground '?'"},
-      {FREE + "....?\n", "line 5: '?' stands for nothing"},
+      {FREE + "....~\n", "line 5: '~' stands for nothing"},
       {FREE + "....\n", "line 5: the ground and what stands on it must be equally long"},
       {FREE + "gggg  ....\n", "line 5: rows lie around the middle"},
       {FREE + ".....  | a: Sniper\n", "line 5: 'a' stands nowhere in this row"},

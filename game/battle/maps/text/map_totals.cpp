@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/map.h"
+#include "game/battle/maps/text/map_values.h"
 #include "game/battle/maps/text/template_facts.h"
 
 namespace ZD {
@@ -51,6 +52,10 @@ class EnemyCounter {
   std::map<std::string, int> counted;
 };
 
+Data ThingsWith(const MapPlan& plan, const std::string& component) {
+  return MapValues(plan, plan.root).Value("[@*" + component + "]");
+}
+
 }  // namespace
 
 Data MapTotals(const MapPlan& plan, const MapLegend& legend) {
@@ -70,13 +75,17 @@ Data MapTotals(const MapPlan& plan, const MapLegend& legend) {
         ++missions[fields["houseMission"].AsText()];
     });
   }
-  // TODO(skills): list the things that hold a DropSkill_WaveCampaign as unitCanDropSkill, and those with a
-  // FreeSkillHouse as freeSkillHouses: MapValues(plan, plan.root).Value("[@*FreeSkillHouse]").
   Data::List houseMission;
   for (const auto& [house, quantity] : missions)
     houseMission.push_back(Data::Members{{"eHouse", house}, {"quantity", quantity}});
-  return Data::Members{{"totalEnemy", enemies}, {"totalHouse", houses},     {"totalStation", stations},
-                       {"totalBoss", bosses},   {"totalHitable", hitables}, {"houseMission", std::move(houseMission)}};
+  return Data::Members{{"totalEnemy", enemies},
+                       {"totalHouse", houses},
+                       {"totalStation", stations},
+                       {"totalBoss", bosses},
+                       {"totalHitable", hitables},
+                       {"houseMission", std::move(houseMission)},
+                       {"unitCanDropSkill", ThingsWith(plan, "DropSkill_WaveCampaign")},
+                       {"freeSkillHouses", ThingsWith(plan, "FreeSkillHouse")}};
 }
 
 }  // namespace ZD

@@ -1,0 +1,45 @@
+#include "game/modes/skills/drop_skill_wave_campaign.h"
+
+#include "game/core/utils/random_picks.h"
+#include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/units/game_unit.h"
+
+namespace ZD {
+
+static const engine::Registered<DropSkill_WaveCampaign> registered;
+
+void DropSkill_WaveCampaign::Fields(engine::FieldList& f) {
+  f("sources", sources)("sign", sign)("canDropSkill", canDropSkill);
+}
+
+void DropSkill_WaveCampaign::Choose(std::vector<engine::Ref<DropSkill_WaveCampaign>> units, int count) {
+  Utils::Shuffle(units);
+  for (const auto& unit : units)
+    if (unit) unit->SetupDropSkill(count-- > 0);
+}
+
+void DropSkill_WaveCampaign::SetupDropSkill(bool canDrop) {
+  canDropSkill = canDrop;
+  if (sign) sign->SetActive(canDrop);
+}
+
+void DropSkill_WaveCampaign::OnEnabled() {
+  SetupDropSkill(canDropSkill);
+  if (!sources) sources = Get<GameUnit>();
+  if (sources) sources->OnUnitDie.Add(this, &DropSkill_WaveCampaign::OnUnitDie);
+}
+
+void DropSkill_WaveCampaign::OnDisabled() {
+  if (sources) sources->OnUnitDie.Remove(this, &DropSkill_WaveCampaign::OnUnitDie);
+}
+
+// The escort has no such rewards: its driver hears of the death and asks CanDropSkill.
+void DropSkill_WaveCampaign::OnUnitDie(GameUnit& dead) {
+  if (!BattleRewards_Campaign::Instance) return;
+  if (canDropSkill) BattleRewards_Campaign::Instance->ShowSkill(dead);
+  SetupDropSkill(false);
+  BattleRewards_Campaign::Instance->CountUnsent(dead);
+  // TODO(pvp): in PVP, PVPMode::UpdateCurrentScore with PVP_POINT_DESTROY_HOUSE_UNIT, skill or not.
+}
+
+}  // namespace ZD
