@@ -223,6 +223,7 @@ void GameplayManager::CurrentTankDie() {
   camController->UpdateFollow(*cachedRevivalTransform);
   tank.transform.SetPosition({-10000, -10000});  // out of everybody's reach
   tank.ActiveEffectVetXe(false);
+  tank.ActiveFxVetNuoc(false);
   Run(WaitForRevival(1));
 }
 
@@ -239,6 +240,7 @@ void GameplayManager::RevivalTank(float percentHp) {
   cachedRevivalTransform->SetActive(false);
   state = GameState::Running;
   if (mapCreator->currentMap->mapType != EMapType::Water) tank.ActiveEffectVetXe(true);
+  tank.ActiveFxVetNuoc(true);
 }
 
 // --- Music, camera and warnings

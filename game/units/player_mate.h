@@ -1,4 +1,4 @@
-// A fighter on the player's side. It lives and fights like an enemy; IsEnemy tells them apart.
+// A fighter on the player's side. It lives and fights like an enemy; IsEnemy and AsEnemy tell them apart.
 #pragma once
 
 #include "game/units/enemy.h"

@@ -1,5 +1,8 @@
 #include "game/vehicle/base_tank.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
 #include "game/battle/effects/base_effect.h"
@@ -29,15 +32,13 @@ void BaseTank::Fields(engine::FieldList& f) {
   f("radiusColliderDefault", radiusColliderDefault)("radiusColliderWater", radiusColliderWater);
 }
 
-BaseTank::BaseTank() = default;
-BaseTank::~BaseTank() = default;
-
 void BaseTank::OnCreated() {
   GameUnit::OnCreated();
   tankAnimation = Get<TankAnimation>();
   tankMovement = Get<TankMovement>();
   tankShot = Get<TankShot>();
   body = Get<engine::Body>();
+  object.Collect(ownActions, true);
   Messages::CHANGE_HUMAN_TANK.Listen(this, &BaseTank::SwitchTankHuman);
 }
 
@@ -49,15 +50,52 @@ void BaseTank::OnDisabled() {
 EAnimationState BaseTank::StateAnimation() const { return tankAnimation->State; }
 float BaseTank::CurrentAngle() const { return tankMovement->Angle(); }
 
-void BaseTank::AddAction(std::unique_ptr<BaseTankAction> action) {
-  action->tank = this;
-  action->OnInit();
-  lstAction.push_back(std::move(action));
+// --- Passives
+
+void BaseTank::InitActions() {
+  for (const auto& action : std::exchange(lstAction, {}))
+    if (action && std::ranges::count(ownActions, action.Get()) == 0) action->Release();
+  for (BaseTankAction* action : ownActions) AddAction(*action);
+}
+
+void BaseTank::AddAction(BaseTankAction& action) {
+  action.Install(*this);
+  lstAction.emplace_back(action);
+}
+
+void BaseTank::ReleaseAction(BaseTankAction& action) {
+  std::erase(ownActions, &action);
+  action.Release();
+}
+
+void BaseTank::ReleaseAllAction() {
+  for (const auto& action : std::exchange(lstAction, {}))
+    if (action) ReleaseAction(*action);
+}
+
+void BaseTank::AddAction_TimeCounter(const Call& start, Call complete, float seconds) {
+  if (start) start();
+  if (complete) disposables.Add(engine::After(seconds, {this, std::move(complete)}));
+}
+
+void BaseTank::AddActionEveryUpdate(const Call& start, Call each, engine::ERoutinePhase phase) {
+  if (start) start();
+  disposables.Add(engine::EachFrame({this, std::move(each)}, phase));
+}
+
+void BaseTank::RemoveListener(const void* listener) {
+  EventKillUnit.RemoveAll(listener);
+  EventAttackUnit.RemoveAll(listener);
+  EventReceiveDamage.RemoveAll(listener);
+  EventChangeStateAnimation.RemoveAll(listener);
+  StartShootUnitSameTarget.RemoveAll(listener);
+  ResetEventShootUnitSameTarget.RemoveAll(listener);
 }
 
 void BaseTank::OnFrame() {
   if (!IsInitialize || !GameplayManager::IsRunning()) return;
-  for (const auto& action : lstAction) action->OnUpdate();
+  for (size_t i = 0; i < lstAction.size(); ++i)  // one may add another
+    if (lstAction[i]) lstAction[i]->OnUpdate();
 }
 
 // --- Its numbers during a battle
@@ -85,10 +123,13 @@ void BaseTank::StartPosition(float x, float y, float z) {
 void BaseTank::ResetRotation() {
   for (const auto& part : {engine::Ref<engine::Object>(object), Icon, vetXeJeep, parentGun, bodyGround, bodyWater})
     if (part) part->transform.SetAngle(0);
+  for (const auto& drone : {droneShipLeft, droneShipRight})
+    if (drone) drone->ResetState();
 }
 
 void BaseTank::SetUpMapWater(bool isWater) {
   Show(bodyWater, isWater);
+  tankAnimation->SetAfloat(isWater);
   Icon = isWater && bodyWater ? bodyWater : bodyGround;
   if (auto* circle = dynamic_cast<engine::CircleCollider*>(HitCollider2D.Get()))
     circle->SetRadius(isWater ? radiusColliderWater : radiusColliderDefault);
@@ -101,8 +142,8 @@ void BaseTank::ActiveFxVetNuoc(bool on) { Show(fxVetNuoc, on); }
 
 void BaseTank::SwitchTankHuman() {
   const bool human = GameManager::IsHumanSelect();
-  if (human != isHuman && fxSwichCar) {
-    Utils::Spawn(*fxSwichCar, transform.Position()).Play(transform.Position());
+  if (fxSwichCar) {
+    Utils::Spawn(*fxSwichCar, transform.Position(), 0, &object).Play(transform.Position());
     SoundManager::PlaySoundFx(fxSoundRevival);
   }
   isHuman = human;
@@ -130,6 +171,7 @@ void BaseTank::OnStep() {
       part->transform.SetAngle(angle);
       part->transform.Jump();  // what is seen of it turns by its own weight
     }
+  // TODO(pvp): in its battles, tell PVPMode::UpdatePositionCurrentPlayer the y of the vehicle.
 }
 
 // A light push gathers speed.

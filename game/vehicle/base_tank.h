@@ -2,7 +2,7 @@
 // range. What the player owns makes its numbers; whoever wants to know what it does listens to its events.
 #pragma once
 
-#include <memory>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -18,6 +18,10 @@ class Sound;
 }  // namespace engine
 
 namespace ZD {
+
+namespace Data {
+struct BaseWeapon;
+}
 
 class BaseEffect;
 class BaseTankAction;
@@ -37,8 +41,6 @@ class BaseTank : public GameUnit {
 
   // A fresh one for a battle, still without its numbers. None, with a line in the log, when its template is broken.
   static BaseTank* Instantiate(EVehicleId id);
-  BaseTank();
-  ~BaseTank() override;
 
   // Reckons the numbers, takes the gun and begins to drive and shoot. Only then it counts as initialised.
   void Init() override;
@@ -76,9 +78,12 @@ class BaseTank : public GameUnit {
   void Die() override;
   void Revival(float percentHp);  // of its full hit points; nothing hurts it for a while after that
   void SetImmortaling(bool on) { isImmortaling = on; }
-  void SetImmortaling(bool on, float delay);  // and the other way round after the delay
+  void SetImmortaling(bool on, float delay);  // and the other way round after the delay; of several times the longest
+  // TODO(modes): survival sets it to ModeSurvivalController::GetAtkTown of the enemies spawned so far.
+  std::function<float()> townAttack;  // where there is one, hits of towns take that, whatever they carry
 
   // --- Shooting
+  void InitWeapon(const std::string& baseId);  // another gun in the middle of a battle; the range stays
   void Shot();
   bool CanShoot() const { return canShoot; }
   void SetCanShoot(bool on) { canShoot = on; }
@@ -100,7 +105,14 @@ class BaseTank : public GameUnit {
   void Resume() override;
 
   // --- Passive effects, from this battle's beginning to its end
-  void AddAction(std::unique_ptr<BaseTankAction> action);
+  void ExcuteSubStats(const std::string& text);  // during Init; what needs the gun waits for its end
+  void AddAction(BaseTankAction& action);        // of its own object
+  void ReleaseAction(BaseTankAction& action);
+  void ReleaseAllAction();
+  // Each runs `start` at once, if there is one, and the other until the vehicle is switched off.
+  using Call = std::function<void()>;
+  void AddAction_TimeCounter(const Call& start, Call complete, float seconds);
+  void AddActionEveryUpdate(const Call& start, Call each, engine::ERoutinePhase phase = engine::ERoutinePhase::Frame);
 
   // --- What it tells
   engine::Event<GameUnit&> EventKillUnit, EventAttackUnit;   // by its bullets
@@ -108,6 +120,7 @@ class BaseTank : public GameUnit {
   engine::Event<EAnimationState> EventChangeStateAnimation;  // before the state changes
   engine::Event<GameUnit*> StartShootUnitSameTarget;         // each further shot at a target
   engine::Event<GameUnit*> ResetEventShootUnitSameTarget;    // the target that it no longer shoots at, if any
+  void RemoveListener(const void* listener);                 // of all these
 
   // Parts of the template.
   engine::Ref<engine::Object> bodyGround, bodyWater, parentGun, gun;  // the gun's weapon hangs on the last
@@ -130,17 +143,21 @@ class BaseTank : public GameUnit {
   void Dress(const TankInfo& tank);
   void Wear(const EquipmentResource* item);
   void AddSkinStats(EVehicleId vehicle, const std::string& skin);
-  void ExcuteSubStats(const std::string& text);
   void ApplySubStats(const std::string& text);
   void LoadDrones();
   void InitWeapon();
-  void InitWeapon(const std::string& path);
+  void MountWeapon(const Data::BaseWeapon* base, const std::string& id);
+  void InitActions();
 
   void Hurt(float value);
+  float GetValueDamage(float value, GameUnit& source);
   float GetValueDamageNormal(float value, GameUnit& source);
+  float GetValueDamageSurvival(EEnemyType kind) const { return Reduced(townAttack(), kind); }
+  float Reduced(float value, EEnemyType kind) const;
   void GrowWithLoss(float lostHp);
   void CountLossAnew();
-  void ShowRevival(bool on);
+  void StayImmortal(float seconds);
+  void EndRevivalImpportaling();
 
   void ChangeAnimation(EAnimationState state);
   void OnMoving();
@@ -153,7 +170,10 @@ class BaseTank : public GameUnit {
   engine::Ref<engine::Body> body;
   engine::Ref<BaseEffect> effectDie, fxSwichCar;
   engine::Asset<engine::Sound> fxSoundRevival;
-  std::vector<std::unique_ptr<BaseTankAction>> lstAction;
+  std::vector<engine::Ref<BaseTankAction>> lstAction;
+  std::vector<BaseTankAction*> ownActions;  // from its template
+  engine::Timer immortality;
+  double immortalUntil = 0;           // game time
   engine::TimerGroup disposables;     // end when it is switched off
   std::vector<std::string> heldBack;  // substats that wait for the gun
   float radiusColliderDefault = 0.5f, radiusColliderWater = 0.6f;

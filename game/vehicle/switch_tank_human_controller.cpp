@@ -3,6 +3,7 @@
 #include "engine/store/store.h"
 #include "engine/time/tween.h"
 #include "engine/ui/image.h"
+#include "engine/ui/label.h"
 #include "game/core/game_manager.h"
 #include "game/data/config/game_config_manager.h"
 
@@ -13,13 +14,26 @@ static constexpr const char* FIRST_USE = "FIRST_USE_SWITCH_CAPTAIN";
 
 void SwitchTankHumanController::Fields(engine::FieldList& f) {
   f("imgFillCooldown", imgFillCooldown)("handHint", handHint)("iconTank", iconTank)("iconHuman", iconHuman);
+  f.Required("objButton", objButton).Required("lbValueCount", lbValueCount);
   f("Select", &SwitchTankHumanController::Select);
 }
 
-void SwitchTankHumanController::OnEnabled() {
+void SwitchTankHumanController::Init() {
   imgFillCooldown->fill = 0;
   count = GameConfigManager::TIME_COUNT_SWITCH_TANK;
+  ShowCount(count);
   ShowMode();
+  objButton->SetActive(!GameManager::Instance || GameManager::Instance->CurrentModeGameplay != EModeGamePlay::TUTORIAL);
+}
+
+// TODO(home): the tutorial calls it when it explains the switch.
+void SwitchTankHumanController::InitTutorial() {
+  objButton->SetActive(true);
+  ShowMode();
+}
+
+void SwitchTankHumanController::ShowCount(int shown) {
+  lbValueCount->SetText(std::to_string(shown) + "/" + std::to_string(GameConfigManager::TIME_COUNT_SWITCH_TANK));
 }
 
 void SwitchTankHumanController::ShowMode() {
@@ -31,6 +45,7 @@ void SwitchTankHumanController::ShowMode() {
 void SwitchTankHumanController::Select() {
   if (imgFillCooldown->fill > 0 || count == 0) return;
   --count;
+  ShowCount(GameConfigManager::TIME_COUNT_SWITCH_TANK - count);
   engine::Store::Current().Set(FIRST_USE, true);
   GameManager::SetHumanSelect(!GameManager::IsHumanSelect());
   ShowMode();

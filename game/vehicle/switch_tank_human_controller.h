@@ -7,20 +7,26 @@
 
 namespace engine {
 class Image;
-}
+class Label;
+}  // namespace engine
 
 namespace ZD {
 
 class SwitchTankHumanController : public engine::Component {
  public:
+  void Init();          // for a battle; in the tutorial the button stays hidden
+  void InitTutorial();  // until this
   void Select();
 
   void Fields(engine::FieldList& f) override;
-  void OnEnabled() override;
+  void OnStarted() override { Init(); }
 
  private:
   void ShowMode();
+  void ShowCount(int shown);
 
+  engine::Ref<engine::Object> objButton;
+  engine::Ref<engine::Label> lbValueCount;
   engine::Ref<engine::Image> imgFillCooldown;
   engine::Ref<engine::Object> handHint;             // until its first use
   engine::Ref<engine::Object> iconTank, iconHuman;  // what the player is now

@@ -4,9 +4,11 @@
 
 #include "engine/anim/skeleton.h"
 #include "engine/render/particles.h"
+#include "engine/render/sprite.h"
 #include "engine/time/timer.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/vehicle/sway.h"
+#include "game/vehicle/weapons/rocket_laucher_gun.h"
 
 namespace ZD {
 
@@ -16,45 +18,61 @@ static const engine::Registered<TankAnimation> registered;
 enum ETrack { Always, Now };
 
 static void Loop(const engine::Ref<engine::Skeleton>& skeleton, std::string_view clip) {
-  if (skeleton && skeleton->HasClip(clip) && skeleton->Playing(Always) != clip) skeleton->Play(clip, true, Always);
+  if (skeleton->Playing(Always) != clip) skeleton->Play(clip, true, Always);
 }
 
 void TankAnimation::Fields(engine::FieldList& f) {
   f("spineBody", spineBody)("spineGun", spineGun)("spineHuman", spineHuman)("cachedAudioSource", cachedAudioSource);
-  f("soundHit", soundHit)("dust", dust)("sways", sways)("kick", kick);
+  f("soundHit", soundHit)("dust", dust)("sways", sways)("kick", kick)("hull", hull)("hulls", hulls);
 }
 
 void TankAnimation::SetBody(const engine::Asset<engine::SkeletonData>& data,
                             const engine::Asset<engine::Picture>& picture) {
   spineBody->Use(data);
   spineBody->SetPicture("body", picture);
-  Loop(spineBody, "Idle");
+  ShowState();
 }
 
-void TankAnimation::SetWeapon(const engine::Asset<engine::SkeletonData>& data,
-                              const engine::Asset<engine::Picture>& picture) {
-  spineGun->Use(data);
-  spineGun->SetPicture("gun", picture);
-  Loop(spineGun, "Idle");
+void TankAnimation::SetHull(EVehicleId vehicle) {
+  if (const auto* picture = hulls.Find(vehicle)) hull->picture = *picture;
+}
+
+void TankAnimation::SetWeapon(const TankWeapon& weapon) {
+  spineGun->Use(weapon.dataAsset);
+  spineGun->SetPicture("gun", weapon.picture);
+  gunAnimation = dynamic_cast<const RocketLaucherGun*>(&weapon) ? RocketLaucherGunAnimation : BaseGunAnimation;
+  ShowState();
+}
+
+void TankAnimation::SetHuman(const engine::Asset<engine::SkeletonData>& data) {
+  spineHuman->Use(data);
+  ShowState();
 }
 
 void TankAnimation::Idle() { Change(EAnimationState::Idle); }
 void TankAnimation::Moving() { Change(EAnimationState::Move); }
 
 void TankAnimation::Change(EAnimationState state) {
-  if (State == state) return;
-  State = state;
+  if (std::exchange(State, state) == state) return;
+  ShowState();
   const bool moves = state == EAnimationState::Move;
-  for (const auto& skeleton : {spineBody, spineHuman}) Loop(skeleton, moves ? "Move" : "Idle");
   for (const auto& cloud : dust) moves ? cloud->Play() : cloud->Stop();
   if (cachedAudioSource) moves ? cachedAudioSource->Play() : cachedAudioSource->Stop();
+}
+
+void TankAnimation::ShowState() {
+  const bool moves = State == EAnimationState::Move;
+  Loop(spineBody, moves ? BaseBodyAnimation.move : BaseBodyAnimation.idle);
+  Loop(spineGun, gunAnimation.idle);
+  Loop(spineHuman, moves && !isAfloat ? BaseHumanAnimation.move : BaseHumanAnimation.idle);
 }
 
 void TankAnimation::Restart() { Change(std::exchange(State, EAnimationState::None)); }
 
 void TankAnimation::Shot(float angle, float strength) {
-  for (const auto& skeleton : {spineBody, spineGun, spineHuman})
-    if (skeleton && skeleton->HasClip("Attack")) skeleton->Play("Attack", false, Now);
+  spineBody->Play(BaseBodyAnimation.attack, false, Now);
+  spineGun->Play(gunAnimation.attack, false, Now);
+  spineHuman->Play(BaseHumanAnimation.attack, false, Now);
   for (const auto& sway : sways) sway->Push(engine::Direction(angle - 90) * (kick * strength));
 }
 

@@ -1,7 +1,7 @@
 // How the vehicle is hurt, heals and comes back.
 #include <algorithm>
-#include <utility>
 
+#include "engine/time/clock.h"
 #include "engine/time/timer.h"
 #include "game/battle/effects/base_effect.h"
 #include "game/battle/effects/pool_manager.h"
@@ -9,9 +9,9 @@
 #include "game/core/pool/spawn.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/random_picks.h"
+#include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/tank_animation.h"
-#include "game/vehicle/unit_kind.h"
 
 namespace ZD {
 
@@ -23,13 +23,10 @@ void BaseTank::TakeDamage(float value, bool needCalculateReduceDamage) {
     if (PoolManager::Instance) PoolManager::Instance->ShowTextMiss(transform.Position());
     return;
   }
-  if (needCalculateReduceDamage)
-    value -= value * tankStats.ReduceDamage.ValuePercent() + tankStats.ReduceDamage.ValueCount();
-  Hurt(value);
+  Hurt(needCalculateReduceDamage ? Reduced(value, EEnemyType::None) : value);
 }
 
 void BaseTank::Hurt(float value) {
-  value = std::max(value, 0.0f);  // the best protection doesn't heal
   tankAnimation->Hit();
   GameUnit::TakeDamage(value, true);
   GrowWithLoss(value);
@@ -38,27 +35,37 @@ void BaseTank::Hurt(float value) {
 void BaseTank::TakeDamage(float value, GameUnit* source) { TakeDamagePoision(value, source, true); }
 
 void BaseTank::TakeDamagePoision(float value, GameUnit* source, bool checkPoision) {
-  if (source) value = GetValueDamageNormal(value, *source);
+  if (source) value = GetValueDamage(value, *source);
   TakeDamage(value, false);
   EventReceiveDamage.Raise(source, value, checkPoision);
 }
 
 void BaseTank::TakeTrueStrike(float value, GameUnit* source) {
   if (!source) return;
-  value = GetValueDamageNormal(value, *source);
+  value = GetValueDamage(value, *source);
   if (isImmortaling) return;
   Hurt(value);
   EventReceiveDamage.Raise(source, value, true);
 }
 
-// What is left of a hit after all that protects from it, some of which goes back to who dealt it.
-float BaseTank::GetValueDamageNormal(float value, GameUnit& source) {
+float BaseTank::GetValueDamage(float value, GameUnit& source) {
+  const bool isTown = townAttack && source.unitType == EEnemyType::Town;
+  return isTown ? GetValueDamageSurvival(EEnemyType::Town) : GetValueDamageNormal(value, source);
+}
+
+// What is left of a hit after all that protects from it. The best protection doesn't heal.
+float BaseTank::Reduced(float value, EEnemyType kind) const {
   float percent = tankStats.ReduceDamage.ValuePercent(), flat = tankStats.ReduceDamage.ValueCount();
-  if (const UnitAttribute* more = tankStats.ReduceDamageEnemyType.Find(KindOf(source))) {
+  if (const UnitAttribute* more = kind == EEnemyType::None ? nullptr : tankStats.ReduceDamageEnemyType.Find(kind)) {
     percent += more->ValuePercent();
     flat += more->ValueCount();
   }
-  value -= percent * value + flat;
+  return std::max(value - percent * value - flat, 0.0f);
+}
+
+// Some of it goes back to who dealt it.
+float BaseTank::GetValueDamageNormal(float value, GameUnit& source) {
+  value = Reduced(value, KindOf(source));
   const bool canReflect = !source.IsBoss() && source.IsAlive() && source.InforType != EInforTypeChoice::NONE &&
                           source.InforType != EInforTypeChoice::OTHER;
   const UnitAttribute& reflected = tankStats.damageReflectUnit;
@@ -76,27 +83,14 @@ void BaseTank::AddCurrentHp(float addHp) {
 
 // --- Skills that make it stronger with each lost hit point
 
-// What a loss adds to the bonus.
-static float Step(LostHpBonus& bonus, float lostShare) {
-  if (bonus.cachedValue >= bonus.maxPercent || bonus.PercentHpConditional <= 0) return 0;
-  const float before = bonus.cachedValue;
-  bonus.cachedValue = std::min(before + lostShare * bonus.Value() / bonus.PercentHpConditional, bonus.maxPercent);
-  return bonus.cachedValue - before;
-}
-
 void BaseTank::GrowWithLoss(float lostHp) {
-  const float share = lostHp / HP();
-  const float rage = Step(tankStats.UnitStats_Rage, share);
-  unitAttribute.Damage.UpdateValuePercent(rage);
-  UpdateAttackPercentBonusStats(rage);
-  tankStats.AttackSpeed.UpdateValuePercent(Step(tankStats.UnitStats_Berserker, share));
+  tankStats.UnitStats_Rage.Excute(*this, lostHp);
+  tankStats.UnitStats_Berserker.Excute(*this, lostHp);
 }
 
 void BaseTank::CountLossAnew() {
-  const float rage = std::exchange(tankStats.UnitStats_Rage.cachedValue, 0);
-  unitAttribute.Damage.UpdateValuePercent(-rage);
-  UpdateAttackPercentBonusStats(-rage);
-  tankStats.AttackSpeed.UpdateValuePercent(-std::exchange(tankStats.UnitStats_Berserker.cachedValue, 0));
+  tankStats.UnitStats_Rage.Reset(*this);
+  tankStats.UnitStats_Berserker.Reset(*this);
   GrowWithLoss(HP() - CurrentHp());
 }
 
@@ -113,26 +107,32 @@ void BaseTank::Revival(float percentHp) {
   CountLossAnew();
   GameplayManager::Instance->CanHideWarning();
   SoundManager::PlaySoundFx(fxSoundRevival);
-  isImmortaling = true;
-  ShowRevival(true);
-  disposables.Add(engine::After(SECONDS_IMMORTAL_AFTER_REVIVAL, {this, [this] {
-                                                                   isImmortaling = false;
-                                                                   ShowRevival(false);
-                                                                 }}));
-}
-
-void BaseTank::ShowRevival(bool on) {
-  for (const auto& effect : {fxRevival, fxAfterRevival})
-    if (effect) effect->SetActive(on);
+  fxRevival->SetActive(true);
+  StayImmortal(SECONDS_IMMORTAL_AFTER_REVIVAL);
 }
 
 void BaseTank::SetImmortaling(bool on, float delay) {
-  isImmortaling = on;
-  if (on && fxAfterRevival) fxAfterRevival->SetActive(true);
-  disposables.Add(engine::After(delay, {this, [this] {
-                                          if (isImmortaling && fxAfterRevival) fxAfterRevival->SetActive(false);
-                                          isImmortaling = !isImmortaling;
-                                        }}));
+  if (on) return StayImmortal(delay);
+  EndRevivalImpportaling();
+  immortality = engine::After(delay, {this, [this] { isImmortaling = true; }});
+  disposables.Add(immortality);
+}
+
+void BaseTank::StayImmortal(float seconds) {
+  isImmortaling = true;
+  fxAfterRevival->SetActive(true);
+  immortalUntil = std::max(immortalUntil, engine::GameTime() + seconds);
+  immortality.Stop();
+  immortality = engine::After(immortalUntil - engine::GameTime(), {this, [this] { EndRevivalImpportaling(); }});
+  disposables.Add(immortality);
+}
+
+void BaseTank::EndRevivalImpportaling() {
+  immortality.Stop();
+  immortalUntil = 0;
+  isImmortaling = false;
+  fxRevival->SetActive(false);
+  fxAfterRevival->SetActive(false);
 }
 
 }  // namespace ZD

@@ -30,12 +30,12 @@ static constexpr int DRONE_LEFT = 4, DRONE_RIGHT = 5;
 
 BaseTank* BaseTank::Instantiate(EVehicleId id) {
   engine::World& world = engine::World::Current();
-  engine::Object* original = world.Template("Vehicles/BaseTank");
+  engine::Object* original = world.Template("Tank/BaseTank");
   BaseTank* tank = original ? world.Copy(*original).Get<BaseTank>() : nullptr;
   if (tank)
     tank->SetupPositionWeapon(id);
   else
-    engine::LogError("there is no vehicle to drive: assets/templates/Vehicles/BaseTank.json");
+    engine::LogError("there is no vehicle to drive: assets/templates/Tank/BaseTank.json");
   return tank;
 }
 
@@ -47,13 +47,13 @@ void BaseTank::SetupPositionWeapon(EVehicleId id) {
 }
 
 void BaseTank::Init() {
+  InitActions();  // what the last ones give back goes with the old numbers
   GameUnit::Init();
   canShoot = true;
   isImmortaling = false;
   tankStats = {};
   bulletStats = {};
   heldBack.clear();
-  lstAction.clear();
 
   const Player& player = *Player::Instance;
   if (const auto tank = player.GetCurrentTank()) {
@@ -89,10 +89,10 @@ void BaseTank::Init() {
   tankMovement->Init(*this);
   range->Init();
   for (const std::string& text : heldBack) ApplySubStats(text);
+  TankStatsSource::Ask("Skills", *this);
   OnIdle();
   SwitchTankHuman();
   IsInitialize = true;
-  TankStatsSource::Ask("Skills", *this);
 }
 
 void BaseTank::Wear(const EquipmentResource* item) {
@@ -118,6 +118,7 @@ void BaseTank::Dress(const TankInfo& tank) {
   const ESkinVehicle skin = Player::Instance->tankInventory.GetCurrentSkinVehicle(id);
   const bool hasSkins = Tables::dataTankSkin->HasSkinTank(id);
   tankAnimation->SetBody(base->dataAsset, hasSkins ? Tables::dataTankSkin->GetSprite(id, skin) : base->iconSprite);
+  tankAnimation->SetHull(id);
 }
 
 // --- Substats
@@ -128,7 +129,7 @@ void BaseTank::ExcuteSubStats(const std::string& text) {
                                               "ZIGZAG_CRITICAL_FIRSTJUMP"};
   const bool isLate =
       std::ranges::any_of(LATE, [&](std::string_view type) { return text.find(type) != std::string::npos; });
-  if (isLate)
+  if (isLate && !IsInitialize)
     heldBack.push_back(text);  // it changes the gun, or skills
   else
     ApplySubStats(text);
@@ -174,24 +175,26 @@ void BaseTank::StartDroneShip(float seconds) {
 
 void BaseTank::InitWeapon() {
   const Data::BaseWeapon* worn = Player::Instance->GetBaseCurrentWeapon();
-  InitWeapon(worn ? "Weapons/" + worn->id : "Weapons/WeaponDefault");
-  tankStats.AttackSpeed.SetValueCount(worn ? worn->AttackSpeed : BASE_ATTACK_SPEED);
   tankStats.AttackRange.SetValueCount(worn ? worn->AttackRange : 5);
   tankStats.AttackRange.SetValuePercent(PembrinRemoteConfig::GetFloatConfig("Offset_Range_Collider_Player", 0.05f));
-  if (worn && !worn->dataWeapon.empty()) mainWeapon->UpdateStatsWeapon(worn->dataWeapon);
-  mainWeapon->Init(worn ? worn->BulletSpeed : BASE_BULLET_SPEED, *this);
+  MountWeapon(worn, worn ? worn->id : "WeaponDefault");
 }
 
-void BaseTank::InitWeapon(const std::string& path) {
+void BaseTank::InitWeapon(const std::string& baseId) { MountWeapon(Tables::Weapon->Find(baseId), baseId); }
+
+void BaseTank::MountWeapon(const Data::BaseWeapon* base, const std::string& id) {
   if (mainWeapon) mainWeapon->object.Destroy();
   engine::World& world = object.world;
-  engine::Object* original = world.Template(path);
+  engine::Object* original = world.Template("Weapons/" + id);
   if (!original) {
-    engine::LogError("there is no gun '" + path + "'");
+    engine::LogError("there is no gun '" + id + "'");
     original = world.Template("Weapons/WeaponDefault");
   }
   mainWeapon = world.Copy(*original, gun.Get()).Need<TankWeapon>();
-  tankAnimation->SetWeapon(mainWeapon->dataAsset, mainWeapon->picture);
+  tankAnimation->SetWeapon(*mainWeapon);
+  tankStats.AttackSpeed.SetValueCount(base ? base->AttackSpeed : BASE_ATTACK_SPEED);
+  if (base && !base->dataWeapon.empty()) mainWeapon->UpdateStatsWeapon(base->dataWeapon);
+  mainWeapon->Init(base ? base->BulletSpeed : BASE_BULLET_SPEED, *this);
 }
 
 }  // namespace ZD

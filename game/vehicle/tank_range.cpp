@@ -2,7 +2,6 @@
 
 #include "engine/core/object.h"
 #include "engine/physics/collider.h"
-#include "engine/render/line.h"
 #include "game/battle/map_manager.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/weapons/tank_weapon.h"
@@ -12,25 +11,18 @@ namespace ZD {
 static const engine::Registered<TankRange> registered;
 
 void TankRange::Fields(engine::FieldList& f) {
-  f("baseTank", baseTank)("segments", segments)("line", line)("circleCollider", circleCollider);
+  RangeCircle::Fields(f);
+  f("baseTank", baseTank)("circleCollider", circleCollider);
 }
 
 void TankRange::Init() {
   transform.SetPosition(baseTank->mainWeapon->transform.Position());
-  if (!line) line = Get<engine::LineRenderer>();
   UpdateRange();
 }
 
 void TankRange::UpdateRange() {
   circleCollider->SetRadius(baseTank->RangeAttack());
-  if (line) CreatePoints(baseTank->tankStats.AttackRange.ValueCount());
-}
-
-void TankRange::CreatePoints(float radius) {
-  line->points.clear();
-  for (int i = 0; i <= segments; ++i)
-    line->points.push_back(engine::Direction(70 - 360.0f * static_cast<float>(i) / static_cast<float>(segments)) *
-                           radius);
+  CreatePoints(baseTank->tankStats.AttackRange.ValueCount());
 }
 
 static GameUnit* TargetOf(const engine::Collider& collider) {

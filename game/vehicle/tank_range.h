@@ -2,21 +2,19 @@
 // registry.
 #pragma once
 
-#include "engine/core/component.h"
+#include "game/vehicle/range_circle.h"
 
 namespace engine {
 class CircleCollider;
-class LineRenderer;
 }  // namespace engine
 
 namespace ZD {
 
 class BaseTank;
 
-class TankRange : public engine::Component {
+class TankRange : public RangeCircle {
  public:
   engine::Ref<BaseTank> baseTank;
-  int segments = 50;
 
   void Init();
   void UpdateRange();  // after the vehicle's range has changed
@@ -26,8 +24,6 @@ class TankRange : public engine::Component {
   void OnExit(engine::Collider& other) override;
 
  private:
-  void CreatePoints(float radius);
-  engine::Ref<engine::LineRenderer> line;
   engine::Ref<engine::CircleCollider> circleCollider;
 };
 

@@ -37,7 +37,7 @@ void TestDrive::Wear(const std::string& id) {
 // The camera goes along, and the targets outlast the show.
 void TestDrive::SetTheScene() {
   for (GameUnit* unit : object.world.FindAll<GameUnit>()) {
-    if (unit == &Tank()) continue;
+    if (unit == &Tank() || !targetsLast) continue;
     unit->SetHP(1e6f);
     unit->SetCurrentHp(1e6f);
   }
@@ -49,6 +49,8 @@ engine::Routine TestDrive::Drive() {
   if (!Player::Instance->IsInitialzed()) co_await Player::Instance->InitData();
   Equip();
   LoadTank(*BaseTank::Instantiate(vehicle));
+  Tank().SetUpMapWater(onWater);
+  Tank().ActiveEffectVetXe(!onWater);
   Tank().Init();
   for (const std::string& text : substats)
     SubstatsHelper::AddSubstatsToCharacter(Helper::GetSubStats(text), {Tank(), Tank().tankStats, Tank().bulletStats});

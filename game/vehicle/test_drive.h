@@ -23,10 +23,13 @@ class TestDrive : public GameplayManager {
   std::vector<std::string> drones;    // of the equipment
   std::vector<std::string> substats;  // more of its passives, as brace texts
 
+  bool onWater = false, targetsLast = true;
+
   BaseTank& Tank() const { return *CurrenTank(); }
 
   void Fields(engine::FieldList& f) override {
     f("way", way)("vehicle", vehicle)("gun", gun)("drones", drones)("substats", substats);
+    f("onWater", onWater)("targetsLast", targetsLast);
   }
   void OnCreated() override;
   void OnStarted() override {}

@@ -9,6 +9,7 @@
 #include "game/enemy/ai/base_mover.h"
 #include "game/units/enemy.h"
 #include "game/units/looks/sorting_order.h"
+#include "game/units/unit_kind.h"
 
 namespace ZD {
 
@@ -152,7 +153,7 @@ void BaseSpawner::CountDeathOf(GameUnit& unit) {
 
 void BaseSpawner::OnUnitDieHandler(GameUnit& unit) {
   unit.OnUnitDie.Remove(this, &BaseSpawner::OnUnitDieHandler);
-  if (auto* enemy = dynamic_cast<Enemy*>(&unit)) OnEnemyDied.Raise(*enemy);
+  if (auto* enemy = AsEnemy(&unit)) OnEnemyDied.Raise(*enemy);
   --currentEnemyCount;
   ++totalUnitDied;
   if (Loop || totalUnitDied != TotalUnit()) return;

@@ -16,6 +16,7 @@
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 #include "game/units/enemy.h"
+#include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -72,7 +73,7 @@ void GameplayMode_Campaign::CompleteZone() {
 // With the boss falls whatever it has brought.
 void GameplayMode_Campaign::SweepMap() {
   for (Enemy* enemy : object.world.FindAll<Enemy>())
-    if (enemy->IsRunning() && enemy->IsAlive()) enemy->TakeDamage(enemy->CurrentHp(), nullptr);
+    if (AsEnemy(enemy) && enemy->IsRunning() && enemy->IsAlive()) enemy->TakeDamage(enemy->CurrentHp(), nullptr);
 }
 
 void GameplayMode_Campaign::EndGame_Win() {

@@ -23,6 +23,7 @@
 #include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
 #include "game/units/messages.h"
+#include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -75,7 +76,7 @@ void BattleRewards_Campaign::Init(WaveCampaign& level) {
 // --- Kills
 
 void BattleRewards_Campaign::UpdateUnit(GameUnit& unit) {
-  if (!dynamic_cast<Enemy*>(&unit) || unit.unitType == EEnemyType::Animal) return;
+  if (!AsEnemy(&unit) || unit.unitType == EEnemyType::Animal) return;
   DropCoins(unit);
   DropFinds(unit.transform.Position());
   CampaignModeUI::Update(EMissionCampaign::COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY);

@@ -67,23 +67,22 @@ class Skill_Healing : public BaseSkill {
 
 // --- Stronger with each lost hit point
 
-static void SetLostHpBonus(LostHpBonus& record, float bonus, float share, float most) {
-  record.SetValueCount(bonus);
-  record.PercentHpConditional = share;
-  record.maxPercent = most;
-  // TODO(vehicle): Excute it at once with the hit points already lost.
+// What it has lost already counts at once.
+static void SetLostHpBonus(BaseTank& tank, LostHpBonus& record, float bonus, float share, float most) {
+  record.UpdateValue(bonus, share, most);
+  record.Excute(tank, tank.HP() - tank.CurrentHp());
 }
 
 class Skill_Rage : public BaseSkill {
   void Apply(BaseTank& tank) override {
-    SetLostHpBonus(tank.tankStats.UnitStats_Rage, Share("PercentDamage"), Share("PercentHPConditional"),
+    SetLostHpBonus(tank, tank.tankStats.UnitStats_Rage, Share("PercentDamage"), Share("PercentHPConditional"),
                    Share("MaxPercent"));
   }
 };
 
 class Skill_Berserker : public BaseSkill {
   void Apply(BaseTank& tank) override {
-    SetLostHpBonus(tank.tankStats.UnitStats_Berserker, Share("Percent"), Share("PercentHpConditional"),
+    SetLostHpBonus(tank, tank.tankStats.UnitStats_Berserker, Share("Percent"), Share("PercentHpConditional"),
                    Share("MaxPercent"));
   }
 };

@@ -12,6 +12,7 @@
 #include "game/units/boss/boss_part.h"
 #include "game/units/enemy.h"
 #include "game/units/stats/strike_stats.h"
+#include "game/units/unit_kind.h"
 
 namespace ZD {
 
@@ -45,9 +46,7 @@ static Effect* StrikeOn(GameUnit& unit) {
   return effect;
 }
 
-bool Strikes::CanCarry(const GameUnit& unit) {
-  return dynamic_cast<const Enemy*>(&unit) || dynamic_cast<const BossPart*>(&unit);
-}
+bool Strikes::CanCarry(const GameUnit& unit) { return AsEnemy(&unit) || dynamic_cast<const BossPart*>(&unit); }
 
 void Strikes::Flame(GameUnit& unit, const FlameStrike_Stats& record, float attack) {
   if (auto* flame = StrikeOn<EffectSkill_FlameStrike, FxSkill_FlameStrike>(unit))

@@ -7,6 +7,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/units/enemy.h"
 #include "game/units/target_choice.h"
+#include "game/units/unit_kind.h"
 
 namespace ZD {
 
@@ -21,7 +22,7 @@ void FxSkillTerroist::Fields(engine::FieldList& f) {
 
 static Enemy* EnemyAt(engine::Vec2 place, float radius) {
   for (engine::Collider* near : engine::InCircle(place, radius, Helper::GetLayerMaskEnemy()))
-    if (auto* enemy = dynamic_cast<Enemy*>(GameUnit::Of(*near)); Helper::CanAttackUnit(enemy)) return enemy;
+    if (auto* enemy = AsEnemy(GameUnit::Of(*near)); Helper::CanAttackUnit(enemy)) return enemy;
   return nullptr;
 }
 

@@ -1,8 +1,13 @@
 #include "game/units/stats/strike_stats.h"
 
+#include "game/battle/gameplay_manager.h"
 #include "game/core/utils/random_picks.h"
 #include "game/modes/skills/strikes.h"
 #include "game/units/flying_enemy.h"
+#include "game/units/unit_kind.h"
+#include "game/vehicle/base_tank.h"
+#include "game/vehicle/summon.h"
+#include "game/vehicle/turrets/turret.h"
 
 namespace ZD {
 
@@ -16,23 +21,23 @@ bool IceSkill_Stats::CanExcute() const { return Chance(percentRate); }
 
 void IceSkill_Stats::Excute(GameUnit& unit) const {
   if (!CanExcute()) return;
-  if (auto* enemy = dynamic_cast<Enemy*>(&unit)) Strikes::Ice(*enemy, reduceSpeedEnemy, timeExcute);
+  if (auto* enemy = AsEnemy(&unit)) Strikes::Ice(*enemy, reduceSpeedEnemy, timeExcute);
 }
 
 void ShockStrike_Stats::ExcuteEnemy(GameUnit& unit, float chance, float seconds) {
   if (!Chance(chance)) return;
-  if (auto* enemy = dynamic_cast<Enemy*>(&unit)) Strikes::Shock(*enemy, seconds);
+  if (auto* enemy = AsEnemy(&unit)) Strikes::Shock(*enemy, seconds);
 }
 
 void Substats_BleedingEnemy::Excute(GameUnit& unit) const {
-  if (Chance(percentRate) && dynamic_cast<Enemy*>(&unit)) Strikes::Bleed(unit, percentMinusHp);
+  if (Chance(percentRate) && AsEnemy(&unit)) Strikes::Bleed(unit, percentMinusHp);
 }
 
 void KillEnemy_Init_MachineGun::Excute(GameUnit& fallen) const {
-  if (!Chance(rate) || !dynamic_cast<Enemy*>(&fallen)) return;
+  if (!Chance(rate) || !AsEnemy(&fallen)) return;
   if (dynamic_cast<FlyingEnemy*>(&fallen) || fallen.unitType == EEnemyType::Boss) return;
-  // TODO(battle): unless it carries Dont_ExcuteSubstats_InitTower, spawn "Lo Cot" where it fell and Init that
-  // Substats_Locot with the current vehicle.
+  if (fallen.Get<Dont_ExcuteSubstats_InitTower>()) return;
+  Summon<Substats_Locot>("Lo Cot", fallen.transform.Position()).Init(*GameplayManager::Instance->CurrenTank());
 }
 
 void KillEnemy_OneShot::Excute(GameUnit& target) const {

@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "engine/core/map.h"
+#include "engine/core/ref.h"
 #include "game/units/unit_attribute.h"
 #include "game/units/unit_types.h"
 
@@ -11,17 +12,38 @@ namespace ZD {
 
 enum class EEnemyDebuffEffect { Poision };
 
-// A bonus that grows as the vehicle loses hit points: the value of the attribute for each lost share.
-struct LostHpBonus : UnitAttribute {
-  float PercentHpConditional = 0;  // the share that earns one step
-  float cachedValue = 0;           // what it gives now
-  float maxPercent = 0;
+class BaseTank;
+class GameUnit;
+enum class EStatsTank;
+
+// A bonus that grows as the vehicle loses hit points. It does nothing until a skill gives it numbers.
+class LostHpBonus : public UnitAttribute {
+ public:
+  // So much more for each such share of the hit points that is lost, up to the most.
+  void UpdateValue(float valueBonus, float percentConditional, float most);
+  float TotalValue() const { return cachedValue; }  // what it gives now
+  void Excute(BaseTank& tank, float lostHp);
+  void Reset(BaseTank& tank);
+
+ protected:
+  explicit LostHpBonus(EStatsTank raised) : raised(raised) {}
+
+ private:
+  void Become(BaseTank& tank, float total);
+  EStatsTank raised;
+  float PercentHpConditional = 0, maxPercent = 0, cachedValue = 0;
 };
-struct UnitAttribute_Rage : LostHpBonus {};       // damage
-struct UnitAttribute_Berserker : LostHpBonus {};  // attack speed
+struct UnitAttribute_Rage : LostHpBonus {  // attack
+  UnitAttribute_Rage();
+};
+struct UnitAttribute_Berserker : LostHpBonus {  // attack speed
+  UnitAttribute_Berserker();
+};
 
 struct Guardian_Stats {
   float timeCooldown = 0, timeBlockDamage = 0, percentBlockDamage = 0;
+  engine::LifeRef<GameUnit> cachedEffect;  // its shield
+  void SetValue(float cooldown, float seconds, float share) { *this = {cooldown, seconds, share, cachedEffect}; }
 };
 
 struct ZigZagWeapon_Stats {
@@ -38,6 +60,27 @@ struct Substats_RevivalPlayer {
     rate = 0;
     isExcute = true;
   }
+};
+
+// A chance to raise a shield around the battle's vehicle, also beside one that is up.
+struct ShieldTank_Hp {
+  float rate = 0, percentHp = 0;  // of the vehicle's
+  engine::LifeRef<GameUnit> shield;
+  void Excute();
+  bool IsExcuting() const;
+};
+
+// More attack, once, for a vehicle whose bullets carry thunder, poison or flames.
+struct IncreaseDamage_FollowElementSkill {
+  float ValuePercent = 0;
+  bool isExcute = false;
+  void Excute();
+};
+
+// A chance that a hit takes a share of its target's full hit points.
+struct Substats_DamageBroken {
+  float percentExcute = 0, percenHpEnemy = 0, percentHpBoss = 0;
+  void Excute(GameUnit& target) const;
 };
 
 struct TankStats {

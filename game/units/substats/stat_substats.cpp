@@ -9,11 +9,9 @@ using Target = SubstatTarget;
 using SubstatsHelper::Number;
 using SubstatsHelper::Share;
 
-// By "Value" and by "Percent", as far as the substat has them. Some values are percentages too.
-enum class EValue { Plain, Percentage };
-static void Add(UnitAttribute& attribute, const Record& record, EValue kind = EValue::Plain) {
-  if (record.Has("Value"))
-    attribute.UpdateValueCount(kind == EValue::Plain ? Number(record, "Value") : Share(record, "Value"));
+// By "Value" and by "Percent", as far as the substat has them.
+static void Add(UnitAttribute& attribute, const Record& record) {
+  if (record.Has("Value")) attribute.UpdateValueCount(Number(record, "Value"));
   if (record.Has("Percent")) attribute.UpdateValuePercent(Share(record, "Percent"));
 }
 
@@ -39,8 +37,10 @@ static const SubstatEffect EFFECTS[] = {
      [](const Record& r, const Target& t) { Add(t.vehicle.unitAttribute.MaxHp, r); }},
     {{"INCREASE_ATTACKSPEED", "ALLHERO_INCREASE_ATTACK_SPEED"},
      [](const Record& r, const Target& t) { t.tank.AttackSpeed.UpdateValuePercent(Share(r, "Percent")); }},
-    {{"INCREASE_EVASION", "ALLHERO_INCREASE_EVASION"},
-     [](const Record& r, const Target& t) { Add(t.tank.Evasion, r, EValue::Percentage); }},
+    {{"INCREASE_EVASION"},
+     [](const Record& r, const Target& t) { t.tank.Evasion.UpdateValueCount(Share(r, "Value")); }},
+    {{"ALLHERO_INCREASE_EVASION"},  // only the count is the chance to evade
+     [](const Record& r, const Target& t) { t.tank.Evasion.UpdateValueCount(Share(r, "Percent")); }},
     {{"INCREASE_REDUCE_DAMAGE", "ALLHERO_REDUCE_DAMAGE"},
      [](const Record& r, const Target& t) { Add(t.tank.ReduceDamage, r); }},
     {{"DAMAGE_REFLECT_RECEIVE_DAMAGE"},
@@ -113,7 +113,7 @@ static const SubstatEffect EFFECTS[] = {
     {{"ZIGZAG_MAX_JUMP"},
      [](const Record& r, const Target& t) {
        t.tank.zigZagWeapon_Stats = {Share(r, "FirstBulletReduceDamage"), Share(r, "BulletReduceDamageAfterJump"),
-                                    Share(r, "ReduceRangeAfterJump"), static_cast<int>(Number(r, "CounterJump"))};
+                                    Share(r, "ReduceRangeAfterJump"), SubstatsHelper::Count(r, "CounterJump")};
      }},
 
     // Drones

@@ -1,7 +1,10 @@
 #include "game/units/substats/substat_texts.h"
 
+#include <cmath>
+
 #include "engine/core/world.h"
 #include "engine/language/language.h"
+#include "engine/time/format.h"
 #include "game/core/utils/brace_text.h"
 
 namespace ZD::SubstatsHelper {
@@ -9,12 +12,20 @@ namespace ZD::SubstatsHelper {
 using engine::Translate;
 using Helper::SubStats;
 
-static std::string Percent(const std::string& number) {
+// Those that write the percent sign first.
+static bool CheckLanguage() {
   const std::string_view language = engine::World::Current().Part<engine::Language>().Current().name;
-  return language == "Turkish" || language == "Arabic" ? "%" + number : number + "%";
+  return language == "Turkish" || language == "Arabic";
 }
 
-static std::string Amount(const SubStats& record) {
+static std::string Percent(const std::string& number) { return CheckLanguage() ? "%" + number : number + "%"; }
+
+static std::string TwiceLucky(const SubStats& record) {
+  const double rate = Helper::ParseFloat(record.At("PercentRate"));
+  return engine::NumberText(std::nearbyint(rate * rate / 10) / 10);
+}
+
+static std::string GetParamValue(const SubStats& record) {
   if (const std::string* value = record.Find("Value")) return *value;
   for (const char* key : {"Percent", "DamagePercent"})
     if (const std::string* percent = record.Find(key)) return Percent(*percent);
@@ -22,7 +33,8 @@ static std::string Amount(const SubStats& record) {
 }
 
 static std::string Shown(const SubStats& record, const std::string& parameter) {
-  if (parameter == "Amount") return Amount(record);
+  if (parameter == "Amount") return GetParamValue(record);
+  if (parameter == "TwiceLucky") return TwiceLucky(record);
   const std::string* value = record.Find(parameter);
   if (!value) return "{" + parameter + "}";
   if (parameter.starts_with("EnemyType")) return Translate("enemy_type_" + *value);

@@ -10,7 +10,7 @@ namespace ZD::SubstatsHelper {
 //
 // The languages keep the sentences under "substats_" and the type, with the parameters in them by name: "+{Amount}
 // attack". {Amount} is what the substat gives, with a percent sign where it is a percentage. Types of enemies and
-// skills come out by their names.
+// skills come out by their names. {TwiceLucky} is what is left of a PercentRate that must come up twice.
 std::string GetLocalizationSubstats(std::string_view substats);
 
 }  // namespace ZD::SubstatsHelper

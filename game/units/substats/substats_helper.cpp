@@ -1,8 +1,12 @@
 #include "game/units/substats/substats_helper.h"
 
+#include <cctype>
+#include <cmath>
+#include <stdexcept>
 #include <unordered_map>
 
 #include "engine/core/event.h"
+#include "engine/core/log.h"
 
 namespace ZD {
 
@@ -16,10 +20,12 @@ SubstatEffect::SubstatEffect(std::initializer_list<std::string_view> types, Appl
 }
 
 void SubstatsHelper::AddSubstatsToCharacter(const Helper::SubStats& dictStats, const SubstatTarget& target) {
+  if (!target.vehicle.IsAlive()) return;
   const std::string* type = dictStats.Find("Type");
-  if (!type || !target.vehicle.IsAlive()) return;
+  if (!type) return engine::LogError("a substat has no type");
+  if (*type == "SHOOT_N_WAVE_BULLET_CONDITIONAL_ATTACK_ENEMY") return;  // known, and without an effect
   auto found = Effects().find(*type);
-  if (found == Effects().end()) return;
+  if (found == Effects().end()) return engine::LogError("there is no substat of the type " + *type);
   try {
     found->second(dictStats, target);
   } catch (...) {
@@ -29,6 +35,26 @@ void SubstatsHelper::AddSubstatsToCharacter(const Helper::SubStats& dictStats, c
 
 float SubstatsHelper::Number(const Helper::SubStats& record, const char* key) {
   return Helper::ParseFloat(record.At(key));
+}
+
+int SubstatsHelper::Count(const Helper::SubStats& record, const char* key) {
+  const float number = Number(record, key);
+  if (number != std::trunc(number) || std::abs(number) > 1e6f)
+    throw std::invalid_argument(std::string(key) + " is no count");
+  return static_cast<int>(number);
+}
+
+bool SubstatsHelper::Flag(const Helper::SubStats& record, const char* key) {
+  std::string word = record.At(key);
+  for (char& letter : word) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+  if (word != "true" && word != "false") throw std::invalid_argument(std::string(key) + " is neither true nor false");
+  return word == "true";
+}
+
+std::vector<std::string_view> SubstatsHelper::Types() {
+  std::vector<std::string_view> types;
+  for (const auto& [type, apply] : Effects()) types.push_back(type);
+  return types;
 }
 
 }  // namespace ZD

@@ -3,6 +3,7 @@
 
 #include <initializer_list>
 #include <string_view>
+#include <vector>
 
 #include "game/core/utils/brace_text.h"
 #include "game/units/game_unit.h"
@@ -24,13 +25,16 @@ struct SubstatTarget {
 
 namespace SubstatsHelper {
 
-// Once for each call: a second one applies it again. Does nothing for an unknown type; one that can't be read is
-// logged.
+// Once for each call: a second one applies it again. One of an unknown type, or one that can't be read, is logged.
 void AddSubstatsToCharacter(const Helper::SubStats& dictStats, const SubstatTarget& target);
 
 // Required numbers of a substat; Share is a percentage as a fraction.
 float Number(const Helper::SubStats& record, const char* key);
 inline float Share(const Helper::SubStats& record, const char* key) { return Number(record, key) / 100; }
+int Count(const Helper::SubStats& record, const char* key);
+bool Flag(const Helper::SubStats& record, const char* key);
+
+std::vector<std::string_view> Types();  // all that have an effect
 
 }  // namespace SubstatsHelper
 

@@ -32,7 +32,9 @@ TEST_F(SubstatsTest, ChangeNumbers) {
   EXPECT_FLOAT_EQ(tank.ReduceDamageEnemyType.At(EEnemyType::Boss).ValuePercent(), 0.2f);
   Apply("{Type:INCREASE_DRONE_ATK}{Percent:10}");  // without a drone
   Apply("{Type:INCREASE_CRIT_RATE}");              // broken, and logged
-  Apply("{Type:UNHEARD_OF}");
+  engine::ExpectComplaint("no substat of the type increase_crit_rate");
+  Apply("{Type:increase_crit_rate}{Value:10}");
+  Apply("{Type:SHOOT_N_WAVE_BULLET_CONDITIONAL_ATTACK_ENEMY}");
   EXPECT_FLOAT_EQ(bullets.CritDamageRate.Value(), 0.03f);
 }
 
@@ -42,6 +44,7 @@ TEST_F(SubstatsTest, ReadAsSentences) {
   EXPECT_EQ(text("{Type:INCREASE_ATK}{Percent:10}{Value:50}"), "+50 attack");
   EXPECT_EQ(text("{Type:INCREASE_DAMAGE_WITH_ENEMY_TYPE}{EnemyType:Air}{Percent:5}"), "+5% damage to flyers");
   EXPECT_EQ(text("{Type:REDUCE_ENEMY_DEBUFF_EFFECT}{Percent:5}"), "");
+  EXPECT_TRUE(text("{Type:BOMB_BUNKER_KILL_ENEMY}{PercentRate:50}").starts_with("25% chance"));
   auto& language = world.Part<engine::Language>();
   language.Set(engine::Language::ByName("Turkish"));
   EXPECT_EQ(text("{Type:INCREASE_ATK}{Percent:10}"), "+%10 attack");

@@ -1,74 +1,76 @@
 // Passives that raise the vehicle's numbers: for a time after something has happened, or as long as something is so.
+// Each kind names its occasion, and the functions that read its bonuses from the substat.
 #pragma once
 
 #include <vector>
 
-#include "engine/time/timer.h"
-#include "game/core/utils/comparisons.h"
 #include "game/vehicle/actions/base_tank_action.h"
 #include "game/vehicle/actions/stat_bonus.h"
 
 namespace ZD {
 
-enum class EAnimationState;
+using ReadBonus = StatBonus (*)(const Helper::SubStats& record);
 
-enum class ETankEvent { AttackEnemy, KillEnemy, ReceiveDamage };
-
-class BonusAction : public BaseTankAction {
+// Bonuses that are given together, once at most.
+class Buff {
  public:
   std::vector<StatBonus> bonuses;
-
- protected:
-  void SetExcute(bool on);  // given once at most
+  void Set(BaseTank& tank, bool on);
+  engine::Routine WaitForCompleteTiming(engine::Ref<BaseTank> tank, float seconds);  // on now, off after them
 
  private:
   bool isExcute = false;
 };
 
-// After a hit, a kill or a wound, with some luck. The next one begins its time anew.
-class BonusFollowTime : public BonusAction {
+// Each further event begins its time anew.
+template <class Trigger, ReadBonus... read>
+class FollowTime : public Trigger {
  public:
-  ETankEvent trigger = ETankEvent::KillEnemy;
-  float percentRate = 0, timeExcute = 0;
-  void OnInit() override;
+  void Setup(const Helper::SubStats& record) {
+    Trigger::Setup(record);
+    timeExcute = Helper::ParseFloat(record.At("Time"));
+    buff.bonuses = {read(record)...};
+  }
+  void OnDisabled() override {
+    Trigger::OnDisabled();
+    if (this->tank) buff.Set(*this->tank, false);
+  }
+
+ protected:
+  void ExcuteOn(GameUnit* /*unit*/) override {
+    this->StopRoutines();
+    this->Run(buff.WaitForCompleteTiming(this->tank, timeExcute));
+  }
 
  private:
-  void OnEvent();
-  engine::Timer ending;
-};
-
-// While the vehicle stands or drives, from some time on.
-class BonusInAnimationState : public BonusAction {
- public:
-  EAnimationState stateConditional{};
+  Buff buff;
   float timeExcute = 0;
-  void OnInit() override;
-
- private:
-  void OnChange(EAnimationState state);
-  engine::Timer beginning;
 };
 
-// While its share of hit points is that low or high.
-class BonusAtHp : public BonusAction {
- public:
-  float hpPercent = 0;
-  ECompare compare = ECompare::Lesser_Or_Equal;
-  void OnUpdate() override;
+template <class Condition>
+class BuffWhile : public Condition {
+ protected:
+  void ExcuteAttribute() override { buff.Set(*this->tank, true); }
+  void RemoveAttribute() override { buff.Set(*this->tank, false); }
+  Buff buff;
 };
 
-// Ever faster while it stands or drives.
-class StackingAttackSpeed : public BaseTankAction {
+template <ReadBonus... read>
+class InAnimationState : public BuffWhile<ConditionalAnimationState> {
  public:
-  EAnimationState stateConditional{};
-  float timeExcute = 0, percentInterval = 0, timeInterval = 1, maxPercentIncrease = 0;
-  void OnInit() override;
+  void Setup(const Record& record, EAnimationState state) {
+    ConditionalAnimationState::Setup(state, Helper::ParseFloat(record.At("Time")));
+    buff.bonuses = {read(record)...};
+  }
+};
 
- private:
-  void OnChange(EAnimationState state);
-  void Step();
-  engine::Timer next;
-  float current = 0;
+template <ReadBonus... read>
+class AtHp : public BuffWhile<ConditionalHpPercent> {
+ public:
+  void Setup(const Record& record, ECompare how) {
+    ConditionalHpPercent::Setup(record, how);
+    buff.bonuses = {read(record)...};
+  }
 };
 
 }  // namespace ZD

@@ -1,142 +1,219 @@
-#include "game/vehicle/actions/shot_actions.h"
-
-#include "engine/core/world.h"
+// Passives that fire something of their own, with a share of the vehicle's attack: with some luck after a hit, a kill
+// or a wound, or every so many seconds.
 #include "engine/time/clock.h"
-#include "game/core/pool/spawn.h"
-#include "game/units/substats/substats_helper.h"
-#include "game/vehicle/actions/tank_events.h"
+#include "game/vehicle/actions/base_tank_action.h"
+#include "game/vehicle/actions/installers.h"
+#include "game/vehicle/allies/saw_blades.h"
+#include "game/vehicle/bullets/bazoka_bullet.h"
 #include "game/vehicle/bullets/slowing_bullets.h"
+#include "game/vehicle/summon.h"
 #include "game/vehicle/weapons/tank_weapon.h"
 
 namespace ZD {
-
-static BaseBullet& SpawnBullet(const BaseTank& tank, const std::string& path, const engine::Vec3& place, float angle) {
-  engine::Object* original = tank.object.world.Template(path);
-  if (!original) throw std::invalid_argument("there is no bullet '" + path + "'");
-  return Utils::Spawn(*original, place, angle).Need<BaseBullet>();
-}
-
-// --- Rockets
-
-void FireRockets::OnInit() {
-  if (timeInterval <= 0) ListenTo(Tank(), trigger, this, &FireRockets::OnEvent);
-}
-
-void FireRockets::OnUpdate() {
-  if (timeInterval <= 0) return;
-  passed += engine::DeltaTime();
-  if (passed < timeInterval) return;
-  passed = 0;
-  if (Tank().IsAlive()) Fire(numberBullet);
-}
-
-void FireRockets::OnEvent() {
-  if (Utils::Chance(percentRate)) Fire(numberBullet);
-}
-
-void FireRockets::Fire(int count) {
-  if (count < 1) return;
-  BaseBullet& fired = SpawnBullet(Tank(), rocket, Tank().transform.Position(), Tank().mainWeapon->Angle);
-  fired.Init(Tank().Damage() * percentDamageTank, rocketSpeed);
-  if (count > 1) engine::After(timeBetween, {this, [this, count] { Fire(count - 1); }});
-}
-
-// --- Rings
-
-void FireRing::OnInit() { (fromFallen ? Tank().EventKillUnit : Tank().EventAttackUnit).Add(this, &FireRing::OnEvent); }
-
-void FireRing::OnEvent(GameUnit& unit) {
-  if (!Tank().IsAlive() || !Utils::Chance(percentRate)) return;
-  const engine::Vec3 place = (fromFallen ? unit : Tank()).transform.Position();
-  for (int i = 0; i < numberBullet; ++i) {
-    BaseBullet& fired =
-        SpawnBullet(Tank(), bullet, place, 360.0f / static_cast<float>(numberBullet) * static_cast<float>(i));
-    if (maxDistance > 0) fired.SetMaxDistance(maxDistance);
-    if (auto* needle = dynamic_cast<BulletPiercingEngine*>(&fired)) needle->InitBullet();
-    fired.Init(Tank().Damage() * percentDamageTank, bulletSpeed);
-  }
-}
-
-// --- Waves
-
-void FireWaves::OnInit() { ListenTo(Tank(), ETankEvent::AttackEnemy, this, &FireWaves::OnHit); }
-
-void FireWaves::OnHit() {
-  TankWeapon& gun = *Tank().mainWeapon;
-  if (Utils::Chance(percentRate))
-    gun.Shot_N_Wave_1(angleBetweenBullet, numberBullet, gun.Damage() * percentDamage, bulletSpeed, countShoot);
-}
-
-// --- The substats that bring them
+namespace {
 
 using Record = Helper::SubStats;
-using Target = SubstatTarget;
+using SubstatsHelper::Count;
 using SubstatsHelper::Number;
 using SubstatsHelper::Share;
 
-static int Count(const Record& record, const char* key) { return static_cast<int>(Number(record, key)); }
-static void Give(const Target& target, std::unique_ptr<BaseTankAction> action) {
-  dynamic_cast<BaseTank&>(target.vehicle).AddAction(std::move(action));
+float RingAngle(int index, int count) { return 360.0f / static_cast<float>(count) * static_cast<float>(index); }
+
+// --- Rockets
+
+void FireRocket(std::string_view path, const BaseTank& tank, float damage, float speed) {
+  Summon<BaseBullet>(path, tank.transform.Position()).Init(damage, speed);
 }
 
-static std::unique_ptr<FireRockets> Rockets(const Record& r, ETankEvent trigger) {
-  auto action = std::make_unique<FireRockets>();
-  action->trigger = trigger;
-  if (r.Has("PercentRate")) action->percentRate = Share(r, "PercentRate");
-  action->percentDamageTank = Share(r, "DamagePercent");
-  action->rocketSpeed = Number(r, "BulletSpeed");
-  if (r.Has("NumberBullet")) action->numberBullet = Count(r, "NumberBullet");
-  if (r.Has("AttackSpeed")) action->timeBetween = 1 / Number(r, "AttackSpeed");
-  return action;
-}
+template <class Trigger>
+class HomingRocket : public Trigger {
+ public:
+  void Setup(const Record& r) {
+    Trigger::Setup(r);
+    percentDamageTank = Share(r, "DamagePercent");
+    rocketSpeed = Number(r, "BulletSpeed");
+  }
 
-static const SubstatEffect SUBSTATS[] = {
-    {{"FIRE_ROCKET_CONDITIONAL_ATTACK_ENEMY"},
-     [](const Record& r, const Target& t) { Give(t, Rockets(r, ETankEvent::AttackEnemy)); }},
-    {{"FIRE_ROCKET_TO_ENEMY_CONDITIONAL_KILL_ENEMY"},
-     [](const Record& r, const Target& t) { Give(t, Rockets(r, ETankEvent::KillEnemy)); }},
-    {{"FIRE_ROCKET_TO_ENEMY_CONDITIONAL_RECEIVEAMAGE"},
-     [](const Record& r, const Target& t) { Give(t, Rockets(r, ETankEvent::ReceiveDamage)); }},
-    {{"FIRE_ROCKET_BATTERY_CONDITIONAL_ATTACK_ENEMY"},
-     [](const Record& r, const Target& t) {
-       auto action = Rockets(r, ETankEvent::AttackEnemy);
-       action->rocket = "Bullet/Player/Bullet Rocket_Conditional_AttackEnemy";
-       action->timeInterval = Number(r, "TimeInterval");
-       Give(t, std::move(action));
-     }},
-    {{"SHOOT_CIRCLE_BULLET_CONDITIONAL_ATTACK_ENEMY"},
-     [](const Record& r, const Target& t) {
-       auto action = std::make_unique<FireRing>();
-       action->bullet = "Bullet/Player/Bazoka bullet";
-       action->percentRate = Share(r, "PercentRate");
-       action->percentDamageTank = Share(r, "PercentDamage");
-       action->maxDistance = Number(r, "MaxDistance");
-       action->bulletSpeed = Number(r, "BulletSpeed");
-       action->numberBullet = Count(r, "NumberBullet");
-       Give(t, std::move(action));
-     }},
-    {{"FIRE_PIERCING_CONDITIONAL_ATTACK_ENEMY"},
-     [](const Record& r, const Target& t) {
-       auto action = std::make_unique<FireRing>();
-       action->fromFallen = true;
-       action->bullet = "Bullet/Player/Bullet Piercing_Conditional_AttackEnemy";
-       action->percentRate = Share(r, "PercentRate");
-       action->percentDamageTank = Share(r, "DamagePercent");
-       action->bulletSpeed = Number(r, "BulletSpeed");
-       action->numberBullet = Count(r, "NumberBullet");
-       Give(t, std::move(action));
-     }},
-    {{"SHOOT_N_WAVE_BULLET_CONDITIONAL_ATTACK_ENEMY_1"},
-     [](const Record& r, const Target& t) {
-       auto action = std::make_unique<FireWaves>();
-       action->percentRate = Share(r, "PercentRate");
-       action->percentDamage = Share(r, "PercentDamage");
-       action->angleBetweenBullet = Number(r, "AngleBettwenBullet");
-       action->numberBullet = Count(r, "NumberBullet");
-       action->bulletSpeed = Number(r, "BulletSpeed");
-       action->countShoot = Count(r, "Count");
-       Give(t, std::move(action));
-     }},
+ protected:
+  void Fire() const {
+    const BaseTank& vehicle = *this->tank;
+    FireRocket("Bullet/Player/Rocket_Homing_Bullet_WithScreen", vehicle, vehicle.Damage() * percentDamageTank,
+               rocketSpeed);
+  }
+
+ private:
+  float percentDamageTank = 0, rocketSpeed = 0;
 };
 
+class FireRocket_Conditional_AttackEnemy : public HomingRocket<ConditionalAttackUnit> {
+  void ExcuteOn(GameUnit* unit) override {
+    if (IsFoe(unit)) Fire();
+  }
+};
+
+class FireRocket_Conditional_ReceiveDamage : public HomingRocket<ConditionalReceiveDamage> {
+  void ExcuteOn(GameUnit* /*unit*/) override { Fire(); }
+};
+
+// One at once, and so many after it.
+class FireRocket_Conditional_KillEnemy : public HomingRocket<ConditionalKillEnemy> {
+ public:
+  void Setup(const Record& r) {
+    HomingRocket::Setup(r);
+    numberBullet = Count(r, "NumberBullet");
+    attackSpeed = Number(r, "AttackSpeed");
+  }
+
+ private:
+  void ExcuteOn(GameUnit* unit) override {
+    if (unit->IsEnemy()) Run(Volley());
+  }
+  engine::Routine Volley() {
+    for (int left = numberBullet; left >= 0; --left) {
+      Fire();
+      co_await engine::Seconds(1 / attackSpeed);
+    }
+  }
+  int numberBullet = 0;
+  float attackSpeed = 0;
+};
+
+class BulletRocket_Conditional_Time : public ConditionalSkillTime {
+ public:
+  void Setup(const Record& r) {
+    percentDamageTank = Share(r, "DamagePercent");
+    rocketSpeed = Number(r, "BulletSpeed");
+    quantityBullet = Count(r, "NumberBullet");
+    SetupTimeExcute(Number(r, "TimeInterval"));
+  }
+
+ private:
+  void Excute() override {
+    if (tank->IsAlive()) Run(Volley(tank->Damage() * percentDamageTank));
+  }
+  engine::Routine Volley(float damage) {
+    for (int i = 0; i < quantityBullet; ++i) {
+      FireRocket("Bullet/Player/Bullet Rocket_Conditional_AttackEnemy", *tank, damage, rocketSpeed);
+      co_await engine::Seconds(0.2);
+    }
+  }
+  float percentDamageTank = 0, rocketSpeed = 0;
+  int quantityBullet = 0;
+};
+
+// --- Rings
+
+// Shells from the vehicle. They burst at the end of their way too, and know nothing of what the vehicle has learned.
+class ShootCircleBullet_Conditiona_AttackEnemy : public ConditionalAttackUnit {
+ public:
+  void Setup(const Record& r) {
+    ConditionalAttackUnit::Setup(r);
+    percentDamage = Share(r, "PercentDamage");
+    percentDamageRange = Share(r, "PercentDamageRange");
+    maxDistance = Number(r, "MaxDistance");
+    bulletSpeed = Number(r, "BulletSpeed");
+    numberBullet = Count(r, "NumberBullet");
+  }
+
+ private:
+  void ExcuteOn(GameUnit* unit) override {
+    if (!IsFoe(unit) || !tank->IsAlive()) return;
+    for (int i = 0; i < numberBullet; ++i) Fire(RingAngle(i, numberBullet));
+  }
+  void Fire(float angle) const {
+    static const BulletStats fresh;
+    auto& shell = Summon<BazokaBullet>("Bullet/Player/Bazoka bullet", tank->transform.Position(), angle);
+    shell.SetMaxDistance(maxDistance);
+    shell.Init(tank->Damage() * percentDamage, bulletSpeed);
+    shell.SetBulletStats(fresh);
+    shell.CanPlayFxMaxDistance(true);
+    shell.UpdateValuePercentDamageExpolision(percentDamageRange);
+  }
+  float percentDamage = 0, percentDamageRange = 0, maxDistance = 0, bulletSpeed = 0;
+  int numberBullet = 0;
+};
+
+// Needles from the fallen.
+class BulletPiercing_Conditional_AttackEnemy : public TwiceLuckyKill {
+ public:
+  void Setup(const Record& r) {
+    TwiceLuckyKill::Setup(r);
+    percentDamageTank = Share(r, "DamagePercent");
+    bulletSpeed = Number(r, "BulletSpeed");
+    quantityBullet = Count(r, "NumberBullet");
+  }
+
+ private:
+  void ExcuteOn(GameUnit* unit) override {
+    if (!IsFoe(unit)) return;
+    for (int i = 0; i < quantityBullet; ++i) {
+      auto& needle = Summon<BulletPiercingEngine>("Bullet/Player/Bullet Piercing_Conditional_AttackEnemy",
+                                                  unit->transform.Position(), RingAngle(i, quantityBullet));
+      needle.InitBullet();
+      needle.Init(tank->Damage() * percentDamageTank, bulletSpeed);
+    }
+  }
+  float percentDamageTank = 0, bulletSpeed = 0;
+  int quantityBullet = 0;
+};
+
+// --- Blades and waves
+
+class ShootSawBlade_Conditional_AttackEnemy : public ConditionalAttackUnit {
+ public:
+  void Setup(const Record& r) {
+    ConditionalAttackUnit::Setup(r);
+    percentDamage = Share(r, "PercentDamage");
+    numberBlade = Count(r, "NumberBlade");
+    timeExits = Number(r, "TimeExits");
+  }
+
+ private:
+  void ExcuteOn(GameUnit* unit) override {
+    constexpr double REST = 1.5;
+    if (!IsFoe(unit) || !tank->IsAlive() || engine::GameTime() < readyAt) return;
+    readyAt = engine::GameTime() + REST;
+    Summon<SawBlades>("UI/Captain/Devour SawBlade Gun", tank->transform.Position())
+        .ExcuteBlade(timeExits, tank->Damage() * percentDamage, numberBlade);
+  }
+  float percentDamage = 0, timeExits = 0;
+  int numberBlade = 0;
+  double readyAt = 0;  // game time
+};
+
+// From the vehicle's gun, a frame after the hit.
+class Shoot_N_Wave_Conditional_AttackEnemy : public ConditionalAttackUnit {
+ public:
+  void Setup(const Record& r) {
+    ConditionalAttackUnit::Setup(r);
+    percentDamage = Share(r, "PercentDamage");
+    angleBetweenBullet = Number(r, "AngleBettwenBullet");
+    numberBullet = Count(r, "NumberBullet");
+    bulletSpeed = Number(r, "BulletSpeed");
+    countShoot = Count(r, "Count");
+  }
+
+ private:
+  void ExcuteOn(GameUnit* /*unit*/) override { Run(Shoot()); }
+  engine::Routine Shoot() {
+    co_await engine::NextFrame();
+    TankWeapon& gun = *tank->mainWeapon;
+    gun.Shot_N_Wave_1(angleBetweenBullet, numberBullet, gun.Damage() * percentDamage, bulletSpeed, countShoot);
+  }
+  float percentDamage = 0, angleBetweenBullet = 0, bulletSpeed = 0;
+  int numberBullet = 0, countShoot = 0;
+};
+
+const SubstatEffect SUBSTATS[] = {
+    {{"FIRE_ROCKET_CONDITIONAL_ATTACK_ENEMY"}, OnlyPassive<FireRocket_Conditional_AttackEnemy>},
+    {{"FIRE_ROCKET_TO_ENEMY_CONDITIONAL_KILL_ENEMY"}, OnlyPassive<FireRocket_Conditional_KillEnemy>},
+    {{"FIRE_ROCKET_TO_ENEMY_CONDITIONAL_RECEIVEAMAGE"}, OnlyPassive<FireRocket_Conditional_ReceiveDamage>},
+    {{"FIRE_ROCKET_BATTERY_CONDITIONAL_ATTACK_ENEMY"}, OnlyPassive<BulletRocket_Conditional_Time>},
+    {{"FIRE_PIERCING_CONDITIONAL_ATTACK_ENEMY"}, OnlyPassive<BulletPiercing_Conditional_AttackEnemy>},
+    {{"SHOOT_N_WAVE_BULLET_CONDITIONAL_ATTACK_ENEMY_1"}, OnlyPassive<Shoot_N_Wave_Conditional_AttackEnemy>},
+    {{"SHOOT_CIRCLE_BULLET_CONDITIONAL_ATTACK_ENEMY"}, NewPassive<ShootCircleBullet_Conditiona_AttackEnemy>},
+    {{"SHOOT_SAWBLADE_BULLET_CONDITIONAL_ATTACK_ENEMY"}, NewPassive<ShootSawBlade_Conditional_AttackEnemy>},
+};
+
+}  // namespace
 }  // namespace ZD

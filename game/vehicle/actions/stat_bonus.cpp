@@ -32,8 +32,14 @@ void StatBonus::Change(BaseTank& tank, float sign) const {
   } else {
     tank.bulletStats.CritDamageChance += sign * count;
   }
-  if (stat == EStatsTank::Attack) tank.UpdateAttackPercentBonusStats(sign * percent);
-  if (UIGamePlay::Instance) UIGamePlay::Instance->UpdateIconStats(stat, sign * (percent != 0 ? percent : count));
+  if (stat == EStatsTank::Attack && withStrikes) tank.UpdateAttackPercentBonusStats(sign * percent);
+  if (UIGamePlay::Instance && Shown() != 0) UIGamePlay::Instance->UpdateIconStats(stat, sign * Shown());
+}
+
+// The icons tell percentages, of which plain points are none.
+float StatBonus::Shown() const {
+  if (stat == EStatsTank::CritRate) return count * (1 + percent);
+  return stat == EStatsTank::CritDamage || stat == EStatsTank::Evasion ? count : percent;
 }
 
 }  // namespace ZD

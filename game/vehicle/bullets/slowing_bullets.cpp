@@ -6,6 +6,7 @@
 #include "game/modes/skills/slowdown.h"
 #include "game/modes/skills/strikes.h"
 #include "game/units/enemy.h"
+#include "game/units/unit_kind.h"
 
 namespace ZD {
 
@@ -38,7 +39,7 @@ void SlowingBullet::OnEnter(engine::Collider& other) {
 void SlowingBullet::Strike(GameUnit& unit) {
   unit.TakeDamage(Damage, true);
   AfterDamage(unit);
-  auto* enemy = dynamic_cast<Enemy*>(&unit);
+  auto* enemy = AsEnemy(&unit);
   if (!checkSlow || !enemy || !enemy->Mover) return;
   if (enemy->IsAlive()) InstallSlowSpeedEnemy::Of(*enemy).InstallSlow(percentSlow);  // else its next life would be slow
   AfterSlow(*enemy);

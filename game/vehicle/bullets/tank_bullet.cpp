@@ -7,8 +7,8 @@
 #include "game/modes/skills/strikes.h"
 #include "game/profile/player.h"
 #include "game/units/enemy.h"
+#include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
-#include "game/vehicle/unit_kind.h"
 
 namespace ZD {
 
@@ -85,7 +85,7 @@ void TankBullet::HitUnit(const engine::Collider& struck) {
   }
   const float damage = stats ? DamageFor(*unit, *stats) : Damage;
   Hurt(*unit, damage);
-  if (!unit->IsAlive() && dynamic_cast<Enemy*>(unit)) ExcuteKill(*unit, stats, damage);
+  if (!unit->IsAlive() && AsEnemy(unit)) ExcuteKill(*unit, stats, damage);
   if (stats) ExcuteSubstats(*unit, *stats);
 }
 
@@ -143,7 +143,7 @@ void TankBullet::ExcuteKill(GameUnit& unit, const BulletStats* stats, float dama
 }
 
 void TankBullet::ExcuteSubstats(GameUnit& unit, const BulletStats& stats) {
-  const bool isEnemy = dynamic_cast<Enemy*>(&unit);
+  const bool isEnemy = AsEnemy(&unit);
   if (isEnemy && unit.IsAlive()) stats.killEnemyOneShot.Excute(unit);
   if (unit.IsAlive() || !shot.tank || !stats.subStats_RecoverHp_EnemyDie.CanReceive()) return;
   if (isEnemy || dynamic_cast<EnemySpawner*>(&unit)) stats.subStats_RecoverHp_EnemyDie.Excute(*shot.tank);

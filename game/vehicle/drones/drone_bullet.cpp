@@ -7,6 +7,7 @@
 #include "game/core/utils/random_picks.h"
 #include "game/modes/skills/strikes.h"
 #include "game/units/enemy.h"
+#include "game/units/unit_kind.h"
 #include "game/vehicle/drones/drone_ship.h"
 
 namespace ZD {
@@ -61,7 +62,7 @@ void DroneBullet::Excute_IceStrike(GameUnit& unit) const {
 }
 
 void DroneBullet::Execute_Terrorist(GameUnit& unit, float damage) const {
-  if (!unit.IsAlive() && Stats() && dynamic_cast<Enemy*>(&unit) && Stats()->stats_terrorist.CanExcute())
+  if (!unit.IsAlive() && Stats() && AsEnemy(&unit) && Stats()->stats_terrorist.CanExcute())
     Strikes::Terrorist(unit, Stats()->stats_terrorist, damage, "Skills/EffectSkill_Drone Terrorist");
 }
 

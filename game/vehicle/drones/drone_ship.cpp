@@ -1,6 +1,5 @@
 #include "game/vehicle/drones/drone_ship.h"
 
-#include "engine/render/line.h"
 #include "engine/time/clock.h"
 #include "engine/time/tween.h"
 #include "game/core/utils/screen_edges.h"
@@ -18,15 +17,6 @@ using engine::Vec2;
 
 static const engine::Registered<DroneShip> registered;
 static const engine::Registered<DroneShipRange> registeredRange;
-
-void DroneShipRange::Fields(engine::FieldList& f) { f.Required("line", line)("segments", segments); }
-
-void DroneShipRange::SetRadius(float radius) {
-  line->points.clear();
-  for (int i = 0; i <= segments; ++i)
-    line->points.push_back(engine::Direction(70 - 360.0f * static_cast<float>(i) / static_cast<float>(segments)) *
-                           radius);
-}
 
 void DroneShip::Fields(engine::FieldList& f) {
   GameUnit::Fields(f);
@@ -79,7 +69,7 @@ void DroneShip::LoadSubstatsAfterInit() {
     sum->SetValueCount(sum->Value());
     sum->SetValuePercent(0);
   }
-  for (const std::string& text : listSubstatsAfterInit) ApplySubstat(text);
+  for (const std::string& text : listSubstatsAfterInit) owner->ExcuteSubStats(text);  // they need its gun
 }
 
 void DroneShip::AddSkill(IDSkill skill) {

@@ -10,10 +10,7 @@
 #include "game/units/stats/bullet_stats.h"
 #include "game/units/stats/tank_stats.h"
 #include "game/vehicle/drones/drone_ai.h"
-
-namespace engine {
-class LineRenderer;
-}
+#include "game/vehicle/range_circle.h"
 
 namespace ZD {
 
@@ -22,14 +19,9 @@ class DroneWeapon;
 class EquipmentResource;
 
 // A faint circle around the drone.
-class DroneShipRange : public engine::Component {
+class DroneShipRange : public RangeCircle {
  public:
-  void SetRadius(float radius);
-  void Fields(engine::FieldList& f) override;
-
- private:
-  engine::Ref<engine::LineRenderer> line;
-  int segments = 50;
+  void SetRadius(float radius) { CreatePoints(radius); }
 };
 
 class DroneShip : public GameUnit {

@@ -1,0 +1,80 @@
+#include "engine/ai/path_grid.h"
+#include "game/vehicle/allies/ally_soldier.h"
+#include "game/vehicle/allies/ally_zombie.h"
+#include "game/vehicle/allies/toxic_infection.h"
+#include "game/vehicle/weapons/test_range.h"
+
+namespace ZD {
+namespace {
+
+class AlliesTest : public TestRange {
+ protected:
+  void SetUp() override { Wear(); }
+};
+
+TEST_F(AlliesTest, NeighboursFollowTheVehicleUntilTheirTimeIsUpOrItFalls) {
+  tank->ExcuteSubStats("{Type:CALL_ALLY_TIME_WAIT}{TimeWait:6}{DamagePercent:40}{QuantityAlly:2}{TimeExist:5}");
+  Pass(7);
+  ASSERT_EQ(Active<AllySoldier>().size(), 2u);
+  tank->transform.SetPosition({8, 0});
+  Pass(3.5f);
+  for (AllySoldier* soldier : Active<AllySoldier>()) EXPECT_NEAR(soldier->transform.Position().x, 8, 2.4f);
+  Pass(1);
+  EXPECT_TRUE(Active<AllySoldier>().empty());
+  Pass(2);
+  EXPECT_EQ(Active<AllySoldier>().size(), 2u);
+  tank->SetCurrentHp(0);
+  Pass(0.1f);
+  EXPECT_TRUE(Active<AllySoldier>().empty());
+}
+
+TEST_F(AlliesTest, AZombieFindsHisWayAndWinsOverWhomHeFells) {
+  Block({20, 1.5f}, "OBSTACLE");
+  world.Part<engine::PathGrid>().ScanAll({.area = {{15, -5}, {25, 8}}, .blocking = engine::LayerMask{"OBSTACLE"}});
+  const TestTarget& enemy = Stand({20, 4}, 15);
+  AllyZombie::Raise(world.Template("Allies/ZombieWater")->Get<AllyZombie>(), {20, 0}, {10, 4, true, 1, 1});
+  Pass(3.5f);
+  EXPECT_FALSE(enemy.IsAlive());
+  EXPECT_EQ(Active<AllyZombie>().size(), 2u);
+  Pass(4);
+  EXPECT_TRUE(Active<AllyZombie>().empty());
+}
+
+TEST_F(AlliesTest, OnlySoldiersAreWoundUpAgain) {
+  tank->ExcuteSubStats(
+      "{Type:CALL_ZOMBIE_KILL_ENEMY}{PercentRate:100}{DamagePercent:40}{QuantityZombie:3}{TimeExist:3}"
+      "{CanInfection:true}{PercentInfection:10}{RangeExplode:1}");
+  TestTarget& fallen = Stand({3, 0}, 0);
+  for (EEnemyType type : {EEnemyType::Ground, EEnemyType::Human}) {
+    fallen.unitType = type;
+    tank->EventKillUnit.Raise(fallen);
+  }
+  Pass(0.5f);
+  EXPECT_EQ(Active<AllyZombie>().size(), 3u);
+}
+
+TEST_F(AlliesTest, WhoFallsFullOfGlueBurstsOnceHoweverOftenHeWasInfected) {
+  tank->ExcuteSubStats(
+      "{Type:TOXIC_ZOMBIE_INFECTION}{TimeInterval:1}{PercentDamage:10}{TimeExist:2}"
+      "{PercentDamageExplode:90}{TimeToxicInterval:0.5}{RangeEplode:2}");
+  TestTarget &carrier = Stand({20, 0}), &neighbour = Stand({21.8f, 0});
+  tank->EventAttackUnit.Raise(carrier);
+  EXPECT_TRUE(Active<InfoEffectToxic>().empty()) << "too early";
+  for (int i = 0; i < 3; ++i) {
+    Pass(1.1f);
+    tank->EventAttackUnit.Raise(carrier);
+  }
+  EXPECT_EQ(Active<InfoEffectToxic>().size(), 1u);
+  carrier.TakeDamage(1e6f);
+  EXPECT_EQ(Percent(neighbour), 90);
+
+  Pass(1.1f);
+  tank->EventAttackUnit.Raise(neighbour);
+  Pass(2.1f);
+  const TestTarget& third = Stand({23, 0});
+  neighbour.TakeDamage(1e6f);
+  EXPECT_EQ(Percent(third), 0) << "it has dried";
+}
+
+}  // namespace
+}  // namespace ZD

@@ -1,0 +1,35 @@
+#include "game/vehicle/summon.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/core/world.h"
+#include "game/battle/effects/base_effect.h"
+#include "game/core/game_manager.h"
+#include "game/core/pool/spawn.h"
+
+namespace ZD {
+
+engine::Object& Summon(std::string_view path, const engine::Vec3& place, float angle) {
+  const engine::Object* original = engine::World::Current().Template(path);
+  if (!original) throw std::invalid_argument("there is no template '" + std::string(path) + "'");
+  return Utils::Spawn(*original, place, angle);
+}
+
+void PlayHitEffect(const engine::Ref<BaseEffect>& effect, engine::Vec2 place, const engine::Vec3& scale) {
+  if (!effect || (GameManager::Instance && GameManager::Instance->IsDeviceSlow)) return;
+  BaseEffect& shown = Utils::Spawn(*effect, place, effect->transform.LocalAngle());
+  shown.transform.SetLocalScale(scale);
+  shown.Play(place);
+}
+
+engine::Tween Throw::Move(engine::Transform& thrown, engine::Vec2 from, engine::Vec2 to) const {
+  const float way = std::clamp((to - from).Length(), 1.0f, 4.0f);
+  return engine::JumpTo(thrown, to, way * powerUnit, way / bulletSpeed).Ease(animationCurve);
+}
+
+void Throw::ListIn(engine::FieldList& f) {
+  f("bulletSpeed", bulletSpeed)("_powerUnit", powerUnit)("animationCurve", animationCurve);
+}
+
+}  // namespace ZD
