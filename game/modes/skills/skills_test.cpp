@@ -125,12 +125,16 @@ TEST_P(EverySkill, DoesWhatItsTextSays) {
     case Rage:
     case Rage_2:
       Lose(0.1f);
-      EXPECT_NEAR(AttackGain(), 0.1f / Share("PercentHPConditional") * Share("PercentDamage"), CLOSE);
+      EXPECT_NEAR(AttackGain(),
+                  std::min(0.6f / Share("PercentHPConditional") * Share("PercentDamage"), Share("MaxPercent")), CLOSE)
+          << "also for the half that it had lost before";
       break;
     case Berserker:
     case Berserker_2:
       Lose(0.1f);
-      EXPECT_NEAR(SpeedGain(), 0.1f / Share("PercentHpConditional") * Share("Percent"), CLOSE);
+      EXPECT_NEAR(SpeedGain(), std::min(0.6f / Share("PercentHpConditional") * Share("Percent"), Share("MaxPercent")),
+                  CLOSE)
+          << "also for the half that it had lost before";
       break;
     case Attack_Boost_Minor:
       EXPECT_NEAR(AttackGain(), Share("Value"), CLOSE);
