@@ -13,12 +13,11 @@ namespace ZD {
 class Skill_Guardian : public BaseSkill {
   void Apply(BaseTank& tank) override {
     Guardian_Stats& stats = tank.tankStats.skillGuardianStats;
-    stats.timeCooldown = Number("TimeDelay");
-    stats.timeBlockDamage = Number("TimeExcute");
-    stats.percentBlockDamage = Share("PercentHp");
-    auto* shield = object.world.Find<EffectSkill_Guardian>();
+    stats.SetValue(Number("TimeDelay"), Number("TimeExcute"), Share("PercentHp"));
+    auto* shield = dynamic_cast<EffectSkill_Guardian*>(stats.cachedEffect.Get());
     if (!shield)
       shield = &Utils::Spawn(*object.world.Template("Skills/EffectSkill_Guardian"), {}).Need<EffectSkill_Guardian>();
+    stats.cachedEffect = shield;
     shield->SetValue(stats.timeCooldown, stats.timeBlockDamage, stats.percentBlockDamage);
     shield->ExcuteEffect(&tank);
   }
