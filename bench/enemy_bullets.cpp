@@ -3,7 +3,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/time/clock.h"
-#include "game/enemy/bullets/rocket.h"
+#include "game/enemy/bullets/rockets/rocket.h"
 #include "game/enemy/weapons/bullet_service.h"
 #include "game/units/test_field.h"
 

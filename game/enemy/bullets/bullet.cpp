@@ -67,12 +67,17 @@ void Bullet::Halt() {
   way.hasHalted = true;
 }
 
+void Bullet::EndWay() {
+  const engine::LifeRef<Bullet> life = this;
+  Arrive();
+  if (life && !way.hasHalted) Despawn();
+}
+
 void Bullet::OnFar() {
   const engine::LifeRef<Bullet> life = this;
   way.hasHalted = false;
   OnMaxDistance.Raise();
-  if (life) Arrive();
-  if (life && !way.hasHalted) Despawn();
+  if (life) EndWay();
 }
 
 void Bullet::OnEnter(engine::Collider& other) {

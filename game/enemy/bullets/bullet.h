@@ -43,6 +43,7 @@ class Bullet : public engine::BulletBase {
 
   // Its way is over, also one that a tween took it: calls OnMaxDistanceReached, once. False when nobody listens.
   bool Arrive();
+  void EndWay();  // the same, and it despawns unless it has landed by that
   // Lands: it stays where it is, and in play until it despawns itself. For handlers of the arrival, too.
   void Halt();
   bool IsOver() const { return way.isOver; }  // it has despawned in this life

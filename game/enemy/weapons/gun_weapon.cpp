@@ -1,5 +1,7 @@
 #include "game/enemy/weapons/gun_weapon.h"
 
+#include <utility>
+
 #include "game/core/pool/spawn.h"
 #include "game/enemy/weapons/bullet_service.h"
 
@@ -7,10 +9,22 @@ namespace ZD {
 
 void GunWeapon::Fields(engine::FieldList& f) {
   Weapon::Fields(f);
+  f("warningSign", warningSign)("gunSfx", gunSfx);
   f("effectGun", effectGun)("offsetFx", offsetFx)("rotateFx", rotateFx)("scale", scale);
   f("FxOnMaxDistance", FxOnMaxDistance)("FxOnMaxDistanceOffset", FxOnMaxDistanceOffset);
-  f("FxOnMaxDistanceScale", FxOnMaxDistanceScale);
+  f("FxOnMaxDistanceScale", FxOnMaxDistanceScale)("OnMaxDistanceReached", OnMaxDistanceReached);
 }
+
+void GunWeapon::AttackWarning(bool show) {
+  if (warningSign) warningSign->SetActive(show);
+}
+
+void GunWeapon::OnDisabled() {
+  Weapon::OnDisabled();
+  GunWeapon::AttackWarning(false);
+}
+
+float GunWeapon::SkillFacing() const { return (parentTranform ? parentTranform->transform : transform).Angle() - angle; }
 
 Bullet& GunWeapon::Fire(const engine::Vec3& from, float speed, float direction) {
   Bullet& bullet = SpawnBullet(from);
@@ -20,19 +34,28 @@ Bullet& GunWeapon::Fire(const engine::Vec3& from, float speed, float direction) 
   return bullet;
 }
 
+// A shell that listens to its own arrival still lands, also when the gun is gone.
 void GunWeapon::TellWhenFar(Bullet& bullet) {
   if (MaxDistance <= 0) return;
-  bullet.OnMaxDistanceReached = {this, [this](Bullet& far) {
-                                   OnBulletMaxDistance.Raise(far);
-                                   if (!FxOnMaxDistance) return;
-                                   const engine::Vec3 place = far.transform.Position() + FxOnMaxDistanceOffset;
-                                   Utils::Spawn(*FxOnMaxDistance, place).transform.SetLocalScale(FxOnMaxDistanceScale);
-                                 }};
+  auto tell = [gun = engine::LifeRef<GunWeapon>(this), own = std::move(bullet.OnMaxDistanceReached)](Bullet& far) {
+    if (gun) gun->ShowFar(far);
+    own(far);
+  };
+  bullet.OnMaxDistanceReached = std::move(tell);
 }
 
-void GunWeapon::PlayFx() {
+void GunWeapon::ShowFar(Bullet& bullet) {
+  OnBulletMaxDistance.Raise(bullet);
+  if (!FxOnMaxDistance) return;
+  OnMaxDistanceReached.Raise();
+  const engine::Vec3 place = bullet.transform.Position() + FxOnMaxDistanceOffset;
+  Utils::Spawn(*FxOnMaxDistance, place).transform.SetLocalScale(FxOnMaxDistanceScale);
+}
+
+void GunWeapon::PlayFxAt(const engine::Vec3& muzzle) {
+  engine::PlayOnce(gunSfx);
   if (!effectGun) return;
-  engine::Object& effect = Utils::Spawn(*effectGun, transform.ToWorld(offsetFx), 0, &object);
+  engine::Object& effect = Utils::Spawn(*effectGun, muzzle, 0, &object);
   effect.transform.SetLocalAngle(rotateFx - angle);
   effect.transform.SetLocalScale(scale);
 }

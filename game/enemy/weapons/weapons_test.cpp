@@ -9,17 +9,17 @@
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/ai/skills/common_weapon_skill.h"
-#include "game/enemy/bullets/rocket.h"
-#include "game/enemy/weapons/bomb_dropper.h"
-#include "game/enemy/weapons/flame_gun.h"
-#include "game/enemy/weapons/linear_shot_weapon.h"
-#include "game/enemy/weapons/n_way_simple.h"
-#include "game/enemy/weapons/parabol_shot_weapon.h"
-#include "game/enemy/weapons/path_shot_weapon.h"
-#include "game/enemy/weapons/rocket_launcher.h"
-#include "game/enemy/weapons/rocket_rain.h"
-#include "game/enemy/weapons/single_shot_weapon.h"
-#include "game/enemy/weapons/spread_random_weapon.h"
+#include "game/enemy/bullets/rockets/rocket.h"
+#include "game/enemy/weapons/throws/bomb_dropper.h"
+#include "game/enemy/weapons/patterns/flame_gun_2.h"
+#include "game/enemy/weapons/patterns/linear_shot_weapon.h"
+#include "game/enemy/weapons/patterns/n_way_simple.h"
+#include "game/enemy/weapons/throws/parabol_shot_weapon.h"
+#include "game/enemy/weapons/throws/boomerang_weapon.h"
+#include "game/enemy/weapons/launchers/rocket_launcher.h"
+#include "game/enemy/weapons/launchers/rocket_rain.h"
+#include "game/enemy/weapons/patterns/single_shot_weapon.h"
+#include "game/enemy/weapons/patterns/spread_random_weapon.h"
 #include "game/enemy/zones/aoe_effect.h"
 #include "game/units/enemy.h"
 
@@ -188,7 +188,8 @@ TEST_F(EnemyWeapons, BladesSwingOutAndCutWhereTheyComeToRest) {
 TEST_F(EnemyWeapons, FlamesBurnWhoTheyReach) {
   GameUnit& near = Put("PLAYER", {0, 1.5f});
   GameUnit& far = Put("PLAYER", {0, 5});
-  auto& flame = Arm<FlameGun>("Bullets/Test");
+  auto& flame = Arm<FlameGun2>("Bullets/Test");
+  flame.Radius = 0.4f;
   flame.layerDamage = {"PLAYER"};
   flame.Shot();
   world.Frames(60 * 2);

@@ -1,7 +1,7 @@
 #include "game/enemy/ai/skills/tower_survival_weapon_skill.h"
 
 #include "game/data/tables/game_multiplier.h"
-#include "game/enemy/weapons/rocket_rain_survival.h"
+#include "game/enemy/weapons/launchers/rocket_rain_survival.h"
 
 namespace ZD {
 

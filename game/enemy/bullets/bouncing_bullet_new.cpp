@@ -1,0 +1,60 @@
+#include "game/enemy/bullets/bouncing_bullet_new.h"
+
+#include <cmath>
+
+#include "engine/anim/animator.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/query.h"
+#include "engine/time/tween.h"
+#include "game/core/pool/spawn.h"
+#include "game/core/utils/constant.h"
+#include "game/units/game_unit.h"
+
+namespace ZD {
+
+static const engine::Registered<BouncingBulletNew> registered;
+
+void BouncingBulletNew::Fields(engine::FieldList& f) {
+  NoWeaponEnemyBullet::Fields(f);
+  f("anim", anim)("animationName", animationName)("dirToFire", dirToFire)("bounceNumb", bounceNumb);
+  f("bounceDistances", bounceDistances)("bouceHeights", bouceHeights)("overlapRadius", overlapRadius);
+  f("bulletMoveCurve", bulletMoveCurve)("dealDamageAoe", dealDamageAoe)("bouncingExploseDamage", bouncingExploseDamage);
+  f("fxBouncingExplose", fxBouncingExplose)("fxGroundMark", fxGroundMark)("bouncingFxStartScale", bouncingFxStartScale);
+}
+
+void BouncingBulletNew::Setup(GameUnit* owner, float maxDistance, const engine::Vec3& startPosition, float bulletDamage, float speed) {
+  NoWeaponEnemyBullet::Setup(owner, maxDistance, startPosition, bulletDamage, speed);
+  jumpPos.clear();
+  bouncePos.clear();
+  const engine::Vec2 start = startPosition;
+  for (int hop = 0; hop < bounceNumb; ++hop) {
+    const engine::Vec2 way = dirToFire * bounceDistances.at(hop), before = hop > 0 ? bouncePos.back() : start;
+    const engine::Vec2 upwards = engine::Vec2{-way.y, way.x} * (dirToFire.x < 0 ? -1 : 1);
+    bouncePos.push_back(start + way);
+    jumpPos.push_back((before + start + way) / 2 + upwards * (bouceHeights.at(hop) * std::abs(upwards.Normalized().y)));
+  }
+}
+
+engine::Routine BouncingBulletNew::Hop() {
+  for (int hop = 0; hop < std::ssize(bouncePos); ++hop) {
+    const float seconds = engine::Path(transform.Position(), GetPath(hop), engine::EPath::Straight).Length() / bulletSpeed;
+    if (anim && seconds > 0) {
+      anim->speed = 1 / seconds;
+      anim->Play(animationName);
+    }
+    co_await engine::MoveAlong(transform, GetPath(hop), engine::EPath::CatmullRom, seconds).Ease(bulletMoveCurve);
+    Blast(bouncePos[hop], overlapRadius.at(hop));
+  }
+  OnImpact.Raise();
+}
+
+// What stands nearer to the blast shields the vehicle.
+void BouncingBulletNew::Blast(engine::Vec2 place, float radius) {
+  const engine::Collider* nearest = dealDamageAoe ? engine::FirstInCircle(place, radius) : nullptr;
+  if (nearest && engine::LayerMask{Constant::LAYER_PLAYER}.Has(nearest->object.Layer()))
+    if (GameUnit* vehicle = GameUnit::Of(*nearest)) vehicle->TakeDamage(bouncingExploseDamage, Shooter());
+  if (fxBouncingExplose) Utils::Spawn(*fxBouncingExplose, place).transform.SetScale(bouncingFxStartScale * radius);
+  if (fxGroundMark) Utils::Spawn(*fxGroundMark, place);
+}
+
+}  // namespace ZD

@@ -1,0 +1,80 @@
+#include "game/enemy/bullets/explosives/cannon_ball.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/time/clock.h"
+#include "engine/time/tween.h"
+#include "game/core/pool/spawn.h"
+#include "game/enemy/weapons/weapon.h"
+
+namespace ZD {
+
+static const engine::Registered<CannonBall> registered;
+static const engine::Registered<ParabolCannonBall> registeredLobbed;
+
+void CannonBall::Fields(engine::FieldList& f) {
+  EnemyBullet::Fields(f);
+  f("RotationSpeed", RotationSpeed)("fx", fx)("SmokeAnchor", SmokeAnchor);
+  f("selfDestroyFx", selfDestroyFx)("soundExplosion", soundExplosion);
+}
+
+void CannonBall::OnCreated() {
+  EnemyBullet::OnCreated();
+  OnImpact.Add(this, &CannonBall::ShowTouch);
+}
+
+void CannonBall::SetWeapon(Weapon& firedBy) { weapon = firedBy; }
+
+void CannonBall::ShowTouch() {
+  if (selfDestroyFx) Utils::Spawn(*selfDestroyFx, transform.Position());
+}
+
+void CannonBall::OnFrame() {
+  const engine::Vec2 way = destination - transform.Position();
+  const float step = bulletSpeed * engine::DeltaTime();
+  if (way.SquaredLength() <= std::max(step, step * step)) {
+    std::exchange(OnDestroyCallback, {})(destination);
+    return Despawn();
+  }
+  if (RotationSpeed > 0)
+    transform.SetUp(engine::Lerp(transform.Up(), way.Normalized(), std::min(step / way.Length() * RotationSpeed, 1.0f)));
+  transform.Move(way.Normalized() * step);
+  if (fx && SmokeAnchor) fx->transform.SetPosition(SmokeAnchor->transform.Position());
+}
+
+void CannonBall::Despawn() {
+  if (!IsOver()) engine::PlayOnce(soundExplosion);
+  EnemyBullet::Despawn();
+}
+
+void CannonBall::OnDisabled() {
+  EnemyBullet::OnDisabled();
+  OnDestroyCallback = {};
+}
+
+void ParabolCannonBall::Fields(engine::FieldList& f) {
+  EnemyBullet::Fields(f);
+  f("FxExplosion", FxExplosion)("powerMultiplier", powerMultiplier);
+}
+
+void ParabolCannonBall::Go(const engine::Vec3& destination) {
+  const float height = (transform.Position().y - destination.y) * powerMultiplier;
+  engine::JumpTo(transform, destination, height, 1 / bulletSpeed).Ease(engine::EEase::Linear).OnComplete({this, [this] { Land(); }});
+}
+
+void ParabolCannonBall::Land() {
+  std::exchange(OnExplosionCallback, {})(*this);
+  Despawn();
+}
+
+void ParabolCannonBall::PlayFx() {
+  if (FxExplosion) Utils::Spawn(*FxExplosion, transform.Position());
+}
+
+void ParabolCannonBall::OnDisabled() {
+  EnemyBullet::OnDisabled();
+  OnExplosionCallback = {};
+}
+
+}  // namespace ZD

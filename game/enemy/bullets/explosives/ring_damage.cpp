@@ -1,0 +1,28 @@
+#include "game/enemy/bullets/explosives/ring_damage.h"
+
+#include <algorithm>
+
+#include "engine/physics/collider.h"
+#include "engine/physics/query.h"
+#include "game/units/battle_targets.h"
+
+namespace ZD {
+
+void DamageInRings(engine::Vec2 center, const DamageRings& rings, float damage, engine::LayerMask layers,
+                   GameUnit* source, float othersFactor) {
+  if (rings.empty()) return;
+  std::vector<std::pair<engine::LifeRef<GameUnit>, float>> victims;  // a hit may change what stands around
+  for (engine::Collider* collider : engine::InCircle(center, rings.back().Radius, layers)) {
+    GameUnit* unit = GameUnit::Of(*collider);
+    const float distance = (collider->ClosestPoint(center) - center).SquaredLength();
+    const auto ring = std::ranges::find_if(rings, [&](const auto& r) { return r.CanTakeDamage(distance); });
+    if (unit && ring != rings.end()) victims.emplace_back(unit, ring->DamageRatio);
+  }
+  for (const auto& [unit, share] : victims) {
+    if (!unit || !unit->IsAlive()) continue;
+    const float taken = damage * share * (BattleTargets::Vehicle == unit.Get() ? 1 : othersFactor);
+    source ? unit->TakeDamage(taken, source) : unit->TakeDamage(taken, true);
+  }
+}
+
+}  // namespace ZD

@@ -1,0 +1,18 @@
+// What a burst does to all around it: in rings, each with its share of the damage. Only the innermost ring that reaches
+// a unit counts.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/math.h"
+#include "game/units/kinds/aoe_unit.h"
+
+namespace ZD {
+
+using DamageRings = std::vector<AOEUnit::DamageRadiusData>;  // from the inside out
+
+// All but the vehicle take `othersFactor` times the damage.
+void DamageInRings(engine::Vec2 center, const DamageRings& rings, float damage, engine::LayerMask layers,
+                   GameUnit* source = nullptr, float othersFactor = 1);
+
+}  // namespace ZD

@@ -1,0 +1,47 @@
+// One node of an electric fence. Linked to a next one, it hurts the first who stands in the lightning between them.
+#pragma once
+
+#include "engine/audio/sound.h"
+#include "engine/core/object.h"
+#include "engine/physics/layers.h"
+#include "engine/time/routine.h"
+
+namespace ZD {
+
+class GameUnit;
+class LightningFXRaylight;
+
+class LightningConnectBullet : public engine::Component {
+ public:
+  engine::Ref<engine::Object> prfFXLightning;
+  engine::LayerMask layerDealDamage;
+  float radiusLine = 0.2f;
+  float damageDPS = 10, timeDPS = 0.5f;  // each tick, and the seconds between two
+  engine::Asset<engine::Sound> electric;
+  float lifeTime = 5;  // seconds from its throw until it goes back to its pool
+
+  void SetOwner(GameUnit* unit);
+  void SetDPS(float value) { damageDPS = value; }
+  void SetLayerDealDamage(engine::LayerMask layers) { layerDealDamage = layers; }
+  void AddNoteCurrent(engine::Object* node) { gNode = node; }  // where the line begins: here unless said
+  void AddNoteNext(engine::Object* node) { gNodeNext = node; }
+
+  void ExcuteEffect(float delay);  // nothing without a next node
+  bool IsActiveLightning() const { return static_cast<bool>(fxLightning); }
+  void HideEffect();
+
+  void Fields(engine::FieldList& f) override;
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+ private:
+  engine::Routine Spark(float delay);
+  void Shock(engine::Vec2 line);
+
+  engine::Ref<GameUnit> owner;
+  engine::LifeRef<engine::Object> gNode, gNodeNext;
+  engine::LifeRef<LightningFXRaylight> fxLightning;
+  engine::RoutineHandle sparking;
+};
+
+}  // namespace ZD

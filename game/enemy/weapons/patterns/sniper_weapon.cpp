@@ -1,0 +1,31 @@
+#include "game/enemy/weapons/patterns/sniper_weapon.h"
+
+#include "engine/core/object.h"
+#include "engine/render/line.h"
+#include "game/units/game_unit.h"
+
+namespace ZD {
+
+static const engine::Registered<SniperWeapon> registered;
+
+void SniperWeapon::Fields(engine::FieldList& f) {
+  SingleShotWeapon::Fields(f);
+  f("StarTransform", StarTransform)("LaserRenderer", LaserRenderer);
+}
+
+void SniperWeapon::AttackWarning(bool show) {
+  SingleShotWeapon::AttackWarning(show);
+  if (show) Aim();
+  LaserRenderer->object.SetActive(show);
+}
+
+void SniperWeapon::OnLateFrame() {
+  if (LaserRenderer->object.IsActiveInScene() && Owner && Owner->IsAlert) Aim();
+}
+
+void SniperWeapon::Aim() {
+  if (!Owner || !Owner->Target) return;
+  LaserRenderer->points = {StarTransform->transform.Position(), Owner->Target->transform.Position()};
+}
+
+}  // namespace ZD
