@@ -22,7 +22,8 @@ void BouncingBulletNew::Fields(engine::FieldList& f) {
   f("fxBouncingExplose", fxBouncingExplose)("fxGroundMark", fxGroundMark)("bouncingFxStartScale", bouncingFxStartScale);
 }
 
-void BouncingBulletNew::Setup(GameUnit* owner, float maxDistance, const engine::Vec3& startPosition, float bulletDamage, float speed) {
+void BouncingBulletNew::Setup(GameUnit* owner, float maxDistance, const engine::Vec3& startPosition, float bulletDamage,
+                              float speed) {
   NoWeaponEnemyBullet::Setup(owner, maxDistance, startPosition, bulletDamage, speed);
   jumpPos.clear();
   bouncePos.clear();
@@ -37,7 +38,8 @@ void BouncingBulletNew::Setup(GameUnit* owner, float maxDistance, const engine::
 
 engine::Routine BouncingBulletNew::Hop() {
   for (int hop = 0; hop < std::ssize(bouncePos); ++hop) {
-    const float seconds = engine::Path(transform.Position(), GetPath(hop), engine::EPath::Straight).Length() / bulletSpeed;
+    const float seconds =
+        engine::Path(transform.Position(), GetPath(hop), engine::EPath::Straight).Length() / bulletSpeed;
     if (anim && seconds > 0) {
       anim->speed = 1 / seconds;
       anim->Play(animationName);

@@ -32,7 +32,8 @@ class BouncingBulletNew : public NoWeaponEnemyBullet {
   float bouncingFxStartScale = 1;  // for each unit of the radius
 
   using Bullet::Setup;
-  void Setup(GameUnit* owner, float maxDistance, const engine::Vec3& startPosition, float bulletDamage, float speed) override;
+  void Setup(GameUnit* owner, float maxDistance, const engine::Vec3& startPosition, float bulletDamage,
+             float speed) override;
   void ShotBullet() { Run(Hop()); }
   engine::Waypoints GetPath(int hop) const { return {jumpPos.at(hop), bouncePos.at(hop)}; }
 

@@ -7,9 +7,9 @@
 #include "game/enemy/bullets/rockets/rocket.h"
 #include "game/enemy/test_leftovers.h"
 #include "game/enemy/weapons/enemy_weapon_manager.h"
-#include "game/enemy/weapons/payload_weapon.h"
 #include "game/enemy/weapons/launchers/single_projectile.h"
 #include "game/enemy/weapons/launchers/weapon_range.h"
+#include "game/enemy/weapons/payload_weapon.h"
 #include "game/units/enemy.h"
 #include "game/units/test_field.h"
 

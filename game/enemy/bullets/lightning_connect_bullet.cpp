@@ -60,6 +60,8 @@ void LightningConnectBullet::Shock(engine::Vec2 line) {
   engine::PlayOnce(electric);
 }
 
+bool LightningConnectBullet::IsActiveLightning() const { return static_cast<bool>(fxLightning); }
+
 void LightningConnectBullet::HideEffect() {
   sparking.Stop();
   if (const auto line = std::exchange(fxLightning, nullptr)) line->HideLine();

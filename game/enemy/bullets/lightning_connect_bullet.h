@@ -27,7 +27,7 @@ class LightningConnectBullet : public engine::Component {
   void AddNoteNext(engine::Object* node) { gNodeNext = node; }
 
   void ExcuteEffect(float delay);  // nothing without a next node
-  bool IsActiveLightning() const { return static_cast<bool>(fxLightning); }
+  bool IsActiveLightning() const;
   void HideEffect();
 
   void Fields(engine::FieldList& f) override;

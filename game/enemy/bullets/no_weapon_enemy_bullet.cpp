@@ -6,7 +6,8 @@ namespace ZD {
 
 static const engine::Registered<NoWeaponEnemyBullet> registered;
 
-void NoWeaponEnemyBullet::Setup(GameUnit* owner, float maxDistance, const engine::Vec3& startPosition, float bulletDamage, float speed) {
+void NoWeaponEnemyBullet::Setup(GameUnit* owner, float maxDistance, const engine::Vec3& startPosition,
+                                float bulletDamage, float speed) {
   const float before = MaxDistance() > 0 ? MaxDistance() : range;
   LimitDistance(startPosition, maxDistance > 0 ? maxDistance : before);
   OwnerBase = owner;

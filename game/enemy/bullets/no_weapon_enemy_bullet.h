@@ -8,7 +8,8 @@ namespace ZD {
 class NoWeaponEnemyBullet : public EnemyBullet {
  public:
   using Bullet::Setup;
-  virtual void Setup(GameUnit* owner, float maxDistance, const engine::Vec3& startPosition, float bulletDamage, float speed);
+  virtual void Setup(GameUnit* owner, float maxDistance, const engine::Vec3& startPosition, float bulletDamage,
+                     float speed);
   void Hit(GameUnit& unit) override { Bullet::Hit(unit); }
 };
 

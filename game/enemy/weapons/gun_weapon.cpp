@@ -24,7 +24,9 @@ void GunWeapon::OnDisabled() {
   GunWeapon::AttackWarning(false);
 }
 
-float GunWeapon::SkillFacing() const { return (parentTranform ? parentTranform->transform : transform).Angle() - angle; }
+float GunWeapon::SkillFacing() const {
+  return (parentTranform ? parentTranform->transform : transform).Angle() - angle;
+}
 
 Bullet& GunWeapon::Fire(const engine::Vec3& from, float speed, float direction) {
   Bullet& bullet = SpawnBullet(from);

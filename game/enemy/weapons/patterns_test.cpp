@@ -242,8 +242,11 @@ TEST_F(Patterns, FiresSpreadInTheirShape) {
     Vec2 place;
     float lost;
   };
-  for (const Case& c : {Case{"PlusShell", {2.5f, 0}, 10}, {"PlusShell", {1.8f, 1.8f}, 0}, {"CrossShell", {2.5f, 0}, 0},
-                        {"CrossShell", {1.8f, 1.8f}, 10}, {"RingShell", {2.3f, 0}, 10}}) {
+  for (const Case& c : {Case{"PlusShell", {2.5f, 0}, 10},
+                        {"PlusShell", {1.8f, 1.8f}, 0},
+                        {"CrossShell", {2.5f, 0}, 0},
+                        {"CrossShell", {1.8f, 1.8f}, 10},
+                        {"RingShell", {2.3f, 0}, 10}}) {
     SCOPED_TRACE(c.shell);
     vehicle.SetCurrentHp(FULL);
     vehicle.transform.SetPosition(c.place);
@@ -275,6 +278,12 @@ TEST_F(Patterns, ASplashReachesBehindCover) {
   Use<Weapon>("SplashCannon").Shot();
   Wait(2);
   EXPECT_EQ(Lost(), 10);
+}
+
+TEST_F(Patterns, ASmokeBombLeavesItsCloudAndNoWound) {
+  Use<Weapon>("SmokePot").Shot();
+  EXPECT_TRUE(RunUntil(world, 3, [this] { return world.FindObject("Smoke"); }));
+  EXPECT_EQ(Lost(), 0);
 }
 
 TEST_F(Patterns, TheGreatBombBurstsOnceOnItsTarget) {

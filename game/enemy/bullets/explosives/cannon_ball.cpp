@@ -38,7 +38,8 @@ void CannonBall::OnFrame() {
     return Despawn();
   }
   if (RotationSpeed > 0)
-    transform.SetUp(engine::Lerp(transform.Up(), way.Normalized(), std::min(step / way.Length() * RotationSpeed, 1.0f)));
+    transform.SetUp(
+        engine::Lerp(transform.Up(), way.Normalized(), std::min(step / way.Length() * RotationSpeed, 1.0f)));
   transform.Move(way.Normalized() * step);
   if (fx && SmokeAnchor) fx->transform.SetPosition(SmokeAnchor->transform.Position());
 }
@@ -60,7 +61,9 @@ void ParabolCannonBall::Fields(engine::FieldList& f) {
 
 void ParabolCannonBall::Go(const engine::Vec3& destination) {
   const float height = (transform.Position().y - destination.y) * powerMultiplier;
-  engine::JumpTo(transform, destination, height, 1 / bulletSpeed).Ease(engine::EEase::Linear).OnComplete({this, [this] { Land(); }});
+  engine::JumpTo(transform, destination, height, 1 / bulletSpeed).Ease(engine::EEase::Linear).OnComplete({this, [this] {
+                                                                                                            Land();
+                                                                                                          }});
 }
 
 void ParabolCannonBall::Land() {

@@ -1,5 +1,5 @@
-// Shells that land in a big fire, from which small ones spread row by row. Each fire burns the first who stands in it, a
-// moment after it is laid.
+// Shells that land in a big fire, from which small ones spread row by row. Each fire burns the first who stands in it,
+// a moment after it is laid.
 #pragma once
 
 #include <vector>
@@ -49,7 +49,9 @@ class NewFireShapeBullet : public FirePatternBullet {
   void Fields(engine::FieldList& f) override;
 
  protected:
-  std::vector<engine::Vec2> Row(int number) const override { return Ring(transform.ToWorld(offsetSmallFx), number, 4, 0); }
+  std::vector<engine::Vec2> Row(int number) const override {
+    return Ring(transform.ToWorld(offsetSmallFx), number, 4, 0);
+  }
 };
 
 // In a diagonal cross, or in rings.

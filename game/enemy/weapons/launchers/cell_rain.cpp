@@ -4,8 +4,8 @@
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/free_cells.h"
 #include "game/enemy/bullets/explosives/parabol_boss4_bullet.h"
-#include "game/enemy/bullets/rockets/rocket_dim.h"
 #include "game/enemy/bullets/explosives/time_bullet.h"
+#include "game/enemy/bullets/rockets/rocket_dim.h"
 
 namespace ZD {
 

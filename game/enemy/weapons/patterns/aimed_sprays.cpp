@@ -93,7 +93,8 @@ void WaveRangdomProjectile::PlayGunFX() const {
 }
 
 void WaveRangdomProjectile::PlayChannelingFX() const {
-  if (fxChanneling) Utils::Spawn(*fxChanneling, gun.Muzzle(), 0, gun.GunTransform.Get()).transform.SetLocalAngle(rotateFx);
+  if (fxChanneling)
+    Utils::Spawn(*fxChanneling, gun.Muzzle(), 0, gun.GunTransform.Get()).transform.SetLocalAngle(rotateFx);
   engine::PlayOnce(channelingSfx);
 }
 

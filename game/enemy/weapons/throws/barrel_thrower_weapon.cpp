@@ -57,7 +57,9 @@ void BarrelThrowerWeapon::ThrowBarrel(engine::Vec2 place, const engine::Object& 
   MarkLanding(barrel, place, flyTime);
   engine::MoveTo(barrel.transform, place, flyTime).Ease(speedCurve).OnComplete({&barrel, land});
   barrel.transform.SetScale(1);
-  engine::ScaleTo(barrel.transform, BarrelScale, flyTime / 2).Ease(engine::EEase::Linear).Loop(2, engine::ELoop::BackAndForth);
+  engine::ScaleTo(barrel.transform, BarrelScale, flyTime / 2)
+      .Ease(engine::EEase::Linear)
+      .Loop(2, engine::ELoop::BackAndForth);
 }
 
 }  // namespace ZD

@@ -14,7 +14,9 @@ static const engine::Registered<NBoomerangWeapon> registeredBlock;
 
 using engine::Vec2;
 
-static Vec2 GetOffset(Vec2 start, Vec2 end, bool isLeft) { return LeftOf((end - start).Normalized()) * (isLeft ? -1 : 1); }
+static Vec2 GetOffset(Vec2 start, Vec2 end, bool isLeft) {
+  return LeftOf((end - start).Normalized()) * (isLeft ? -1 : 1);
+}
 
 static void RestAtEnd(Bullet& blade, engine::Tween flight) {
   auto rest = [life = engine::LifeRef<Bullet>(blade)] {

@@ -32,7 +32,9 @@ engine::Tween LobWeapon::Lob(engine::Component& thrown, Vec2 landing, float way)
   return engine::JumpTo(thrown.transform, landing, height, FlightTime(way)).Ease(animationCurve);
 }
 
-Vec2 LobWeapon::FreeOrTarget(Vec2 place) const { return engine::AtPoint(place, LayersIgnor) ? TargetPosition() : place; }
+Vec2 LobWeapon::FreeOrTarget(Vec2 place) const {
+  return engine::AtPoint(place, LayersIgnor) ? TargetPosition() : place;
+}
 
 void ParabolShotWeapon::Attack() {
   if (!OwnerTarget()) return;
@@ -64,7 +66,8 @@ LightningConnectBullet& NParabolShotWeapon::ThrowNode(Vec2 start, Vec2 landing) 
   node.SetOwner(Owner.Get());
   node.SetDPS(damage);
   const float way = (landing - start).Length();
-  auto land = [&node, thrower = engine::LifeRef<NParabolShotWeapon>(this), wait = FlightTime(LONGEST_WAY) - FlightTime(way)] {
+  auto land = [&node, thrower = engine::LifeRef<NParabolShotWeapon>(this),
+               wait = FlightTime(LONGEST_WAY) - FlightTime(way)] {
     if (thrower) thrower->OnCompleteThrow();
     node.ExcuteEffect(wait);
   };
