@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "engine/physics/query.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/bouncing_bullet_new.h"
 #include "game/enemy/bullets/bullet_bounce_enemy.h"
@@ -137,6 +138,10 @@ TEST_F(Patterns, ASnakeHidesUntilItsTargetComesBack) {
   EXPECT_TRUE(RunUntil(world, 4, [this] { return Lost() == 10; }));
   EXPECT_TRUE(owner.CanBeAttacked);
   EXPECT_EQ(angles, std::vector<float>{270});
+  EXPECT_TRUE(engine::AtPoint({}, {"BLOCK_PLAYER"}));
+  vehicle.transform.SetPosition({9, 0});
+  Wait(1);
+  EXPECT_FALSE(engine::AtPoint({}, {"BLOCK_PLAYER"}));
 }
 
 TEST_F(Patterns, AFlameBurnsItsTargetInsideItsCone) {
