@@ -19,6 +19,8 @@
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/skills.h"
 #include "game/modes/rescue/special_helicoper.h"
+#include "game/modes/rewards/battle_rewards.h"
+#include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/modes/skills/enemy_sub_effect_controller.h"
 #include "game/modes/skills/skill_service.h"
 #include "game/profile/player.h"
@@ -91,6 +93,7 @@ void GameplayManager::OnDisabled() {
 void GameplayManager::ResetGame() {
   warning->Stop();
   SkillService::Instance->ResetSkill();
+  if (BattleRewards_Campaign::Instance) BattleRewards_Campaign::Instance->RessetRewards();
   if (currentTank) currentTank->object.Destroy();
   cachedRevivalTransform->SetActive(false);
 }
@@ -126,6 +129,7 @@ engine::Routine GameplayManager::LoadGame() {
   if (currentTank) co_await InitMap();
   if (!mapCreator->currentMap || !currentTank) co_return;  // on the way home
   co_await engine::Seconds(0.4);
+  BattleRewards::Instance->Init();
   mode->InitRewards();
   currentTank->object.SetActive(false);
   co_await engine::NextFrame();

@@ -16,7 +16,7 @@ class GameplayMode : public engine::Component {
 
   virtual void Init() {}                  // the battle begins to load
   virtual engine::Routine InitMap() = 0;  // has the MapCreator build the map, and wires what is on it
-  virtual void InitRewards() {}           // everything stands but the vehicle
+  virtual void InitRewards() {}           // the battle's rewards stand, and all else but the vehicle
   // The vehicle died a second ago: a defeat, a revival or an offer of one.
   virtual engine::Routine WaitForRevival(float time) = 0;
 

@@ -1,9 +1,13 @@
-// The pause menu: the battle stands still until the player goes on or gives up, which counts as lost.
+// The pause menu: the battle stands still until the player goes on or gives up, which counts as lost. It shows the
+// skills that the battle has given.
 #pragma once
 
 #include "game/ui/ui_base.h"
 
 namespace ZD {
+
+class IconSkill;
+class TooltipDescribeSkill;
 
 class UIPauseGame : public UIBase {
  public:
@@ -11,6 +15,16 @@ class UIPauseGame : public UIBase {
   void BackScene();  // gives up
 
   void Fields(engine::FieldList& f) override;
+
+ private:
+  void ShowSkills();
+  IconSkill& AddIcon();
+  void ToggleTooptip(IconSkill& icon);
+  void CloseTooltip();
+
+  engine::Ref<engine::Object> parentIconSkill;
+  engine::Ref<IconSkill> prefIconSkill;
+  engine::Ref<TooltipDescribeSkill> tooltip;
 };
 
 }  // namespace ZD

@@ -1,5 +1,6 @@
 #include "game/battle/effects/pool_manager.h"
 
+#include "engine/ui/rect.h"
 #include "game/battle/effects/base_effect.h"
 #include "game/battle/effects/display_text_battle.h"
 #include "game/core/pool/spawn.h"
@@ -73,6 +74,7 @@ void PoolManager::GetFxReceiveDropResources(engine::Object& receiver) { PlayOn(p
 void PoolManager::ShowInfoText(std::string_view text) {
   DisplayTextBattle& line = Utils::Spawn(*dialogInfoText, {}, 0, canvasDialog.Get());
   line.object.SetSiblingIndex(static_cast<int>(line.object.Parent()->Children().size()) - 1);
+  line.object.Need<engine::Rect>().SetPosition(dialogInfoText->object.Need<engine::Rect>().Position());
   line.InitString(text);
 }
 

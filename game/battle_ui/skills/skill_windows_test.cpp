@@ -2,8 +2,10 @@
 #include "engine/time/clock.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
+#include "engine/ui/rect.h"
 #include "game/app/test_app.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle_ui/skills/icon_skill.h"
 #include "game/battle_ui/skills/skill_buttons.h"
 #include "game/battle_ui/skills/ui_ads_skill_campaign.h"
 #include "game/battle_ui/skills/ui_gameplay_select_skill.h"
@@ -99,6 +101,19 @@ TEST_F(SkillsInBattle, AChoiceFreezesTheBattleUntilItIsLeftInAnyWay) {
   Open<UISelectSkillTutorial>(skills, chosen, closed);
   leave([&] { player.Tap("First"); });
   EXPECT_EQ(heard, "Guardian..Rage");
+}
+
+TEST_F(SkillsInBattle, EachIsAnnouncedAndThePauseMenuDescribesIt) {
+  GameplayManager::Instance->AddSkill(IDSkill::Guardian);
+  EXPECT_EQ(player.Text("Notice"), "New skill: Umbrella");
+  EXPECT_EQ(player.Find("Notice").Need<engine::Rect>().Position(), (engine::Vec2{0, 230}));
+  player.Back();
+  ASSERT_TRUE(Wait(1, IsFrozen));
+  world.Find<IconSkill>()->ToggleTooptip();
+  world.Frames(20);
+  EXPECT_EQ(player.Text("Tooltip/Name"), "Umbrella");
+  world.Find<IconSkill>()->ToggleTooptip();
+  EXPECT_FALSE(player.Shows("Tooltip"));
 }
 
 TEST_F(SkillsInBattle, AButtonFiresItsSkillOnceAndCoolsDown) {

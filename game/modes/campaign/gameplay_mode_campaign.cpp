@@ -36,10 +36,7 @@ engine::Routine GameplayMode_Campaign::InitMap() {
   GameplayManager::Instance->EventCompleteInitMap.Add(&creator, &MapCreator::CheckWinMapCampaign);
 }
 
-void GameplayMode_Campaign::InitRewards() {
-  object.Add<BattleRewards_Campaign>().Init(*waveCampaign);
-  UIGamePlay::Instance->InitLevelCampaign();
-}
+void GameplayMode_Campaign::InitRewards() { UIGamePlay::Instance->InitLevelCampaign(); }
 
 // --- The end of the level
 

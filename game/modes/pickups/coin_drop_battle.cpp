@@ -34,6 +34,7 @@ void CoinDropBattle::Excute() {
     BattleRewards_Campaign::Instance->UpdateCoin(totalCoinReceive);
   else
     PoolManager::Instance->ShowTextDropCoin(totalCoinReceive, BattleTargets::Vehicle->transform.Position());
+  // TODO(pvp): CollectRewardController::UpdateCoin, when there is one.
 }
 
 }  // namespace ZD

@@ -23,6 +23,10 @@ class MiscDropBattle : public RewardsInGame {
  public:
   void InitSkill(IDSkill skill);
   void InitReward(std::shared_ptr<BasePackage> find);  // kept for the battle's end
+  // TODO(events): InitResourcesEvent, with the event's item name and icon: in the campaign it credits the rewards'
+  // resourcesEvent, and elsewhere nothing.
+  // TODO(garage): InitResourcesMuseum: in the campaign it shows "txt_status_claim" and the name, and adds the item to
+  // the museum (zone type / 3 + 1, place type % 3) and to the end popup.
 
   void Fields(engine::FieldList& f) override;
 

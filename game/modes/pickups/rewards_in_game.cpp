@@ -70,7 +70,7 @@ void RewardsInGame::OnStep() {
   const float far = way.Length();
   if (!isFollowing) {
     isFollowing = far <= tempDistance;
-  } else if (far > 0.5f) {
+  } else if (far > PickupRange::REACHED) {
     transform.Move(way * std::min(1.0f, moveSpeed * engine::DeltaTime() / far));
   } else {
     completeAnimation = false;  // credited once

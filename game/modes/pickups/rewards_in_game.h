@@ -12,6 +12,7 @@ namespace ZD {
 
 // From how far the vehicle draws things to itself in this battle.
 namespace PickupRange {
+inline constexpr float REACHED = 0.5f;
 bool IsOnWater();
 float WithTalent(float range);
 float Usual();  // twice as far on water, and with the talent

@@ -18,7 +18,17 @@ void FxPrison::Fields(engine::FieldList& f) {
   f("distanceWithPlayer", distanceWithPlayer)("moveSpeededHuman", moveSpeededHuman)("rangeAudioHelp", rangeAudioHelp);
   f("startPosition", startPosition)("endPosition", endPosition)("prefHuman", prefHuman);
   f("objectLabelHelp", objectLabelHelp)("soundHelp", soundHelp)("soundHelperSuccess", soundHelperSuccess);
-  f("OnCompleted", OnCompleted)("ActiveHuman", &FxPrison::ActiveHuman);
+  f("parking", parking)("isActived", isActived)("OnCompleted", OnCompleted)("ActiveHuman", &FxPrison::ActiveHuman);
+}
+
+void FxPrison::OnEnabled() {
+  if (isActived) ActiveHuman();
+  isActived = true;
+}
+
+void FxPrison::OnDisabled() {
+  human = nullptr;
+  isActiveHuman = isHeard = false;
 }
 
 void FxPrison::ActiveHuman() {
@@ -29,6 +39,7 @@ void FxPrison::ActiveHuman() {
 }
 
 void FxPrison::Wait() {
+  isActiveHuman = true;
   objectLabelHelp->SetActive(true);
   if (BattleTargets::Vehicle)
     human->NearesTarget(BattleTargets::Vehicle->object, distanceWithPlayer, [this] { Rescue(); });
@@ -38,12 +49,15 @@ void FxPrison::Wait() {
 void FxPrison::Rescue() {
   SoundManager::PlaySondPrisonerThanks(soundHelperSuccess);
   if (BattleRewards_Campaign::Instance) BattleRewards_Campaign::Instance->UpdatePrisionHelper(1);
+  isActived = false;
+  objectLabelHelp->SetActive(false);
+  if (parking) parking->SetActive(false);
   human->Despawn();
   object.SetActive(false);
 }
 
 void FxPrison::OnFrame() {
-  if (!human || !BattleTargets::Vehicle) return;
+  if (!isActiveHuman || !human || !BattleTargets::Vehicle) return;
   const Vec2 way = Vec2(BattleTargets::Vehicle->transform.Position()) - Vec2(human->transform.Position());
   const bool isNear = way.Length() <= rangeAudioHelp;
   if (isNear == isHeard) return;

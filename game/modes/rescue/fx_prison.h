@@ -1,5 +1,5 @@
 // A crate with somebody in it. When it breaks, the prisoner runs out, waves, and climbs into the vehicle once that is
-// near.
+// near. Switching it on arms it, and switching an armed one on lets the prisoner out.
 #pragma once
 
 #include "engine/audio/sound.h"
@@ -25,7 +25,9 @@ class FxPrison : public engine::Component {
   void ActiveHuman();  // lets the prisoner out
 
   void Fields(engine::FieldList& f) override;
+  void OnEnabled() override;
   void OnFrame() override;
+  void OnDisabled() override;
 
  private:
   void Wait();
@@ -36,7 +38,9 @@ class FxPrison : public engine::Component {
   engine::Ref<engine::Object> objectLabelHelp;  // over who waits
   engine::Ref<engine::SoundSource> soundHelp;
   engine::Asset<engine::Sound> soundHelperSuccess;
-  bool isHeard = false;
+  engine::Ref<engine::Object> parking;          // where to stop, if that is shown
+  bool isActived = false;                       // armed
+  bool isActiveHuman = false, isHeard = false;  // the prisoner waits
 };
 
 }  // namespace ZD

@@ -29,9 +29,9 @@ TEST(Rescue, FreedPeopleRideAlongAndFlyHome) {
   auto& rewards = world.Create("Rewards").Add<BattleRewards_Campaign>();
   rewards.Init(world.Copy(*world.Template("Level")).Need<WaveCampaign>());
   world.Copy(*world.Template("Rescue/LandingPad"), {0, 20});
-  for (float x : {-3.0f, 3.0f}) world.Copy(*world.Template("Rescue/Crate"), {x, 0});
 
-  for (FxPrison* crate : world.FindAll<FxPrison>()) crate->ActiveHuman();
+  for (float x : {-3.0f, 3.0f})
+    world.Copy(*world.Template("Rescue/Crate"), {x, 0}).GetInChildren<GameUnit>()->TakeDamage(1e6f);
   world.Frames(120);
   EXPECT_EQ(rewards.TotalPrisioner(), 0) << "they wait for the vehicle";
   for (float x : {-3.0f, 3.0f}) {

@@ -6,6 +6,7 @@
 #include "game/battle/effects/pool_manager.h"
 #include "game/battle/spawners/base_spawner.h"
 #include "game/battle/spawners/enemy_spawner.h"
+#include "game/core/game_manager.h"
 #include "game/core/utils/random_picks.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
@@ -22,7 +23,6 @@
 #include "game/shop/vip/vip_benefit.h"
 #include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
-#include "game/units/messages.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
 
@@ -34,6 +34,9 @@ static const engine::Registered<BattleRewards_Campaign> registered;
 
 void BattleRewards_Campaign::Init(WaveCampaign& level) {
   wave = level;
+  totalKillEnemy = totalKillBoss = totalPrisionerHelp = 0;
+  // TODO(pvp): in PVP, the zone, level and difficulty are PvpContext's ZoneSelect, WaveSelect and ModeSelect.
+  // TODO(events): keep the running event's ConfigDropResourcesEvent as resourcesEvent, for its items to be credited to.
   const Player& player = *Player::Instance;
   const ZoneResource& zone = Tables::dataDropResource_Campaign->GetZoneResource(player.CurrentZone);
   const int number = player.CurrentLevel;
@@ -60,23 +63,14 @@ void BattleRewards_Campaign::Init(WaveCampaign& level) {
       engine::RandomInt(GameConfigManager::MIN_SKILL_CAMPAIGN, GameConfigManager::MAX_SKILL_CAMPAIGN + 1);
   if (SkillService::Instance) SkillService::Instance->skill_Campaign()->SetMaxSkill(maxSkillInLevel);
   level.InitHouseDropSkill(maxSkillInLevel);
-
-  // Where there are bosses, half of the chance is theirs.
-  captainFinds.clear();
-  auto addCaptainFind = [&](EResourceCaptain kind, const NewZoneResource& row) {
-    const float rate = row.GetRate(number, mode) * (bosses > 0 ? 0.5f : 1);
-    captainFinds.push_back({kind, rate / static_cast<float>(enemies),
-                            bosses > 0 ? rate / static_cast<float>(bosses) : 0, row.GetQuantity(number, mode)});
-  };
-  addCaptainFind(EResourceCaptain::Dog_Tag, Tables::dropResourceData->GetDogTagZoneResource(player.CurrentZone));
-  addCaptainFind(EResourceCaptain::Medal, Tables::dropResourceData->GetMedalZoneResource(player.CurrentZone));
-  Messages::UnitDie.Listen(this, &BattleRewards_Campaign::OnUnitDie);
 }
 
 // --- Kills
 
 void BattleRewards_Campaign::UpdateUnit(GameUnit& unit) {
   if (!AsEnemy(&unit) || unit.unitType == EEnemyType::Animal) return;
+  // TODO(pvp): there a kill only scores: PVPMode::UpdateCurrentScore with PVP_POINT_KILL_ENEMY.
+  if (GameManager::Instance && GameManager::Instance->CurrentModeGameplay == EModeGamePlay::PVP) return;
   DropCoins(unit);
   DropFinds(unit.transform.Position());
   CampaignModeUI::Update(EMissionCampaign::COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY);
@@ -99,7 +93,8 @@ void BattleRewards_Campaign::ShowSkill(GameUnit& unit) { SkillService::Instance-
 void BattleRewards_Campaign::DropCoins(GameUnit& unit) {
   const std::vector<int>& shares = unit.IsBoss() ? dropCoinBoss : dropCoinEnemy;
   const size_t kill = unit.IsBoss() ? totalKillBoss++ : totalKillEnemy++;
-  if (kill >= shares.size() || shares[kill] <= 0) return;
+  if (kill >= shares.size() || (shares[kill] <= 0 && !unit.IsBoss())) return;
+  // TODO(rewards): the share times CoinBonusCampaignController::GetMultiplierCoinBonus, while that is above 0.
   const engine::Vec3& position = unit.transform.Position();
   if (unit.IsBoss() && BossDropCoin::Instance) return BossDropCoin::Instance->DropCoin(shares[kill], position);
   PoolManager::Instance->GetCoinDrop_Campaign(shares[kill], position).InitCoin(shares[kill]);
@@ -137,16 +132,6 @@ void BattleRewards_Campaign::DropFinds(const engine::Vec3& position) {
   drop(titanium, [] { return TitaniumPackage(1); });
 }
 
-void BattleRewards_Campaign::OnUnitDie(GameUnit& unit) {
-  const bool isBoss = unit.InforType == EInforTypeChoice::BOSS;
-  if (!isBoss && unit.InforType != EInforTypeChoice::ENEMY) return;
-  for (CaptainFind& find : captainFinds) {
-    if (find.maxDrop < 1 || !IsDrawn(isBoss ? find.rateBoss : find.rateUnit)) continue;
-    --find.maxDrop;
-    Drop(std::make_shared<ResourceCaptainPackage>(find.kind, 1), unit.transform.Position());
-  }
-}
-
 // --- What the vehicle collects
 
 void BattleRewards_Campaign::UpdateCoin(int coins) {
@@ -173,6 +158,11 @@ void BattleRewards_Campaign::Collect(std::shared_ptr<BasePackage> reward) {
         Join<ResourceCaptainPackage>(*there, *reward, [](auto& p) { return p.eResource; }))
       return;
   collected.push_back(reward->Copy());
+}
+
+void BattleRewards_Campaign::RessetRewards() {
+  totalCoinReceive = 0;
+  collected.clear();
 }
 
 PackageList BattleRewards_Campaign::GetPackagesEndBattle() const {

@@ -8,7 +8,6 @@
 
 #include "engine/core/component.h"
 #include "game/core/sole.h"
-#include "game/data/ids/captain_ids.h"
 #include "game/data/rewards/base_package.h"
 #include "game/modes/campaign/mission_campaign_statistics.h"
 
@@ -44,6 +43,7 @@ class BattleRewards_Campaign : public engine::Component {
   void Collect(std::shared_ptr<BasePackage> reward);  // anything else
   int TotalCoinReceive() const { return totalCoinReceive; }
   PackageList GetPackagesEndBattle() const;  // the coins first, with the vehicle's bonus
+  void RessetRewards();                      // all of that is gone; kills and chances stay
 
   void OnCreated() override { Instance = this; }
   void OnDisabled() override { Instance = nullptr; }
@@ -53,20 +53,13 @@ class BattleRewards_Campaign : public engine::Component {
     float rate = 0;   // in percent of the kills
     int maxDrop = 0;  // still to come
   };
-  struct CaptainFind {  // dog tags or medals
-    EResourceCaptain kind;
-    float rateUnit, rateBoss;
-    int maxDrop;
-  };
   void DropCoins(GameUnit& unit);
   void DropFinds(const engine::Vec3& position);
-  void OnUnitDie(GameUnit& unit);  // any
 
   engine::Ref<WaveCampaign> wave;
   int totalKillEnemy = 0, totalKillBoss = 0, totalPrisionerHelp = 0;
   std::vector<int> dropCoinEnemy, dropCoinBoss;  // of the first kill, the second ...
   Find blueprint, equipment, titanium;
-  std::vector<CaptainFind> captainFinds;
   int totalCoinReceive = 0;
   PackageList collected;  // one of a kind, but for equipment
 };

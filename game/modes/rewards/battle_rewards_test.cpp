@@ -1,13 +1,19 @@
+#include "game/modes/rewards/battle_rewards.h"
+
 #include <gtest/gtest.h>
 
 #include "engine/core/world.h"
 #include "engine/time/random.h"
+#include "game/core/game_manager.h"
 #include "game/core/pool/object_pooler.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/campaign_tables.h"
 #include "game/data/tables/mission_tables.h"
 #include "game/modes/pickups/drop_resources_mode_campaign.h"
+#include "game/modes/pickups/misc_drop_battle.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/modes/rewards/new_battle_reward.h"
+#include "game/modes/skills/skill_service.h"
 #include "game/profile/test_player.h"
 #include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
@@ -15,10 +21,10 @@
 namespace ZD {
 namespace {
 
-struct BattleRewards : testing::Test, TestPlayer {
+struct CampaignRewards : testing::Test, TestPlayer {
   BattleRewards_Campaign& rewards = world.Create("Rewards").Add<BattleRewards_Campaign>();
 
-  BattleRewards() {
+  CampaignRewards() {
     engine::SeedRandom(1);
     world.Create("Pool").Add<ObjectPooler>();
     world.DefineTemplate("Finds", R"({ "components": { "PoolManager": { "textBattleDropCoin": "Effects/Coins",
@@ -39,7 +45,7 @@ struct BattleRewards : testing::Test, TestPlayer {
   }
 };
 
-TEST_F(BattleRewards, ShareOutTheLevelsCoinsAmongItsEnemies) {
+TEST_F(CampaignRewards, ShareOutTheLevelsCoinsAmongItsEnemies) {
   player.CurrentLevel = 5;
   rewards.Init(world.Copy(*world.Template("Level")).Need<WaveCampaign>());
   const int coins = Tables::dataDropResource_Campaign->GetZoneResource(1).GetQuantityCoin(5, EModeCampaign::EASY);
@@ -57,7 +63,39 @@ TEST_F(BattleRewards, ShareOutTheLevelsCoinsAmongItsEnemies) {
   EXPECT_EQ(rewards.TotalKillBoss(), 2);
 }
 
-TEST_F(BattleRewards, KeepOneOfAKindButEachPieceOfEquipment) {
+TEST_F(CampaignRewards, DropWhatCaptainsNeedUpToTheLevelsMost) {
+  player.CurrentZone = 2;
+  auto& level = world.Copy(*world.Template("Level")).Need<WaveCampaign>();
+  rewards.object.Add<NewBattleReward>().Init(level);
+  GameUnit& unit = world.Create("Unit").Add<GameUnit>();
+  auto kill = [&](EInforTypeChoice kind) {
+    unit.InforType = kind;
+    for (int i = 0; i < 300; ++i) unit.Die();
+    world.Frames(120);
+    return rewards.GetPackagesEndBattle();
+  };
+  EXPECT_EQ(kill(EInforTypeChoice::OTHER).size(), 1u) << "only the coins";
+  int dogTags = 0;
+  for (const auto& reward : kill(EInforTypeChoice::ENEMY))
+    if (const auto* find = dynamic_cast<ResourceCaptainPackage*>(reward.get()))
+      dogTags += find->eResource == EResourceCaptain::Dog_Tag ? find->quantity : 0;
+  EXPECT_EQ(dogTags, Tables::dropResourceData->GetDogTagZoneResource(2).GetQuantity(1, EModeCampaign::EASY));
+}
+
+TEST_F(CampaignRewards, HaveNoPartInAnEscortWhichDropsFourToEightSkills) {
+  engine::Object& application = world.Create("GameManager");
+  application.SetActive(false);
+  application.Add<GameManager>().OnCreated();  // it is the instance, and starts nothing
+  GameManager::Instance->CurrentModeGameplay = EModeGamePlay::ESCORT;
+  engine::Object& director = world.Create("Director");
+  director.Add<SkillService>().Init();
+  director.Add<BattleRewards>().Init();
+  EXPECT_FALSE(director.Get<BattleRewards_Campaign>());
+  for (int i = 0; i < 20; ++i) BattleReward_ModeEscort::Instance->ShowSkill(*BattleTargets::Vehicle);
+  EXPECT_NEAR(world.FindAll<MiscDropBattle>().size(), 6, 2);
+}
+
+TEST_F(CampaignRewards, KeepOneOfAKindButEachPieceOfEquipment) {
   auto add = [&](auto reward) { rewards.Collect(std::make_shared<decltype(reward)>(reward)); };
   for (int i = 0; i < 2; ++i) {
     add(ScrollPackage(EScroll::Armor, 1));
@@ -76,7 +114,7 @@ TEST_F(BattleRewards, KeepOneOfAKindButEachPieceOfEquipment) {
   EXPECT_EQ(kept, "xb2b4t2xx") << "coins, blueprints, titanium, two pieces";
 }
 
-TEST_F(BattleRewards, KnowWhichMissionsAreMet) {
+TEST_F(CampaignRewards, KnowWhichMissionsAreMet) {
   using enum EMissionCampaign;
   rewards.Init(world.Copy(*world.Template("Level")).Need<WaveCampaign>());
   const MissionCampaignStatistics& missions = rewards.missionCampaignStatistics;

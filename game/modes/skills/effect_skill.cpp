@@ -9,8 +9,9 @@ void EffectSkill::ExcuteEffect(GameUnit& unit) { cachedUnit = unit; }
 bool EffectSkill::HasUnit() const { return cachedUnit && cachedUnit->IsAlive(); }
 
 void EffectSkill::Hurt(GameUnit& unit, float damage) {
-  unit.isReceiveEffectDamage = true;
+  unit.ReceiveEffectDamage();
   unit.TakeDamage(damage, true);
+  unit.isReceiveEffectDamage = false;  // also when it was evaded: the next hit shows its number
 }
 
 void EffectSkill::OnFrame() {

@@ -12,6 +12,7 @@
 #include "game/data/tables/skills.h"
 #include "game/modes/pickups/misc_drop_battle.h"
 #include "game/modes/skills/base_skill.h"
+#include "game/modes/skills/data_fx_skill.h"
 #include "game/units/substats/substats_helper.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/tank_stats_sources.h"
@@ -69,6 +70,9 @@ void SkillService::ExcuteSkill(IDSkill skill, BaseTank* tank) {
   take.SetSkill(skill);
   take.Excute(tank);
 }
+
+engine::Object* SkillService::GetFxSkill(EFxSkillType type) { return Tables::dataFx->GetFx(type); }
+engine::Object* SkillService::GetFxDebuff(EFxDebuff type) { return Tables::dataFx->GetFxDebuff(type); }
 
 void SkillService::DropSkill(const engine::Vec3& position) {
   if (const auto skill = controller ? controller->RandomSkill() : std::nullopt)

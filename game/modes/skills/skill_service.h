@@ -12,6 +12,8 @@
 namespace ZD {
 
 class BaseTank;
+enum class EFxDebuff;
+enum class EFxSkillType;
 
 class SkillService : public engine::Component {
  public:
@@ -32,6 +34,10 @@ class SkillService : public engine::Component {
   SkillController_ModeSurvival* skill_Survival() const { return ControllerAs<SkillController_ModeSurvival>(); }
   SkillController_ModeEscort* skill_Escort() const { return ControllerAs<SkillController_ModeEscort>(); }
   void DropSkill(const engine::Vec3& position);  // a draw, and a pickup if it gives one
+
+  // The templates of strikes on enemies and of debuffs on the vehicle; none for a kind without one.
+  static engine::Object* GetFxSkill(EFxSkillType type);
+  static engine::Object* GetFxDebuff(EFxDebuff type);
 
   void OnCreated() override;
   void OnDisabled() override { Instance = nullptr; }

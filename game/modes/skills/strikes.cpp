@@ -7,6 +7,7 @@
 #include "game/modes/skills/damage_over_time.h"
 #include "game/modes/skills/data_fx_skill.h"
 #include "game/modes/skills/hindering_effects.h"
+#include "game/modes/skills/skill_service.h"
 #include "game/modes/skills/terrorist.h"
 #include "game/modes/skills/thunder_strike.h"
 #include "game/units/boss/boss_part.h"
@@ -36,7 +37,7 @@ template <class Effect, class Marker>
 static Effect* StrikeOn(GameUnit& unit) {
   if (Effect* running = FindOn<Effect>(unit)) return running;
   const Marker* marker = unit.Get<Marker>();
-  Effect* effect = PutOn<Effect>(unit, Tables::dataFx->GetFx(marker ? marker->type : Marker::USUAL));
+  Effect* effect = PutOn<Effect>(unit, SkillService::GetFxSkill(marker ? marker->type : Marker::USUAL));
   if (!effect) return nullptr;
   if (marker) {
     effect->transform.SetLocalPosition(marker->position);
@@ -46,6 +47,7 @@ static Effect* StrikeOn(GameUnit& unit) {
   return effect;
 }
 
+// TODO(pvp): the parts of the world boss too, unless they are BossParts.
 bool Strikes::CanCarry(const GameUnit& unit) { return AsEnemy(&unit) || dynamic_cast<const BossPart*>(&unit); }
 
 void Strikes::Flame(GameUnit& unit, const FlameStrike_Stats& record, float attack) {
@@ -99,7 +101,7 @@ void Strikes::Terrorist(GameUnit& fallen, const Terrorist_Stats& record, float h
 
 void Strikes::PoisonVehicle(GameUnit& vehicle, float tickDamage, float interval, float seconds) {
   auto* poison = FindOn<EnemySubEffect_PoisonEffect>(vehicle);
-  if (!poison) poison = PutOn<EnemySubEffect_PoisonEffect>(vehicle, Tables::dataFx->GetFxDebuff(EFxDebuff::POISON_FX));
+  if (!poison) poison = PutOn<EnemySubEffect_PoisonEffect>(vehicle, SkillService::GetFxDebuff(EFxDebuff::POISON_FX));
   if (!poison) return;
   poison->SetValue(tickDamage, interval, seconds);
   poison->ExcuteEffect(vehicle);

@@ -1,5 +1,7 @@
 #include "game/modes/skills/thunder_strike.h"
 
+#include <algorithm>
+
 #include "engine/physics/query.h"
 #include "engine/render/lightning_bolt.h"
 #include "engine/time/timer.h"
@@ -43,7 +45,7 @@ void EffectSkill_ThunderStrike::ExcuteEffect(GameUnit& unit) {
   std::vector<GameUnit*> around;
   for (engine::Collider* near :
        engine::InCircle(unit.transform.Position(), damageAffectRange, Helper::GetLayerMaskEnemy()))
-    if (GameUnit* other = GameUnit::Of(*near)) around.push_back(other);
+    if (GameUnit* other = GameUnit::Of(*near); other && !std::ranges::count(around, other)) around.push_back(other);
   Utils::Shuffle(around);
   if (std::ssize(around) > maxTarget) around.resize(std::max(maxTarget, 0));
   for (GameUnit* other : around)

@@ -56,7 +56,8 @@ float Substats_IncreaseDamage_Enemy_ConditionHPEnemy::GetValueIncrease(const Gam
 }
 
 void Substats_IncreaseValue::Excute(float& value) const {
-  if (Chance(percentRate)) value += value * percentIncrease;
+  // Certain at 1, which is all that substats give; far rarer than the other chances below that.
+  if (Utils::Random_Conditional(100 - 100 * percentRate, percentRate)) value += value * percentIncrease;
 }
 
 void SubStats_RecoverHp_EnemyDie::Excute(GameUnit& source) const {

@@ -1,0 +1,49 @@
+#include "game/modes/rewards/battle_rewards.h"
+
+#include "engine/time/random.h"
+#include "game/battle/maps/map.h"
+#include "game/battle/maps/map_creator.h"
+#include "game/core/game_manager.h"
+#include "game/data/config/game_config_manager.h"
+#include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/modes/rewards/new_battle_reward.h"
+#include "game/modes/skills/skill_service.h"
+#include "game/units/game_unit.h"
+
+namespace ZD {
+
+static const engine::Registered<BattleRewards> registered;
+static const engine::Registered<BattleReward_ModeEscort> registeredEscort;
+
+static bool IsMode(EModeGamePlay mode) { return GameManager::Instance->CurrentModeGameplay == mode; }
+
+// A battle that begins again in its scene keeps the one it has.
+template <class T>
+static T& On(engine::Object& object) {
+  T* there = object.Get<T>();
+  return there ? *there : object.Add<T>();
+}
+
+bool BattleRewards::CanInit() { return IsMode(EModeGamePlay::CAMPAIGN) || IsMode(EModeGamePlay::PVP); }
+
+void BattleRewards::Init() {
+  if (IsMode(EModeGamePlay::ESCORT)) On<BattleReward_ModeEscort>(object).Init();
+  if (!CanInit()) return;
+  auto& level = MapCreator::Instance->currentMap->object.Need<WaveCampaign>();
+  On<BattleRewards_Campaign>(object).Init(level);
+  if (IsMode(EModeGamePlay::CAMPAIGN)) On<NewBattleReward>(object).Init(level);
+}
+
+void BattleReward_ModeEscort::Init() {
+  using namespace GameConfigManager;
+  const int maxSkillInLevel =
+      engine::RandomInt(MIN_SKILL_CAMPAIGN, MAX_SKILL_CAMPAIGN + 1);  // an escort's are the same
+  SkillService::Instance->skill_Escort()->SetMaxSkill(maxSkillInLevel);
+  // TODO(modes): MapEscort::InitHouseDropSkill(maxSkillInLevel), which is DropSkill_WaveCampaign::Choose.
+}
+
+void BattleReward_ModeEscort::ShowSkill(GameUnit& unit) {
+  SkillService::Instance->DropSkill(unit.transform.Position());
+}
+
+}  // namespace ZD
