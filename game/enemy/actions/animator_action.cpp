@@ -8,11 +8,12 @@ static const engine::Registered<AnimatorAction> registered;
 static const engine::Registered<AnimationTimingController> registeredTiming;
 
 void AnimatorAction::Fields(engine::FieldList& f) {
-  f("Anim", Anim)("Numbers", Numbers)("Triggers", Triggers)("Play", &AnimatorAction::Play);
+  values.Fields(f);
+  f("Anim", Anim)("Triggers", Triggers)("Play", &AnimatorAction::Play);
 }
 
 void AnimatorAction::Play() {
-  for (const auto& [name, value] : Numbers) Anim->Set(name, value);
+  values.SetOn(*Anim);
   for (const std::string& trigger : Triggers) Anim->Trigger(trigger);
 }
 

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "engine/core/component.h"
-#include "engine/core/map.h"
 #include "engine/time/routine.h"
+#include "game/enemy/actions/animator_values.h"
 
 namespace engine {
 class Animator;
@@ -17,7 +17,7 @@ namespace ZD {
 class AnimatorAction : public engine::Component {
  public:
   engine::Ref<engine::Animator> Anim;
-  engine::Map<std::string, float> Numbers;  // whole ones and switches too
+  AnimatorValues values;
   std::vector<std::string> Triggers;
 
   void Play();

@@ -16,9 +16,10 @@ void CommonFXAction::Fields(engine::FieldList& f) {
 void CommonFXAction::PlayAnimationFX() {
   if (!canPlayFx) return;
   const engine::Transform& around = ParentFx ? ParentFx->transform : Parent ? Parent->transform : transform;
+  const engine::Vec3 aside = ParentFx && ParentFx != &object ? transform.LocalPosition() : engine::Vec3();
   for (const engine::Vec3& position : Positions)
     for (const auto& effect : EffectPrefab) {
-      engine::Object& shown = Utils::Spawn(*effect, around.ToWorld(position), 0, ParentFx.Get());
+      engine::Object& shown = Utils::Spawn(*effect, around.ToWorld(position + aside), 0, ParentFx.Get());
       shown.transform.SetScale(Scale);
     }
 }

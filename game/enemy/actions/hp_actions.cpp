@@ -9,10 +9,11 @@ namespace ZD {
 static const engine::Registered<ChangeLevelAction> registeredLevel;
 static const engine::Registered<ChangeSkillLevel> registeredSkill;
 static const engine::Registered<ChangeSpriteByHP> registeredSprite;
+static const engine::Registered<ChangeSpriteByHP2> registeredSprite2;
 static const engine::Registered<KillSkillByHP> registeredKill;
 
 void ChangeSpriteByHP::ChangeSpriteByHPData::Fields(engine::FieldList& f) {
-  f("HPToChange", HPToChange)("ToSprite", ToSprite);
+  f("HPToChange", HPToChange)("ToSprite", ToSprite)("OnChanged", OnChanged);
 }
 
 static float ShareOf(const Enemy& enemy) { return enemy.CurrentHp() / enemy.HP(); }
@@ -39,7 +40,13 @@ void ChangeSpriteByHP::Fields(engine::FieldList& f) {
   f("Renderer", Renderer)("Data", Data)("OnHPChangedHandler", &ChangeSpriteByHP::OnHPChangedHandler);
 }
 void ChangeSpriteByHP::OnHPChangedHandler(float currentHp, float hp) {
-  if (index < Data.size() && currentHp / hp <= Data[index].HPToChange) Renderer->picture = Data[index++].ToSprite;
+  if (index >= Data.size() || currentHp / hp > Data[index].HPToChange || !object.IsActiveInScene()) return;
+  if (index == 0) whole = Renderer->picture;
+  Renderer->picture = Data[index].ToSprite;
+  OnStepTaken(Data[index++]);
+}
+void ChangeSpriteByHP::OnEnabled() {
+  if (std::exchange(index, 0) > 0) Renderer->picture = whole;
 }
 
 void KillSkillByHP::KillSkillData::Fields(engine::FieldList& f) { f("HP", HP)("Skill", Skill); }
@@ -48,6 +55,9 @@ void KillSkillByHP::Fields(engine::FieldList& f) {
 }
 void KillSkillByHP::OnCreated() {
   if (!Agent) Agent = object.GetInParents<Enemy>();
+}
+void KillSkillByHP::OnEnabled() {
+  while (skill > 0) KillSkill[--skill].Skill->CanPlay = true;
 }
 void KillSkillByHP::OnHPChangedHandler() {
   if (skill < KillSkill.size() && ShareOf(*Agent) <= KillSkill[skill].HP) KillSkill[skill++].Skill->Kill();

@@ -6,6 +6,7 @@
 
 #include "engine/core/asset.h"
 #include "engine/core/component.h"
+#include "engine/core/event.h"
 #include "engine/render/picture.h"
 
 namespace engine {
@@ -44,6 +45,7 @@ class ChangeSpriteByHP : public engine::Component {
   struct ChangeSpriteByHPData {
     float HPToChange = 0;  // share of the full hit points
     engine::Asset<engine::Picture> ToSprite;
+    engine::Event<> OnChanged;  // raised by ChangeSpriteByHP2
     void Fields(engine::FieldList& f);
   };
   engine::Ref<engine::SpriteRenderer> Renderer;
@@ -51,9 +53,18 @@ class ChangeSpriteByHP : public engine::Component {
 
   void OnHPChangedHandler(float currentHp, float hp);
   void Fields(engine::FieldList& f) override;
+  void OnEnabled() override;
+
+ protected:
+  virtual void OnStepTaken(const ChangeSpriteByHPData& /*step*/) {}
 
  private:
   size_t index = 0;
+  engine::Asset<engine::Picture> whole;
+};
+
+class ChangeSpriteByHP2 : public ChangeSpriteByHP {
+  void OnStepTaken(const ChangeSpriteByHPData& step) override { step.OnChanged.Raise(); }
 };
 
 class KillSkillByHP : public engine::Component {
@@ -69,6 +80,7 @@ class KillSkillByHP : public engine::Component {
   void OnHPChangedHandler();
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
+  void OnEnabled() override;
 
  private:
   size_t skill = 0;

@@ -13,6 +13,8 @@ class FlyingMover : public PathMover {
   bool ForceUpdateShadow = false;           // also while it stands still
   bool ForwardToPositionWhenMoving = true;  // turns
 
+  engine::Object* Shadow() const { return shadow.Get(); }
+
   void Go(const engine::Vec3& position) override;
 
   void Fields(engine::FieldList& f) override;

@@ -1,6 +1,7 @@
 #include "game/enemy/ai/skills/body_skills.h"
 
 #include "engine/anim/animator.h"
+#include "engine/physics/query.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
@@ -37,6 +38,9 @@ void SoldierShieldSkill::Fields(engine::FieldList& f) {
   f("OnShootingStart", OnShootingStart)("Offset", Offset)("DamageRadius", DamageRadius)("delayAttack", delayAttack);
   f("delayTakeDamage", delayTakeDamage)("Anim", Anim)("Triggers", Triggers)("fxShot", fxShot);
   f("fxShotOffset", fxShotOffset)("scaleFXShot", scaleFXShot)("angleFXShot", angleFXShot);
+  f("typeTakeDamage", typeTakeDamage)("layerMaskTakeDamage", layerMaskTakeDamage)("Distance", Distance);
+  f("fxShotFront", fxShotFront)("fxShotBack", fxShotBack);
+  f("PlayFXShot", &SoldierShieldSkill::PlayFXShot)("HideFXShot", &SoldierShieldSkill::HideFXShot);
 }
 void SoldierShieldSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
   damage = multiplier.Damage * stats.BulletDamage;
@@ -48,12 +52,25 @@ void SoldierShieldSkill::Play() {
 engine::Routine SoldierShieldSkill::Strike() {
   if (delayAttack > 0) co_await engine::Seconds(delayAttack);
   OnShootingStart.Raise();
-  if (fxShot)
-    Utils::Spawn(*fxShot, transform.ToWorld(fxShotOffset), transform.Angle() + angleFXShot)
-        .transform.SetScale(scaleFXShot);
+  PlayFXShot();
   if (delayTakeDamage > 0) co_await engine::Seconds(delayTakeDamage);
-  if (GameUnit* unit = TargetWithin(*Owner, Owner->transform.ToWorld(Offset), DamageRadius))
-    unit->TakeDamage(damage, true);
+  if (GameUnit* unit = Struck()) unit->TakeDamage(damage, true);
+}
+GameUnit* SoldierShieldSkill::Struck() const {
+  const engine::Vec2 middle = Owner->transform.ToWorld(Offset);
+  if (typeTakeDamage == TypeTakeDamage::None) return nullptr;
+  if (typeTakeDamage == TypeTakeDamage::OverlapCircle) return TargetWithin(*Owner, middle, DamageRadius);
+  const engine::Vec2 way = (middle - engine::Vec2(Owner->transform.Position())).Normalized();
+  const engine::Hit hit = engine::CastCircle(middle, DamageRadius, way, Distance, layerMaskTakeDamage, &Owner->object);
+  return hit ? GameUnit::Of(*hit.collider) : nullptr;
+}
+void SoldierShieldSkill::PlayFXShot() {
+  if (!fxShot) return;
+  Utils::Spawn(*fxShot, transform.ToWorld(fxShotOffset), transform.Angle() + angleFXShot).transform.SetScale(scaleFXShot);
+}
+void SoldierShieldSkill::HideFXShot() {
+  if (fxShotFront) fxShotFront->SetActive(false);
+  if (fxShotBack) fxShotBack->SetActive(false);
 }
 
 }  // namespace ZD

@@ -6,6 +6,7 @@
 
 #include "engine/core/event.h"
 #include "engine/core/math.h"
+#include "engine/physics/layers.h"
 #include "engine/time/routine.h"
 #include "game/enemy/ai/base_skill_action.h"
 
@@ -14,6 +15,8 @@ class Animator;
 }
 
 namespace ZD {
+
+class GameUnit;
 
 class BombermanSkill : public BaseSkillAction {
  public:
@@ -27,24 +30,36 @@ class BombermanSkill : public BaseSkillAction {
   float damage = 0;
 };
 
+enum class TypeTakeDamage { None, CircleCast, OverlapCircle };
+
 class SoldierShieldSkill : public BaseSkillAction {
  public:
   engine::Event<> OnShootingStart;
   engine::Vec3 Offset;  // from the owner: the middle of the strike
   float DamageRadius = 1;
+  // A cast strikes the first of these layers so far on from there; the circle only the target.
+  TypeTakeDamage typeTakeDamage = TypeTakeDamage::OverlapCircle;
+  engine::LayerMask layerMaskTakeDamage;
+  float Distance = 0.5f;
   float delayAttack = 0.2f, delayTakeDamage = 0.2f;  // until the strike is seen, and from there until it hurts
   engine::Ref<engine::Animator> Anim;
   std::vector<std::string> Triggers;
   engine::Ref<engine::Object> fxShot;
   engine::Vec2 fxShotOffset;
   float scaleFXShot = 1, angleFXShot = 0;
+  engine::Ref<engine::Object> fxShotFront, fxShotBack;  // that its animation shows
+
+  void PlayFXShot();
+  void HideFXShot();
 
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override;
   void Fields(engine::FieldList& f) override;
+  void OnDisabled() override { StopRoutines(); }
 
  private:
   engine::Routine Strike();
+  GameUnit* Struck() const;
   float damage = 0;
 };
 

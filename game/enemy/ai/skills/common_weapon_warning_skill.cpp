@@ -17,6 +17,11 @@ void CommonWeaponWarningSkill::Warning(bool show) {
   CommonWeaponSkill::Warning(show);
 }
 
+// Who falls while he warns doesn't come back warning.
+void CommonWeaponWarningSkill::OnDisabled() {
+  if (EffectWarning) EffectWarning->SetActive(false);
+}
+
 void CommonWeaponWarningSkill::Stop() {
   if (EffectWarning) EffectWarning->SetActive(false);
   CommonWeaponSkill::Stop();

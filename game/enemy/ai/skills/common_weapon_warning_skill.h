@@ -15,6 +15,7 @@ class CommonWeaponWarningSkill : public CommonWeaponSkill {
   void Stop() override;
 
   void Fields(engine::FieldList& f) override;
+  void OnDisabled() override;
 };
 
 }  // namespace ZD

@@ -9,6 +9,8 @@ namespace ZD {
 
 static const engine::Registered<DetectWeaponSkill> registered;
 
+static constexpr float ALWAYS_SEEN_BEYOND = 100;
+
 void DetectWeaponSkill::MultiGunsFireOder::Fields(engine::FieldList& f) { f("weapons", weapons)("waitTime", waitTime); }
 
 void DetectWeaponSkill::Fields(engine::FieldList& f) {
@@ -29,13 +31,19 @@ void DetectWeaponSkill::Play() {
   id = 0;
 }
 
+void DetectWeaponSkill::OnTaken(const engine::Component& /*original*/) {
+  actived = false;
+  tAttack = 0;
+}
+
 bool DetectWeaponSkill::IsDetected() const {
-  return Owner->Target &&
-         engine::Box{bottomLeft, topRight}.Contains(Owner->Target->transform.Position() - transform.Position());
+  if (!OwnerTarget()) return false;
+  const engine::Vec3 way = OwnerTarget()->transform.Position() - transform.Position();
+  return way.Length() > ALWAYS_SEEN_BEYOND || engine::Box{bottomLeft, topRight}.Contains(way);
 }
 
 void DetectWeaponSkill::OnFrame() {
-  if (!actived || !CanPlay) return;
+  if (!actived || Owner->IsPausing) return;
   tAttack += engine::DeltaTime();
   if (tAttack <= (fireOders.empty() ? 1 : fireOders[id].waitTime) || !IsDetected()) return;
   tAttack = 0;

@@ -20,6 +20,7 @@ class DetectWeaponSkill : public CommonWeaponSkill {
 
   void Fields(engine::FieldList& f) override;
   void OnFrame() override;
+  void OnTaken(const engine::Component& original) override;
 
  private:
   bool IsDetected() const;

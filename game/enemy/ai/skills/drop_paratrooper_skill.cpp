@@ -3,6 +3,7 @@
 #include "engine/core/box_format.h"
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
+#include "game/units/dynamic_enemy.h"
 #include "game/units/kinds/para_trooper.h"
 
 namespace ZD {
@@ -10,7 +11,7 @@ namespace ZD {
 static const engine::Registered<DropParatrooperSkill> registered;
 
 void DropParatrooperSkill::Wave::Fields(engine::FieldList& f) {
-  f("Prefab", Prefab)("Num", Num)("Delay", Delay)("Interval", Interval);
+  f("Prefab", Prefab)("Num", Num)("Delay", Delay)("Interval", Interval)("Scale", Scale)("Rotation", Rotation);
 }
 
 void DropParatrooperSkill::Fields(engine::FieldList& f) {
@@ -20,11 +21,12 @@ void DropParatrooperSkill::Fields(engine::FieldList& f) {
 }
 
 void DropParatrooperSkill::Play() {
+  if (!Target) Target = OwnerTarget();
   engine::Vec2 middle = DropBox.Center();
   if (dropType == DropType::FromOwner) middle = Owner->transform.Position() - engine::Vec3(0, Height);
-  if (dropType == DropType::OnTarget && Owner->Target) middle = Owner->Target->transform.Position();
+  if (dropType == DropType::OnTarget && Target) middle = Target->transform.Position();
   const engine::Vec2 half = DropBox.Size() / 2;
-  dropping = Run(DropAll({middle - half, middle + half}));
+  Run(DropAll({middle - half, middle + half}));
 }
 
 engine::Routine DropParatrooperSkill::DropAll(engine::Box box) {
@@ -35,7 +37,9 @@ engine::Routine DropParatrooperSkill::DropAll(engine::Box box) {
       if (i > 0) co_await engine::Seconds(Units[wave].Interval);
       if (!CanPlay) co_return;
       const engine::Vec3 place(engine::RandomFloat(box.min.x, box.max.x), engine::RandomFloat(box.min.y, box.max.y));
-      Utils::Spawn(*Units[wave].Prefab, place).Go(place, {0, Height}, [self](ParaTrooper& landed) {
+      ParaTrooper& trooper = Utils::Spawn(*Units[wave].Prefab, place, Units[wave].Rotation);
+      trooper.transform.SetLocalScale(Units[wave].Scale);
+      trooper.Go(place, {0, Height}, [self](ParaTrooper& landed) {
         if (self) self->Land(landed);
       });
     }
@@ -43,13 +47,13 @@ engine::Routine DropParatrooperSkill::DropAll(engine::Box box) {
 }
 
 void DropParatrooperSkill::Land(ParaTrooper& trooper) {
-  auto* unit = dynamic_cast<Enemy*>(trooper.Unit.Get());
+  auto* unit = dynamic_cast<DynamicEnemy*>(trooper.Unit.Get());
   if (!unit) return;
   Enemy& enemy = Utils::Spawn(*unit, trooper.transform.Position());
   enemy.patrolType = PatrolType::RandomInBox;
   enemy.PatrolBox = PatrolBox;
   enemy.HoldRegionRadius = HoldRegionRadius;
-  enemy.Target = Owner->Target;
+  enemy.Target = Target;
 }
 
 }  // namespace ZD

@@ -18,6 +18,8 @@ class DropParatrooperSkill : public BaseSkillAction {
     engine::Ref<ParaTrooper> Prefab;
     int Num = 1;
     float Delay = 0, Interval = 0.5f;  // before the first, and between them
+    engine::Vec3 Scale{1, 1, 1};
+    float Rotation = 0;
     void Fields(engine::FieldList& f);
   };
   DropType dropType = DropType::Free;
@@ -26,16 +28,16 @@ class DropParatrooperSkill : public BaseSkillAction {
   float Height = 3;                         // that they fall
   engine::Box PatrolBox{{-3, -3}, {3, 3}};  // of those who landed
   float HoldRegionRadius = 5;
+  engine::LifeRef<engine::Object> Target;  // theirs; the owner's unless said
 
   void Play() override;
-  void Stop() override { dropping.Stop(); }
+  void Stop() override { StopRoutines(); }
 
   void Fields(engine::FieldList& f) override;
 
  private:
   engine::Routine DropAll(engine::Box box);
   void Land(ParaTrooper& trooper);
-  engine::RoutineHandle dropping;
 };
 
 }  // namespace ZD

@@ -2,21 +2,14 @@
 #pragma once
 
 #include "engine/core/event.h"
-#include "engine/core/map.h"
+#include "game/enemy/actions/animator_values.h"
 #include "game/enemy/ai/skills/common_weapon_skill.h"
 
 namespace ZD {
 
 class FullWeaponAnimatorSkill : public CommonWeaponSkill {
  public:
-  struct LayerWeightData {
-    int Layer = 0, Weight = 0;
-    void Fields(engine::FieldList& f);
-  };
-  engine::Map<std::string, int> Integers;
-  engine::Map<std::string, bool> Bools;
-  engine::Map<std::string, float> Floats;
-  std::vector<LayerWeightData> LayerWeights;
+  AnimatorValues values;
   engine::Event<> OnPlay, OnKill;
 
   void Play() override;

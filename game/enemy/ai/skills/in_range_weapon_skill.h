@@ -17,20 +17,27 @@ class InRangeWeaponSkill : public CommonWeaponSkill {
   float attackDelay = 2;                          // between shots of the beat
   float animDelay = 0.5f, continuosFireTime = 2;  // before a burst, and its length
 
-  void Play() override;
-  virtual void Deactive() { firing.Stop(); }
-  void Stop() override;
+  void Play() override { life.actived = true; }
+  virtual void Deactive() { life.actived = false; }  // a burst runs to its end
+  void Stop() override;                              // only the weapons: it stays armed
 
   void Fields(engine::FieldList& f) override;
-  void OnDisabled() override { Stop(); }
+  void OnFrame() override;
+  void OnDisabled() override;
 
  protected:
   virtual bool IsOnFireCondition() const;
 
  private:
-  engine::Routine Fire();
+  engine::Routine Burst();
   void ShowAttack(bool on);
-  engine::RoutineHandle firing;
+
+  struct Life {
+    bool actived = false;
+    float t = 0;  // since the last beat
+    engine::RoutineHandle burst;
+  };
+  Life life;
 };
 
 }  // namespace ZD

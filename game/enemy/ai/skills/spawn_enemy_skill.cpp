@@ -2,7 +2,8 @@
 
 #include "engine/core/box_format.h"
 #include "engine/time/random.h"
-#include "engine/time/timer.h"
+#include "engine/time/clock.h"
+#include "engine/time/routine.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/ai/base_mover.h"
 #include "game/units/dynamic_enemy.h"
@@ -14,6 +15,32 @@ static const engine::Registered<SpawnEnemySkill> registered;
 
 static constexpr float LONGEST_WAY_OUT = 3;  // seconds: who is held up by then fights from where it is
 
+// Keeps an enemy's mind asleep until its mover is done. It wakes however this ends, so also for the enemy's next life.
+class WayOut {
+ public:
+  explicit WayOut(Enemy& enemy) : enemy(enemy), mover(enemy.Mover) {
+    enemy.GoDisable();
+    mover->OnDone.Add(this, [this](GameUnit&) { isOver = true; });
+  }
+  WayOut(const WayOut&) = delete;
+  ~WayOut() {
+    if (mover) mover->OnDone.RemoveAll(this);
+    if (enemy && !(enemy->IsPausing && enemy->object.IsActiveInScene())) enemy->GoActive();
+  }
+  bool isOver = false;
+
+ private:
+  engine::Ref<Enemy> enemy;
+  engine::Ref<BaseMover> mover;
+};
+
+static engine::Routine WalkOut(engine::Ref<Enemy> enemy, engine::Vec3 place) {
+  WayOut way(*enemy);
+  enemy->Mover->Go(place);
+  for (float passed = 0; !way.isOver && passed < LONGEST_WAY_OUT; passed += engine::DeltaTime())
+    co_await engine::NextFrame();
+}
+
 void UnitSpawnSkill::Fields(engine::FieldList& f) {
   BaseSkillAction::Fields(f);
   f("EnemyPrefab", EnemyPrefab)("StartOffset", StartOffset)("TargetOffset", TargetOffset);
@@ -22,11 +49,10 @@ void UnitSpawnSkill::Fields(engine::FieldList& f) {
 
 void UnitSpawnSkill::Register(Enemy& enemy) {
   ++CurrentNumUnits;
-  enemy.OnUnitDie.Add(this, &UnitSpawnSkill::OnEnemyDie);
+  enemy.OnDie.Add(this, &UnitSpawnSkill::OnEnemyDie);
 }
 
-void UnitSpawnSkill::OnEnemyDie(GameUnit& unit) {
-  unit.OnUnitDie.Remove(this, &UnitSpawnSkill::OnEnemyDie);
+void UnitSpawnSkill::OnEnemyDie() {
   --CurrentNumUnits;
   OnOneEnemyDie.Raise();
 }
@@ -54,19 +80,7 @@ void SpawnBaseEnemy::Play() {
     if (Owner->Target) enemy.Mover->Go(Owner->Target->transform.Position());
     return;
   }
-  enemy.GoDisable();
-  enemy.Mover->OnDone.Add(this, &SpawnBaseEnemy::Wake);
-  enemy.OnUnitDie.Add(this, &SpawnBaseEnemy::Wake);  // whoever falls on the way must think in its next life
-  enemy.Mover->Go(here + TargetOffset + Stray());
-  engine::After(LONGEST_WAY_OUT, {this, [this, leaving = engine::LifeRef<Enemy>(enemy)] {
-                                    if (leaving) Wake(*leaving);
-                                  }});
-}
-
-void SpawnBaseEnemy::Wake(GameUnit& unit) {
-  static_cast<Enemy&>(unit).Mover->OnDone.Remove(this, &SpawnBaseEnemy::Wake);
-  unit.OnUnitDie.Remove(this, &SpawnBaseEnemy::Wake);
-  unit.GoActive();
+  enemy.Run(WalkOut(enemy, here + TargetOffset + Stray()));
 }
 
 void SpawnEnemySkill::Fields(engine::FieldList& f) {

@@ -8,8 +8,6 @@
 
 namespace ZD {
 
-class GameUnit;
-
 class UnitSpawnSkill : public BaseSkillAction {
  public:
   engine::Ref<Enemy> EnemyPrefab;
@@ -27,7 +25,7 @@ class UnitSpawnSkill : public BaseSkillAction {
   engine::Vec2 Stray() const;
 
  private:
-  void OnEnemyDie(GameUnit& unit);
+  void OnEnemyDie();
 };
 
 // It walks out of here to a point, and thinks from there on.
@@ -40,9 +38,6 @@ class SpawnBaseEnemy : public UnitSpawnSkill {
 
   void Play() override;
   void Fields(engine::FieldList& f) override;
-
- private:
-  void Wake(GameUnit& unit);
 };
 
 // It leaves to where the skill looks.

@@ -15,47 +15,69 @@ void WindowEnemyAttackSkill::Fields(engine::FieldList& f) {
   f("animActiveDelay", animActiveDelay)("gunAnim", gunAnim)("gunAnimAttackTrigger", gunAnimAttackTrigger);
   f("animAttackDelay", animAttackDelay)("aliveDelay", aliveDelay)("canDeactive", canDeactive);
   f("detectRange", detectRange)("detectAngle", detectAngle)("angleDynamic", angleDynamic)("attackDelay", attackDelay);
+  f("GoActive", &WindowEnemyAttackSkill::GoActive);
 }
 
 void WindowEnemyAttackSkill::Play() {
-  if (watching.IsDone()) watching = Run(Watch());
+  life.started = true;
+  if (!canDeactive) GoActive();
 }
 
+void WindowEnemyAttackSkill::GoActive() {
+  life.busy.Stop();
+  life.busy = Run(Swing(true));
+}
+
+// A window that was swinging is where it was going at once, and he watches on.
 void WindowEnemyAttackSkill::Stop() {
-  watching.Stop();
+  if (!life.busy.IsDone()) Settle();
+  life.busy.Stop();
   CommonWeaponSkill::Stop();
 }
 
-void WindowEnemyAttackSkill::OnDisabled() { watching.Stop(); }
+void WindowEnemyAttackSkill::OnDisabled() {
+  life.busy.Stop();
+  const bool wasUsed = life.started || life.actived;
+  life = {};
+  if (wasUsed && Owner) Settle();
+}
 
 bool WindowEnemyAttackSkill::IsOnFireCondition() const { return HasAhead(90 - angleDynamic, detectRange, detectAngle); }
 
-engine::Routine WindowEnemyAttackSkill::Watch() {
-  for (;;) {
-    if (canDeactive) co_await engine::Until([this] { return IsOnFireCondition(); });
-    co_await Open(true);
-    for (float alone = 0, loaded = 0; !canDeactive || alone <= aliveDelay;) {
-      co_await engine::NextFrame();
-      const bool sees = IsOnFireCondition();
-      alone = sees ? 0 : alone + engine::DeltaTime();
-      loaded += engine::DeltaTime();
-      if (!sees || loaded <= attackDelay || !CanPlay) continue;
-      loaded = 0;
-      if (gunAnim) gunAnim->Trigger(gunAnimAttackTrigger);
-      co_await engine::Seconds(animAttackDelay);
-      FireWeapons();
-    }
-    co_await Open(false);
+void WindowEnemyAttackSkill::OnFrame() {
+  if (!life.started || !life.busy.IsDone() || Owner->IsPausing) return;
+  const bool sees = IsOnFireCondition();
+  life.tAlive = sees ? 0 : life.tAlive + engine::DeltaTime();
+  if (!life.actived) {
+    if (sees) GoActive();
+  } else if (canDeactive && life.tAlive > aliveDelay) {
+    life.busy = Run(Swing(false));
+  } else if ((life.t += engine::DeltaTime()) > attackDelay && sees) {
+    life.t = 0;
+    life.busy = Run(Shoot());
   }
 }
 
-engine::Routine WindowEnemyAttackSkill::Open(bool on) {
-  if (Anim) Anim->Set(animActiveBoolTrigger, on ? 1 : 0);
-  if (Gun && !on) Gun->SetActive(false);
+engine::Routine WindowEnemyAttackSkill::Shoot() {
+  if (gunAnim) gunAnim->Trigger(gunAnimAttackTrigger);
+  co_await engine::Seconds(animAttackDelay);
+  FireWeapons();
+}
+
+engine::Routine WindowEnemyAttackSkill::Swing(bool open) {
+  life.actived = open;
+  if (Anim) Anim->Set(animActiveBoolTrigger, open ? 1 : 0);
+  if (Gun && !open) Gun->SetActive(false);
   co_await engine::Seconds(animActiveDelay);
-  if (Gun && on) Gun->SetActive(true);
-  Owner->CanBeAttacked = Owner->TakeDamageByPlayerBullet = on;
-  if (attackCollider) attackCollider->SetEnabled(on);
+  Settle();
+}
+
+void WindowEnemyAttackSkill::Settle() {
+  const bool open = life.actived;
+  if (Anim) Anim->Set(animActiveBoolTrigger, open ? 1 : 0);
+  if (Gun) Gun->SetActive(open);
+  Owner->CanBeAttacked = Owner->TakeDamageByPlayerBullet = open;
+  if (attackCollider) attackCollider->SetEnabled(open);
 }
 
 }  // namespace ZD

@@ -26,17 +26,28 @@ class WindowEnemyAttackSkill : public CommonWeaponSkill {
   float angleDynamic = 0;                   // where it looks, clockwise from up
   float attackDelay = 2;
 
-  void Play() override;
+  void GoActive();  // opens it
+  void Play() override;  // from now on he watches
   void Stop() override;
 
   void Fields(engine::FieldList& f) override;
+  void OnFrame() override;
   void OnDisabled() override;
 
+ protected:
+  virtual bool IsOnFireCondition() const;
+
  private:
-  engine::Routine Watch();
-  engine::Routine Open(bool on);
-  bool IsOnFireCondition() const;
-  engine::RoutineHandle watching;
+  engine::Routine Swing(bool open);
+  engine::Routine Shoot();
+  void Settle();
+
+  struct Life {
+    bool started = false, actived = false;  // the second: open, or opening
+    float t = 0, tAlive = 0;                // since the last shot, and since he last saw the target
+    engine::RoutineHandle busy;             // with a swing or a shot
+  };
+  Life life;
 };
 
 }  // namespace ZD

@@ -1,0 +1,25 @@
+// Lets a fixed pattern of bombs fall down the screen.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/math.h"
+#include "game/enemy/ai/base_skill_action.h"
+
+namespace ZD {
+
+class Bomb;
+
+class DropBombSkill : public BaseSkillAction {
+ public:
+  engine::Ref<Bomb> BombPrefab;
+  std::vector<engine::Vec2> Positions;  // from the skill
+  float BombMoveSpeed = 1, Height = 3;
+  float Damage = 10;  // whatever the owner's table says
+  engine::Ref<engine::Object> fxExplosion;
+
+  void Play() override;
+  void Fields(engine::FieldList& f) override;
+};
+
+}  // namespace ZD

@@ -1,0 +1,114 @@
+#include "game/enemy/bullets/wave_bombs.h"
+
+#include "engine/anim/animator.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/query.h"
+#include "engine/time/clock.h"
+#include "game/core/pool/spawn.h"
+#include "game/enemy/zones/mark.h"
+#include "game/units/game_unit.h"
+
+namespace ZD {
+
+using engine::Vec2;
+
+static const engine::Registered<FireWorkBombMiniBoss12> registeredFirework;
+static const engine::Registered<GoreBomb> registeredGore;
+
+void WaveBomb::Fields(engine::FieldList& f) {
+  EnemyBullet::Fields(f);
+  f("Layers", Layers)("fxExplosion", fxExplosion)("scaleFXExplose", scaleFXExplose)("Icon", Icon);
+  f("fxExplosionOffset", fxExplosionOffset)("fxWaveExplose", fxWaveExplose)("scaleFXWave", scaleFXWave);
+  f("waveMark", waveMark)("soundExplosion", soundExplosion)("soundWaveExplosion", soundWaveExplosion);
+}
+
+void WaveBomb::Arm(const BombWaves& given, std::vector<float> directions, GameUnit* owner) {
+  waves = given;
+  dir = std::move(directions);
+  OwnerBase = owner;
+  explosed = false;
+  if (collider) collider->SetEnabled(true);
+  if (Icon) Icon->SetActive(true);
+}
+
+void WaveBomb::Explose() {
+  if (std::exchange(explosed, true)) return;
+  if (collider) collider->SetEnabled(false);
+  if (Icon) Icon->SetActive(false);
+  Burst(fxExplosion, scaleFXExplose, transform.ToWorld(fxExplosionOffset));
+  engine::PlayOnce(soundExplosion);
+  HurtAround(transform.Position(), waves.bombExploseRadius);
+  Run(WaveExplose());
+}
+
+engine::Routine WaveBomb::WaveExplose() {
+  for (int wave = 0; wave < waves.waveCount; ++wave) {
+    const float delay = wave == 0 ? FirstWaveDelay() : waves.waveCooldown;
+    std::vector<Mark> marks;
+    if (wave > 0)
+      for (const float direction : dir) marks.emplace_back(waveMark, BurstPlace(wave, direction), waves.waveExploseRadius, delay);
+    co_await engine::Seconds(delay);
+    for (const float direction : dir) {
+      Burst(fxWaveExplose, scaleFXWave, BurstPlace(wave, direction));
+      HurtAround(BurstPlace(wave, direction), waves.waveExploseRadius);
+    }
+    engine::PlayOnce(soundWaveExplosion);
+  }
+  Despawn();
+}
+
+Vec2 WaveBomb::BurstPlace(int wave, float direction) const {
+  const auto number = static_cast<float>(wave);
+  return Vec2(transform.Position()) + engine::Direction(direction + waves.rotateCap * number) * (waves.waveDistance * number);
+}
+
+void WaveBomb::Burst(const engine::Ref<engine::Object>& effect, float scale, Vec2 place) const {
+  if (effect) Utils::Spawn(*effect, place).transform.SetScale(scale);
+}
+
+void WaveBomb::HurtAround(Vec2 place, float radius) {
+  for (engine::Collider* found : engine::InCircle(place, radius, Layers, &object))
+    if (auto* unit = found->Get<GameUnit>()) Hit(*unit);
+}
+
+void FireWorkBombMiniBoss12::Fields(engine::FieldList& f) {
+  WaveBomb::Fields(f);
+  f("anim", anim);
+}
+
+void FireWorkBombMiniBoss12::Init(float countDownTime, const BombWaves& given, GameUnit* owner) {
+  Arm(given, {0, 90, 180, 270}, owner);
+  if (anim) anim->Set("Status", 0);
+  Run(DropToGround(countDownTime));
+}
+
+engine::Routine FireWorkBombMiniBoss12::DropToGround(float countDownTime) {
+  Mark reach(waveMark, transform.Position(), waves.bombExploseRadius, countDownTime);
+  for (float t = 0; t <= countDownTime && !explosed; t += engine::DeltaTime()) co_await engine::NextFrame();
+  Explose();
+}
+
+void FireWorkBombMiniBoss12::Explose() {
+  if (anim) anim->Set("Status", 1);
+  WaveBomb::Explose();
+}
+
+void GoreBomb::Fields(engine::FieldList& f) {
+  WaveBomb::Fields(f);
+  f("fxDestroyed", fxDestroyed)("scaleFXDestroyed", scaleFXDestroyed);
+}
+
+void GoreBomb::Init(const BombWaves& given, int waveDirNumb, float waveDirOffset, GameUnit* owner) {
+  std::vector<float> directions;
+  for (int i = 0; i < waveDirNumb; ++i) directions.push_back(static_cast<float>(360 / waveDirNumb * i) - waveDirOffset);
+  Arm(given, std::move(directions), owner);
+}
+
+void GoreBomb::Explose() {
+  if (explosed) return;
+  object.SetParent(nullptr);
+  if (fxDestroyed) Utils::Spawn(*fxDestroyed, transform.ToWorld(fxExplosionOffset)).transform.SetScale(scaleFXDestroyed);
+  WaveBomb::Explose();
+}
+
+}  // namespace ZD

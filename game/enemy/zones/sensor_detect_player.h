@@ -1,0 +1,21 @@
+// Knows whether the player is inside its trigger.
+#pragma once
+
+#include "engine/core/component.h"
+
+namespace ZD {
+
+class SensorDetectPlayer : public engine::Component {
+ public:
+  bool isPlayerInside = false;
+  engine::Ref<engine::Collider> infoCollision;  // his, meanwhile
+
+  void OnEnabled() override { isPlayerInside = false; }
+  void OnEnter(engine::Collider& other) override { Note(other, true); }
+  void OnExit(engine::Collider& other) override { Note(other, false); }
+
+ private:
+  void Note(engine::Collider& other, bool isInside);
+};
+
+}  // namespace ZD
