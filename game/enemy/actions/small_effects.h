@@ -86,6 +86,8 @@ class EnemyDieWhenHitObstacle : public engine::Component {
 // What smoke does to the player in this battle.
 struct QuorrStaticClassStatus {
   static QuorrStaticClassStatus& Current();
+  explicit QuorrStaticClassStatus(engine::World& /*world*/) {}
+
   bool BlindStatus = false;  // he is blinded
   bool ResetBlind = false;   // that must begin anew
   bool StayBlind = false;    // he is still in the smoke
