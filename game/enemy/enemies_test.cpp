@@ -40,6 +40,8 @@ TEST_P(EnemyTemplates, FightFallAndComeBack) {
   float firstHp = 0;
   for (int life = 1; life <= 2; ++life) {
     SCOPED_TRACE("life " + std::to_string(life));
+    vehicle.transform.SetPosition({});  // a ram may have sent it rolling
+    vehicle.object.Need<engine::Body>().velocity = {};
     const engine::LifeRef<Enemy> enemy = Utils::Spawn(original, {0, 4}).Need<Enemy>();
     if (life == 1) firstHp = enemy->CurrentHp();
     EXPECT_GT(enemy->CurrentHp(), 0);

@@ -4,6 +4,7 @@
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
+#include "game/enemy/actions/spawn_fx_actions.h"
 #include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
 
@@ -91,7 +92,7 @@ engine::Routine TowerSpawner::Bring(UnitData data) {
   ClearWreck();
   co_await Announce();
   tower = Stand(data, Position);
-  // TODO(enemy): clear the FxPrefab of the tower's FXObjectDie, if it has one: the wreck stands in its place.
+  if (auto* remains = tower->Get<FXObjectDie>()) remains->FxPrefab = nullptr;  // its wreck is the spawner's
   Tell(*tower);
   Close();
 }

@@ -82,7 +82,8 @@ void EnemyGetHitFlashEffect::ResetColor() {
 void EnemyGetHitFlashEffect::ShowBlack(const Color& color) {
   black = color;
   const float strength = std::max({color.r, color.g, color.b});
-  const Color cover = strength > 0 ? Color{color.r / strength, color.g / strength, color.b / strength, strength} : Color{1, 1, 1, 0};
+  const Color cover =
+      strength > 0 ? Color{color.r / strength, color.g / strength, color.b / strength, strength} : Color{1, 1, 1, 0};
   for (const auto& shown : meshRenderer) {
     if (auto* sprite = dynamic_cast<engine::SpriteRenderer*>(shown.Get())) sprite->cover = cover;
     if (auto* figure = dynamic_cast<engine::Skeleton*>(shown.Get()))  // which knows only all or nothing

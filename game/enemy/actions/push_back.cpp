@@ -41,7 +41,8 @@ void PushSoldierController::Fields(engine::FieldList& f) {
 
 void PushSoldierController::Push(Vec2 direction) {
   const Vec2 here = owner->transform.Position();
-  const engine::Hit wall = engine::CastCircle(here, radiusCheckLayer, direction, distancePush, layerCheckCollision, &owner->object);
+  const engine::Hit wall =
+      engine::CastCircle(here, radiusCheckLayer, direction, distancePush, layerCheckCollision, &owner->object);
   const Vec2 end = wall ? StopAt(wall.collider->ClosestPoint(here)) : here + direction * distancePush;
   tweenerMove.Kill();
   tweenerMove = engine::MoveTo(owner->transform, end, timePush);
@@ -97,7 +98,8 @@ Vec2 PushBoxController::EndOfBounce(Vec2 direction, float distance) const {
 
 void PushBoxController::OnIsPushed() {
   if (slide.executedFx) return;
-  for (engine::Collider* met : engine::InCircle(transform.Position(), radiusCheckCollison, layerCheckCollision, &object)) {
+  for (engine::Collider* met :
+       engine::InCircle(transform.Position(), radiusCheckCollison, layerCheckCollision, &object)) {
     if (!object.IsActiveInScene()) return;  // it has burst on the one before
     if (auto* other = pushOtherBox ? met->object.GetInParents<PushBoxController>() : nullptr) {
       if (State() == MoveState::IsPushed && other->State() == MoveState::Static) other->owner->TakeDamage(1, true);

@@ -105,6 +105,8 @@ void EnemyDieWhenHitObstacle::OnEnter(engine::Collider& other) {
   if (engine::LayerMask{"OBSTACLE", "OBSTACLE_GROUND"}.Has(other.object.Layer())) Owner->Die();
 }
 
-QuorrStaticClassStatus& QuorrStaticClassStatus::Current() { return engine::World::Current().Part<QuorrStaticClassStatus>(); }
+QuorrStaticClassStatus& QuorrStaticClassStatus::Current() {
+  return engine::World::Current().Part<QuorrStaticClassStatus>();
+}
 
 }  // namespace ZD

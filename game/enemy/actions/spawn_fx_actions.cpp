@@ -58,7 +58,8 @@ void FXGameObjectAction::Play() {
   const float angle = UseParentRotation ? (UseSortingOrderController ? object : around).transform.Angle() : 0;
   for (const Vec3& position : Positions)
     for (const auto& original : EffectPrefab) {
-      Object& effect = Utils::Spawn(*original, around.transform.ToWorld(position), angle, HangsThemIn() ? &around : nullptr);
+      Object& effect =
+          Utils::Spawn(*original, around.transform.ToWorld(position), angle, HangsThemIn() ? &around : nullptr);
       effect.transform.SetScale(Scale);
       if (UseSortingOrderController) SortByHeight(effect);
     }

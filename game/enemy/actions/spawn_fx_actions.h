@@ -1,5 +1,5 @@
-// Actions that put things into the battle for a unit's events: debris, wrecks, a part that flies off. What these then do
-// is their templates' matter. Where no parent or reference is said, it is the action's own object.
+// Actions that put things into the battle for a unit's events: debris, wrecks, a part that flies off. What these then
+// do is their templates' matter. Where no parent or reference is said, it is the action's own object.
 #pragma once
 
 #include <vector>

@@ -80,7 +80,8 @@ engine::Routine Soldier_AOE_Barrel_Die::Throw() {
   co_await engine::Seconds(delayActiveBomb);
   bomb->SetActive(true);
   const float length = engine::Vec2(way).Length();
-  co_await engine::JumpTo(bomb->transform, posActiveBomb + way, length * powerUnit, length / speedThrow).Ease(animationCurve);
+  co_await engine::JumpTo(bomb->transform, posActiveBomb + way, length * powerUnit, length / speedThrow)
+      .Ease(animationCurve);
   Explode();
 }
 
@@ -95,7 +96,8 @@ void Soldier_AOE_Barrel_Die::Explode() {
   Hurt(LayerDamageBlast, dmgAOE);
   Hurt(LayerDamageBlastPlayer, ratioDamagePlayer * dmgAOE);
   if (subAttackEffect)
-    Utils::Spawn(*subAttackEffect, bomb->transform.Position()).Damage = damageEffect * GameMultiplier::GetInstance().Damage;
+    Utils::Spawn(*subAttackEffect, bomb->transform.Position()).Damage =
+        damageEffect * GameMultiplier::GetInstance().Damage;
   Utils::Despawn(object);
 }
 

@@ -3,8 +3,8 @@
 
 #include "engine/core/event.h"
 #include "engine/physics/layers.h"
-#include "engine/time/tween.h"
 #include "engine/time/routine.h"
+#include "engine/time/tween.h"
 #include "game/enemy/ai/base_skill_action.h"
 
 namespace engine {

@@ -66,7 +66,8 @@ GameUnit* SoldierShieldSkill::Struck() const {
 }
 void SoldierShieldSkill::PlayFXShot() {
   if (!fxShot) return;
-  Utils::Spawn(*fxShot, transform.ToWorld(fxShotOffset), transform.Angle() + angleFXShot).transform.SetScale(scaleFXShot);
+  Utils::Spawn(*fxShot, transform.ToWorld(fxShotOffset), transform.Angle() + angleFXShot)
+      .transform.SetScale(scaleFXShot);
 }
 void SoldierShieldSkill::HideFXShot() {
   if (fxShotFront) fxShotFront->SetActive(false);

@@ -46,9 +46,9 @@ void DetonateController::Burn(engine::Object& robe) const {
   auto& sprite = robe.Need<engine::SpriteRenderer>();
   sprite.picture = robeBurnedSpr;
   engine::FadeTo(sprite, 0, fadeDuration).OnComplete({&sprite, [&sprite, whole = robeSpr] {
-    sprite.picture = whole;
-    Utils::Despawn(sprite.object);
-  }});
+                                                        sprite.picture = whole;
+                                                        Utils::Despawn(sprite.object);
+                                                      }});
 }
 
 void DetonateController::ExploseDone() {

@@ -5,6 +5,7 @@
 #include "engine/physics/query.h"
 #include "engine/time/random.h"
 #include "game/core/utils/random_picks.h"
+#include "game/enemy/bullets/base_bullet_animation.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -76,7 +77,7 @@ Routine RollSkill::Perform() {
   if (distance < MinDistanceToExecuteRoll || distance == 0) co_return;
 
   rolls = true;
-  if (IsFixAnimSpeed && bulletAnimation) bulletAnimation->speed = SpeedRoll * TimeAnimBase / distance;
+  if (IsFixAnimSpeed && bulletAnimation) bulletAnimation->SetSpeed(SpeedRoll * TimeAnimBase / distance);
   ShowGun(false);
   co_await RollTo(end, [this] {
     ShowGun(false);  // his aiming may have taken it out
@@ -88,7 +89,7 @@ void RollSkill::Relax() {
   if (!std::exchange(rolls, false)) return;
   ShowGun(true);
   if (Anim) Anim->Trigger("Idle");
-  if (IsFixAnimSpeed && bulletAnimation) bulletAnimation->speed = 1;
+  if (IsFixAnimSpeed && bulletAnimation) bulletAnimation->SetSpeed(1);
 }
 
 // --- To the free side
@@ -117,7 +118,8 @@ float RollSkill2::GetAngleRoll(float dirAngle) {
 
 Routine RollSkill2::Perform() {
   const float side = AngleToTarget() + 90;
-  const Vec2 left = EndPoint(GetAngleRoll(side), DistanceRoll), right = EndPoint(GetAngleRoll(side - 180), DistanceRoll);
+  const Vec2 left = EndPoint(GetAngleRoll(side), DistanceRoll),
+             right = EndPoint(GetAngleRoll(side - 180), DistanceRoll);
   if (IsFixAnimSpeed && Anim && DistanceRoll > 0) Anim->speed = SpeedRoll * TimeAnimBase / DistanceRoll;
   co_await RollTo(DistanceTo(right) > DistanceTo(left) + 0.001f ? right : left, [] { return true; });
   life.dizzy.Stop();

@@ -12,6 +12,8 @@ class Animator;
 
 namespace ZD {
 
+class BaseBulletAnimation;
+
 class DodgeSkill : public ScriptedSkill {
  public:
   engine::Ref<engine::Animator> Anim;  // "Roll", and "DirectionX": -1 to the right, 1 to the left
@@ -37,10 +39,10 @@ class RollSkill : public DodgeSkill {
  public:
   bool UseRandomDistanceRoll = true;
   float MinDistanceRoll = 1, MaxDistanceRoll = 3;
-  float MinDistanceToExecuteRoll = 0.5f;  // where there is less room it stays
-  std::vector<int> RollAngles{90, -90};   // from the way to the target
-  int RangeAngle = 20;                    // how far it strays from that, to both sides together
-  engine::Ref<engine::Animator> bulletAnimation;  // what is fitted to the roll
+  float MinDistanceToExecuteRoll = 0.5f;             // where there is less room it stays
+  std::vector<int> RollAngles{90, -90};              // from the way to the target
+  int RangeAngle = 20;                               // how far it strays from that, to both sides together
+  engine::Ref<BaseBulletAnimation> bulletAnimation;  // what is fitted to the roll
 
   void Fields(engine::FieldList& f) override;
 

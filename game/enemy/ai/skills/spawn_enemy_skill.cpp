@@ -1,8 +1,8 @@
 #include "game/enemy/ai/skills/spawn_enemy_skill.h"
 
 #include "engine/core/box_format.h"
-#include "engine/time/random.h"
 #include "engine/time/clock.h"
+#include "engine/time/random.h"
 #include "engine/time/routine.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/ai/base_mover.h"

@@ -26,7 +26,7 @@ class WindowEnemyAttackSkill : public CommonWeaponSkill {
   float angleDynamic = 0;                   // where it looks, clockwise from up
   float attackDelay = 2;
 
-  void GoActive();  // opens it
+  void GoActive();       // opens it
   void Play() override;  // from now on he watches
   void Stop() override;
 

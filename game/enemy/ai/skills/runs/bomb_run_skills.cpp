@@ -26,7 +26,8 @@ void BombRunSkill::Fields(engine::FieldList& f) {
 
 Vec3 BombRunSkill::InsideBox(Vec3 place) const {
   const engine::Box& box = Owner->PatrolBox;
-  return {std::min(std::max(place.x, box.min.x), box.max.x), std::min(std::max(place.y, box.min.y), box.max.y), place.z};
+  return {std::min(std::max(place.x, box.min.x), box.max.x), std::min(std::max(place.y, box.min.y), box.max.y),
+          place.z};
 }
 
 // --- With one bomb

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/enemy/ai/skills/scripted_skill.h"
-#include "game/enemy/bullets/wave_bombs.h"
+#include "game/enemy/bullets/explosives/wave_bombs.h"
 
 namespace engine {
 class Animator;

@@ -1,4 +1,4 @@
-#include "game/enemy/bullets/wave_bombs.h"
+#include "game/enemy/bullets/explosives/wave_bombs.h"
 
 #include "engine/anim/animator.h"
 #include "engine/physics/collider.h"
@@ -46,7 +46,8 @@ engine::Routine WaveBomb::WaveExplose() {
     const float delay = wave == 0 ? FirstWaveDelay() : waves.waveCooldown;
     std::vector<Mark> marks;
     if (wave > 0)
-      for (const float direction : dir) marks.emplace_back(waveMark, BurstPlace(wave, direction), waves.waveExploseRadius, delay);
+      for (const float direction : dir)
+        marks.emplace_back(waveMark, BurstPlace(wave, direction), waves.waveExploseRadius, delay);
     co_await engine::Seconds(delay);
     for (const float direction : dir) {
       Burst(fxWaveExplose, scaleFXWave, BurstPlace(wave, direction));
@@ -59,7 +60,8 @@ engine::Routine WaveBomb::WaveExplose() {
 
 Vec2 WaveBomb::BurstPlace(int wave, float direction) const {
   const auto number = static_cast<float>(wave);
-  return Vec2(transform.Position()) + engine::Direction(direction + waves.rotateCap * number) * (waves.waveDistance * number);
+  return Vec2(transform.Position()) +
+         engine::Direction(direction + waves.rotateCap * number) * (waves.waveDistance * number);
 }
 
 void WaveBomb::Burst(const engine::Ref<engine::Object>& effect, float scale, Vec2 place) const {
@@ -107,7 +109,8 @@ void GoreBomb::Init(const BombWaves& given, int waveDirNumb, float waveDirOffset
 void GoreBomb::Explose() {
   if (explosed) return;
   object.SetParent(nullptr);
-  if (fxDestroyed) Utils::Spawn(*fxDestroyed, transform.ToWorld(fxExplosionOffset)).transform.SetScale(scaleFXDestroyed);
+  if (fxDestroyed)
+    Utils::Spawn(*fxDestroyed, transform.ToWorld(fxExplosionOffset)).transform.SetScale(scaleFXDestroyed);
   WaveBomb::Explose();
 }
 
