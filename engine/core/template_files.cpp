@@ -44,6 +44,16 @@ void MergeFields(Data& into, const Data& over) {
   }
 }
 
+// The member keeps its place and its value.
+bool Rename(Data& record, const std::string& from, const std::string& to) {
+  Data::Members members = record.AsObject();
+  const auto found = std::ranges::find(members, from, &Data::Members::value_type::first);
+  if (found == members.end()) return false;
+  found->first = to;
+  record = std::move(members);
+  return true;
+}
+
 }  // namespace
 
 TemplateFormat::TemplateFormat(const char* ending, Make make) : ending(ending), make(make) {
@@ -128,11 +138,15 @@ void TemplateFiles::Merge(Data& into, const Data& form, const std::string& file,
         if (!all.Remove(key)) Complain(file, "there is no '" + key + "' to take away from the " + name);
         continue;
       }
+      const std::string& replaced = one["replaces"].AsText();
+      if (name == "components" && !replaced.empty() && !Rename(all, replaced, key))
+        Complain(file, "there is no '" + replaced + "' for '" + key + "' to replace");
       Data merged = all[key];
       if (name == "components")
         MergeFields(merged, one);
       else
         Merge(merged, one, file, chain);
+      if (!replaced.empty()) merged.Remove("replaces");
       all.Set(key, std::move(merged));
     }
     into.Set(name, std::move(all));

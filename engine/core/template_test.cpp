@@ -76,6 +76,12 @@ TEST_F(TemplateTest, OnlyAnAbstractBaseMayLeaveOutARequiredField) {
   EXPECT_EQ(Complaints(), "templates/Blank: TestSign.text: this field is required\n");
 }
 
+TEST_F(TemplateTest, OnlyWhatIsThereCanBeReplaced) {
+  world.DefineTemplate("Odd", R"({ "components": { "TestDoor": { "replaces": "TestSign" } } })");
+  world.Template("Odd");
+  EXPECT_EQ(Complaints(), "templates/Odd: there is no 'TestSign' for 'TestDoor' to replace\n");
+}
+
 TEST_F(TemplateTest, CopiesHaveFieldsReferencesAndWiredEventsOfTheirOwn) {
   Object& original = world.Copy(*world.Template("Base"));
   Object& copy = world.Copy(original, {5, 6});  // of a living one

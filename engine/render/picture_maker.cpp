@@ -74,9 +74,15 @@ uint32_t Premultiplied(uint32_t color) {
 
 uint32_t Looking(ELook look, uint32_t color) {
   uint32_t alpha = color >> 24;
-  if (look == ELook::White) return alpha * 0x01010101;
   uint32_t grey = ((color & 255) * 77 + (color >> 8 & 255) * 150 + (color >> 16 & 255) * 29) >> 8;
-  return alpha << 24 | grey * 0x010101;
+  if (look == ELook::Grey) return alpha << 24 | grey * 0x010101;
+  // White spares what is as dark as an outline, so that a thing keeps its drawing while it blinks.
+  constexpr uint32_t OUTLINE = 38, BODY = 62;
+  const uint32_t light = std::clamp(alpha == 0 ? 0 : grey * 255 / alpha, OUTLINE, BODY);
+  uint32_t white = alpha << 24;
+  for (int shift : {0, 8, 16})
+    white |= ((color >> shift & 255) * (BODY - light) + alpha * (light - OUTLINE)) / (BODY - OUTLINE) << shift;
+  return white;
 }
 
 // One more pixel on each side, the same as its neighbour.

@@ -46,6 +46,7 @@ void Enemy::OnTaken(const engine::Component& original) {
   const auto* modelMind =
       model.BehaviourTreeOwner ? model.BehaviourTreeOwner.Get() : model.Get<engine::BehaviourTree>();
   if (modelMind && Mind()) Mind()->SetEnabled(modelMind->IsEnabled());
+  AutoReady = model.AutoReady;
   needInitStats = true;
   IsMoving = IsRotating = Hit = false;
 }
@@ -172,7 +173,7 @@ bool Enemy::IsSkillAvailable(int index) const { return Skills.at(index)->CanPlay
 
 void Enemy::Neutral() {
   OnNeutral.Raise();
-  AttackWarning(false);
+  if (!Skills.empty()) AttackWarning(false);
 }
 
 // --- Its mind

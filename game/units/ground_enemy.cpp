@@ -22,7 +22,18 @@ void GroundEnemy::OnFrame() {
   if (IsAlert && Target) AimDirection = Target->transform.Position() - Position;
 }
 
-void GroundEnemy::MoveTo(const engine::Vec3& position) { Mover->Go(position); }
+void GroundEnemy::MoveTo(const engine::Vec3& position) {
+  Mover->OnDone.Remove(this, &GroundEnemy::OnMoveDone);
+  Mover->OnDone.Add(this, &GroundEnemy::OnMoveDone);
+  MoveDone = false;
+  Mover->Go(position);
+}
+
+void GroundEnemy::OnMoveDone() {
+  Mover->OnDone.Remove(this, &GroundEnemy::OnMoveDone);
+  MoveDone = true;
+  OnTargetReached.Raise(*this);
+}
 
 void GroundEnemy::Ready() {
   IsReady = true;

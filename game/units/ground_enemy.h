@@ -20,6 +20,9 @@ class GroundEnemy : public DynamicEnemy, public Motion {
   void OnEnabled() override;
   void OnStarted() override;
   void OnFrame() override;
+
+ private:
+  void OnMoveDone();
 };
 
 }  // namespace ZD

@@ -1,56 +1,63 @@
 #include "game/units/aiming/aiming_controller.h"
 
 #include "engine/time/clock.h"
-#include "engine/time/routine.h"
 #include "game/core/utils/angles.h"
 
 namespace ZD {
 
 static const engine::Registered<AimingController> registered;
 static const engine::Registered<SpineSkelectonAimingController> registeredSpine;
+static const engine::Registered<TowerPlayerAimingController> registeredTower;
+static const engine::Registered<AimingByQuorr> registeredQuorr;
+static const engine::Registered<VerticalAiming> registeredVertical;
 
-void AimingController::Fields(engine::FieldList& f) {
+void TurningAim::Fields(engine::FieldList& f) {
   f("Agent", Agent)("Transformer", Transformer)("Target", Target)("RotationSpeed", RotationSpeed);
   f("OffsetRotation", OffsetRotation)("LimitRotation", LimitRotation)("StartAngle", StartAngle);
-  f("MinAngle", MinAngle)("MaxAngle", MaxAngle)("useNegativeAngle", useNegativeAngle);
-  f("Delay", Delay)("aimingOnStart", aimingOnStart);
-  f("Active", &AimingController::Active)("Deactivate", &AimingController::Deactivate);
+  f("MinAngle", MinAngle)("MaxAngle", MaxAngle)("Delay", Delay)("aimingOnStart", aimingOnStart);
+  f("Active", &TurningAim::Active)("Deactivate", &TurningAim::Deactivate);
 }
 
-void AimingController::OnCreated() {
+void TurningAim::OnCreated() {
   if (!Transformer) Transformer = object;
 }
 
-void AimingController::OnEnabled() {
-  if (StartAngle) Transformer->transform.SetLocalAngle(*StartAngle);
-  aiming = false;
-  Run(BeginLater());
+void TurningAim::FindTarget() {
+  if (!Target && Agent) Target = Agent->Target;
 }
 
-engine::Routine AimingController::BeginLater() {
+engine::Routine TurningAim::BeginAfterDelay() {
   co_await engine::Seconds(Delay);
   if (aimingOnStart) aiming = true;
 }
 
-void AimingController::OnFrame() {
-  if (!Target && Agent) Target = Agent->Target;
-  if (aiming && Target) TurnTo(Target->transform.Position() - Transformer->transform.Position(), OffsetRotation);
+void TurningAim::OnFrame() {
+  FindTarget();
+  if (aiming && Target) TurnTo(WayToTarget(), OffsetRotation);
 }
 
-float AimingController::Direction() const {
-  return Target ? Utils::Get2DAngle(Target->transform.Position() - Transformer->transform.Position()) : 0;
-}
-
-void AimingController::TurnTo(engine::Vec2 direction, float offsetRotation) {
+// It rests within one step of the direction.
+void TurningAim::TurnTo(engine::Vec2 direction, float offsetRotation) {
+  if (direction.SquaredLength() == 0) return;
   engine::Transform& turned = Transformer->transform;
   const float way = engine::AngleBetween(turned.Angle() + 90 + offsetRotation, engine::AngleOf(direction));
   const float step = RotationSpeed * engine::DeltaTime();
   if (std::abs(way) <= step) return;
-  float angle = turned.LocalAngle();
-  angle = useNegativeAngle ? Utils::Get180Anlge(angle) : engine::Angle360(angle);
-  angle += way > 0 ? step : -step;
+  float angle = LocalAngle() + (way > 0 ? step : -step);
   if (LimitRotation) angle = way > 0 ? std::min(angle, MaxAngle) : std::max(angle, MinAngle);
   turned.SetLocalAngle(angle);
+}
+
+void AimingController::OnEnabled() {
+  Transformer->transform.SetLocalAngle(StartAngle);
+  aiming = false;
+  Run(Begin());
+}
+
+engine::Routine AimingController::Begin() {
+  co_await engine::NextFrame();
+  if (Agent) Target = Agent->Target;
+  co_await BeginAfterDelay();
 }
 
 void SpineSkelectonAimingController::Fields(engine::FieldList& f) {
@@ -64,9 +71,34 @@ void SpineSkelectonAimingController::OnStarted() {
 
 void SpineSkelectonAimingController::OnFrame() {
   AimingController::OnFrame();
-  if (!aiming) TurnTo(Agent->transform.Up(), 0);
+  if (!aiming && Agent) TurnTo(Agent->transform.Up(), 0);
   transform.SetAngle(Transformer->transform.Angle());
   bulletBase->transform.SetPosition(bulletBaseTransform->transform.Position() + offSet);
+}
+
+engine::Routine TowerPlayerAimingController::Begin() {
+  co_await engine::NextFrame();
+  if (!Target) co_await engine::NextFrame();
+  co_await BeginAfterDelay();
+}
+
+void AimingByQuorr::OnEnabled() {
+  aiming = Delay == 0;
+  if (!aiming) Run(BeginAfterDelay());
+}
+
+void VerticalAiming::Fields(engine::FieldList& f) {
+  AimingByQuorr::Fields(f);
+  f("useNegativeAngle", useNegativeAngle);
+}
+
+void VerticalAiming::OnFrame() {
+  AimingByQuorr::OnFrame();
+  if (Target) dir = InRange(Utils::Get2DAngle(WayToTarget()));
+}
+
+float VerticalAiming::InRange(float angle) const {
+  return useNegativeAngle ? Utils::Get180Anlge(angle) : Utils::Get360Angle(angle);
 }
 
 }  // namespace ZD

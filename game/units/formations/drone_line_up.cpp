@@ -8,12 +8,13 @@ namespace ZD {
 static const engine::Registered<EnemyMiniDroneController> registeredMother;
 static const engine::Registered<EnemyDroneLineUp> registered;
 
-void EnemyMiniDroneController::Fields(engine::FieldList& f) { f("stepDistance", stepDistance)("attacking", attacking); }
+void EnemyMiniDroneController::Fields(engine::FieldList& f) { f("stepDistance", stepDistance); }
 
-void EnemyDroneLineUp::OnStarted() {
-  EnemyLineUp::OnStarted();
-  if (!leader) return;
+void EnemyMiniDroneController::OnFrame() { attacking = object.Need<Enemy>().IsAlert; }
+
+void EnemyDroneLineUp::OnJoined() {
   droneController = leader->Get<EnemyMiniDroneController>();
+  if (!droneController) return;
   id = static_cast<int>(droneController->childDrones.size());
   droneController->childDrones.emplace_back(this);
   const float half = droneController->stepDistance / 2 / thisEnemy->AttackRange;

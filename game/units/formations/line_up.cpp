@@ -23,6 +23,12 @@ void EnemyLineUp::StartSetUp() {
   leaderMover->OnDone.Add(this, &EnemyLineUp::OnDone);
   leader->OnDie.Add(this, &EnemyLineUp::LeaderDie);
   thisEnemy->OnDie.Add(this, &EnemyLineUp::OnDie);
+  OnJoined();
+}
+
+// In this life it may have another leader, or none.
+void EnemyLineUp::OnTaken(const engine::Component& /*original*/) {
+  if (std::exchange(inited, false)) LeaderDie();
 }
 
 void EnemyLineUp::Fields(engine::FieldList& f) { f("leader", leader); }

@@ -17,8 +17,10 @@ class EnemyLineUp : public engine::Component {
 
   void Fields(engine::FieldList& f) override;
   void OnStarted() override { StartSetUp(); }
+  void OnTaken(const engine::Component& original) override;
 
  protected:
+  virtual void OnJoined() {}
   virtual void MoveTo(GameUnit& leaderUnit);  // the leader begins to move
   virtual void OnDone(GameUnit& leaderUnit);  // and has arrived for the first time
   virtual void OnDie();

@@ -6,15 +6,18 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
 #include "engine/time/routine.h"
+#include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
+#include "game/enemy/zones/aoe_effect.h"
 #include "game/units/battle_targets.h"
 
 namespace ZD {
 
 static const engine::Registered<AOEUnit> registered;
 static const engine::Registered<AOEBomb> registeredBomb;
+static const engine::Registered<AoeDamageBomb> registeredDamageBomb;
 
 void AOEUnit::DamageRadiusData::Fields(engine::FieldList& f) {
   f("Radius", Radius)("DamageRatio", DamageRatio)("DelayTime", DelayTime);
@@ -24,9 +27,14 @@ void AOEUnit::Fields(engine::FieldList& f) {
   GameUnit::Fields(f);
   f("Damage", Damage)("PlayerDamageRatio", PlayerDamageRatio)("DamageRadius", DamageRadius);
   f("EffectedLayers", EffectedLayers)("stats", stats)("OnDie", OnDie)("OnHpChanged", OnHpChanged);
+  f("EffectPrefab", EffectPrefab)("Offset", Offset)("DamageEffect", DamageEffect);
+  f("DamageEffectTime", DamageEffectTime)("DamageEffectInterval", DamageEffectInterval);
 }
 
-void AOEUnit::OnStarted() { std::ranges::stable_sort(DamageRadius, {}, &DamageRadiusData::Radius); }
+void AOEUnit::OnTaken(const engine::Component& original) {
+  GameUnit::OnTaken(original);
+  needInitStats = true;
+}
 
 void AOEUnit::OnEnabled() {
   if (!IsInitialize) Init();
@@ -67,12 +75,17 @@ void AOEUnit::Die() {
   IsInitialize = false;
   GameUnit::Die();
   OnDie.Raise();
+  Explode();
+  Show(false);
+}
+
+void AOEUnit::Explode() {
   if (DamageRadius.empty()) {
-    engine::LogError(object.Path() + " bursts without a DamageRadius");
+    engine::LogError(object.Path() + ": Add DamageRadius!");
     return Despawn();
   }
-  Run(Explode(FindVictims()));
-  Show(false);
+  std::ranges::stable_sort(DamageRadius, {}, &DamageRadiusData::Radius);
+  Run(HurtRingByRing(FindVictims()));
 }
 
 void AOEUnit::Show(bool whole) {
@@ -94,7 +107,7 @@ AOEUnit::Victims AOEUnit::FindVictims() const {
   return victims;
 }
 
-engine::Routine AOEUnit::Explode(Victims victims) {
+engine::Routine AOEUnit::HurtRingByRing(Victims victims) {
   for (size_t ring = 0; ring < victims.size(); ++ring) {
     if (DamageRadius[ring].DamageRatio <= 0) continue;
     co_await engine::Seconds(DamageRadius[ring].DelayTime);
@@ -104,11 +117,29 @@ engine::Routine AOEUnit::Explode(Victims victims) {
       victim->TakeDamage(Damage * DamageRadius[ring].DamageRatio * share, true);
     }
   }
+  if (EffectPrefab) LeaveHazard();
   Despawn();
+}
+
+void AOEUnit::LeaveHazard() {
+  AOEEffect& hazard = Utils::Spawn(*EffectPrefab, transform.Position() + engine::Vec3(Offset));
+  hazard.Radius = DamageRadius.back().Radius;
+  hazard.Damage = DamageEffect * GameMultiplier::GetInstance().Damage;
+  hazard.Time = DamageEffectTime;
+  hazard.Interval = DamageEffectInterval;
 }
 
 void AOEBomb::OnEnter(engine::Collider& other) {
   if (other.object.HasTag(Constant::TAG_PLAYER)) Die();
+}
+
+void AoeDamageBomb::Fields(engine::FieldList& f) {
+  AOEBomb::Fields(f);
+  f("detectRange", detectRange);
+}
+
+void AoeDamageBomb::OnFrame() {
+  if (!Target && BattleTargets::Vehicle) Target = BattleTargets::Vehicle->object;
 }
 
 }  // namespace ZD

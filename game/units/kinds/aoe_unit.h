@@ -8,6 +8,7 @@
 
 namespace ZD {
 
+class AOEEffect;
 struct EnemyStats;
 
 class AOEUnit : public GameUnit {
@@ -24,6 +25,12 @@ class AOEUnit : public GameUnit {
   std::vector<DamageRadiusData> DamageRadius;
   engine::LayerMask EffectedLayers;
   engine::Asset<EnemyStats> stats;  // none: as the template says
+
+  // The burning ground that it leaves, if any, as wide as its largest ring.
+  engine::Ref<AOEEffect> EffectPrefab;
+  engine::Vec2 Offset;
+  float DamageEffect = 100, DamageEffectTime = 5, DamageEffectInterval = 1;
+
   engine::Event<> OnDie;
   UnitHpChangedEvent OnHpChanged;
 
@@ -36,13 +43,17 @@ class AOEUnit : public GameUnit {
 
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override;
-  void OnStarted() override;
+  void OnTaken(const engine::Component& original) override;
   void OnDisabled() override;
+
+ protected:
+  virtual void Explode();
 
  private:
   using Victims = std::vector<std::vector<engine::LifeRef<GameUnit>>>;  // ring by ring
   Victims FindVictims() const;
-  engine::Routine Explode(Victims victims);
+  engine::Routine HurtRingByRing(Victims victims);
+  void LeaveHazard();
   void Show(bool whole);
 
   bool died = false, needInitStats = true;
@@ -52,6 +63,15 @@ class AOEUnit : public GameUnit {
 class AOEBomb : public AOEUnit {
  public:
   void OnEnter(engine::Collider& other) override;
+};
+
+// The same, and it knows where the vehicle is: for bombs that arm when that comes near.
+class AoeDamageBomb : public AOEBomb {
+ public:
+  float detectRange = 0;
+
+  void Fields(engine::FieldList& f) override;
+  void OnFrame() override;
 };
 
 }  // namespace ZD

@@ -5,6 +5,10 @@
 
 #include "game/units/enemy.h"
 
+namespace engine {
+class Animator;
+}
+
 namespace ZD {
 
 // Holds a row of things that somebody takes one by one.
@@ -23,6 +27,7 @@ class TakableContainerUnit : public GameUnit {
   virtual void Take();
   virtual void Fill();
   engine::Vec2 GetTakenPositionRandom() const;
+  engine::Vec2 GetTakenPosition(int index) const;  // as it is listed; its own place for one that isn't
 
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override;
@@ -37,9 +42,12 @@ class TrainCarController : public engine::Component {
   engine::Ref<Enemy> Owner;
   engine::Ref<engine::Collider> OwnerCollider;
   std::vector<engine::Ref<Enemy>> EnemiesOnTrain;
+  engine::Ref<engine::Animator> OwnerAnim;  // gets "Direction": how far above it the target is
 
   void Fields(engine::FieldList& f) override;
+  void OnTaken(const engine::Component& original) override;
   void OnEnabled() override;
+  void OnFrame() override;
 
  private:
   void OnEnemieOnTrainDie();

@@ -1,8 +1,11 @@
 #include "game/units/kinds/critters.h"
 
+#include "engine/anim/animator.h"
+#include "engine/core/log.h"
 #include "engine/physics/collider.h"
 #include "engine/time/clock.h"
 #include "engine/time/tween.h"
+#include "game/core/game_manager.h"
 #include "game/core/utils/constant.h"
 #include "game/enemy/ai/base_mover.h"
 
@@ -10,13 +13,17 @@ namespace ZD {
 
 static const engine::Registered<ChickenController> registered;
 static const engine::Registered<FrogController> registeredFrog;
+static const engine::Registered<SheepController> registeredSheep;
+static const engine::Registered<OnChickenDieWayBonus> registeredBonus;
 
 void ChickenController::Fields(engine::FieldList& f) {
   f("unit", unit)("Scare", Scare)("MaxSpeed", MaxSpeed)("positionOut", positionOut)("timeAlive", timeAlive);
+  f("Anim", Anim)("MoveX", MoveX)("MoveY", MoveY);
 }
 
 void ChickenController::OnCreated() {
   if (!unit) unit = Get<GroundEnemy>();
+  if (!Anim) Anim = Get<engine::Animator>();
 }
 
 void ChickenController::OnEnabled() {
@@ -27,6 +34,10 @@ void ChickenController::OnEnabled() {
 }
 
 void ChickenController::OnFrame() {
+  if (Anim && unit->speed2 > 0) {
+    Anim->Set(MoveX, unit->deltaX);
+    Anim->Set(MoveY, unit->deltaY);
+  }
   if (timeAlive <= 0 || !behaviourActive) return;
   if (!meetPlayer) {
     meetPlayer =
@@ -50,13 +61,31 @@ void ChickenController::RunOff() {
 
 void FrogController::Fields(engine::FieldList& f) {
   ChickenController::Fields(f);
-  f("stepDistance", stepDistance);
+  f("Owner", Owner)("stepDistance", stepDistance);
+}
+
+void FrogController::OnStarted() {
+  if (!Owner) Owner = Get<GameUnit>();
+  enemy = dynamic_cast<Enemy*>(Owner.Get());
+  if (!enemy) engine::LogError(object.Path() + ": An enemy is required!");
 }
 
 void FrogController::OnEnter(engine::Collider& other) {
-  if (!other.object.HasTag(Constant::TAG_PLAYER)) return;
-  if (GameUnit* player = GameUnit::Of(other)) player->TakeDamage(unit->Damage, true);
-  unit->Die();
+  if (!enemy || !other.object.HasTag(Constant::TAG_PLAYER)) return;
+  if (GameUnit* player = GameUnit::Of(other)) player->TakeDamage(enemy->Damage, true);
+  enemy->Die();
+}
+
+void OnChickenDieWayBonus::Fields(engine::FieldList& f) { f("unit", unit); }
+
+void OnChickenDieWayBonus::OnEnabled() {
+  if (!GameManager::Instance || GameManager::Instance->CurrentModeGameplay != EModeGamePlay::CAMPAIGN) return;
+  if (!unit) unit = Get<GroundEnemy>();
+  unit->OnDie.Add(this, &OnChickenDieWayBonus::Count);
+}
+
+void OnChickenDieWayBonus::OnDisabled() {
+  if (unit) unit->OnDie.Remove(this, &OnChickenDieWayBonus::Count);
 }
 
 }  // namespace ZD

@@ -28,6 +28,8 @@ void ZombieFat::Die() {
 }
 
 engine::Routine ZombieFat::Fall() {
+  GoDisable();
+  if (Mover) Mover->Stop();
   if (Anim) Anim->Trigger("Die");
   co_await engine::Seconds(1);
   GroundEnemy::Die();
@@ -36,7 +38,8 @@ engine::Routine ZombieFat::Fall() {
 void GroundTakeOffEnemy::Fields(engine::FieldList& f) {
   GroundEnemy::Fields(f);
   f("takeOffSkill", takeOffSkill)("isSpawnEnemy", isSpawnEnemy)("EnemyPrefab", EnemyPrefab)("posSpawn", posSpawn);
-  f("PatrolRange", PatrolRange);
+  f("PatrolRange", PatrolRange)("baseAnimator", baseAnimator)("DieAnimTrigger", DieAnimTrigger);
+  f("SpawnDelayTime", SpawnDelayTime)("ReallyDie", &GroundTakeOffEnemy::ReallyDie);
 }
 
 void GroundTakeOffEnemy::OnEnabled() {
@@ -49,11 +52,29 @@ void GroundTakeOffEnemy::Die() {
   CanBeAttacked = TakeDamageByPlayerBullet = false;
   if (isDead) return;
   isDead = true;
+  GoDisable();
   if (Mover) Mover->Stop();
+  if (DieAnimTrigger.empty())
+    TakeOff();
+  else
+    Run(DieDelay());
+}
+
+engine::Routine GroundTakeOffEnemy::DieDelay() {
+  baseAnimator->Trigger(DieAnimTrigger);
+  co_await engine::Seconds(SpawnDelayTime);
+  TakeOff();
+}
+
+void GroundTakeOffEnemy::TakeOff() {
   if (isSpawnEnemy) SpawnEnemy();
-  if (!takeOffSkill) return GroundEnemy::Die();
-  takeOffSkill->OnCompleted = [this] { GroundEnemy::Die(); };
+  if (!takeOffSkill) return ReallyDie();
+  takeOffSkill->OnCompleted = [this] { CompleteSkill(); };
   takeOffSkill->Play();
+}
+
+void GroundTakeOffEnemy::CompleteSkill() {
+  if (isDead) ReallyDie();
 }
 
 void GroundTakeOffEnemy::SpawnEnemy() {

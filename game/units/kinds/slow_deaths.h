@@ -1,6 +1,8 @@
 // Enemies that take their time to die: nothing hits them any more, but something still happens.
 #pragma once
 
+#include <string>
+
 #include "game/units/ground_enemy.h"
 
 namespace engine {
@@ -33,8 +35,12 @@ class GroundTakeOffEnemy : public GroundEnemy {
   engine::Ref<Enemy> EnemyPrefab;
   engine::Ref<engine::Object> posSpawn;  // where he appears; here unless said
   float PatrolRange = 4;                 // around here
+  engine::Ref<engine::Animator> baseAnimator;
+  std::string DieAnimTrigger;  // if said, he jumps out only so many seconds after it:
+  float SpawnDelayTime = 0;
 
   void Die() override;
+  void ReallyDie() { GroundEnemy::Die(); }  // without taking off
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override;
 
@@ -42,6 +48,9 @@ class GroundTakeOffEnemy : public GroundEnemy {
   virtual void SpawnEnemy();
 
  private:
+  engine::Routine DieDelay();
+  void TakeOff();
+  void CompleteSkill();
   bool isDead = false;
 };
 

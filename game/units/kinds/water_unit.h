@@ -1,4 +1,4 @@
-// Divers, seals, submarines: under water nothing hits them, and their wake is another one.
+// Divers, seals, submarines: their behaviour tells them when to go under and when to come up.
 #pragma once
 
 #include <vector>
@@ -8,28 +8,60 @@
 namespace engine {
 class Animator;
 class Collider;
+class ParticleSystem;
 }  // namespace engine
 
 namespace ZD {
 
+class GroundEnemy;
+
 class SubWaterUnitBehaviorController : public engine::Component {
  public:
-  engine::Ref<engine::Animator> Anim;                     // "DiveIn" and "ComeUp"
-  std::vector<engine::Ref<engine::Collider>> Colliders;   // off under water
-  engine::Ref<engine::Object> OverWaterFx, UnderWaterFx;  // one of them is there
+  engine::Ref<engine::Animator> Anim;  // "DiveIn" and "ComeUp"
   engine::Event<> OnDiveIn, OnComeUp;
 
-  bool IsUnderWater() const { return underWater; }
   virtual void DiveIn() { Change(true); }
   virtual void ComeUp() { Change(false); }
+  bool IsUnderWater() const { return underWater; }
 
   void Fields(engine::FieldList& f) override;
-  void OnEnabled() override;
+  void OnTaken(const engine::Component& /*original*/) override { underWater = false; }
+
+ protected:
+  virtual void Show(bool under);
+  bool underWater = false;
 
  private:
   void Change(bool under);
-  void Show();
-  bool underWater = false;
+};
+
+class SoldierSealBehaviorController : public SubWaterUnitBehaviorController {};
+
+// One whose skill moves it, and only says where it is.
+class SubmarineShotgunController : public SubWaterUnitBehaviorController {
+ public:
+  void SetUnderWater(bool under) { underWater = under; }
+  void Fields(engine::FieldList& f) override;
+};
+
+// Under water nothing hits it, and its wake is another one.
+class SubmarineBehaviorController : public SubWaterUnitBehaviorController {
+ public:
+  std::vector<engine::Ref<engine::Collider>> Colliders;
+  engine::Ref<engine::ParticleSystem> OverWaterMovingFx, UnderWaterMovingFx;
+
+  void Fields(engine::FieldList& f) override;
+  void OnCreated() override;
+  void OnEnabled() override;
+  void OnFrame() override;
+
+ protected:
+  void Show(bool under) override;
+
+ private:
+  engine::Ref<GroundEnemy> unit;
+  engine::Ref<engine::ParticleSystem> MovingFx;  // the wake of its next move
+  bool showWave = false;
 };
 
 }  // namespace ZD

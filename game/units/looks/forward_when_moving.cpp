@@ -18,6 +18,7 @@ void ForwardToPositionWhenMovingController::OnFrame() {
   if (!Agent->IsMoving) return;
   Agent->IsRotating = true;
   engine::Transform& body = Agent->Transformer->transform;
+  if (engine::Vec2(Agent->Mover->ToPosition - body.Position()).SquaredLength() <= 0.00001f) return;
   const float share = std::min(1.0f, Agent->RotateSpeed * engine::DeltaTime());
   body.SetAngle(body.Angle() + Helper::TurnTo(body, Agent->Mover->ToPosition) * share);
 }

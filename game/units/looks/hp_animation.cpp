@@ -8,15 +8,21 @@ namespace ZD {
 
 static const engine::Registered<ChangeAnimByHp> registered;
 
-void ChangeAnimByHp::Config::Fields(engine::FieldList& f) { f("precentHp", precentHp)("triggerString", triggerString); }
+void ChangeAnimByHp::HpConfig::Fields(engine::FieldList& f) {
+  f("precentHp", precentHp)("triggerString", triggerString);
+}
 
 void ChangeAnimByHp::Fields(engine::FieldList& f) { f("owner", owner)("anim", anim)("hpConfigs", hpConfigs); }
 
 void ChangeAnimByHp::OnStarted() {
   if (!owner) owner = object.GetInParents<GameUnit>();
-  left = hpConfigs;
-  std::ranges::stable_sort(left, {}, &Config::precentHp);
+  SortConfigs();
   owner->OnChangeHP.Add(this, &ChangeAnimByHp::OnChangeHP);
+}
+
+void ChangeAnimByHp::SortConfigs() {
+  left = hpConfigs;
+  std::ranges::stable_sort(left, {}, &HpConfig::precentHp);
 }
 
 // One at a time: a hit through several of them leaves the others to the next change.

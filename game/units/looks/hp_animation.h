@@ -14,21 +14,24 @@ namespace ZD {
 
 class ChangeAnimByHp : public engine::Component {
  public:
-  struct Config {
+  struct HpConfig {
     float precentHp = 50;  // at this percentage or below
     std::string triggerString;
     void Fields(engine::FieldList& f);
   };
   engine::Ref<GameUnit> owner;  // the nearest above unless said
   engine::Ref<engine::Animator> anim;
-  std::vector<Config> hpConfigs;
+  std::vector<HpConfig> hpConfigs;
+
+  void SortConfigs();  // all are to come again
 
   void Fields(engine::FieldList& f) override;
+  void OnTaken(const engine::Component& /*original*/) override { SortConfigs(); }
   void OnStarted() override;
 
  private:
   void OnChangeHP(float value, GameUnit& unit);
-  std::vector<Config> left;  // the highest last
+  std::vector<HpConfig> left;  // the highest last
 };
 
 }  // namespace ZD

@@ -9,23 +9,39 @@
 namespace ZD {
 
 static const engine::Registered<SortingOrderController> registered;
+static const engine::Registered<SpriteSortingController> registeredSprite;
 
-void SortingOrderController::Fields(engine::FieldList& f) {
-  f("sHeight", sHeight)("OffsetY", OffsetY)("timerMax", timerMax)("runOnlyOnce", runOnlyOnce);
-  f("lstSpriteUp", lstSpriteUp);
-}
-
-void SortingOrderController::OnLateFrame() {
-  timer -= engine::DeltaTime();
-  if (timer > 0) return;
-  timer = runOnlyOnce ? std::numeric_limits<float>::max() : timerMax;
-  const int order = 10000 + static_cast<int>(-50 * (transform.Position().y - sHeight / 2 + OffsetY));
+void SetSortingOrder(engine::Object& object, int order) {
   if (object.sortingGroup)
     object.sortingGroup->sorting.order = order;
   else if (object.drawable)
     object.drawable->sorting.order = order;
+}
+
+void DepthSorting::Fields(engine::FieldList& f) {
+  f("sortingGroup", sortingGroup)("sHeight", sHeight)("OffsetY", OffsetY);
+  f("timerMax", timerMax)("runOnlyOnce", runOnlyOnce);
+}
+
+void DepthSorting::OnLateFrame() {
+  timer -= engine::DeltaTime();
+  if (timer > 0) return;
+  timer = runOnlyOnce ? std::numeric_limits<float>::max() : timerMax;
+  Sort(SortingOrderBase + static_cast<int>(-50 * (transform.Position().y - sHeight / 2 + OffsetY)));
+}
+
+void DepthSorting::Sort(int order) { SetSortingOrder(sortingGroup ? *sortingGroup : object, order); }
+
+void SpriteSortingController::Fields(engine::FieldList& f) {
+  DepthSorting::Fields(f);
+  f("lstSpriteUp", lstSpriteUp);
+}
+
+void SpriteSortingController::Sort(int order) {
+  DepthSorting::Sort(order);
   for (const auto& sprite : lstSpriteUp)
     if (sprite) sprite->sorting.order = order + 1;
+  if (runOnlyOnce) SetEnabled(false);
 }
 
 }  // namespace ZD

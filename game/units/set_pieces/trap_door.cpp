@@ -17,6 +17,7 @@ void TrapDoorZ20::Fields(engine::FieldList& f) {
 }
 
 void TrapDoorZ20::GoActive() {
+  unblocking.Stop();
   Warning->SetActive(true);
   Light(true, timeFadeGreen);
   Door->Play("Close");
@@ -27,7 +28,8 @@ void TrapDoorZ20::GoDisable() {
   Warning->SetActive(false);
   Light(false, timeFadeRed);
   Door->Play("Open");
-  engine::After(1.3f, {this, [this] { BlockDoor->SetActive(false); }});
+  unblocking.Stop();
+  unblocking = engine::After(1.3f, {this, [this] { BlockDoor->SetActive(false); }});
 }
 
 void TrapDoorZ20::Light(bool red, float seconds) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/core/component.h"
+#include "engine/time/timer.h"
 
 namespace engine {
 class Animator;
@@ -25,6 +26,7 @@ class TrapDoorZ20 : public engine::Component {
 
  private:
   void Light(bool red, float seconds);
+  engine::Timer unblocking;
 };
 
 }  // namespace ZD

@@ -6,6 +6,7 @@
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
+#include "game/data/tables/game_multiplier.h"
 #include "game/units/kinds/aoe_unit.h"
 
 namespace ZD {
@@ -45,7 +46,8 @@ void BarrelThrowerWeapon::ThrowBarrel(engine::Vec2 place, const engine::Object& 
   const float way = (place - OwnerPosition()).Length(), flyTime = way / SpeedFor(way, minBulletSpeed);
   auto& barrel = Utils::Spawn(original, attackPos->transform.Position()).Need<AOEBomb>();
   barrel.Damage = damage;
-  // TODO(units): its DamageEffect is EffectDamage times the battle's multiplier, its DamageEffectTime BarrelFlameTime.
+  barrel.DamageEffect = EffectDamage * GameMultiplier::GetInstance().Damage;
+  barrel.DamageEffectTime = BarrelFlameTime;
   barrel.SetLayerSortingGroup(Constant::SORTING_LAYER_TOP_OBSTACLE);
   auto* roll = barrel.object.GetInChildren<engine::Animator>();
   if (roll && flyTime > 0) roll->speed = 1 / flyTime;
