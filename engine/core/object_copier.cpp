@@ -1,5 +1,7 @@
 #include "engine/core/object_copier.h"
 
+#include <stdexcept>
+
 #include "engine/core/object.h"
 #include "engine/core/world.h"
 
@@ -13,6 +15,8 @@ ObjectCopier::~ObjectCopier() {
 }
 
 Object& ObjectCopier::Copy(const Object& original, Object* parent) {
+  for (const Object* above = parent; above; above = above->Parent())
+    if (above == &original) throw std::invalid_argument(original.Path() + " can't be copied into itself");
   Object& copy = Make(original, parent);
   for (size_t i = first; i < originals.size(); ++i) {
     const auto& from = originals[i]->components;
