@@ -17,6 +17,7 @@
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
 #include "game/data/rewards/reward_kinds.h"
+#include "game/home/popups/rate_controller.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
 #include "game/ui/common/ui_level_up.h"
@@ -87,6 +88,8 @@ void UIPopupEndBattleCampaign::SetRewardsMission() {
 
 void UIPopupEndBattleCampaign::OnOpened() {
   if (isWin) Player::Instance->CompleteLevel();
+  RateController& rating = RateController::Current();
+  if (rating.CanOpenRatePopup(isWin, playedLevel, playedZone)) rating.ShowPopupRateWhenBackHomeUI();
   Run(Reveal());
 }
 

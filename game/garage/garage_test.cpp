@@ -30,11 +30,12 @@ TEST_F(Garage, WhatIsPutOnCountsInTheNextBattleAndAfterARestart) {
   GoHome();
   Player& profile = *Player::Instance;
   const float hpBefore = profile.TotalHp;
-  EXPECT_FALSE(player.Shows("Garage/Notice"));
+  EXPECT_FALSE(player.Shows("Garage/Dot/Badge"));
   const auto armor = Give("BarnDoor");
-  EXPECT_TRUE(player.Shows("Garage/Notice"));
+  world.Frames(35);
+  EXPECT_TRUE(player.Shows("Garage/Dot/Badge"));
 
-  Press("Safe/Garage");
+  Press("Tabs/Garage");
   Press("Content/Cell");
   Press("Buttons/Equip");
   EXPECT_FALSE(player.Shows("UI Popup Select Equipment"));
@@ -42,8 +43,8 @@ TEST_F(Garage, WhatIsPutOnCountsInTheNextBattleAndAfterARestart) {
   const float hp = profile.TotalHp;
   EXPECT_EQ(hp, hpBefore + armor->GetStats());
   EXPECT_EQ(player.Text("Hp/Number"), std::to_string(static_cast<int>(std::nearbyint(hp))));
-  Press("Safe/Back");
-  EXPECT_FALSE(player.Shows("Garage/Notice"));
+  Press("Tabs/Battle");
+  EXPECT_FALSE(player.Shows("Garage/Dot/Badge"));
 
   engine::RoutineHandle loading = engine::RunApart(profile.InitData());
   ASSERT_TRUE(Wait(2, [&] { return loading.IsDone(); }));
@@ -62,7 +63,7 @@ TEST_F(Garage, LevelsCostCoinsAndBlueprints) {
   profile.EquipEquipment(armor);
   auto cost = [](int level) { return *Tables::costUpgradeEquipment->GetCostUpgrade(level); };
   profile.AddCoin(cost(2).gold + cost(3).gold + cost(4).gold - profile.Coin(), PlacementLog::None);
-  Press("Safe/Garage");
+  Press("Tabs/Garage");
   Press("Armor");
   Press("Buttons/LevelUp");
   EXPECT_TRUE(GameManager::Instance->IsShowDialog) << "there are no blueprints";
@@ -92,7 +93,7 @@ TEST_F(Garage, SellingPaysBackTheLevels) {
   const int coins = profile.Coin();
   const auto second = *Tables::costUpgradeEquipment->GetCostUpgrade(2);
   const auto third = *Tables::costUpgradeEquipment->GetCostUpgrade(3);
-  Press("Safe/Garage");
+  Press("Tabs/Garage");
   Press("Armor");
   Press("UI Popup Select Equipment/Panel/Sell");
   Press("UI Sell Equipment/Panel/Sell");
@@ -115,7 +116,7 @@ TEST_F(Garage, CollectorsCountEveryRarity) {
 TEST_F(Garage, ShowsAllCoinsToWhoHurriesIn) {
   GoHome();
   Player::Instance->AddCoin(1250, PlacementLog::None);
-  player.Tap("Safe/Garage");
+  player.Tap("Tabs/Garage");
   world.Frames(90);
   EXPECT_EQ(player.Text("Coins"), "1,250") << "those at home were still being counted";
 }
@@ -123,7 +124,7 @@ TEST_F(Garage, ShowsAllCoinsToWhoHurriesIn) {
 TEST_F(Garage, ADoubleTapPutsOnOnce) {
   GoHome();
   const auto drone = Give("PaperPigeon");
-  Press("Safe/Garage");
+  Press("Tabs/Garage");
   Press("Content/Cell");
   player.Tap("Buttons/Equip");
   Press("Buttons/Equip");
@@ -137,7 +138,7 @@ TEST_F(Garage, AThirdDroneAsksWhichOneItReplaces) {
   for (const char* drone : {"PaperPigeon", "SingingKettle"}) profile.EquipEquipment(Give(drone));
   const auto left = profile.GetEquipmentWearing(4), right = profile.GetEquipmentWearing(5);
   const auto third = Give("PaperPigeon", ERarity::Rare);
-  Press("Safe/Garage");
+  Press("Tabs/Garage");
   Press("Content/Cell");
   Press("Buttons/Equip");
   EXPECT_FALSE(third->IsWearing);

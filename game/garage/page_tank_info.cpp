@@ -1,18 +1,15 @@
 #include "game/garage/page_tank_info.h"
 
 #include "engine/core/object.h"
+#include "game/garage/better_equipment.h"
 #include "game/garage/select_duplicate_equipment.h"
 #include "game/profile/player.h"
-#include "game/ui/window.h"
 
 namespace ZD {
 
-static const RegisteredWindow<PageTankInfo> registered{"Garage/Page"};
+static const RegisteredPage<PageTankInfo> registered{HomePage::EQUIPMENT, "Garage/Page", HasBetterEquipment};
 
-void PageTankInfo::Fields(engine::FieldList& f) {
-  UIBase::Fields(f);
-  f("duplicates", duplicates)("question", question);
-}
+void PageTankInfo::Fields(engine::FieldList& f) { f("duplicates", duplicates)("question", question); }
 
 void PageTankInfo::ActiveDuplicate(const std::shared_ptr<EquipmentResource>& equipment) {
   for (const auto& chip : duplicates) chip->Init(equipment);
@@ -25,8 +22,8 @@ void PageTankInfo::DisableActiveDuplicate() {
 }
 
 // Who leaves has seen what was new.
-void PageTankInfo::OnDisabled() {
-  UIBase::OnDisabled();
+void PageTankInfo::OnScrollPageHide() {
+  DisableActiveDuplicate();
   Player::Instance->equipmentInventory.SetUnnewAll();
   Player::Instance->equipmentInventory.Save();
 }

@@ -5,16 +5,16 @@
 #include <vector>
 
 #include "game/core/sole.h"
-#include "game/ui/ui_base.h"
+#include "game/home/main_scroll_page.h"
 
 namespace ZD {
 
 class EquipmentResource;
 class SelectDuplicateEquipment;
 
-class PageTankInfo : public UIBase {
+class PageTankInfo : public MainScrollPage {
  public:
-  static inline Sole<PageTankInfo> Instance;  // none while the garage is closed
+  static inline Sole<PageTankInfo> Instance;  // from when the page is first seen
 
   // Both slots for such a piece are taken: lets the player choose which of the two it replaces.
   void ActiveDuplicate(const std::shared_ptr<EquipmentResource>& equipment);
@@ -22,7 +22,7 @@ class PageTankInfo : public UIBase {
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override { Instance = this; }
-  void OnDisabled() override;
+  void OnScrollPageHide() override;
 
  private:
   std::vector<engine::Ref<SelectDuplicateEquipment>> duplicates;  // one on each slot that has a twin

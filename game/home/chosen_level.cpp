@@ -4,15 +4,19 @@
 
 #include "engine/core/object.h"
 #include "engine/ui/label.h"
+#include "game/core/game_manager.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_zone.h"
 #include "game/data/tables/mission_tables.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
+#include "game/profile/trade.h"
+#include "game/ui/dialog/notices.h"
 
 namespace ZD {
 
 using GameConfigManager::MAX_LEVEL_ZONE;
+using GameConfigManager::QUANTITY_GAS_PLAY_BATTLE;
 
 static const engine::Registered<ChosenLevel> registered;
 
@@ -20,14 +24,25 @@ void ChosenLevel::Mission::Fields(engine::FieldList& f) { f("text", text)("done"
 
 void ChosenLevel::Fields(engine::FieldList& f) {
   f("txtName", txtName)("txtZone", txtZone)("previous", previous)("next", next)("missions", missions);
-  f("Next", &ChosenLevel::Next)("Previous", &ChosenLevel::Previous);
+  f("txtGas", txtGas)("Next", &ChosenLevel::Next)("Previous", &ChosenLevel::Previous);
 }
 
 // Whoever has come to the end of the road plays its last level again.
 void ChosenLevel::OnStarted() {
+  txtGas->SetText(engine::NumberText(QUANTITY_GAS_PLAY_BATTLE));
   int number = Number();
   while (number > 1 && !IsOpen(number)) --number;
   Choose(number);
+}
+
+void ChosenLevel::Play() {
+  GameManager& game = *GameManager::Instance;
+  Trade trade(PlacementLog::None);
+  if (isPaid || !MakeOrOffer(trade.Take(ECurrency::Gas, QUANTITY_GAS_PLAY_BATTLE))) return;
+  isPaid = true;
+  game.CurrentModeGameplay = EModeGamePlay::CAMPAIGN;
+  game.PlayBattle();
+  Player::Instance->LogEventLevelPlay();
 }
 
 int ChosenLevel::Number() const {

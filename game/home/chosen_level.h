@@ -14,6 +14,8 @@ namespace ZD {
 
 class ChosenLevel : public engine::Component {
  public:
+  void Play();  // for gas
+
   void Fields(engine::FieldList& f) override;
   void OnStarted() override;
 
@@ -32,9 +34,10 @@ class ChosenLevel : public engine::Component {
   int Number() const;
   bool IsOpen(int number) const;
 
-  engine::Ref<engine::Label> txtName, txtZone;
+  engine::Ref<engine::Label> txtName, txtZone, txtGas;
   engine::Ref<engine::Object> previous, next;
   std::vector<Mission> missions;
+  bool isPaid = false;  // the battle is on its way
 };
 
 }  // namespace ZD

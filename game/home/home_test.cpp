@@ -8,8 +8,8 @@
 #include "game/core/sound/sound_manager.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
+#include "game/home/buttons/unlock_button_config.h"
 #include "game/home/ui_home_manager.h"
-#include "game/home/unlock_button_config.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
@@ -96,7 +96,7 @@ TEST_F(Home, CanBeLockedAndHidden) {
     EXPECT_THROW(player.Tap("Play"), std::runtime_error);
   }
   home.ShowUI(true);
-  player.Tap("Battle/Safe/Settings");
+  player.Tap("Body/Settings");
 }
 
 TEST_F(Home, ALockedButtonSaysWhichLevelOpensIt) {
@@ -108,7 +108,7 @@ TEST_F(Home, ALockedButtonSaysWhichLevelOpensIt) {
   };
   engine::SetService<engine::RemoteConfig>(std::make_unique<Locks>());
   GoHome();
-  engine::Object& button = world.Copy(*world.Template("Home/LockedButton"), &player.Find("Battle/Safe"));
+  engine::Object& button = world.Copy(*world.Template("Home/LockedButton"), &player.Find("Safe/Body"));
   player.Tap("LockedButton/Lock");
   EXPECT_NE(player.Text("Panel/Text").find("1-1"), std::string::npos);
   MapController::Current().SaveSuccessMission(0);
@@ -119,16 +119,21 @@ TEST_F(Home, ALockedButtonSaysWhichLevelOpensIt) {
 
 TEST_F(Home, KeepsVolumesAndJoystick) {
   GoHome();
-  player.Tap("Battle/Safe/Settings");
+  player.Tap("Body/Settings");
   world.Frames(30);
   player.Drag("Music/Slider", {-400, 0});
   EXPECT_EQ(SoundManager::ValueBGMusic(), 0);
   EXPECT_EQ(SoundManager::ValueFXSound(), 1);
 
-  player.Tap("Panel/Joystick");
+  player.Tap("Buttons/Joystick");
   world.Frames(30);
   player.Drag("Size/Slider", {400, 0});
   EXPECT_FLOAT_EQ(UserInfo::GetScaleJoystick(), 1.2f) << "only tried out";
+  player.Tap("Size/Minus");
+  player.Tap("Size/Plus");
+  player.Tap("Size/Plus");
+  player.Tap("Skill/Right");
+  EXPECT_TRUE(store.GetBool("ui_active_skill"));
   player.Tap("Apply");
   EXPECT_FLOAT_EQ(UserInfo::GetScaleJoystick(), 1.6f);
   player.Back();

@@ -1,25 +1,54 @@
-// The root of the home screen: what happens when the player arrives there.
+// The root of the home screen: its pages over the bottom bar, and the player's arrival there.
 #pragma once
 
 #include <vector>
 
+#include "game/core/sole.h"
 #include "game/ui/ui_base.h"
+
+namespace engine {
+class Pages;
+}
 
 namespace ZD {
 
 class CurrencyButton;
+class MainBottomBar;
+class PageHolder;
+enum class EUIReturnHome;
 
 class MainUI : public UIBase {
  public:
+  static inline Sole<MainUI> Instance;
+
+  void BottomBarTabChanged(int index);  // brings a HomePage to the front
+  MainBottomBar& BottomBar() const;
+  void AllowSwiping(bool isAllowed);
+  // TODO(devtools): OpenCheatPanel, for testers only.
+
   void Fields(engine::FieldList& f) override;
-  void OnStarted() override { Run(Arrive()); }
+  void OnCreated() override;
+  void OnStarted() override;
 
  private:
-  engine::Routine Arrive();
+  void AddPages();
+  PageHolder* HolderOf(int index) const;  // none for a page that the game lacks
+  void OnTabSelected(int index);
+  void OnSwiped(int place);
+
+  void Instance_OnLoginSuccess();
+  void LoadEvent();
+  engine::Routine WaitForGoToPage(EUIReturnHome returnHome);
+  engine::Routine DisableCanvasFading();
   void CountIn(CurrencyButton& counter);
 
-  engine::Ref<engine::Object> vehicle;  // brings home what a battle paid
+  engine::Ref<engine::Pages> mainScrollSnap;
+  engine::Ref<MainBottomBar> bottomBar;
+  engine::Ref<PageHolder> holder;  // their template
+  std::vector<engine::Ref<PageHolder>> mainPages;
   std::vector<engine::Ref<CurrencyButton>> counters;
+  int lastIndexPage = -1;
+  bool isFirstTimeFocusPage = true;
 };
 
 }  // namespace ZD

@@ -5,23 +5,22 @@
 
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
-#include "game/core/game_manager.h"
 #include "game/data/data_system.h"
+#include "game/home/chosen_level.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
 
 namespace ZD {
 
-static const engine::Registered<PageGameplay> registered;
+static const RegisteredPage<PageGameplay> registered{HomePage::BATTLE, "Home/Battle"};
 
 void PageGameplay::Fields(engine::FieldList& f) {
   f("txtName", txtName)("labelLevel", labelLevel)("imgSliderExp", imgSliderExp)("txtProgressExp", txtProgressExp);
-  f("PlayBattle", &PageGameplay::PlayBattle);
+  f("gBtnPlay", gBtnPlay)("chosenLevel", chosenLevel)("PlayBattle", &PageGameplay::PlayBattle);
 }
 
 void PageGameplay::OnStarted() {
   UpdateName();
-  UpdateAvatarInfo();
   Messages::LOAD_NAME_USER.Listen(this, &PageGameplay::UpdateName);
   Messages::Exp.Listen(this, &PageGameplay::UpdateAvatarInfo);
   Messages::LevelUp.Listen(this, &PageGameplay::UpdateAvatarInfo);
@@ -38,10 +37,10 @@ void PageGameplay::UpdateAvatarInfo() {
   txtProgressExp->SetText(isHighest ? "" : engine::NumberText(std::min(std::ceil(share * 100), 100.0f)) + "%");
 }
 
-void PageGameplay::PlayBattle() {
-  GameManager::Instance->CurrentModeGameplay = EModeGamePlay::CAMPAIGN;
-  GameManager::Instance->PlayBattle();
-  Player::Instance->LogEventLevelPlay();
-}
+// TODO(home/tutorial): first hide a guided step that shows, and allow swiping again.
+// TODO(battle_ui): Openers::OpenUIProgresstionMap in place of ChosenLevel, which then goes; the map takes the gas.
+void PageGameplay::PlayBattle() { chosenLevel->Play(); }
+
+engine::Transform& PageGameplay::GetTranformBtnPlay() const { return gBtnPlay->transform; }
 
 }  // namespace ZD

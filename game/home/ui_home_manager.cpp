@@ -4,13 +4,17 @@
 #include "engine/ui/group.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/home/main_ui.h"
 #include "game/online/pembrin_io.h"
 #include "game/profile/messages.h"
 #include "game/ui/common/ui_level_up.h"
+#include "game/ui/dialog/notices.h"
+#include "game/ui/openers.h"
 
 namespace ZD {
 
 static const engine::Registered<UIHomeManager> registered;
+static const Binding untilThereIsAShop{Openers::OpenPopupMiniShop, OpenUIComingSoon};
 
 void UIHomeManager::Fields(engine::FieldList& f) {
   UIManager::Fields(f);
@@ -47,6 +51,8 @@ void UIHomeManager::ShowUI(bool isShow) {
     if (part == canvasGroup.Get() || part->lifted) part->alpha = isShow ? 1 : 0;
   canvasGroup->interactable = canvasGroup->takesTouches = isShow;
 }
+
+void UIHomeManager::ActiveSrollMain(bool isActive) { MainUI::Instance->AllowSwiping(isActive); }
 
 void UIHomeManager::ActiveLockTouch(bool isActive) { canvasLockTouch->SetActive(isActive); }
 

@@ -18,8 +18,7 @@ class UIHomeManager : public UIManager {
 
   void ShowUI(bool isShow);             // all of the home screen, below its windows
   void ActiveLockTouch(bool isActive);  // while it is on, nothing can be touched
-  // TODO(home): ActiveSrollMain(bool) allows or forbids swiping the pages; GetPageGamePlay, with its UpdateName and its
-  // button for rewarded ads, for who needs them.
+  void ActiveSrollMain(bool isActive);  // allows or forbids swiping the pages
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;

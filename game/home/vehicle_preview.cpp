@@ -16,14 +16,20 @@ static const engine::Registered<VehiclePreview> registered;
 
 void VehiclePreview::Fields(engine::FieldList& f) {
   f("vehicleAnimation", vehicleAnimation)("mainGunAnimation", mainGunAnimation);
+  f("leftDroneAnimation", leftDroneAnimation)("rightDroneAnimation", rightDroneAnimation);
 }
 
-void VehiclePreview::OnStarted() {
+void VehiclePreview::OnCreated() {
   ownGun = mainGunAnimation->Data();
-  LoadVehicle();
   Messages::Event_Select_Tank.Listen(this, &VehiclePreview::LoadVehicle);
   Messages::EVENT_CHANGE_SKIN_TANK.Listen(this, &VehiclePreview::LoadAnimationSkinVehicle);
   Messages::EVENT_SELECT_GUN_MAIN.Listen(this, &VehiclePreview::LoadGun);
+  Messages::EVENT_SELECT_DRONE.Listen(this, &VehiclePreview::LoadDrone);
+}
+
+void VehiclePreview::OnEnabled() {
+  LoadVehicle();
+  LoadDrone();
 }
 
 void VehiclePreview::LoadVehicle() {
@@ -31,16 +37,32 @@ void VehiclePreview::LoadVehicle() {
   LoadGun();
 }
 
+void ShowVehicle(engine::Skeleton& figure, const Data::BaseTank& vehicle) {
+  const SkinVehicle* skins = Tables::dataTankSkin->GetDataSkinVehicle(vehicle.VehicleId);
+  if (const auto& data = skins ? skins->dataAsset34 : vehicle.dataAsset34) figure.Use(data);
+  if (skins) Helper::LoadSkinTank(figure, Player::Instance->tankInventory.GetCurrentSkinVehicle(vehicle.VehicleId));
+  figure.Play("animation", true);
+}
+
 void VehiclePreview::LoadAnimationSkinVehicle() {
   const auto tank = Player::Instance->GetCurrentTank();
-  const Data::BaseTank* base = tank ? tank->GetBaseTank() : nullptr;
-  if (!base) return;
-  const SkinVehicle* skins = Tables::dataTankSkin->GetDataSkinVehicle(base->VehicleId);
-  const auto& figure = skins ? skins->dataAsset34 : base->dataAsset34;
-  if (figure) vehicleAnimation->Use(figure);
-  if (skins)
-    Helper::LoadSkinTank(*vehicleAnimation, Player::Instance->tankInventory.GetCurrentSkinVehicle(base->VehicleId));
-  vehicleAnimation->Play("animation", true);
+  if (tank && tank->GetBaseTank()) ShowVehicle(*vehicleAnimation, *tank->GetBaseTank());
+}
+
+// Drones without a figure for previews hover with their picture from the garage.
+static void ShowDrone(engine::Skeleton& figure, int slot) {
+  const auto worn = Player::Instance->GetEquipmentWearing(slot);
+  const Data::BaseDrone* drone = worn ? Tables::databaseDrones->Find(worn->BaseId) : nullptr;
+  figure.object.SetActive(drone != nullptr);
+  if (!drone) return;
+  figure.Use(drone->dataAsset34 ? drone->dataAsset34 : engine::Asset<engine::SkeletonData>("vehicles/drone_yard"));
+  if (!drone->dataAsset34) figure.SetPicture("drone", drone->GetSprite());
+  figure.Play("Idle", true);
+}
+
+void VehiclePreview::LoadDrone() {
+  ShowDrone(*leftDroneAnimation, 4);
+  ShowDrone(*rightDroneAnimation, 5);
 }
 
 // Guns without a figure for previews look as in battle.
@@ -51,7 +73,7 @@ void VehiclePreview::LoadGun() {
   mainGunAnimation->Use(figure ? figure : gun ? engine::Asset<engine::SkeletonData>("vehicles/gun_yard") : ownGun);
   if (gun) mainGunAnimation->SetPicture("gun", gun->Need<TankWeapon>().picture);
   shooting.Stop();
-  shooting = Run(AutoShoot());
+  if (IsRunning()) shooting = Run(AutoShoot());
 }
 
 engine::Routine VehiclePreview::AutoShoot() {

@@ -1,4 +1,4 @@
-// The player's vehicle as it stands at home, with the gun that it wears. The gun fires now and then.
+// The player's vehicle as it stands at home, with the gun and the drones that it wears. The gun fires now and then.
 #pragma once
 
 #include "engine/core/asset.h"
@@ -12,19 +12,29 @@ class SkeletonData;
 
 namespace ZD {
 
+namespace Data {
+class BaseTank;
+}
+
+// A vehicle that the tables have no figure for stays as the template shows it.
+void ShowVehicle(engine::Skeleton& figure, const Data::BaseTank& vehicle);
+
 class VehiclePreview : public engine::Component {
  public:
   void Fields(engine::FieldList& f) override;
-  void OnStarted() override;
+  void OnCreated() override;
+  void OnEnabled() override;
 
  private:
   void LoadVehicle();  // and the gun, which stands elsewhere on another one
   void LoadAnimationSkinVehicle();
   void LoadGun();
+  void LoadDrone();
+  // TODO(captains): LoadCaptain shows the chosen one in its skin, "Idle", beside the vehicle; nobody while none is
+  // chosen. Again on "EVENT_SELECT_CURRENT_CAPTAIN" and "EVENT_CHANGE_SKIN_CAPTAIN".
   engine::Routine AutoShoot();
 
-  // A vehicle that the tables have no figure for stays as the template shows it.
-  engine::Ref<engine::Skeleton> vehicleAnimation, mainGunAnimation;
+  engine::Ref<engine::Skeleton> vehicleAnimation, mainGunAnimation, leftDroneAnimation, rightDroneAnimation;
   engine::Asset<engine::SkeletonData> ownGun;  // shown when none is worn
   engine::RoutineHandle shooting;
 };

@@ -6,7 +6,7 @@ namespace ZD {
 enum class EQuestLinkOpen;
 
 namespace HomePage {
-inline constexpr int SHOP = 0, EQUIPMENT = 1, BATTLE = 2, TALENT = 3, EVENT = 4;
+inline constexpr int SHOP = 0, EQUIPMENT = 1, BATTLE = 2, TALENT = 3, EVENT = 4, COUNT = 5;
 }
 
 void OpenMainPage(EQuestLinkOpen pageLink);  // links to anything but a page or the campaign's map do nothing

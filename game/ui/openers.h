@@ -18,14 +18,13 @@ namespace Openers {
 // What a tap on a reward's cell tells.
 inline LateBound<void(const UIResourceItem&)> ShowUiInfoItem, ShowUiInfoEquip;
 
-// TODO(garage): bind to UIPopupNewCar.
 inline LateBound<void(EVehicleId)> ShowPopupNewCar;
 
 // TODO(captains): bind to UIPopupNewCaptain and UIPopupNewSkinCaptain.
 inline LateBound<void(ECaptain)> ShowUINewCaptain;
 inline LateBound<void(ECaptain, ESkinCaptain)> ShowUIReceiveSkinCaptain;
 
-// TODO(shop): bind to UIPopupMiniShop.
+// TODO(shop): bind to UIPopupMiniShop, and take away the stand-in of game/home/ui_home_manager.cpp.
 inline LateBound<void()> OpenPopupMiniShop;
 
 // TODO(shop): bind: when a PageShop is in the scene, its SnapTo_CashArea, _CoinArea, _PackArea or _ADNArea.
@@ -38,17 +37,18 @@ inline LateBound<void()> AfterRewardPopup;
 // EquipmentPackController.CanShowPopup.
 inline LateBound<void()> OfferPackAfterDefeat;
 
-// TODO(rewards): bind: pass the login gate with its overlay, then Open<UIBuyGasPopup>; nothing when the login fails.
+// Behind the login gate.
 inline LateBound<void()> OpenUIPopupBuyMoreGas;
 
-// TODO(home): bind to the operations of these names of MainUI.
 inline LateBound<void(int page)> BottomBarTabChanged;
+
+// TODO(shop): bind to PageShop's OnClickIngredientTap.
 inline LateBound<void()> ChoicePageResource;
 
 // TODO(battle_ui): bind to UIProgressionMap, a kept window of the canvas Lower.
 inline LateBound<void()> OpenUIProgresstionMap;
 
-// TODO(home): bind to TutorialController: a guided step is on the screen.
+// TODO(home/tutorial): bind to TutorialController: a guided step is on the screen.
 inline LateBound<bool()> IsShowTutorials;
 
 // TODO(online): bind to ChatManager's Back: true when the chat's panel has taken the key.

@@ -1,4 +1,4 @@
-#include "game/home/unlock_button_config.h"
+#include "game/home/buttons/unlock_button_config.h"
 
 #include "engine/core/object.h"
 #include "engine/language/language.h"

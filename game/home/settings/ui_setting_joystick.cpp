@@ -1,4 +1,4 @@
-#include "game/home/ui_setting_joystick.h"
+#include "game/home/settings/ui_setting_joystick.h"
 
 #include "engine/ui/button.h"
 #include "engine/ui/group.h"

@@ -1,0 +1,88 @@
+// What the home screen costs a frame, up to its triangles, with every place full of buttons, dots and times; and how
+// long its windows take to open.
+#include <benchmark/benchmark.h>
+
+#include <list>
+
+#include "engine/core/world.h"
+#include "engine/render/camera.h"
+#include "engine/render/drawing.h"
+#include "engine/render/painter.h"
+#include "engine/render/screen.h"
+#include "engine/render/window.h"
+#include "engine/store/store.h"
+#include "game/app/start.h"
+#include "game/core/game_manager.h"
+#include "game/home/buttons/home_entry.h"
+#include "game/home/main_ui.h"
+#include "game/ui/home_pages.h"
+#include "game/ui/window.h"
+
+namespace ZD {
+namespace {
+
+struct FullHome {
+  std::list<HomeEntry> entries;
+  engine::Window window{{"bench", 720, 1280, true}};
+  engine::World world;
+  engine::DrawList triangles;
+
+  FullHome() {
+    using enum EHomePlace;
+    for (auto [place, count] :
+         {std::pair{Offers, 10}, {Activities, 10}, {Header, 3}, {LeftOfPlay, 2}, {RightOfPlay, 2}, {Menu, 6}})
+      for (int order = 0; order < count; ++order)
+        entries.emplace_back(HomeEntryInfo{.name = "Entry",
+                                           .place = place,
+                                           .order = order,
+                                           .icon = "ads/wheel",
+                                           .title = "title_menu",
+                                           .isWaiting = [] { return true; },
+                                           .timeLeft = [] { return std::string("12:34"); }});
+    engine::Store::Current().Set("POLICY_SHOW_CHECK", true);
+    StartGame();
+    while (!MainUI::Instance || GameManager::Instance->IsFading()) world.Frame(1.0 / 60);
+    window.Draw(world);  // makes the pictures
+  }
+
+  void Frame() {
+    world.Frame(1.0 / 60);
+    triangles.Clear();
+    engine::Painter painter(triangles, WorldToPixels(engine::Camera::Main()), engine::Screen::Current().View());
+    world.Part<engine::Drawing>().Draw(painter);
+  }
+};
+
+void HomeFrame(benchmark::State& state) {
+  FullHome home;
+  int frame = 0;
+  for (auto _ : state) {
+    if (state.range(0) && ++frame % 20 == 0)
+      MainUI::Instance->BottomBarTabChanged(frame % 40 ? HomePage::EQUIPMENT : HomePage::BATTLE);
+    home.Frame();
+  }
+  state.counters["batches"] = static_cast<double>(home.triangles.batches.size());
+}
+BENCHMARK(HomeFrame)->ArgName("turns pages")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
+
+// From the call to its triangles.
+void OpenWindow(benchmark::State& state, const char* name) {
+  FullHome home;
+  const WindowType& type = *WindowType::Find(name);
+  for (auto _ : state) {
+    type.sample();
+    home.Frame();
+    state.PauseTiming();
+    type.FindOpen()->Hide();
+    home.world.Frames(30);
+    state.ResumeTiming();
+  }
+}
+BENCHMARK_CAPTURE(OpenWindow, menu, "UIExpandMenuPopup")->Iterations(50)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(OpenWindow, settings, "UISettingsPopup")->Iterations(50)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(OpenWindow, languages, "UIChangeLanguagePopup")->Iterations(50)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace ZD
+
+BENCHMARK_MAIN();

@@ -1,0 +1,37 @@
+#include "game/home/buttons/home_button.h"
+
+#include "engine/ui/image.h"
+#include "engine/ui/label.h"
+#include "game/home/buttons/home_entry.h"
+#include "game/online/context.h"
+#include "game/ui/widgets/notify_dot.h"
+
+namespace ZD {
+
+static const engine::Registered<HomeButton> registered;
+
+void HomeButton::Fields(engine::FieldList& f) {
+  f("icon", icon)("label", label)("dot", dot)("Open", &HomeButton::Open);
+}
+
+void HomeButton::Init(const HomeEntry& shown) {
+  entry = &shown;
+  icon->Show(entry->icon);
+  label->SetKey(entry->title);
+}
+
+void HomeButton::Refresh() {
+  dot->Set(entry->IsWaiting());
+  if (!entry->timeLeft) return;
+  const std::string time = entry->timeLeft();
+  label->SetText(time.empty() ? engine::Translate(entry->title) : time);
+}
+
+void HomeButton::Open() {
+  if (entry->needsLogin)
+    Context::LoginServer({this, entry->open});
+  else
+    entry->open();
+}
+
+}  // namespace ZD

@@ -1,0 +1,32 @@
+// The usual look of a HomeEntry: picture, title or time, and dot. The template is Home/Button.
+#pragma once
+
+#include "engine/core/component.h"
+
+namespace engine {
+class Image;
+class Label;
+}  // namespace engine
+
+namespace ZD {
+
+class NotifyDot;
+struct HomeEntry;
+
+class HomeButton : public engine::Component {
+ public:
+  void Init(const HomeEntry& shown);
+  void Refresh();
+
+  void Fields(engine::FieldList& f) override;
+
+ private:
+  void Open();
+
+  engine::Ref<engine::Image> icon;
+  engine::Ref<engine::Label> label;
+  engine::Ref<NotifyDot> dot;
+  const HomeEntry* entry = nullptr;
+};
+
+}  // namespace ZD

@@ -1,0 +1,46 @@
+// The five tabs below the pages of the home screen: marks the chosen one, and locks those that the player can't open.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/asset.h"
+#include "engine/core/component.h"
+
+namespace engine {
+class Pages;
+class Picture;
+class Rect;
+}  // namespace engine
+
+namespace ZD {
+
+class MainBottomBar : public engine::Component {
+ public:
+  engine::Event<int> m_OnSelectionPageChangedEvent;
+
+  void TabSelected(int index);  // by the player
+  void OnPageChanged(int index) { TabSelected(index); }
+  void SetTab(int index);
+  int SelectedIndex() const { return selectedIndex; }
+  engine::Transform& GetTranformTap(int indexTab);  // and unlocks it, for a guided step to point at
+  void ActiveText(int index);
+  // TODO(home/tutorial): CheckTutorials starts the guided step of the selected tab. SetTab calls it, and so does the
+  // menu popup when it goes.
+
+  void Fields(engine::FieldList& f) override;
+  void OnCreated() override;
+  void OnEnabled() override;
+
+ private:
+  void Lock(int index, bool isLocked);
+  void TellWhyLocked(int index);
+  void Mark(int index, bool isSelected);
+
+  std::vector<engine::Ref<engine::Rect>> tabs;  // copies of Home/Tab
+  engine::Asset<engine::Picture> selectedTabSprite;
+  int selectedIndex = -1;
+  float NormalTabWidth = 132, SelectedTabWidth = 132, tabHeight = 112;
+  engine::Ref<engine::Pages> UIScroll;
+};
+
+}  // namespace ZD
