@@ -10,7 +10,7 @@
 #include "engine/time/random.h"
 #include "game/app/start.h"
 #include "game/battle/gameplay_manager.h"
-#include "game/battle/robot_player.h"
+#include "game/battle/robot/robot_player.h"
 #include "game/core/game_manager.h"
 #include "game/profile/player.h"
 

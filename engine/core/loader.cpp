@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 
+#include "engine/core/load_pace.h"
 #include "engine/core/log.h"
 #include "engine/core/nearest.h"
 #include "engine/core/templates.h"
@@ -40,12 +41,13 @@ void Loader::Continue() {
 
 bool Loader::ContinueWith(Job& job) {
   using Time = std::chrono::steady_clock;
-  const auto until = Time::now() + std::chrono::duration<double>(SHARE);
+  const double share = world.Part<LoadPace>().isAtOnce ? 3600 : SHARE;
+  const auto until = Time::now() + std::chrono::duration<double>(share);
   const size_t count = job.files.size();
-  bool settled = templates.Continue(SHARE);
+  bool settled = templates.Continue(share);
   while (settled && job.objects.size() < count && Time::now() < until) {
     job.objects.push_back(templates.Begin(job.files[job.objects.size()]));
-    settled = templates.Continue(SHARE);
+    settled = templates.Continue(share);
   }
   float ready = static_cast<float>(job.objects.size()) - (settled ? 0 : 1 - templates.Progress());
   job.state->progress = std::max(job.state->progress, ready / static_cast<float>(std::max<size_t>(count, 1)));

@@ -3,6 +3,7 @@
 #include <chrono>
 #include <stdexcept>
 
+#include "engine/core/load_pace.h"
 #include "engine/time/random.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/items/enums.h"
@@ -41,7 +42,7 @@ engine::Routine DataSystem::InitData() {
   auto begin = std::chrono::steady_clock::now();
   for (TableEntry* table : TableEntry::All()) {
     table->Load();
-    if (std::chrono::steady_clock::now() - begin < PER_FRAME) continue;
+    if (engine::LoadPace::Current().isAtOnce || std::chrono::steady_clock::now() - begin < PER_FRAME) continue;
     co_await engine::NextFrame();
     begin = std::chrono::steady_clock::now();
   }

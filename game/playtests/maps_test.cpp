@@ -1,30 +1,30 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/test_content.h"
-#include "engine/time/random.h"
 #include "game/app/test_app.h"
-#include "game/battle/gameplay_manager.h"
+#include "game/app/trial.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
-#include "game/battle/robot_player.h"
+#include "game/battle/robot/robot_player.h"
 #include "game/battle_ui/ui_hp_boss.h"
 #include "game/battle_ui/ui_hp_boss_bar.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_zone.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/units/set_pieces/gate_warning.h"
-#include "game/vehicle/base_tank.h"
 
 namespace ZD {
 namespace {
 
 struct CampaignMaps : engine::ContentTest, TestApp {
   // The level whose map this is.
-  static bool ChooseLevel() {
+  static bool StartLevel() {
     for (int zone = 1; zone <= GameConfigManager::MAX_ZONE; ++zone)
       for (int level = 1; level <= GameConfigManager::MAX_LEVEL_ZONE; ++level)
-        if (Path() == "Maps/" + DataZone::MapPath(zone, level))
-          return StartOptions::Current().SetLevel(std::to_string(zone) + "-" + std::to_string(level));
+        if (Path() == "Maps/" + DataZone::MapPath(zone, level)) {
+          Trial{zone, level}.Start();
+          return true;
+        }
     return false;
   }
 };
@@ -32,17 +32,12 @@ struct CampaignMaps : engine::ContentTest, TestApp {
 // The robot drives a vehicle that is mended all the time through the whole level: past the gate, the warning and the
 // boss where there is one.
 TEST_P(CampaignMaps, CanBeWon) {
-  engine::SeedRandom(1);
-  ASSERT_TRUE(ChooseLevel()) << "no level has this map";
-  StartGame();
+  ASSERT_TRUE(StartLevel()) << "no level has this map";
   RobotPlayer robot;
   bool wasWarned = false, sawBar = false;
-  const bool hasEnded = Wait(400, [&] {
+  const bool hasEnded = Wait(600, [&] {
     robot.Play();
-    if (GameplayManager::IsRunning()) {
-      BaseTank& tank = *GameplayManager::Instance->CurrenTank();
-      tank.SetCurrentHp(tank.HP());
-    }
+    Trial::MendVehicle();
     wasWarned = wasWarned || (GateWarning::Instance && GateWarning::Instance->State() == GateWarningState::Warning);
     sawBar = sawBar || (UIHPBoss::Instance && UIHPBoss::Instance->HPBossBar->object.IsActive());
     return player.Shows("EndCampaign/Panel/Home");

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "tools/balance/curves.h"
+#include "tools/balance/fit.h"
 #include "tools/balance/makers.h"
 #include "tools/balance/table_file.h"
 
@@ -163,8 +164,8 @@ void MakeCampaign() {
   WriteTable(
       "dataLevel",
       Data::Members{{"LevelEasyData", Missions(0)}, {"LevelNormalData", Missions(1)}, {"LevelHardData", Missions(2)}});
-  WriteTable("dataHpMultiplier", Multipliers(EnemyHp, MODE_HP));
-  WriteTable("dataDanageMultiplier", Multipliers(EnemyDamage, MODE_DAMAGE));
+  WriteTable("dataHpMultiplier", Multipliers(FittedHp, MODE_HP));
+  WriteTable("dataDanageMultiplier", Multipliers(FittedDamage, MODE_DAMAGE));
   WriteTable("dataDropResource_Campaign", Data::Members{{"zoneResources", ListOf(ZONES, Drops)}});
   WriteTable("dropResourceData", Data::Members{{"zoneResourceDogTags", CaptainDrops(DogTagRate)},
                                                {"zoneResourceMedals", CaptainDrops(MedalRate)}});

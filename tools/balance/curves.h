@@ -9,6 +9,9 @@ namespace balance {
 
 inline constexpr int ZONES = 26, LEVELS = 10, ALL = ZONES * LEVELS;
 inline constexpr int RARITIES = 11;
+inline constexpr const char* RARITY_NAMES[RARITIES] = {
+    "Common",   "Great",         "Rare",          "Epic",          "PerfectEpic",  "Legendary",
+    "Mythical", "Transcended_0", "Transcended_1", "Transcended_2", "Transcended_3"};
 
 inline int Zone(int n) { return (n - 1) / LEVELS + 1; }
 inline int Level(int n) { return (n - 1) % LEVELS + 1; }

@@ -11,9 +11,6 @@ namespace balance {
 
 namespace {
 
-constexpr const char* RARITY_NAMES[RARITIES] = {"Common",        "Great",         "Rare",         "Epic",
-                                                "PerfectEpic",   "Legendary",     "Mythical",     "Transcended_0",
-                                                "Transcended_1", "Transcended_2", "Transcended_3"};
 // Which of an item's substats a rarity brings; -1 for none.
 constexpr int BROUGHT[RARITIES] = {-1, 0, 1, 2, -1, 3, 4, -1, 0, 1, 2};
 

@@ -1,12 +1,28 @@
 // Makes the large tables of numbers in assets/data/ from the curves and items beside it, and says how the game comes
-// out for somebody who pays nothing. Run it in the project's folder: tools/balance/run
+// out for somebody who pays nothing. Run it in the project's folder:
+//   tools/balance/run
+//   build/quick/survey 3 | tools/balance/run --fit
+#include <cstdio>
+#include <cstdlib>
+#include <iostream>
+#include <string_view>
+
+#include "tools/balance/fit.h"
 #include "tools/balance/makers.h"
 
-int main() {
+int main(int count, char** words) {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
+  const bool fits = count == 2 && std::string_view(words[1]) == "--fit";
+  if (count > 1 && !fits) {
+    std::fputs("balance [--fit < WHAT_SURVEY_PRINTED]\n", stderr);
+    return 1;
+  }
+  if (fits) balance::Fit(std::cin);
   balance::MakeCampaign();
   balance::MakeUpgrades();
   balance::MakeEquipment();
+  balance::MakeExpectedGear();
   balance::MakeSeasons();
   balance::MakeProducts();
-  balance::Report();
+  if (!fits) balance::Report();
 }

@@ -5,11 +5,12 @@
 
 namespace balance {
 
-void MakeCampaign();   // grids by zone, difficulty and level
-void MakeUpgrades();   // what levels cost, and how equipment grows
-void MakeEquipment();  // the items and vehicles
-void MakeSeasons();    // seasons and talents
-void MakeProducts();   // what is sold for real money
+void MakeCampaign();      // grids by zone, difficulty and level
+void MakeUpgrades();      // what levels cost, and how equipment grows
+void MakeEquipment();     // the items and vehicles
+void MakeExpectedGear();  // what the robot wears on each level
+void MakeSeasons();       // seasons and talents
+void MakeProducts();      // what is sold for real money
 void MakeVip(const engine::Data& pointsByProduct);
 void Report();  // who pays nothing against the enemies, level by level
 

@@ -2,6 +2,7 @@
 //   tour "wait 3" "shot home.png" "tap Play" "wait 5" "shot battle.png"
 #include <chrono>
 #include <cstdio>
+#include <cstdlib>
 #include <ctime>
 #include <sstream>
 #include <stdexcept>
@@ -9,13 +10,16 @@
 #include <vector>
 
 #include "engine/core/data.h"
+#include "engine/core/load_pace.h"
+#include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/render/window.h"
 #include "engine/store/store.h"
+#include "engine/time/random.h"
 #include "engine/ui/driver.h"
 #include "game/app/start.h"
-#include "game/battle/gameplay_manager.h"
-#include "game/battle/robot_player.h"
+#include "game/app/trial.h"
+#include "game/battle/robot/robot_player.h"
 #include "game/data/rewards/package.h"
 #include "game/online/client/lock_step.h"
 #include "game/online/client/own_server.h"
@@ -27,10 +31,19 @@
 
 namespace {
 
-constexpr const char* USAGE = R"(tour [--level 3-10] [--size 1080x2340] [--offline] COMMAND...
+using EResult = ZD::Trial::EResult;
+
+constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
+  --level 3-10           begins there, in place of home
+  --map PATH             in place of that level's map, which is 1-1 unless said
+  --seed N               1 unless said; the same seed gives the same tour
+  --geared               with the equipment that the balance expects on that level, as in survey
+  --mended               the vehicle is mended while the robot plays
+  --size 1080x2340
+  --offline
   set KEY VALUE          in the save; said first, the game starts with it
   wait SECONDS           says the longest frame, and the most work in one
-  play SECONDS           lets a robot play the battle, to its end at most
+  play SECONDS           lets a robot play the battle, to its end at most; says won, lost, stuck or open
   shot FILE.png
   tap WIDGET             named by its object or a path's end: "Shop/Close"
   try WIDGET             taps it if it shows
@@ -42,11 +55,21 @@ constexpr const char* USAGE = R"(tour [--level 3-10] [--size 1080x2340] [--offli
   give REWARDS           with their popup: give {Gold:500}{Silver Key:2}
   text WIDGET            prints what it shows
 It is logged in to a server of its own, unless --offline. Nothing is kept on the disk.
+It fails when the robot is stuck or anything complains.
 )";
+
+struct Options {
+  engine::WindowSettings window{"tour", 720, 1280, true};
+  std::string level;
+  ZD::Trial trial{.isGeared = false};
+  bool isMended = false, isOnline = true;
+  std::vector<std::string> commands;
+};
 
 class Tour {
  public:
-  explicit Tour(engine::Window& window) : window(window) {}
+  Tour(engine::Window& window, const Options& options) : window(window), options(options) {}
+  bool WasStuck() const { return wasStuck; }
 
   void Do(const std::string& command) {
     std::istringstream words(command);
@@ -71,11 +94,7 @@ class Tour {
     } else if (what == "wait") {
       Wait(std::stod(name));
     } else if (what == "play") {
-      ZD::RobotPlayer robot;
-      Wait(std::stod(name), &robot);
-      if (ZD::BattleTargets::Vehicle)
-        std::printf("%.0f of %.0f hit points\n", ZD::BattleTargets::Vehicle->CurrentHp(),
-                    ZD::BattleTargets::Vehicle->HP());
+      Play(std::stod(name));
     } else if (what == "shot") {
       window.Draw(world);
       if (!window.SaveScreenshot(name)) throw std::runtime_error("can't write " + name);
@@ -105,7 +124,25 @@ class Tour {
     started = true;
     engine::Store& store = engine::Store::Current();
     if (!store.Has("POLICY_SHOW_CHECK")) store.Set("POLICY_SHOW_CHECK", true);  // or its window would cover home
-    ZD::StartGame();
+    ZD::Trial trial = options.trial;
+    engine::SeedRandom(trial.seed);
+    engine::LoadPace::Current().isAtOnce = true;
+    if (options.level.empty()) return ZD::StartGame();
+    ZD::StartOptions& start = ZD::StartOptions::Current();
+    if (!start.SetLevel(options.level)) throw std::invalid_argument(USAGE);
+    trial.zone = start.zone;
+    trial.level = start.level;
+    trial.Start();
+  }
+
+  void Play(double seconds) {
+    Wait(seconds, true);
+    const EResult result = ZD::Trial::Result(robot);
+    wasStuck = wasStuck || result == EResult::Stuck;
+    std::printf("%s", ZD::Trial::NameOf(result));
+    if (const auto& vehicle = ZD::BattleTargets::Vehicle)
+      std::printf(", %.0f of %.0f hit points", vehicle->CurrentHp(), vehicle->HP());
+    std::puts("");
   }
 
   static void Give(const ZD::Package& rewards) {
@@ -118,8 +155,6 @@ class Tour {
     type->sample();
   }
 
-  static bool IsBattleOver() { return ZD::GameplayManager::Instance && ZD::GameplayManager::Instance->IsEndGame(); }
-
   // Of this thread, in milliseconds.
   static double WorkDone() {
     timespec time;
@@ -127,13 +162,14 @@ class Tour {
     return 1e3 * static_cast<double>(time.tv_sec) + 1e-6 * static_cast<double>(time.tv_nsec);
   }
 
-  void Wait(double seconds, ZD::RobotPlayer* robot = nullptr) {
+  void Wait(double seconds, bool plays = false) {
     using Clock = std::chrono::steady_clock;
     std::chrono::duration<double, std::milli> longest{};
     double mostWork = 0;  // the same on a busy machine
     double passed = 0;
-    for (; passed < seconds && !(robot && IsBattleOver()); passed += 1.0 / 60) {
-      if (robot) robot->Play();
+    for (; passed < seconds && (!plays || ZD::Trial::Result(robot) == EResult::Open); passed += 1.0 / 60) {
+      plays ? robot.Play() : robot.LetGo();
+      if (plays && options.isMended) ZD::Trial::MendVehicle();
       const auto begin = Clock::now();
       const double before = WorkDone();
       world.Frame(1.0 / 60);
@@ -145,37 +181,55 @@ class Tour {
   }
 
   engine::Window& window;
+  const Options& options;
   engine::World world;
+  ZD::RobotPlayer robot;
   engine::Driver player;
-  bool started = false;
+  bool started = false, wasStuck = false;
 };
+
+Options Read(int count, char** words) {
+  Options options;
+  for (int i = 1; i < count; ++i) {
+    const std::string word = words[i];
+    if (word == "--level" && i + 1 < count)
+      options.level = words[++i];
+    else if (word == "--map" && i + 1 < count)
+      options.trial.map = words[++i];
+    else if (word == "--seed" && i + 1 < count)
+      options.trial.seed = std::stoi(words[++i]);
+    else if (word == "--size" && i + 1 < count)
+      std::sscanf(words[++i], "%dx%d", &options.window.width, &options.window.height);
+    else if (word == "--geared")
+      options.trial.isGeared = true;
+    else if (word == "--mended")
+      options.isMended = true;
+    else if (word == "--offline")
+      options.isOnline = false;
+    else
+      options.commands.push_back(word);
+  }
+  if (options.commands.empty()) throw std::invalid_argument(USAGE);
+  if (options.level.empty() && !options.trial.map.empty()) options.level = "1-1";
+  return options;
+}
 
 }  // namespace
 
 int main(int count, char** words) try {
-  engine::WindowSettings settings{"tour", 720, 1280, true};
-  std::vector<std::string> commands;
-  std::string level;
-  bool isOnline = true;
-  for (int i = 1; i < count; ++i) {
-    const std::string word = words[i];
-    if (word == "--level" && i + 1 < count)
-      level = words[++i];
-    else if (word == "--size" && i + 1 < count)
-      std::sscanf(words[++i], "%dx%d", &settings.width, &settings.height);
-    else if (word == "--offline")
-      isOnline = false;
-    else
-      commands.push_back(word);
-  }
-  if (commands.empty()) throw std::invalid_argument(USAGE);
-  engine::Window window(settings);
-  Tour tour(window);
-  if (!level.empty() && !ZD::StartOptions::Current().SetLevel(level)) throw std::invalid_argument(USAGE);
-  if (isOnline) ZD::OwnServer::Current().Start(false);
+  setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
+  const Options options = Read(count, words);
+  bool hasComplained = false;
+  const engine::LogListener listener([&](engine::ELog level, std::string_view text) {
+    hasComplained = hasComplained || level != engine::ELog::Info;
+    std::fprintf(stderr, "%s\n", std::string(text).c_str());
+  });
+  engine::Window window(options.window);
+  Tour tour(window, options);
+  if (options.isOnline) ZD::OwnServer::Current().Start(false);
   ZD::LockStep::Current().isOn = true;
-  for (const std::string& command : commands) tour.Do(command);
-  return 0;
+  for (const std::string& command : options.commands) tour.Do(command);
+  return hasComplained || tour.WasStuck() ? 1 : 0;
 } catch (const std::exception& error) {
   std::fprintf(stderr, "%s\n", error.what());
   return 1;

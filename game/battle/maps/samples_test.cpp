@@ -7,7 +7,7 @@
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/obstacles/conveyor.h"
-#include "game/battle/robot_player.h"
+#include "game/battle/robot/robot_player.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"
 

@@ -9,6 +9,7 @@
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
+#include "game/enemy/zones/danger_sign.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -21,6 +22,7 @@ void HazardZone::Fields(engine::FieldList& f) {
 
 void HazardZone::OnEnabled() {
   burning = {};
+  Dangers::Current().Add(*this);
   Run(ShowEffect());
 }
 

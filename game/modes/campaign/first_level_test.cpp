@@ -7,7 +7,7 @@
 #include "engine/ui/driver.h"
 #include "game/app/start.h"
 #include "game/battle/gameplay_manager.h"
-#include "game/battle/robot_player.h"
+#include "game/battle/robot/robot_player.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 

@@ -1,0 +1,29 @@
+// A level of the campaign, started so that the same seed gives the same battle, with the equipment that the balance
+// expects there: for tools and tests that let the robot play.
+#pragma once
+
+#include <string>
+
+#include "game/data/ids/difficulty.h"
+
+namespace ZD {
+
+class RobotPlayer;
+
+struct Trial {
+  int zone = 1, level = 1;
+  EModeCampaign difficulty = EModeCampaign::EASY;
+  int seed = 1;
+  std::string map;       // in place of the level's own: "Maps/Samples/guard", or its file
+  bool isGeared = true;  // else with what the save holds
+
+  // In place of StartGame; runs the first frames. Throws when there is no such map.
+  void Start() const;
+
+  enum class EResult { Open, Won, Lost, Stuck };
+  static EResult Result(const RobotPlayer& robot);  // the first death loses
+  static const char* NameOf(EResult result);
+  static void MendVehicle();
+};
+
+}  // namespace ZD

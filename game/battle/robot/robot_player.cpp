@@ -1,0 +1,58 @@
+#include "game/battle/robot/robot_player.h"
+
+#include "engine/physics/collider.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/battle/maps/map.h"
+#include "game/battle/maps/map_creator.h"
+#include "game/battle/robot/robot_dodging.h"
+#include "game/battle/robot/robot_route.h"
+#include "game/core/utils/screen_edges.h"
+#include "game/vehicle/base_tank.h"
+#include "game/vehicle/move_control.h"
+
+namespace ZD {
+
+using engine::Vec2;
+
+static constexpr int FRAMES_A_THOUGHT = 9;
+static constexpr double DARING = 20, GIVING_UP = 90;  // seconds without progress
+
+RobotPlayer::RobotPlayer() : dodging(std::make_unique<RobotDodging>()) {}
+RobotPlayer::~RobotPlayer() = default;
+
+// TODO(skills): take one of the skills when the battle offers some, by its button.
+// TODO(captains): press the captain's button when it is ready and foes are in view.
+void RobotPlayer::Play() {
+  if (!GameplayManager::IsRunning()) return LetGo();
+  if (frames++ % FRAMES_A_THOUGHT == 0) thumb = Think(*GameplayManager::Instance->CurrenTank());
+  Push(thumb);
+}
+
+bool RobotPlayer::IsStuck() const { return route && route->SecondsWithoutProgress() > GIVING_UP; }
+
+Vec2 RobotPlayer::Think(const BaseTank& tank) {
+  const RobotDodging::Vehicle vehicle{tank.transform.Position(), BodyOf(tank).rim, tank.MoveSpeed()};
+  Map& map = *MapCreator::Instance->currentMap;
+  if (!route || !route->IsOn(&map)) route = std::make_unique<RobotRoute>(map, vehicle.radius);
+
+  const engine::Box screen = Utils::ScreenBox();
+  const std::vector<GameUnit*> foes = FoesIn(screen);
+  std::vector<Threat> threats = ThreatsIn(screen);
+  for (const GameUnit* foe : foes)
+    if (foe->unitType != EEnemyType::Building) threats.push_back(BodyOf(*foe));
+  dodging->Watch(threats, vehicle.place);
+
+  const Vec2 wish = route->Wish(vehicle.place, tank.RangeAttack(), foes);
+  // What bars the only way for good must be driven through.
+  return dodging->Steer(vehicle, wish, route->Ground(), route->SecondsWithoutProgress() > DARING ? 0.02f : 1);
+}
+
+void RobotPlayer::Push(Vec2 direction) {
+  const bool touches = direction != Vec2{};
+  if (touches && !isTouching) Messages::On_JoyTouchStart.Send({});
+  if (touches) Messages::On_JoyTouching.Send(JoyData::Towards(90 - engine::AngleOf(direction), 100));
+  if (!touches && isTouching) Messages::On_JoyTouchEnd.Send({});
+  isTouching = touches;
+}
+
+}  // namespace ZD

@@ -1,0 +1,107 @@
+#include "game/battle/robot/robot_player.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/time/clock.h"
+#include "game/app/test_app.h"
+#include "game/app/trial.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/enemy/zones/mark.h"
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+namespace {
+
+using EResult = Trial::EResult;
+
+struct RobotBattle : TestApp {
+  RobotPlayer robot;
+
+  explicit RobotBattle(const std::string& rows, int seed = 1) {
+    world.DefineTemplate("Maps/Trial.map", "legend valley\nmap\n" + rows);
+    Trial{.level = 4, .seed = seed, .map = "Maps/Trial"}.Start();
+    EXPECT_TRUE(Wait(20, [] { return GameplayManager::IsRunning(); }));
+  }
+  static BaseTank& Tank() { return *GameplayManager::Instance->CurrenTank(); }
+  EResult Play(double seconds) {
+    for (int i = 0; i < seconds * 60 && Trial::Result(robot) == EResult::Open; ++i) {
+      robot.Play();
+      world.Frames(1);
+    }
+    return Trial::Result(robot);
+  }
+};
+
+// A switchback with the narrowest gaps, a fork with a dead end, a wall to shoot through, a belt against the way, and a
+// square wider than the screen with a target in a far corner and one in a yard that opens away from the start.
+constexpr const char* MAZE = R"(
+ggggggggggggggggggggggggg  ##########.....########## x3
+                           ##########..D..##########
+                           #.......................# x2
+                           #.###..###............R.#
+                           #.#......#..............# x2
+                           #.#..R...#..............#
+                           #.########..............#
+                           #.......................# x4
+                           ####CCC##################
+                           #...........#...........# x8
+                           #.......................# x3
+gggggggggggggggggggggvvvg  #####################...#
+ggggggggggggggggggggggggg  #.......................# x2
+                           #..######################
+                           #.......................# x2
+                           #...........S...........#
+                           #.......................#
+                           #########################
+ground
+v  Belt looks f turn 270 speed 2
+)";
+
+constexpr const char* YARD = R"(
+ggggggggggg  ###.....### x3
+             ###..D..###
+             #....R....#
+             #.........# x5
+             #a.......a# | a: Rifleman 6 every 0.5
+             #.........# x5
+             #....S....#
+             #.........# x4
+             ###########
+)";
+
+TEST(Robot, FindsItsWay) { EXPECT_EQ(RobotBattle(MAZE).Play(120), EResult::Won); }
+
+TEST(Robot, KnowsWhenItIsStuck) {
+  std::string rows = YARD;
+  rows.replace(rows.find("#.........# x5"), 14, "#OOOOOOOOO# | O Wall passable\n #.........# x12");
+  const std::string soldiers = "#a.......a# | a: Rifleman 6 every 0.5";  // who would end its waiting
+  rows.replace(rows.find(soldiers), soldiers.size(), "#.........#");
+  EXPECT_EQ(RobotBattle(rows).Play(200), EResult::Stuck);
+}
+
+TEST(Robot, KeepsOutOfAWarning) {
+  RobotBattle battle(YARD);
+  battle.Tank().SetCanShoot(false);
+  battle.Play(3);
+  const engine::Vec2 place = battle.Tank().transform.Position();
+  const Mark mark(battle.world.Template("Marks/Circle"), place, 1.5f);
+  battle.Play(2.2);
+  for (int i = 0; i < 20; ++i) {
+    battle.Play(0.2);
+    ASSERT_GT((engine::Vec2(battle.Tank().transform.Position()) - place).Length(), 1.5f);
+  }
+}
+
+TEST(Robot, PlaysTheSameBattleForTheSameSeed) {
+  auto end = [](int seed) {
+    RobotBattle battle(YARD, seed);
+    battle.Play(8);
+    return std::tuple(engine::GameTime(), battle.Tank().transform.Position().x, battle.Tank().CurrentHp());
+  };
+  const auto first = end(1);
+  EXPECT_NE(end(2), first);
+  EXPECT_EQ(end(1), first);
+}
+
+}  // namespace
+}  // namespace ZD

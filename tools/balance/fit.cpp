@@ -1,0 +1,106 @@
+#include "tools/balance/fit.h"
+
+#include <cstdio>
+#include <fstream>
+#include <iomanip>
+#include <map>
+#include <sstream>
+#include <string>
+
+#include "tools/balance/curves.h"
+
+namespace balance {
+
+namespace {
+
+constexpr const char* FITTED = "tools/balance/fitted.txt";
+
+struct Factors {
+  float hp = 1, damage = 1;
+};
+
+struct Span {
+  float least, most;
+  // The nearest value of its middle half, so that another seed doesn't fall out of it at once.
+  float Aim(float value) const { return std::clamp(value, least + (most - least) / 4, most - (most - least) / 4); }
+  float Keep(float value) const { return std::clamp(value, least, most); }
+};
+
+// What a level should measure, and how far its numbers may go: beyond that the map itself must change. A soldier has to
+// fall to a hit or two, so hit points make a level only a little longer.
+struct Aims {
+  Span seconds, hpLeft;
+  Span hp{0.75f, 1.25f}, damage{0.4f, 2};
+};
+Aims AimsOf(int level) {
+  if (level % 5 == 0) return {{45, 120}, {10, 70}, {0.6f, 1.6f}};  // the boss's seconds
+  if (level == 1 || level == 6) return {{75, 150}, {40, 90}};
+  return level == 9 ? Aims{{150, 260}, {10, 60}} : Aims{{90, 200}, {25, 80}};
+}
+
+// A line's first word, "3-4", counted through; 0 for anything else.
+int ReadLevel(std::istream& line) {
+  int zone = 0, level = 0;
+  char dash = 0;
+  line >> zone >> dash >> level;
+  return dash == '-' && zone >= 1 && zone <= ZONES && level >= 1 && level <= LEVELS ? (zone - 1) * LEVELS + level : 0;
+}
+
+std::map<int, Factors>& Fitted() {
+  static std::map<int, Factors> fitted = [] {
+    std::map<int, Factors> read;
+    std::ifstream file(FITTED);
+    for (std::string text; std::getline(file, text);) {
+      std::istringstream line(text);
+      if (const int n = ReadLevel(line)) line >> read[n].hp >> read[n].damage;
+    }
+    return read;
+  }();
+  return fitted;
+}
+
+Factors FactorsOf(int n) { return Fitted().contains(n) ? Fitted().at(n) : Factors(); }
+
+// Longer fights hurt more by themselves; the damage does the rest.
+Factors Step(Factors now, const Aims& aims, bool isWon, float seconds, float hpLeft) {
+  if (!isWon) return {now.hp, aims.damage.Keep(now.damage * 0.7f)};
+  const float hp = aims.hp.Keep(now.hp * aims.seconds.Aim(seconds) / std::max(seconds, 1.0f));
+  const float loss = std::max(100 - hpLeft, 1.0f) * hp / now.hp;
+  const float step = Span{0.6f, 1.6f}.Keep((100 - aims.hpLeft.Aim(100 - loss)) / loss);
+  return {hp, aims.damage.Keep(now.damage * step)};
+}
+
+void Save() {
+  std::ofstream file(FITTED);
+  file << "// Made by tools/balance/run --fit: level, times the curves' hit points, times their damage.\n";
+  file << std::fixed << std::setprecision(2);
+  for (const auto& [n, factors] : Fitted())
+    file << Zone(n) << '-' << Level(n) << '\t' << factors.hp << '\t' << factors.damage << '\n';
+}
+
+float Hundredths(float value) { return std::round(value * 100) / 100; }
+
+}  // namespace
+
+float FittedHp(int n) { return EnemyHp(n) * FactorsOf(n).hp; }
+float FittedDamage(int n) { return EnemyDamage(n) * FactorsOf(n).damage; }
+
+void Fit(std::istream& survey) {
+  for (std::string text; std::getline(survey, text);) {
+    std::istringstream line(text);
+    std::string result;
+    float seconds, enemies, bullets, empty, gap, boss, hpLeft;
+    const int n = ReadLevel(line);
+    if (!n || !(line >> result >> seconds >> enemies >> bullets >> empty >> gap >> boss >> hpLeft)) continue;
+    if (n == 1 || result == "stuck") continue;  // the first level is what the enemies' own tables say
+    const Aims aims = AimsOf(Level(n));
+    const Factors next = Step(FactorsOf(n), aims, result == "won", Level(n) % 5 == 0 ? boss : seconds, hpLeft);
+    Fitted()[n] = {Hundredths(next.hp), Hundredths(next.damage)};
+    auto isAtEnd = [](float value, Span span) { return value == span.least || value == span.most; };
+    std::printf("%d-%d\thit points x%.2f\tdamage x%.2f%s\n", Zone(n), Level(n), next.hp, next.damage,
+                isAtEnd(next.hp, aims.hp) || isAtEnd(next.damage, aims.damage) ? "\tat its limit: change the map" : "");
+  }
+  Save();
+}
+
+}  // namespace balance

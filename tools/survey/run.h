@@ -1,0 +1,25 @@
+// One battle, played by the robot and measured.
+#pragma once
+
+#include <string>
+
+#include "game/app/trial.h"
+
+namespace survey {
+
+struct Figures {
+  ZD::Trial::EResult result = ZD::Trial::EResult::Stuck;
+  double seconds = 0, enemies = 0, bullets = 0, empty = 0, gap = 0, boss = 0, hp = 0;
+  bool hasComplained = false;
+};
+
+struct Run {
+  ZD::Trial trial;
+  std::string strip;  // the file for its pictures, if any
+
+  std::string Level() const { return std::to_string(trial.zone) + "-" + std::to_string(trial.level); }
+  std::string Name() const { return Level() + " seed " + std::to_string(trial.seed); }
+  Figures Play() const;
+};
+
+}  // namespace survey
