@@ -73,9 +73,7 @@ TEST(Robot, FindsItsWay) { EXPECT_EQ(RobotBattle(MAZE).Play(120), EResult::Won);
 
 TEST(Robot, KnowsWhenItIsStuck) {
   std::string rows = YARD;
-  rows.replace(rows.find("#.........# x5"), 14, "#OOOOOOOOO# | O Wall passable\n #.........# x12");
-  const std::string soldiers = "#a.......a# | a: Rifleman 6 every 0.5";  // who would end its waiting
-  rows.replace(rows.find(soldiers), soldiers.size(), "#.........#");
+  rows.replace(rows.find("#.........# x5"), 14, "#.........# x24\n #OOOOOOOOO# | O Wall passable\n #.........# x12");
   EXPECT_EQ(RobotBattle(rows).Play(200), EResult::Stuck);
 }
 
