@@ -97,8 +97,10 @@ RobotRoute::Way RobotRoute::WayToFight(const Foes& inView) {
 }
 
 RobotRoute::Way RobotRoute::WayToPickUp() {
-  const engine::Collider* gift = engine::FirstInCircle(place, DETOUR, {"PICKUP"});
-  return gift && GameTime() < lastAdvance + PATIENCE ? WayInto(Around(gift->Center(), 0.4f), DETOUR) : Way();
+  if (GameTime() >= lastAdvance + PATIENCE) return {};
+  if (const engine::Collider* gift = engine::FirstInCircle(place, DETOUR, {"PICKUP"}))
+    return WayInto(Around(gift->Center(), 0.4f), DETOUR);
+  return WayToShoot(SkillHoldersIn(Around(place, DETOUR)), DETOUR);
 }
 
 // Those that stand, on this side of the boss's gate.

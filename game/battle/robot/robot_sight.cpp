@@ -14,6 +14,7 @@
 #include "game/enemy/zones/enemy_hit_player.h"
 #include "game/enemy/zones/hazard_zone.h"
 #include "game/enemy/zones/kill_zone.h"
+#include "game/modes/skills/drop_skill_wave_campaign.h"
 #include "game/units/game_unit.h"
 #include "game/units/target_choice.h"
 
@@ -43,6 +44,16 @@ std::vector<GameUnit*> FoesIn(const Box& area) {
     if (GameUnit* unit = GameUnit::Of(*collider); IsFoe(unit) && std::ranges::find(foes, unit) == foes.end())
       foes.push_back(unit);
   return foes;
+}
+
+std::vector<GameUnit*> SkillHoldersIn(const Box& area) {
+  std::vector<GameUnit*> holders;
+  for (const Collider* collider : engine::InBox(area.Center(), area.Size(), 0, Helper::GetLayerMaskEnemy())) {
+    GameUnit* unit = GameUnit::Of(*collider);
+    const auto* holder = Helper::CanAttackUnit(unit) ? unit->Get<DropSkill_WaveCampaign>() : nullptr;
+    if (holder && holder->CanDropSkill()) holders.push_back(unit);
+  }
+  return holders;
 }
 
 static Threat Turned(engine::Object& object, Vec2 center, Vec2 size) {

@@ -27,6 +27,7 @@ struct Threat {
 
 std::vector<GameUnit*> FoesIn(const engine::Box& area);  // that can be hit now: buildings and parts of bosses too
 std::vector<Threat> ThreatsIn(const engine::Box& area);  // bullets, warnings, ground and bodies that hurt
+std::vector<GameUnit*> SkillHoldersIn(const engine::Box& area);  // parcels that shine
 Threat BodyOf(const GameUnit& foe);
 bool IsLineOfFireFree(engine::Vec2 from, const GameUnit& foe);
 
