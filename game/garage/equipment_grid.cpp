@@ -16,7 +16,6 @@ void EquipmentGrid::Fields(engine::FieldList& f) {
 }
 
 void EquipmentGrid::OnStarted() {
-  RefreshSort();
   Player::Instance->OnChangeTotalStats.Add(this, &EquipmentGrid::RefreshSort);
   Messages::Add_Equipment.Listen(this, &EquipmentGrid::RefreshSort);
 }

@@ -18,6 +18,7 @@ class EquipmentGrid : public engine::Component {
   void Sort();  // by slot or by rarity, in turn
 
   void Fields(engine::FieldList& f) override;
+  void OnEnabled() override { RefreshSort(); }  // what was new at the last visit is no more
   void OnStarted() override;
 
  private:

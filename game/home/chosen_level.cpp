@@ -36,6 +36,7 @@ void ChosenLevel::OnStarted() {
 }
 
 void ChosenLevel::Play() {
+  // TODO(battle_ui): the campaign map counts "n_play_campaign" when it takes over.
   GameManager& game = *GameManager::Instance;
   Trade trade(PlacementLog::None);
   if (isPaid || !MakeOrOffer(trade.Take(ECurrency::Gas, QUANTITY_GAS_PLAY_BATTLE))) return;

@@ -64,7 +64,8 @@ engine::Routine SceneLoading::Load() {
   }
   if (engine::Store::Current().Found() == engine::Store::EFound::InUse) co_return engine::World::Current().Quit();
   if (PlayNamedLevel()) co_return;
-  // TODO(home): while "pref_user_tutorial" is absent or 0, store 0 there and load the scene "Tutorial" at once instead.
+  // TODO(home/tutorial): while "pref_user_tutorial" is absent or 0, store 0 there and load the scene "Tutorial" at once
+  // instead.
   co_await engine::Vary(this, 75, 100, 0.5, show).Ease(engine::EEase::Linear).InRealTime();
   engine::World::Current().LoadScene(Constant::SCENE_HOME);
 }
