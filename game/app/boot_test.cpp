@@ -104,6 +104,8 @@ struct BootFromDamage : DamagedFile, Boot {};
 
 TEST_F(BootFromDamage, TellsThePlayerBeforeTheGameGoesOn) {
   StartGame();
+  world.Frames(30);
+  GameManager::Instance->ReloadData();  // the server's save comes down meanwhile
   world.Frames(240);
   EXPECT_EQ(world.SceneName(), "LoadingScene");
   EXPECT_NE(player.Text("Panel/Text").find("damaged"), std::string::npos);

@@ -87,7 +87,8 @@ engine::Routine GameManager::ReloadAll() {
   clock.testTimeServer = IsTesterVarlok() && Store::Current().GetBool("Test_Time_Varlok");
 
   const bool inTutorial = World::Current().SceneName() == Constant::SCENE_TUTORIAL;
-  if (!inTutorial || Store::Current().GetInt("pref_user_tutorial") != 0) {
+  const bool isStarting = World::Current().SceneName() == Constant::SCENE_LOADING;  // which goes on by itself
+  if (!isStarting && (!inTutorial || Store::Current().GetInt("pref_user_tutorial") != 0)) {
     co_await World::Current().LoadScene(Constant::SCENE_HOME);
     engine::SetTimeScale(1);
   }
