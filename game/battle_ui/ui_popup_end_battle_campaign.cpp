@@ -56,7 +56,6 @@ void UIPopupEndBattleCampaign::Show(bool won, PackageList missionReceiveRewards)
   OnFinishAnimationShow.Add(this, &UIPopupEndBattleCampaign::OnOpened);
   OnStartAnimationClose.Add(this, &UIPopupEndBattleCampaign::OpenHome);
   UIBase::Show();
-  Player::Instance->LogEventEndGame(isWin);
 }
 
 void UIPopupEndBattleCampaign::InitMissionInfo() {
@@ -87,7 +86,6 @@ void UIPopupEndBattleCampaign::SetRewardsMission() {
 }
 
 void UIPopupEndBattleCampaign::OnOpened() {
-  if (isWin) Player::Instance->CompleteLevel();
   RateController& rating = RateController::Current();
   if (rating.CanOpenRatePopup(isWin, playedLevel, playedZone)) rating.ShowPopupRateWhenBackHomeUI();
   Run(Reveal());

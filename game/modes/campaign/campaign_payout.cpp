@@ -27,6 +27,8 @@ CampaignPayout CampaignPayout::Receive(bool isWin) {
     ReceiveExp(payout);
     DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_CAMPAIGN_COUNTER_2, 1);
   }
+  Player::Instance->LogEventEndGame(isWin);
+  if (isWin) Player::Instance->CompleteLevel();
   Player::Instance->SaveData();
   return payout;
 }

@@ -9,7 +9,8 @@ struct CampaignPayout {
   PackageList rewards;  // the experience first
   int newLevels = 0;    // that the player has gained by it
 
-  static CampaignPayout Receive(bool isWin);  // gives and saves it
+  // Gives and saves it. After a win the player stands before the next level.
+  static CampaignPayout Receive(bool isWin);
 };
 
 }  // namespace ZD

@@ -8,6 +8,7 @@
 #include "game/app/start.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"
+#include "game/battle_ui/ui_popup_end_battle_campaign.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 
@@ -45,7 +46,9 @@ class FirstLevel : public testing::Test {
 };
 
 TEST_F(FirstLevel, PaysForGoodWhatItsEndPromises) {
-  Play(180, Shows("EndCampaign/Panel/Home"));
+  Play(180, [this] { return world->Find<UIPopupEndBattleCampaign>(); });
+  EXPECT_EQ(Player::Instance->MaxUnlockedLevel, 1) << "with the pay, should the game be killed before the popup is open";
+  Play(5, Shows("EndCampaign/Panel/Home"));
   EXPECT_EQ(player.Text("Header"), "Delivered!");
   const int coins = Player::Instance->Coin();
   EXPECT_EQ(coins, BattleRewards_Campaign::Instance->TotalCoinReceive() + 400) << "and those of the first mission";
