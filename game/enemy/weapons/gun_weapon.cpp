@@ -9,6 +9,7 @@ namespace ZD {
 
 void GunWeapon::Fields(engine::FieldList& f) {
   Weapon::Fields(f);
+  if (FiresBullets()) f.Require("bulletTemplate");
   f("warningSign", warningSign)("gunSfx", gunSfx);
   f("effectGun", effectGun)("offsetFx", offsetFx)("rotateFx", rotateFx)("scale", scale);
   f("FxOnMaxDistance", FxOnMaxDistance)("FxOnMaxDistanceOffset", FxOnMaxDistanceOffset);

@@ -29,6 +29,7 @@ class GunWeapon : public Weapon {
   void OnDisabled() override;
 
  protected:
+  virtual bool FiresBullets() const { return true; }  // then its template must name a bulletTemplate
   // Where the weapon looks, its own angle clockwise from there.
   float Facing() const { return transform.Angle() - angle; }
   float SkillFacing() const;  // the same for its skill's object

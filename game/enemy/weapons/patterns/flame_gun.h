@@ -27,6 +27,7 @@ class FlameWeapon : public GunWeapon {
   void OnDisabled() override;
 
  protected:
+  bool FiresBullets() const override { return false; }
   virtual float FlameSpeed() const { return 2 * SensorDistance; }
   float HeadStart() const { return SensorDistance > 0 ? DamageRate / SensorDistance : 0; }  // of the first tick
   float timer = 0;                                                                          // seconds since the last

@@ -35,6 +35,7 @@ class BarrelThrowerWeapon : public ThrowWeapon {
   void Fields(engine::FieldList& f) override;
 
  private:
+  bool FiresBullets() const override { return false; }
   engine::Routine ThrowLater(engine::Vec2 place);
   engine::Vec2 OwnerPosition() const;
 };
