@@ -45,6 +45,7 @@ class ComplaintJudge : public testing::EmptyTestEventListener {
 };
 
 bool StandsIn(const testing::TestInfo& test, const std::string& place) {
+  if (place.starts_with("assets") && test.test_suite_name() == std::string("Content")) return true;  // loads all of it
   const std::string content = test.value_param() ? test.value_param() : "";
   if (content.starts_with("\"" + place + "/") || content == "\"" + place + "\"") return true;
   return ("/" + std::string(test.file()) + "/").find("/" + place + "/") != std::string::npos;
