@@ -25,7 +25,9 @@ void WarningHandle::Show(int loop) {
 
 void WarningHandle::Stop() {
   for (const auto& image : lstImages) engine::KillTweens(*image);
-  object.SetActive(false);
+  Hide();
 }
+
+void WarningHandle::Hide() { object.SetActive(false); }
 
 }  // namespace ZD

@@ -18,6 +18,7 @@ class WarningHandle : public engine::Component {
   // Fades in and out in turn, so many times; -1 until it is stopped. One that blinks already goes on.
   void Show(int loop);
   void Stop();
+  void Hide();
 
   void Fields(engine::FieldList& f) override;
 };

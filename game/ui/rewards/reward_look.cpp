@@ -148,7 +148,7 @@ static RewardLook Look(const CommonPackage& r) {
   const double shown = r.type == ECommon::Exp ? std::max(1.0f, std::ceil(r.quantity)) : r.quantity;
   return {GetIconCommon(r.type),
           {},
-          BACKGROUNDS[static_cast<int>(r.type)],
+          static_cast<size_t>(r.type) < std::size(BACKGROUNDS) ? BACKGROUNDS[static_cast<size_t>(r.type)] : 0,
           QuantityLabel(shown),
           Helper::CommonName(r.type),
           Helper::CommonDescription(r.type),
@@ -286,12 +286,14 @@ RewardLook LookOf(const BasePackage& reward, bool isShowStatusNative) {
     case EPackage::Frame:
       return As<FramePack>(reward);
     case EPackage::LuckyChestChest:
+      // TODO(events): the icons of this chest and of its key are those of the lucky chest's table.
       return Thing("golden_chest", 3, Quantity<LuckyChest_ChestPack>(reward), "lbl_lucky_chest_chest",
                    "desc_lucky_chest_chest");
     case EPackage::LuckyChestKey:
       return Thing("golden_key", 3, Quantity<LuckyChest_KeyPack>(reward), "lbl_lucky_chest_key",
                    "desc_lucky_chest_key");
     case EPackage::ADNCaptain:
+      // TODO(captains): the icon is that of the merge table.
       return Thing("captain_dna", 4, Quantity<ADNCaptainPack>(reward), "lbl_adn_captain", "desc_adn_captain");
     case EPackage::BossTicket:
       return Thing("boss_ticket", 4, Quantity<TicketBossEvent>(reward), "common_name_Ticket_Boss_Event",

@@ -36,6 +36,7 @@ void UIResourceItem::Init(RewardLook newLook) {
   reward = nullptr;
   background->look = iconLogo->look = engine::ELook::Normal;
   txtDesc->object.SetActive(true);
+  SetScaleIcon(1);
   Draw();
 }
 
