@@ -45,7 +45,7 @@ TEST_F(Kit, PricesTimersAndDotsFollowWhatTheyShow) {
   TimerLabel& timer = *world.Find<TimerLabel>();
   timer.OnEnd.Add(&world, std::function<void()>([&] { ++ends; }));
   timer.Follow([&] { return left; });
-  world.Find<NotifyDot>()->Watch([&] { return left > 0; });
+  player.Find("Second/Dot").Need<NotifyDot>().Watch([&] { return left > 0; });
   EXPECT_TRUE(player.Shows("Second/Dot/Badge"));
   left = -1;
   world.Frames(40);
