@@ -14,7 +14,7 @@ namespace ZD {
 static void Crowd(benchmark::State& state, const char* figure) {
   engine::World world;
   engine::Object& vehicle = world.Create("Vehicle");
-  BattleTargets::Vehicle = vehicle.Add<GameUnit>();
+  BattleTargets::Current().Vehicle = vehicle.Add<GameUnit>();
   std::vector<engine::Object*> crowd;
   for (int i = 0; i < 300; ++i) {
     engine::Vec3 place(static_cast<float>(i % 20) * 0.7f, static_cast<float>(i) * 0.05f);
@@ -40,7 +40,7 @@ static void MixedFight(benchmark::State& state) {
   engine::SeedRandom(1);
   world.Create("Pool").Add<ObjectPooler>();
   world.Part<engine::PathGrid>().ScanAll({.area = {{-14, -20}, {14, 20}}, .blocking = engine::LayerMask{"OBSTACLE"}});
-  BattleTargets::Vehicle = world.Create("Vehicle").Add<GameUnit>();
+  BattleTargets::Current().Vehicle = world.Create("Vehicle").Add<GameUnit>();
   for (int i = 0; i < 300; ++i) {
     const engine::Vec3 place = engine::Vec3(i % 15 - 7.0f, i / 15 - 9.5f) * 1.6f;
     Utils::Spawn(*world.Template(std::string("Enemies/") + KINDS[i % std::size(KINDS)]), place);

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <cctype>
 #include <filesystem>
 #include <fstream>
 #include <map>
@@ -84,12 +85,15 @@ TEST(Sources, NoHeaderHoldsTheBodyOfAFieldList) {
   }
 }
 
-TEST(Sources, NoInstanceIsAnybodysToWrite) {
-  for (const Source& source : SourcesOf("game"))
-    for (size_t i = 0; i < source.lines.size(); ++i)
-      if (source.lines[i].starts_with("  static inline engine::Ref<") &&
-          source.lines[i].find("> Instance;") != std::string::npos)
-        ADD_FAILURE() << source.Place(i) << ": make it a Sole<T> (game/core/sole.h)";
+// Public members begin with a capital.
+TEST(Sources, NoStaticReferenceIsAnybodysToWrite) {
+  for (const Source& source : SourcesOf("game")) {
+    for (size_t i = 0; i < source.lines.size(); ++i) {
+      const std::string& line = source.lines[i];
+      if (line.starts_with("  static inline engine::Ref<") && std::isupper(line[line.find("> ") + 2]))
+        ADD_FAILURE() << source.Place(i) << ": make it a Sole<T> or a part of the world (docs/engine.md)";
+    }
+  }
 }
 
 // Two of one name would not hear each other.

@@ -86,7 +86,7 @@ void GameplayManager::OnFrame() {
 
 void GameplayManager::OnDisabled() {
   Instance = nullptr;
-  BattleTargets::Vehicle = nullptr;
+  BattleTargets::Current().Vehicle = nullptr;
   GameMultiplier::Dispose();
 }
 
@@ -146,7 +146,7 @@ engine::Routine GameplayManager::LoadVehicle() {
 
 void GameplayManager::LoadTank(BaseTank& tank) {
   currentTank = tank;
-  BattleTargets::Vehicle = &tank;
+  BattleTargets::Current().Vehicle = &tank;
 }
 
 engine::Routine GameplayManager::InitMap() {

@@ -2,14 +2,18 @@
 #pragma once
 
 #include "engine/core/ref.h"
+#include "engine/core/world.h"
 
 namespace ZD {
 
 class GameUnit;
 
 struct BattleTargets {
-  static inline engine::Ref<GameUnit> Vehicle;  // what the player drives now, or the captain on foot
-  static inline engine::Ref<GameUnit> Payload;  // the truck to escort
+  explicit BattleTargets(engine::World&) {}
+  static BattleTargets& Current() { return engine::World::Current().Part<BattleTargets>(); }
+
+  engine::Ref<GameUnit> Vehicle;  // what the player drives now, or the captain on foot
+  engine::Ref<GameUnit> Payload;  // the truck to escort
 };
 
 }  // namespace ZD

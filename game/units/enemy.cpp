@@ -130,18 +130,19 @@ void Enemy::Despawn(float /*delay*/) { Utils::Despawn(object); }
 // --- Whom it goes for
 
 engine::Routine Enemy::TargetVehicle() {
-  co_await engine::Until([] { return static_cast<bool>(BattleTargets::Vehicle); });
-  Target = BattleTargets::Vehicle->object;
+  co_await engine::Until([] { return static_cast<bool>(BattleTargets::Current().Vehicle); });
+  Target = BattleTargets::Current().Vehicle->object;
 }
 
 void Enemy::CheckPayload() {
-  if (FoundTarget || !BattleTargets::Payload) return;
+  if (FoundTarget || !BattleTargets::Current().Payload) return;
   auto distance = [this](const engine::Ref<GameUnit>& unit) {
     Vec2 way = unit->transform.Position() - transform.Position();
     return way.x * way.x + 4 * way.y * way.y;  // ahead and behind count double
   };
-  bool toPayload = !BattleTargets::Vehicle || distance(BattleTargets::Payload) < distance(BattleTargets::Vehicle);
-  Target = (toPayload ? BattleTargets::Payload : BattleTargets::Vehicle)->object;
+  bool toPayload = !BattleTargets::Current().Vehicle ||
+                   distance(BattleTargets::Current().Payload) < distance(BattleTargets::Current().Vehicle);
+  Target = (toPayload ? BattleTargets::Current().Payload : BattleTargets::Current().Vehicle)->object;
 }
 
 // --- Skills

@@ -30,7 +30,6 @@ struct Skill : BaseSkillAction {
 class EnemiesTest : public testing::Test {
  protected:
   EnemiesTest() { world.Create("Pool").Add<ObjectPooler>(); }
-  ~EnemiesTest() override { GameMultiplier::Dispose(); }
   engine::World world;
 };
 
@@ -58,7 +57,7 @@ TEST_F(EnemiesTest, EnemiesBeginEachLifeAnew) {
   EXPECT_TRUE(enemy.IsEnemy());
 
   GameUnit& vehicle = world.Create("Vehicle").Add<GameUnit>();
-  BattleTargets::Vehicle = vehicle;
+  BattleTargets::Current().Vehicle = vehicle;
   world.Frames(2);
   EXPECT_EQ(enemy.Target, &vehicle.object);
 
@@ -107,8 +106,8 @@ TEST_F(EnemiesTest, TheSecondPhaseEndsWithTheLife) {
 TEST_F(EnemiesTest, TheTruckDrawsThoseWhoAreNearerToIt) {
   GameUnit& vehicle = world.Create("Vehicle", nullptr, {3, 0}).Add<GameUnit>();
   GameUnit& truck = world.Create("Truck", nullptr, {0, 2}).Add<GameUnit>();
-  BattleTargets::Vehicle = vehicle;
-  BattleTargets::Payload = truck;
+  BattleTargets::Current().Vehicle = vehicle;
+  BattleTargets::Current().Payload = truck;
   EXPECT_EQ(world.Create("Enemy").Add<Enemy>().Target, &vehicle.object) << "ahead and behind count double";
   EXPECT_EQ(world.Create("Enemy", nullptr, {0, 1}).Add<Enemy>().Target, &truck.object);
 }
@@ -146,7 +145,7 @@ TEST_F(EnemiesTest, BurstsHurtRingByRing) {
     unit.SetHP(1000);
     unit.SetCurrentHp(1000);
   }
-  BattleTargets::Vehicle = units[3];
+  BattleTargets::Current().Vehicle = units[3];
   world.Frame(0.02);
   bomb.Die();
   world.Frames(8);

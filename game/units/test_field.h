@@ -29,7 +29,7 @@ struct TestField {
     vehicle.TakeDamageByEnemyBullet = true;
     vehicle.SetHP(hp);
     vehicle.SetCurrentHp(hp);
-    BattleTargets::Vehicle = vehicle;
+    BattleTargets::Current().Vehicle = vehicle;
   }
 };
 

@@ -140,7 +140,7 @@ class Tour {
     const EResult result = ZD::Trial::Result(robot);
     wasStuck = wasStuck || result == EResult::Stuck;
     std::printf("%s", ZD::Trial::NameOf(result));
-    if (const auto& vehicle = ZD::BattleTargets::Vehicle)
+    if (const auto& vehicle = ZD::BattleTargets::Current().Vehicle)
       std::printf(", %.0f of %.0f hit points", vehicle->CurrentHp(), vehicle->HP());
     std::puts("");
   }

@@ -28,12 +28,13 @@ void TextImpactUnit::OnDisabled() {
 }
 
 void TextImpactUnit::OnTakeDamage(float value, GameUnit& unit) {
-  const bool isPlayers = BattleTargets::Vehicle == &unit || BattleTargets::Payload == &unit;
+  const bool isPlayers = BattleTargets::Current().Vehicle == &unit || BattleTargets::Current().Payload == &unit;
   if (unit.isShowTextDamage && !unit.isReceiveEffectDamage) Show(value, unit, transform.Position(), isPlayers);
 }
 
 void TextImpactUnitOffset::OnTakeDamage(float value, GameUnit& unit) {
-  if (unit.isShowTextDamage) Show(value, unit, transform.Position() + offset, BattleTargets::Vehicle == &unit);
+  if (unit.isShowTextDamage)
+    Show(value, unit, transform.Position() + offset, BattleTargets::Current().Vehicle == &unit);
   unit.isShowTextDamage = true;
 }
 

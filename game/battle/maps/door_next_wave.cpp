@@ -43,7 +43,7 @@ void DoorNextWave::OnDisabled() {
 }
 
 void DoorNextWave::OnStarted() {
-  if (!Target) Target = BattleTargets::Vehicle;
+  if (!Target) Target = BattleTargets::Current().Vehicle;
   if (gateCollider && !activeDoor) gateCollider->SetEnabled(true);
   if (Stats) damage = Stats->Damage * GameMultiplier::GetInstance().Damage;
 }

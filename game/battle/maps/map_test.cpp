@@ -14,7 +14,7 @@ namespace {
 TEST(BattleMap, ItsThingsAppearAsTheVehicleComes) {
   engine::World world;
   GameUnit& vehicle = world.Create("Vehicle").Add<GameUnit>();
-  BattleTargets::Vehicle = vehicle;
+  BattleTargets::Current().Vehicle = vehicle;
   VerticalMapLoader& loader = world.Create("Things").Add<VerticalMapLoader>();
   for (int i = 0; i < 40; ++i) world.Create("Thing", &loader.object, {0, static_cast<float>(i)});
   world.Create("Always", &loader.object, {0, 99}).Add<IgnoreVerticalLoader>();

@@ -25,7 +25,7 @@ void VerticalMapLoader::HideEntities() {
 }
 
 void VerticalMapLoader::Init() {
-  if (!Target && BattleTargets::Vehicle) Target = BattleTargets::Vehicle->object;
+  if (!Target && BattleTargets::Current().Vehicle) Target = BattleTargets::Current().Vehicle->object;
   isInit = true;
   engine::RunApart(UpdateEntity(), engine::ERoutinePhase::Late, &object);
 }

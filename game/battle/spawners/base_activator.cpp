@@ -15,7 +15,7 @@ void BaseActivator::OnStarted() {
 }
 
 engine::Ref<engine::Object> BaseActivator::Vehicle() {
-  return BattleTargets::Vehicle ? &BattleTargets::Vehicle->object : nullptr;
+  return BattleTargets::Current().Vehicle ? &BattleTargets::Current().Vehicle->object : nullptr;
 }
 
 }  // namespace ZD

@@ -44,7 +44,7 @@ void EnemySpawner::Fields(engine::FieldList& f) {
 // --- The building
 
 void EnemySpawner::OnStarted() {
-  if (!Target && BattleTargets::Vehicle) Target = BattleTargets::Vehicle->object;
+  if (!Target && BattleTargets::Current().Vehicle) Target = BattleTargets::Current().Vehicle->object;
   Init();
   if (canDestroy) LoadData();
   IsInitialize = true;

@@ -36,7 +36,7 @@ class SpawnersTest : public testing::Test {
   SpawnersTest() {
     world.Create("Pool").Add<ObjectPooler>();
     vehicle.transform.SetPosition({0, -50});
-    BattleTargets::Vehicle = vehicle;
+    BattleTargets::Current().Vehicle = vehicle;
     world.DefineTemplate(
         "Soldier",
         R"({ "components": { "Enemy": { "Mover": "@", "unitType": "Human" }, "JumpMover": { "Owner": "@" } } })");

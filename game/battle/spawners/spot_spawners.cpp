@@ -18,7 +18,7 @@ static const engine::Registered<CampainTowerSpawner3> registeredTower3;
 static const engine::Registered<CampaignUnitSpawner> registeredUnits;
 
 static bool IsVehicle(const engine::Collider& collider) {
-  return BattleTargets::Vehicle && GameUnit::Of(collider) == BattleTargets::Vehicle.Get();
+  return BattleTargets::Current().Vehicle && GameUnit::Of(collider) == BattleTargets::Current().Vehicle.Get();
 }
 
 void DetectPlayer::OnStay(engine::Collider& other) {

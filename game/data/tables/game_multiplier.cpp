@@ -3,6 +3,7 @@
 #include <map>
 #include <optional>
 
+#include "engine/core/world.h"
 #include "engine/time/format.h"
 #include "game/core/game_manager.h"
 #include "game/data/config/game_config_manager.h"
@@ -12,7 +13,10 @@ namespace ZD {
 
 namespace {
 
-std::optional<GameMultiplier> instance;
+struct OfThisBattle : std::optional<GameMultiplier> {
+  explicit OfThisBattle(engine::World&) {}
+};
+std::optional<GameMultiplier>& Instance() { return engine::World::Current().Part<OfThisBattle>(); }
 
 std::map<EModeGamePlay, GameMultiplier (*)()>& Modes() {
   static std::map<EModeGamePlay, GameMultiplier (*)()> modes;
@@ -37,11 +41,12 @@ std::string GameMultiplier::ToString() const {
 }
 
 GameMultiplier& GameMultiplier::GetInstance() {
+  std::optional<GameMultiplier>& instance = Instance();
   if (instance) return *instance;
   const auto mode = GameManager::Instance ? Modes().find(GameManager::Instance->CurrentModeGameplay) : Modes().end();
   return instance.emplace(mode == Modes().end() ? GameMultiplier{} : mode->second());
 }
-void GameMultiplier::Setup(const GameMultiplier& multiplier) { instance = multiplier; }
-void GameMultiplier::Dispose() { instance.reset(); }
+void GameMultiplier::Setup(const GameMultiplier& multiplier) { Instance() = multiplier; }
+void GameMultiplier::Dispose() { Instance().reset(); }
 
 }  // namespace ZD

@@ -68,7 +68,6 @@ TEST_F(TablesTest, EveryLevelOfTheCampaignIsCovered) {
 }
 
 TEST_F(TablesTest, EnemiesAreAsStrongAsTheModeSays) {
-  GameMultiplier::Dispose();
   EXPECT_EQ(GameMultiplier::GetInstance().HP, 1) << "without the application";
 
   engine::Object& root = world.Create("GameManager");
@@ -87,7 +86,6 @@ TEST_F(TablesTest, EnemiesAreAsStrongAsTheModeSays) {
   EXPECT_GT(GameMultiplier::GetInstance().Damage, 1);
   EXPECT_EQ(hp(EModeGamePlay::SURVIVAL), 1);
   EXPECT_EQ(GameMultiplier::GetInstance().Damage, 1);
-  GameMultiplier::Dispose();
 }
 
 TEST_F(TablesTest, WhatPlayersReadHasATextAndItsNumbers) {

@@ -28,7 +28,7 @@ void AOEEffect::Fields(engine::FieldList& f) {
 }
 
 float AOEEffect::DamageFor(const GameUnit& unit) const {
-  return BattleTargets::Vehicle == &unit ? Damage * PlayerDamageRatio : Damage;
+  return BattleTargets::Current().Vehicle == &unit ? Damage * PlayerDamageRatio : Damage;
 }
 
 bool AOEEffect::Reaches(engine::Vec2 place) const {

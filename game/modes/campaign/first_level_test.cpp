@@ -47,7 +47,8 @@ class FirstLevel : public testing::Test {
 
 TEST_F(FirstLevel, PaysForGoodWhatItsEndPromises) {
   Play(180, [this] { return world->Find<UIPopupEndBattleCampaign>(); });
-  EXPECT_EQ(Player::Instance->MaxUnlockedLevel, 1) << "with the pay, should the game be killed before the popup is open";
+  EXPECT_EQ(Player::Instance->MaxUnlockedLevel, 1)
+      << "with the pay, should the game be killed before the popup is open";
   Play(5, Shows("EndCampaign/Panel/Home"));
   EXPECT_EQ(player.Text("Header"), "Delivered!");
   const int coins = Player::Instance->Coin();

@@ -24,7 +24,9 @@ float MissionCampaignStatistics::GetProgressMission(const ConfigMissionCampaign&
     case COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY:
       return static_cast<float>(rewards.TotalKillEnemy()) * 100 / static_cast<float>(rewards.Wave().TotalEnemy());
     case COMPLETE_CAMPAIGN_50_PERCENT_HP:
-      return BattleTargets::Vehicle ? BattleTargets::Vehicle->CurrentHp() * 100 / BattleTargets::Vehicle->HP() : 0;
+      return BattleTargets::Current().Vehicle
+                 ? BattleTargets::Current().Vehicle->CurrentHp() * 100 / BattleTargets::Current().Vehicle->HP()
+                 : 0;
     case COMPLETE_CAMPAIGN_NO_RIVIVAL:
       return static_cast<float>(rewards.revivalCount);
     case COMPLETE_CAMPAIGN_TIME_3_MINUTES:

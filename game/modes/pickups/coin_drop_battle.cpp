@@ -33,7 +33,7 @@ void CoinDropBattle::Excute() {
   if (BattleRewards_Campaign::Instance)
     BattleRewards_Campaign::Instance->UpdateCoin(totalCoinReceive);
   else
-    PoolManager::Instance->ShowTextDropCoin(totalCoinReceive, BattleTargets::Vehicle->transform.Position());
+    PoolManager::Instance->ShowTextDropCoin(totalCoinReceive, BattleTargets::Current().Vehicle->transform.Position());
   // TODO(pvp): CollectRewardController::UpdateCoin, when there is one.
 }
 

@@ -40,7 +40,7 @@ void MiscDropBattle::InitSkill(IDSkill skill) {
   OnExcute = [skill] {
     // TODO(garage): in the campaign, AvatarQuestController::UpdateProgressQuest(CompleteLevel_NoSkill, 1).
     GameplayManager::Instance->AddSkill(skill);
-    PoolManager::Instance->GetFxReceiveSkill(BattleTargets::Vehicle->object);
+    PoolManager::Instance->GetFxReceiveSkill(BattleTargets::Current().Vehicle->object);
   };
 }
 
@@ -59,7 +59,7 @@ void MiscDropBattle::InitReward(std::shared_ptr<BasePackage> find) {
   OnExcute = [find] {
     if (BattleRewards_Campaign::Instance) BattleRewards_Campaign::Instance->Collect(find);
     // TODO(pvp): the world boss's CollectRewardController, when there is one, collects a copy.
-    PoolManager::Instance->GetFxReceiveDropResources(BattleTargets::Vehicle->object);
+    PoolManager::Instance->GetFxReceiveDropResources(BattleTargets::Current().Vehicle->object);
   };
 }
 

@@ -64,7 +64,7 @@ void RewardsInGame::JumpAside(float aside, Vec2 down, Vec2 height) {
 }
 
 void RewardsInGame::OnStep() {
-  const GameUnit* vehicle = BattleTargets::Vehicle.Get();
+  const GameUnit* vehicle = BattleTargets::Current().Vehicle.Get();
   if (!completeAnimation || !vehicle || !vehicle->IsAlive()) return;
   const Vec2 way = Vec2(vehicle->transform.Position()) - Vec2(transform.Position());
   const float far = way.Length();

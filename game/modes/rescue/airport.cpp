@@ -32,11 +32,11 @@ void Airport::Fields(engine::FieldList& f) {
 }
 
 void Airport::OnLateFrame() {
-  if (!BattleRewards_Campaign::Instance || !BattleTargets::Vehicle) return;
+  if (!BattleRewards_Campaign::Instance || !BattleTargets::Current().Vehicle) return;
   ShowCount();
   if (spawning || BattleRewards_Campaign::Instance->TotalPrisioner() == 0) return;
   timeDelay -= engine::DeltaTime();
-  const Vec2 way = Vec2(BattleTargets::Vehicle->transform.Position()) - Vec2(transform.Position());
+  const Vec2 way = Vec2(BattleTargets::Current().Vehicle->transform.Position()) - Vec2(transform.Position());
   if (timeDelay > 0 || way.Length() > distanceWithPlayer) return;
   timeDelay = baseSpawnDelay;
   Run(Unload());
@@ -70,7 +70,7 @@ Human& Airport::LetOut() {
   rewards.missionCampaignStatistics.Add(EHouseMission::HousePrision, 1);
   CampaignModeUI::Update(EMissionCampaign::COMPLETE_CAMPAIGN_RESCUE_PRISONERS);
 
-  const Vec2 vehicle = BattleTargets::Vehicle->transform.Position(), pad = transform.Position();
+  const Vec2 vehicle = BattleTargets::Current().Vehicle->transform.Position(), pad = transform.Position();
   Human& human = Utils::Spawn(*prefHuman, vehicle + RandomInCircle(0.5f));
   human.moveSpeed = moveSpeedPlayer;
   human.Move(pad + (vehicle - pad).Normalized() * 2 + RandomInCircle());

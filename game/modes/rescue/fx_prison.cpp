@@ -41,8 +41,8 @@ void FxPrison::ActiveHuman() {
 void FxPrison::Wait() {
   isActiveHuman = true;
   objectLabelHelp->SetActive(true);
-  if (BattleTargets::Vehicle)
-    human->NearesTarget(BattleTargets::Vehicle->object, distanceWithPlayer, [this] { Rescue(); });
+  if (BattleTargets::Current().Vehicle)
+    human->NearesTarget(BattleTargets::Current().Vehicle->object, distanceWithPlayer, [this] { Rescue(); });
   OnCompleted.Raise();
 }
 
@@ -57,8 +57,8 @@ void FxPrison::Rescue() {
 }
 
 void FxPrison::OnFrame() {
-  if (!isActiveHuman || !human || !BattleTargets::Vehicle) return;
-  const Vec2 way = Vec2(BattleTargets::Vehicle->transform.Position()) - Vec2(human->transform.Position());
+  if (!isActiveHuman || !human || !BattleTargets::Current().Vehicle) return;
+  const Vec2 way = Vec2(BattleTargets::Current().Vehicle->transform.Position()) - Vec2(human->transform.Position());
   const bool isNear = way.Length() <= rangeAudioHelp;
   if (isNear == isHeard) return;
   isHeard = isNear;

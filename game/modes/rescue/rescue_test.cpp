@@ -22,7 +22,7 @@ TEST(Rescue, FreedPeopleRideAlongAndFlyHome) {
   engine::SeedRandom(1);
   world.Create("Pool").Add<ObjectPooler>();
   GameUnit& vehicle = world.Create("Vehicle").Add<GameUnit>();
-  BattleTargets::Vehicle = vehicle;
+  BattleTargets::Current().Vehicle = vehicle;
   world.DefineTemplate(
       "Level",
       R"({ "components": { "WaveCampaign": { "houseMission": [ { "eHouse": "HousePrision", "quantity": 2 } ] } } })");

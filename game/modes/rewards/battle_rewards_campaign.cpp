@@ -137,8 +137,8 @@ void BattleRewards_Campaign::DropFinds(const engine::Vec3& position) {
 void BattleRewards_Campaign::UpdateCoin(int coins) {
   totalCoinReceive += coins;
   CampaignModeUI::UpdateCoin();
-  if (BattleTargets::Vehicle)
-    PoolManager::Instance->ShowTextDropCoin(coins, BattleTargets::Vehicle->transform.Position());
+  if (BattleTargets::Current().Vehicle)
+    PoolManager::Instance->ShowTextDropCoin(coins, BattleTargets::Current().Vehicle->transform.Position());
 }
 
 // Adds to what is there when both are of one sort.
@@ -166,7 +166,7 @@ void BattleRewards_Campaign::RessetRewards() {
 }
 
 PackageList BattleRewards_Campaign::GetPackagesEndBattle() const {
-  const auto* tank = dynamic_cast<BaseTank*>(BattleTargets::Vehicle.Get());
+  const auto* tank = dynamic_cast<BaseTank*>(BattleTargets::Current().Vehicle.Get());
   const float bonus = tank ? tank->tankStats.BonusCoin * static_cast<float>(totalCoinReceive) : 0;
   PackageList all = collected;
   all.insert(all.begin(), std::make_shared<CurrencyPackage>(EMoney::Coin, totalCoinReceive + static_cast<int>(bonus)));

@@ -35,7 +35,7 @@ struct CampaignRewards : testing::Test, TestPlayer {
     vehicle.Init();
     vehicle.SetHP(100);
     vehicle.SetCurrentHp(100);
-    BattleTargets::Vehicle = vehicle;
+    BattleTargets::Current().Vehicle = vehicle;
   }
   void Kill(EEnemyType type) {
     Enemy& enemy = world.Create("Enemy").Add<Enemy>();
@@ -91,7 +91,7 @@ TEST_F(CampaignRewards, HaveNoPartInAnEscortWhichDropsFourToEightSkills) {
   director.Add<SkillService>().Init();
   director.Add<BattleRewards>().Init();
   EXPECT_FALSE(director.Get<BattleRewards_Campaign>());
-  for (int i = 0; i < 20; ++i) BattleReward_ModeEscort::Instance->ShowSkill(*BattleTargets::Vehicle);
+  for (int i = 0; i < 20; ++i) BattleReward_ModeEscort::Instance->ShowSkill(*BattleTargets::Current().Vehicle);
   EXPECT_NEAR(world.FindAll<MiscDropBattle>().size(), 6, 2);
 }
 
@@ -123,7 +123,7 @@ TEST_F(CampaignRewards, KnowWhichMissionsAreMet) {
   EXPECT_TRUE(missions.IsCompleteMission(COMPLETE_CAMPAIGN_50_PERCENT_HP));
   EXPECT_FALSE(missions.IsCompleteMission(COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY));
   rewards.revivalCount = 1;
-  BattleTargets::Vehicle->SetCurrentHp(49);
+  BattleTargets::Current().Vehicle->SetCurrentHp(49);
   rewards.UpdateKillEnemy(3);
   EXPECT_FALSE(missions.IsCompleteMission(COMPLETE_CAMPAIGN_NO_RIVIVAL));
   EXPECT_FALSE(missions.IsCompleteMission(COMPLETE_CAMPAIGN_50_PERCENT_HP));

@@ -47,7 +47,6 @@ class BossTest : public testing::Test {
     object.SetActive(true);
     world.Frame(0.02);
   }
-  ~BossTest() override { GameMultiplier::Dispose(); }
 
   engine::World world;
   engine::Ref<Boss> boss;

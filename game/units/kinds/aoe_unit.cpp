@@ -113,7 +113,7 @@ engine::Routine AOEUnit::HurtRingByRing(Victims victims) {
     co_await engine::Seconds(DamageRadius[ring].DelayTime);
     for (const auto& victim : victims[ring]) {
       if (!victim) continue;
-      const float share = BattleTargets::Vehicle == victim.Get() ? PlayerDamageRatio : 1;
+      const float share = BattleTargets::Current().Vehicle == victim.Get() ? PlayerDamageRatio : 1;
       victim->TakeDamage(Damage * DamageRadius[ring].DamageRatio * share, true);
     }
   }
@@ -139,7 +139,7 @@ void AoeDamageBomb::Fields(engine::FieldList& f) {
 }
 
 void AoeDamageBomb::OnFrame() {
-  if (!Target && BattleTargets::Vehicle) Target = BattleTargets::Vehicle->object;
+  if (!Target && BattleTargets::Current().Vehicle) Target = BattleTargets::Current().Vehicle->object;
 }
 
 }  // namespace ZD

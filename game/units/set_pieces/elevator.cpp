@@ -22,7 +22,7 @@ static Vec2 VectorOf(PlayerElevatorController::Direction side) {
 }
 
 static bool IsVehicle(const engine::Collider& collider) {
-  return BattleTargets::Vehicle && GameUnit::Of(collider) == BattleTargets::Vehicle.Get();
+  return BattleTargets::Current().Vehicle && GameUnit::Of(collider) == BattleTargets::Current().Vehicle.Get();
 }
 
 void PLayerElevatorDetectObj::Fields(engine::FieldList& f) { f.Required("controller", controller); }
@@ -109,7 +109,7 @@ void PlayerElevatorController::OnExit(engine::Collider& other) {
 
 void PlayerElevatorController::OnLateFrame() {
   if (!actived) return;
-  const engine::Ref<GameUnit>& vehicle = BattleTargets::Vehicle;
+  const engine::Ref<GameUnit>& vehicle = BattleTargets::Current().Vehicle;
   const bool isAboard = vehicle && std::ranges::find(units, vehicle.Get()) != units.end();
   if (!waiting && isAboard && detectObject->IsPassed()) Ride();
   if (tweenerMove.IsDone()) return;

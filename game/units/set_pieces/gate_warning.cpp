@@ -22,7 +22,7 @@ void GateWarning::Fields(engine::FieldList& f) {
 
 void GateWarning::OnFrame() {
   if (state == GateWarningState::Warning) PlaceBand();
-  if (!Target && BattleTargets::Vehicle) Target = BattleTargets::Vehicle->object;
+  if (!Target && BattleTargets::Current().Vehicle) Target = BattleTargets::Current().Vehicle->object;
   if (!Target) return;
   if (state == GateWarningState::Idle && IsIn(openBox)) Open();
   if (state == GateWarningState::Open && IsIn(warningBox)) Warning();

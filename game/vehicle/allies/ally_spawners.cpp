@@ -24,7 +24,7 @@ bool DataEnemyFilter::CheckWater(int idEnemy) const { return std::ranges::count(
 void AllySpawner::Fields(engine::FieldList& f) { f("effectHit", effectHit); }
 
 void AllySpawner::OnFrame() {
-  const auto& vehicle = BattleTargets::Vehicle;
+  const auto& vehicle = BattleTargets::Current().Vehicle;
   if (vehicle) vehicle->IsAlive() ? transform.SetPosition(vehicle->transform.Position()) : Utils::Despawn(object);
 }
 
@@ -49,7 +49,7 @@ engine::Routine SpawnAllyFollowPlayer::ThrowAlly(float damage) {
   co_await arc.Move(flying->transform, here, end);
   Utils::Despawn(flying.Get());
   tmpAllyCache = Utils::Spawn(*(PickupRange::IsOnWater() ? allyPrefabWater : allyPrefab), end);
-  if (BattleTargets::Vehicle) tmpAllyCache->SetTarget(BattleTargets::Vehicle->object);
+  if (BattleTargets::Current().Vehicle) tmpAllyCache->SetTarget(BattleTargets::Current().Vehicle->object);
   tmpAllyCache->InitData(damage);
   if (PickupRange::IsOnWater()) PlayHitEffect(effectHit, end);
 }

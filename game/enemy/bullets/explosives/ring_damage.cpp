@@ -20,7 +20,7 @@ void DamageInRings(engine::Vec2 center, const DamageRings& rings, float damage, 
   }
   for (const auto& [unit, share] : victims) {
     if (!unit || !unit->IsAlive()) continue;
-    const float taken = damage * share * (BattleTargets::Vehicle == unit.Get() ? 1 : othersFactor);
+    const float taken = damage * share * (BattleTargets::Current().Vehicle == unit.Get() ? 1 : othersFactor);
     source ? unit->TakeDamage(taken, source) : unit->TakeDamage(taken, true);
   }
 }
