@@ -83,9 +83,17 @@ class MapMaker {
       SetAt(root, {"children", "BossStart", "position"}, position);
       SetAt(root, {"components", "Map", "positionStartBattleBoss"}, "@BossStart");
     }
-    if (thing.Is("target") || thing.Is("boss")) AddTo("conditionals", thing);
+    if (thing.Is("target") || thing.Is("boss")) AddGoal(thing);
     if (thing.Is("boss")) AddTo("Bosses", thing);
     if (thing.Is("arena")) AddArena(MapValues(plan, thing).Box(thing.recipe->Option("arena")));
+  }
+
+  // Things come from the bottom up. The farthest goal must be first: an exit that appears after its fall is open.
+  void AddGoal(const MapThing& thing) {
+    Data goals = Data::List();
+    goals.Add("@" + thing.path);
+    for (const Data& nearer : root["components"]["Map"]["conditionals"].AsList()) goals.Add(nearer);
+    SetAt(root, {"components", "Map", "conditionals"}, std::move(goals));
   }
 
   void AddTo(const std::string& list, const MapThing& thing) {

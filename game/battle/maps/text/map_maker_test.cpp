@@ -124,6 +124,12 @@ gggggggggggggww  ...............  x2
   ExpectCells(boxes[0]->Size(), {2 + 5, 2});  // it goes on beside the map
 }
 
+TEST_F(MapTexts, NameTheFarthestGoalFirst) {
+  const Map& map = Make("legend valley\nneeds start target\nmap\nggggg  ..R..\n.....  x4\nR....\n..S..\n").Need<Map>();
+  ASSERT_EQ(map.conditionals.size(), 2u);
+  EXPECT_GT(map.conditionals[0]->transform.Position().y, map.conditionals[1]->transform.Position().y);
+}
+
 TEST_F(MapTexts, ScatterOnlyWhereTheyMay) {
   engine::Object& map = Make(R"(legend valley
 needs start
