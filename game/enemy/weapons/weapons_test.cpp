@@ -259,6 +259,9 @@ TEST_F(EnemyWeapons, GrenadesCountDownAndBurstInRings) {
       "ExplodeDelayBullet": { "Layers": ["PLAYER"], "countDownTime": 1, "alertTime": 0.5,
                               "DamageRadius": [{ "Radius": 1 }, { "Radius": 3, "DamageRatio": 0.5 }] } } })");
   GameUnit& near = Put("PLAYER", {0, 3});
+  engine::Object& trailer = world.Create("Trailer", &near.object);
+  trailer.SetLayer(near.object.Layer());
+  trailer.Add<engine::CircleCollider>().SetTrigger(true);
   GameUnit& aside = Put("PLAYER", {2, 3});
   GameUnit& far = Put("PLAYER", {0, 7});
   Enemy& owner = world.Create("Owner").Add<Enemy>();
@@ -270,7 +273,7 @@ TEST_F(EnemyWeapons, GrenadesCountDownAndBurstInRings) {
   world.Frames(60 * 2);
   EXPECT_EQ(near.CurrentHp(), 100) << "it still counts";
   world.Frames(30);
-  EXPECT_EQ(near.CurrentHp(), 70);
+  EXPECT_EQ(near.CurrentHp(), 70) << "once, whatever hangs on it";
   EXPECT_EQ(aside.CurrentHp(), 85);
   EXPECT_EQ(far.CurrentHp(), 100);
 }

@@ -16,7 +16,8 @@ void DamageInRings(engine::Vec2 center, const DamageRings& rings, float damage, 
     GameUnit* unit = GameUnit::Of(*collider);
     const float distance = (collider->ClosestPoint(center) - center).SquaredLength();
     const auto ring = std::ranges::find_if(rings, [&](const auto& r) { return r.CanTakeDamage(distance); });
-    if (unit && ring != rings.end()) victims.emplace_back(unit, ring->DamageRatio);
+    const bool isKnown = std::ranges::any_of(victims, [&](const auto& victim) { return victim.first == unit; });
+    if (unit && !isKnown && ring != rings.end()) victims.emplace_back(unit, ring->DamageRatio);
   }
   for (const auto& [unit, share] : victims) {
     if (!unit || !unit->IsAlive()) continue;

@@ -1,5 +1,5 @@
 // What a burst does to all around it: in rings, each with its share of the damage. Only the innermost ring that reaches
-// a unit counts.
+// a unit counts, however many colliders it has.
 #pragma once
 
 #include <vector>
