@@ -16,11 +16,12 @@ static constexpr float MISJUDGED = 10;                   // degrees of a course,
 static constexpr size_t MINDED = 6;                      // at once
 static constexpr float FORESIGHT = 0.9f, SWERVE = 0.6f;  // seconds that it thinks ahead, and means to drive of these
 static constexpr float MARGIN = 0.25f;                   // by which it wants things to miss
+static constexpr float LASTING = 5;                      // seconds
 static constexpr int DIRECTIONS = 12, MOMENTS = 9;
 
 float RobotDodging::Chance() { return static_cast<float>(chance() % 1000) / 1000; }
 
-void RobotDodging::Watch(const std::vector<Threat>& inView, Vec2 place) {
+void RobotDodging::Watch(const std::vector<Threat>& inView, Vec2 place, bool isDaring) {
   const double now = engine::GameTime();
   std::vector<std::pair<float, Threat>> noticed;  // with how near each will come
   for (Threat threat : inView) {
@@ -34,7 +35,7 @@ void RobotDodging::Watch(const std::vector<Threat>& inView, Vec2 place) {
     }
     known.threat = threat;
     known.seen = now;
-    if (now < known.noticed) continue;
+    if (now < known.noticed || (isDaring && now > known.noticed + LASTING)) continue;
     noticed.emplace_back(std::min(threat.DistanceTo(place, 0.2f), threat.DistanceTo(place, 0.6f)), threat);
   }
   std::erase_if(watched, [now](const auto& entry) { return entry.second.seen < now; });
@@ -56,17 +57,17 @@ float RobotDodging::Harm(const Vehicle& vehicle, Vec2 direction, float freeLengt
   return harm;
 }
 
-Vec2 RobotDodging::Steer(const Vehicle& vehicle, Vec2 wish, const RobotGround& ground, float caution) const {
+Vec2 RobotDodging::Steer(const Vehicle& vehicle, Vec2 wish, const RobotGround& ground) const {
   const float swerve = vehicle.speed * SWERVE;
   Vec2 best = wish;
-  float least = caution * Harm(vehicle, wish, swerve);
+  float least = Harm(vehicle, wish, swerve);
   if (least == 0) return wish;
   const float ahead = wish == Vec2{} ? 90 : engine::AngleOf(wish);
   for (int i = 0; i <= DIRECTIONS; ++i) {
     const Vec2 direction =
         i < DIRECTIONS ? engine::Direction(ahead + 360.0f * static_cast<float>(i) / DIRECTIONS) : Vec2{};
     const float harm = Harm(vehicle, direction, ground.FreeLength(vehicle.place, direction, swerve));
-    const float cost = caution * harm + 0.5f * (direction - wish).Length();
+    const float cost = harm + 0.5f * (direction - wish).Length();
     if (cost >= least) continue;
     least = cost;
     best = direction;

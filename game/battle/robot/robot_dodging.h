@@ -19,9 +19,10 @@ class RobotDodging {
     float radius = 0, speed = 0;
   };
 
-  void Watch(const std::vector<Threat>& inView, engine::Vec2 place);
-  // The direction, or none, that keeps nearest to the wish and out of harm. Caution is 1 as a rule.
-  engine::Vec2 Steer(const Vehicle& vehicle, engine::Vec2 wish, const RobotGround& ground, float caution) const;
+  // Who is daring no longer minds what has lain there for long: it may bar the only way.
+  void Watch(const std::vector<Threat>& inView, engine::Vec2 place, bool isDaring);
+  // The direction, or none, that keeps nearest to the wish and out of harm.
+  engine::Vec2 Steer(const Vehicle& vehicle, engine::Vec2 wish, const RobotGround& ground) const;
 
  private:
   struct Watched {

@@ -20,7 +20,6 @@ static constexpr double DARING = 20, GIVING_UP = 90;  // seconds without progres
 RobotPlayer::RobotPlayer() : dodging(std::make_unique<RobotDodging>()) {}
 RobotPlayer::~RobotPlayer() = default;
 
-// TODO(skills): take one of the skills when the battle offers some, by its button.
 // TODO(captains): press the captain's button when it is ready and foes are in view.
 void RobotPlayer::Play() {
   if (!GameplayManager::IsRunning()) return LetGo();
@@ -40,11 +39,10 @@ Vec2 RobotPlayer::Think(const BaseTank& tank) {
   std::vector<Threat> threats = ThreatsIn(screen);
   for (const GameUnit* foe : foes)
     if (foe->unitType != EEnemyType::Building) threats.push_back(BodyOf(*foe));
-  dodging->Watch(threats, vehicle.place);
+  dodging->Watch(threats, vehicle.place, route->SecondsWithoutProgress() > DARING);
 
   const Vec2 wish = route->Wish(vehicle.place, tank.RangeAttack(), foes);
-  // What bars the only way for good must be driven through.
-  return dodging->Steer(vehicle, wish, route->Ground(), route->SecondsWithoutProgress() > DARING ? 0.02f : 1);
+  return dodging->Steer(vehicle, wish, route->Ground());
 }
 
 void RobotPlayer::Push(Vec2 direction) {
