@@ -34,6 +34,25 @@ float Loudness(const Stereo& sound) {
   return 10 * std::log10(loudest);
 }
 
+// The share of its energy that a phone's speaker plays: what passes two filters at 300 Hz. Not a number when the sound
+// has run away.
+double ShareOnPhones(const Stereo& sound) {
+  const double g = std::tan(3.14159265 * 300 / RATE), dampings[2] = {1.848, 0.765};
+  double all = 0, above = 0, states[2][2] = {};
+  for (size_t i = 0; i < sound.left.size(); ++i) {
+    double sample = sound.left[i] + sound.right[i];
+    all += sample * sample;
+    for (int stage = 0; stage < 2; ++stage) {
+      auto& [band, low] = states[stage];
+      sample = (sample - (dampings[stage] + g) * band - low) / (1 + g * (dampings[stage] + g));
+      low += 2 * g * (band + g * sample);
+      band += 2 * g * sample;
+    }
+    above += sample * sample;
+  }
+  return above / all;
+}
+
 // Brings the sound to its loudness. Peaks above 0.7 are bent, so that none is cut off.
 float Level(Stereo& sound, float loudness) {
   float gain = std::pow(10.0f, (loudness - Loudness(sound)) / 20), peak = 0;
@@ -83,6 +102,11 @@ void Make(const std::string& from, const std::string& to, bool verbose) {
   Recipe recipe = ReadRecipe(from);
   Stereo sound = Render(recipe);
   if (Loudness(sound) < SILENCE) throw std::runtime_error(from + ": nothing of it can be heard");
+  const double share = ShareOnPhones(sound);
+  if (!std::isfinite(share)) throw std::runtime_error(from + ": it runs away; a resonance lies between 0 and 1");
+  if (share < 0.5)
+    throw std::runtime_error(from + ": phones would play only " + std::to_string(static_cast<int>(100 * share)) +
+                             " % of it; at least half must lie above 300 Hz");
   float peak = Level(sound, recipe.loudness);
   bool music = recipe.tempo > 0;
   if (!music && !recipe.loop)
