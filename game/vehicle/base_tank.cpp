@@ -64,7 +64,7 @@ void BaseTank::AddAction(BaseTankAction& action) {
 }
 
 void BaseTank::ReleaseAction(BaseTankAction& action) {
-  std::erase(ownActions, &action);
+  std::erase(ownActions, &action);  // its place in lstAction stays, empty: OnFrame may be walking that
   action.Release();
 }
 

@@ -58,7 +58,7 @@ class BaseTank : public GameUnit {
   void SetPercentDamage(float percent);
   void SetValueBaseDamage(float value);
   void AddPercentHP(float percent);  // sets the percentage and fills it up
-  void AddPercentATK(float percent) { unitAttribute.Damage.SetValuePercent(percent); }
+  void AddPercentATK(float percent) { SetPercentDamage(percent); }
   void UpdateAttackPercentBonusStats(float percent) { bulletStats.UpdateAttackPercentBonusStats(percent); }
 
   // --- The map's start
@@ -142,7 +142,6 @@ class BaseTank : public GameUnit {
   void SetupPositionWeapon(EVehicleId id);
   void Dress(const TankInfo& tank);
   void Wear(const EquipmentResource* item);
-  void AddSkinStats(EVehicleId vehicle, const std::string& skin);
   void ApplySubStats(const std::string& text);
   void LoadDrones();
   void InitWeapon();

@@ -10,7 +10,7 @@
 #include "engine/ui/label.h"
 #include "game/core/game_manager.h"
 #include "game/data/tables/vehicles.h"
-#include "game/vehicle/low_hp_sound.h"
+#include "game/vehicle/actions/low_hp_actions.h"
 #include "game/vehicle/range_circle.h"
 #include "game/vehicle/shield_hp_tank.h"
 #include "game/vehicle/switch_tank_human_controller.h"
@@ -99,6 +99,49 @@ TEST_F(CompanionsTest, WhereTownsHaveAnAttackOfTheirOwnThatCounts) {
   EXPECT_FLOAT_EQ(tank->CurrentHp(), tank->HP() - 40);
 }
 
+TEST_F(CompanionsTest, AWreckDoesNotFallAgain) {
+  TestTarget& boss = Stand({50, 0});
+  int falls = 0;
+  tank->OnUnitDie.Add(&boss, [&](GameUnit&) { ++falls; });
+  for (int i = 0; i < 2; ++i) tank->TakeTrueStrike(1e6f, &boss);
+  EXPECT_EQ(falls, 1);
+  EXPECT_FALSE(tank->object.Child("Alarm")->IsActive());
+}
+
+TEST_F(CompanionsTest, AReleasedPassiveAndTheCallsOfAVehicleThatIsOffEnd) {
+  const float plain = tank->bulletStats.CritDamageChance;
+  tank->ReleaseAction(*tank->Get<Hp_2_CritDamage>());
+  tank->SetCurrentHp(tank->HP() * 0.05f);
+  int frames = 0, ended = 0;
+  tank->AddActionEveryUpdate({}, [&] { ++frames; });
+  for (float seconds : {0.1f, 1.0f})
+    tank->AddAction_TimeCounter(
+        {}, [&] { ++ended; }, seconds);
+  Pass(0.2f);
+  EXPECT_EQ(tank->bulletStats.CritDamageChance, plain);
+  EXPECT_GE(std::exchange(frames, 0), 9);
+  tank->object.SetActive(false);
+  Pass(1);
+  EXPECT_EQ(frames, 0);
+  EXPECT_EQ(ended, 1);
+}
+
+TEST_F(CompanionsTest, AnElementGivesItsBonusOnceAndBrokenArmourCostsByKind) {
+  IncreaseDamage_FollowElementSkill bonus{0.2f};
+  bonus.Excute();
+  EXPECT_EQ(AttackPercent(), 0);
+  tank->bulletStats.stats_flame_strike.percentExcute = 0.1f;
+  for (int i = 0; i < 2; ++i) bonus.Excute();
+  EXPECT_EQ(AttackPercent(), 20);
+
+  for (auto [kind, lost] : {std::pair(EEnemyType::Human, 300.0f), std::pair(EEnemyType::Boss, 100.0f)}) {
+    TestTarget& enemy = Stand({50, 0}, 1000);
+    enemy.unitType = kind;
+    Substats_DamageBroken{1, 0.3f, 0.1f}.Excute(enemy);
+    EXPECT_FLOAT_EQ(enemy.Lost(), lost);
+  }
+}
+
 TEST_F(CompanionsTest, RageGrowsWithItsWoundsAndGoesAsTheyHeal) {
   tank->tankStats.UnitStats_Rage.UpdateValue(0.05f, 0.1f, 0.3f);
   std::vector<float> grown;
@@ -143,7 +186,7 @@ TEST_F(CompanionsTest, ItsLastTenthSoundsTheAlarmAndSharpensItsCriticalHits) {
   for (float share : {0.1f, 0.05f, 0.11f}) {
     tank->SetCurrentHp(tank->HP() * share);
     Pass(0.04f);
-    EXPECT_EQ(tank->Get<Sound_Percent_HPLesser>()->IsSounding(), share <= 0.1f);
+    EXPECT_EQ(tank->object.Child("Alarm")->IsActive(), share <= 0.1f);
     EXPECT_NEAR(tank->bulletStats.CritDamageChance - plain, share <= 0.1f ? 0.3f : 0, 1e-4f);
   }
   auto& circle = *tank->object.GetInChildren<SuckRangeTank>();

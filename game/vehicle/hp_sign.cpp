@@ -5,6 +5,7 @@
 namespace ZD {
 
 static const engine::Registered<HpSign> registered;
+static const engine::Registered<Sound_Percent_HPLesser> registeredAlarm;
 
 void HpSign::Fields(engine::FieldList& f) { f("hpPercent", hpPercent)("sign", sign); }
 

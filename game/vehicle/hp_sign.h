@@ -19,4 +19,7 @@ class HpSign : public engine::Component {
   void OnChangeHp(float hp, GameUnit& unit);
 };
 
+// The vehicle's alarm in its last tenth.
+class Sound_Percent_HPLesser : public HpSign {};
+
 }  // namespace ZD

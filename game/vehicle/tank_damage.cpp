@@ -27,6 +27,7 @@ void BaseTank::TakeDamage(float value, bool needCalculateReduceDamage) {
 }
 
 void BaseTank::Hurt(float value) {
+  if (!IsAlive()) return;  // a wreck doesn't fall again
   tankAnimation->Hit();
   GameUnit::TakeDamage(value, true);
   GrowWithLoss(value);

@@ -7,7 +7,6 @@
 #include "engine/core/world.h"
 #include "engine/render/picture.h"
 #include "game/data/config/remote_config.h"
-#include "game/data/items/enums.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"
@@ -64,17 +63,14 @@ void BaseTank::Init() {
     if (slot != DRONE_LEFT && slot != DRONE_RIGHT) Wear(player.GetEquipmentWearing(slot).get());
   TankStatsSource::Ask("Museum", *this);
   TankStatsSource::Ask("Captain", *this);
-  for (const InfoSkinVehicle& skins : player.tankInventory.Skins())
-    if (player.tankInventory.HasTank(skins.eVehicle))  // else they wait for their vehicle
-      for (const std::string& name : skins.skins) AddSkinStats(skins.eVehicle, name);
+  for (const std::string& text : player.tankInventory.GetSkinSubstats()) ApplySubStats(text);
   LoadDrones();
   TankStatsSource::Ask("Talents", *this);
   InitWeapon();
   TankStatsSource::Ask("Vip", *this);
   if (const auto tank = player.GetCurrentTank())
     for (const std::string& text : tank->GetSubstatsTank_Attribute()) ExcuteSubStats(text);
-  for (const auto& tank : player.tankInventory.GetListTankInfo())
-    for (const std::string& text : tank->GetSubstatsTank_AllHero()) ApplySubStats(text);
+  for (const std::string& text : player.tankInventory.SubStatsAllHero()) ApplySubStats(text);
 
   // From here on percentages are those of the battle.
   for (UnitAttribute* sum : {&unitAttribute.MaxHp, &unitAttribute.Damage, &tankStats.AttackSpeed}) {
@@ -101,13 +97,6 @@ void BaseTank::Wear(const EquipmentResource* item) {
   const BaseAttribute main = base->GetAttribute(item->Level, item->Rarity);
   (main.type == EAttribute::Damage ? unitAttribute.Damage : unitAttribute.MaxHp).UpdateValueCount(main.value);
   for (const std::string& text : base->GetDataSubStats(item->Rarity)) ExcuteSubStats(text);
-}
-
-void BaseTank::AddSkinStats(EVehicleId vehicle, const std::string& skin) {
-  ESkinVehicle id;
-  if (!Utils::TryToEnum(skin, id)) return;
-  if (const auto* info = Tables::dataTankSkin->GetDataSkin(vehicle, id))
-    for (const std::string& text : info->lstAttribute) ApplySubStats(text);
 }
 
 // The looks of the vehicle that the player drives, with the skin that it wears.

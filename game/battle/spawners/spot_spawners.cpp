@@ -7,6 +7,7 @@
 #include "game/enemy/actions/spawn_fx_actions.h"
 #include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
+#include "game/units/unit_kind.h"
 
 namespace ZD {
 
@@ -72,7 +73,7 @@ void SpotSpawner::Sort(engine::SortingGroup& group) const {
 }
 
 void SpotSpawner::Tell(GameUnit& unit) {
-  if (!dynamic_cast<Enemy*>(&unit)) return OnUnitSpawned.Raise(unit);
+  if (!AsEnemy(&unit)) return OnUnitSpawned.Raise(unit);
   OnGameUnitSpawned.Raise(unit);
   unit.Target = Target.Get();
 }

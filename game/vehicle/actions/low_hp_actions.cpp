@@ -19,6 +19,12 @@ void HeartBeatWhenTankHpLow::OnInit() {
   tank->OnUnitDie.Add(this, &HeartBeatWhenTankHpLow::DeactiveSound);
 }
 
+void HeartBeatWhenTankHpLow::OnDisabled() {
+  BaseTankAction::OnDisabled();
+  if (tank) tank->OnUnitDie.RemoveAll(this);
+  if (heartBeat) DeactiveSound();
+}
+
 bool HeartBeatWhenTankHpLow::CanCheck() const { return tank->IsAlive() && HpShareIs(compare, hpPercent); }
 
 void HeartBeatWhenTankHpLow::ActiveSound() {

@@ -15,6 +15,7 @@ class HeartBeatWhenTankHpLow : public BaseTankAction {
   void OnUpdate() override { CanCheck() ? ActiveSound() : DeactiveSound(); }
   bool CanCheck() const override;
   void Fields(engine::FieldList& f) override;
+  void OnDisabled() override;
 
  private:
   void ActiveSound();

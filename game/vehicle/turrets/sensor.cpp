@@ -41,12 +41,13 @@ void ObjectOwnsSensor::OnDisabled() {
 }
 
 void ObjectOwnsSensor::AddUnit(GameUnit& unit) {
-  RemoveUnit(unit);
-  unitInRange.emplace_back(unit);
+  std::erase_if(unitInRange, [](const auto& listed) { return !listed; });
+  if (std::ranges::none_of(unitInRange, [&](const auto& listed) { return listed == &unit; }))
+    unitInRange.emplace_back(unit);
 }
 
 void ObjectOwnsSensor::RemoveUnit(GameUnit& unit) {
-  std::erase_if(unitInRange, [&](const auto& listed) { return !listed || listed == &unit; });
+  std::erase_if(unitInRange, [&](const auto& listed) { return listed == &unit; });
 }
 
 const std::vector<GameUnit*>& ObjectOwnsSensor::GetSortedNearestUnit() {

@@ -35,6 +35,20 @@ TEST_F(TurretsTest, ATowerShootsEnemiesBeforeCratesInEachOfItsLives) {
   EXPECT_FLOAT_EQ(1e5f - crate.CurrentHp(), 4 * 1.5f * tank->Damage());
 }
 
+TEST_F(TurretsTest, AWiderCircleFindsMoreAndOfEqualsTheFirstStays) {
+  auto& tower = Spawn<MiniTower>("Allies/MiniTower", {30, 0});
+  tower.Init(*tank);
+  TestTarget& first = Stand({30, 12});
+  Pass(0.1f);
+  EXPECT_EQ(tower.GetNearestUnit(), nullptr);
+  tower.object.GetInChildren<LoCot_Range>()->UpdateRadius(12);
+  Pass(0.1f);
+  Stand({30, -12});
+  Pass(0.1f);
+  tower.AddUnit(first);  // as by a second collider
+  EXPECT_EQ(tower.GetNearestUnit(), &first);
+}
+
 TEST_F(TurretsTest, ASalvoIsSharedAmongTheFourNearest) {
   std::vector<TestTarget*> enemies;
   for (int i = 0; i < 5; ++i)
