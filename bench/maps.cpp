@@ -1,5 +1,6 @@
 // How long each map of the campaign takes to load: from its text to a template, and from that to a copy.
 #include <cstdio>
+#include <cstdlib>
 #include <ctime>
 
 #include "engine/core/world.h"
@@ -9,6 +10,7 @@
 static double Milliseconds() { return 1e3 * static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
 
 int main() {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
   std::puts("level   with all that it names   copy   (ms of work)");
   for (int zone = 1; zone <= ZD::GameConfigManager::MAX_ZONE; ++zone)
     for (int level = 1; level <= ZD::GameConfigManager::MAX_LEVEL_ZONE; ++level) {
