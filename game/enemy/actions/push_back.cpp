@@ -75,7 +75,8 @@ void PushBoxController::Move(Vec2 direction, float distance, MoveState state) {
   slide.moveState = state;
   const bool bounces = state == MoveState::IsBounced;
   const Vec2 end = bounces ? EndOfBounce(direction, distance) : EndOfPush(direction, distance);
-  tweenerMove = engine::MoveTo(transform, end, bounces ? distanceBounce / speedBounce : distancePush / speedPush);
+  const float speed = bounces ? speedBounce : speedPush;
+  tweenerMove = engine::MoveTo(transform, end, speed > 0 ? (bounces ? distanceBounce : distancePush) / speed : 0);
   tweenerMove.Ease(curveMove).OnStep({this, [this] { OnIsPushed(); }});
   tweenerMove.OnComplete({this, [this] { OnIsPushedEnd(); }});
 }

@@ -31,6 +31,7 @@ void RandomFxAction::OnEnabled() {
 
 void RandomFxAction::Play() {
   if (FxPrefabs.empty()) return;
+  if (CanBeDestroy && !object.IsActiveInScene()) return;  // told by the hit that it fell to: none would take them away
   const int least = std::max(Min, 1);
   Effects made;
   for (int left = engine::RandomInt(least, std::max(Max, least) + 1); left > 0; --left) {

@@ -80,8 +80,8 @@ engine::Routine Soldier_AOE_Barrel_Die::Throw() {
   co_await engine::Seconds(delayActiveBomb);
   bomb->SetActive(true);
   const float length = engine::Vec2(way).Length();
-  co_await engine::JumpTo(bomb->transform, posActiveBomb + way, length * powerUnit, length / speedThrow)
-      .Ease(animationCurve);
+  const float seconds = speedThrow > 0 ? length / speedThrow : 0;
+  co_await engine::JumpTo(bomb->transform, posActiveBomb + way, length * powerUnit, seconds).Ease(animationCurve);
   Explode();
 }
 

@@ -53,6 +53,8 @@ void DetonateController::Burn(engine::Object& robe) const {
 
 void DetonateController::ExploseDone() {
   if (thisRenderer) thisRenderer->SetEnabled(false);
+  for (const auto& robe : conductor.robes)
+    if (robe) robe->Need<engine::SpriteRenderer>().picture = robeSpr;
   if (detonateWeapon) detonateWeapon->Shot();
   Utils::Despawn(object);
 }

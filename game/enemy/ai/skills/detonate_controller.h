@@ -27,6 +27,7 @@ struct ExplosionConductor {
   float damageZoneRadius = 0;
 };
 
+// TODO(bosses): the TNT skill lays Hazards/Fuse and Hazards/FuseRope, and hands over its TNTDetonateWeapon.
 class DetonateController : public engine::Component {
  public:
   engine::Ref<engine::SpriteRenderer> thisRenderer;

@@ -61,6 +61,7 @@ Routine ScriptedSkill::Glide(Vec3 place, float seconds, engine::Curve ease) {
 
 Routine ScriptedSkill::GlideWhile(Vec3 place, float seconds, engine::Curve ease, std::function<bool()> goesOn) {
   co_await Unpaused();
+  if (!std::isfinite(seconds)) co_return;  // without a speed it would never arrive
   glide = engine::MoveTo(Owner->transform, place, seconds).Ease(ease);
   do {
     co_await engine::NextFrame();

@@ -226,6 +226,28 @@ TEST_F(EnemySkills, ChargesGoAsFarAsTheirKindSays) {
   EXPECT_NEAR(Perform(plough).y, 2.1f, 0.15f);
 }
 
+TEST_F(EnemySkills, AttacksWithoutASpeedStillEnd) {
+  Motorise(0);
+  auto& plough = Teach<GorePositionSkill>();
+  auto& roll = Teach<RollSkill2>();
+  plough.MoveSpeedGore = roll.SpeedRoll = 0;
+  EXPECT_EQ(Perform(plough), engine::Vec2());
+  EXPECT_EQ(Perform(roll), engine::Vec2());
+  EXPECT_NEAR(Perform(Teach<ArmoredVehicleSkill>()).y, 2.5f, 0.05f) << "no run-up, but the charge has its own speed";
+}
+
+TEST_F(EnemySkills, AWindowThatIsToldToOpenStaysOpenForItsTime) {
+  auto& skill = Teach<WindowEnemyAttackSkill>();
+  vehicle.transform.SetPosition({9, 0});
+  enemy.Attack();
+  world.Frames(60 * 5);
+  skill.GoActive();
+  world.Frames(60 * 2);
+  EXPECT_TRUE(enemy.CanBeAttacked);
+  world.Frames(60 * 2);
+  EXPECT_FALSE(enemy.CanBeAttacked);
+}
+
 TEST_F(EnemySkills, TumblersTakeTheFreeSideAndAskOnce) {
   auto& skill = Teach<RollSkill2>();
   skill.controller = object.Add<SoldierSlideAttackController>();
@@ -314,6 +336,10 @@ TEST_F(EnemySkills, EachPlayTakesItsOwnEffectsAway) {
   EXPECT_NE(LeftBehind(world), "");
   world.Frames(60 * 2);
   EXPECT_EQ(LeftBehind(world), "");
+
+  object.SetActive(false);
+  action.Play();
+  EXPECT_EQ(LeftBehind(world), "") << "the killing hit is told after the unit has gone";
 }
 
 // Whatever happens to it and whenever, a script ends once, and the enemy is as fast as before.

@@ -24,6 +24,7 @@ void WindowEnemyAttackSkill::Play() {
 }
 
 void WindowEnemyAttackSkill::GoActive() {
+  life.tAlive = 0;
   life.busy.Stop();
   life.busy = Run(Swing(true));
 }

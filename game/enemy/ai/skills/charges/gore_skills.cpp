@@ -111,8 +111,7 @@ Routine GoreDriftSkill::Perform() {
     LookAtPlayer();
     return true;
   });
-  isEndGore = true;
-  CompleteGore.Raise();
+  hasArrived = true;
 }
 
 // A wall counts as far as it could charge at most, also when the target is nearer.
@@ -134,6 +133,7 @@ void GoreDriftSkill::Relax() {
   if (BossAnim) BossAnim->speed = 1;
   Trigger("Idle");
   isEndGore = true;
+  if (std::exchange(hasArrived, false)) CompleteGore.Raise();  // last, so that who hears it may set another pose
 }
 
 // --- To a place
@@ -145,7 +145,7 @@ void GorePositionSkill::Fields(engine::FieldList& f) {
   f("TakeRunUp", TakeRunUp)("distanceToGore", distanceToGore)("layerCheckCollision", layerCheckCollision);
   f("offsetDetectFront", offsetDetectFront)("radiusCheckLayerFront", radiusCheckLayerFront);
   f("offsetDetectBack", offsetDetectBack)("radiusCheckLayerBack", radiusCheckLayerBack);
-  f("sensorDetectPlayer", sensorDetectPlayer)("FxHitTarget", FxHitTarget);
+  f("sensorDetectPlayer", sensorDetectPlayer)("FxHitTarget", FxHitTarget)("MyEnemyCollider2D", MyEnemyCollider2D);
   f("OnBeforeGore", OnBeforeGore)("OnHit", OnHitEvent)("EndGoreThatDontHit", EndGoreThatDontHit);
 }
 

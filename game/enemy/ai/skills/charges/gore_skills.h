@@ -1,6 +1,7 @@
 // Charges that turn to the target by themselves.
 #pragma once
 
+#include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
 #include "game/enemy/ai/skills/charges/charge_skill.h"
 
@@ -56,6 +57,8 @@ class GoreDriftSkill : public ChargeSkill {
   void Relax() override;
   engine::Vec3 Destination() const;
   void LookAtPlayer();
+
+  bool hasArrived = false;
 };
 
 // Backs away from where the target stood, and charges a fixed way or up to a wall. Animals don't stop it.
@@ -71,6 +74,10 @@ class GorePositionSkill : public ChargeSkill {
   engine::Ref<CommonFXAction> FxHitTarget;
   engine::Event<> OnBeforeGore, OnHitEvent;  // the second once a charge
   engine::Event<> EndGoreThatDontHit;        // at each end, also after a hit
+
+  // For a boss that ends the charge with a blow of its own.
+  engine::Ref<engine::BoxCollider> MyEnemyCollider2D;
+  bool isEndGore = false;
 
   void Fields(engine::FieldList& f) override;
 
