@@ -47,6 +47,8 @@ void Enemy::OnTaken(const engine::Component& original) {
       model.BehaviourTreeOwner ? model.BehaviourTreeOwner.Get() : model.Get<engine::BehaviourTree>();
   if (modelMind && Mind()) Mind()->SetEnabled(modelMind->IsEnabled());
   AutoReady = model.AutoReady;
+  if (!Target && BattleTargets::Current().Vehicle)
+    Target = BattleTargets::Current().Vehicle->object;  // its last is gone
   needInitStats = true;
   IsMoving = IsRotating = Hit = false;
 }
@@ -135,14 +137,14 @@ engine::Routine Enemy::TargetVehicle() {
 }
 
 void Enemy::CheckPayload() {
-  if (FoundTarget || !BattleTargets::Current().Payload) return;
+  const BattleTargets& targets = BattleTargets::Current();
+  if (FoundTarget || !targets.Payload) return;
   auto distance = [this](const engine::Ref<GameUnit>& unit) {
     Vec2 way = unit->transform.Position() - transform.Position();
     return way.x * way.x + 4 * way.y * way.y;  // ahead and behind count double
   };
-  bool toPayload = !BattleTargets::Current().Vehicle ||
-                   distance(BattleTargets::Current().Payload) < distance(BattleTargets::Current().Vehicle);
-  Target = (toPayload ? BattleTargets::Current().Payload : BattleTargets::Current().Vehicle)->object;
+  bool toPayload = !targets.Vehicle || distance(targets.Payload) < distance(targets.Vehicle);
+  Target = (toPayload ? targets.Payload : targets.Vehicle)->object;
 }
 
 // --- Skills

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "engine/anim/animator.h"
+#include "engine/anim/animator_states.h"
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "game/core/pool/object_pooler.h"
@@ -15,6 +17,8 @@
 #include "game/units/kinds/carriers.h"
 #include "game/units/kinds/critters.h"
 #include "game/units/kinds/two_phase_enemy.h"
+#include "game/units/looks/drop_sorting.h"
+#include "game/units/looks/moving_animation.h"
 #include "game/units/test_hearer.h"
 
 namespace ZD {
@@ -170,6 +174,55 @@ TEST_F(EnemiesTest, WhoRidesProtectsTheCar) {
   train.EnemiesOnTrain[1]->Die();
   EXPECT_TRUE(train.Owner->CanBeAttacked);
   EXPECT_TRUE(train.OwnerCollider->IsEnabled());
+}
+
+TEST_F(EnemiesTest, AnEnemyWhoseTargetIsGoneComesBackForTheVehicle) {
+  GameUnit& vehicle = world.Create("Vehicle").Add<GameUnit>();
+  BattleTargets::Current().Vehicle = vehicle;
+  const engine::Object& original = *world.Template("Enemies/Rifleman");
+  Enemy& first = Utils::Spawn(original, {0, 20}).Need<Enemy>();
+  world.Frames(2);
+  first.Target = world.Create("Decoy");
+  first.Target->Destroy();
+  first.Despawn();
+  world.Frames(2);
+  Enemy& second = Utils::Spawn(original, {0, 20}).Need<Enemy>();
+  ASSERT_EQ(&second, &first);
+  EXPECT_EQ(second.Target.Get(), &vehicle.object);
+}
+
+TEST_F(EnemiesTest, AContainerIsFullWhenItComesBack) {
+  engine::Object& original = world.Create("Rack");
+  original.SetActive(false);
+  original.Add<TakableContainerUnit>().TakenItems = {world.Create("Barrel", &original)};
+  auto& first = Utils::Spawn(original, {}).Need<TakableContainerUnit>();
+  first.object.SetActive(true);
+  first.Take();
+  first.Despawn();
+  world.Frames(1);
+  auto& second = Utils::Spawn(original, {}).Need<TakableContainerUnit>();
+  EXPECT_EQ(second.Count(), 1);
+  EXPECT_TRUE(second.TakenItems[0]->IsActive());
+}
+
+TEST_F(EnemiesTest, ADroppedSoldierIsBehindHisAirshipForAMoment) {
+  engine::Object& soldier = Utils::Spawn(*world.Template("Enemies/Rifleman"), {});
+  const engine::Sorting own = soldier.sortingGroup->sorting, airship{"Flying_Enemy", 5};
+  soldier.Need<SpawnedEnemySortingOderController>().StartReturnCoroutine(airship);
+  EXPECT_EQ(soldier.sortingGroup->sorting.layer, airship.layer);
+  EXPECT_EQ(soldier.sortingGroup->sorting.order, 4);
+  world.Frames(40);
+  EXPECT_EQ(soldier.sortingGroup->sorting.layer, own.layer);
+}
+
+TEST_F(EnemiesTest, AJumperLooksWhereItsSkillAims) {
+  engine::Object& jumper = world.Create("Jumper", nullptr, {3, 0});
+  auto& animator = jumper.Add<engine::Animator>();
+  const char* states = "Idle loop 1\nLeft loop 1 when DirectionX < 0\nDown loop 1 when DirectionY < 0\n";
+  animator.Use(engine::Asset<engine::AnimatorStates>(std::make_shared<engine::AnimatorStates>(states, "jumper")));
+  jumper.Add<Boss21AnimDirectionController>().SetDir({1, 4});
+  EXPECT_EQ(animator.Get("DirectionX"), -2);
+  EXPECT_EQ(animator.Get("DirectionY"), 4);
 }
 
 TEST_F(EnemiesTest, CrittersLeaveOnceTheyHaveSeenEnough) {

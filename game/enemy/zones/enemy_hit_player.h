@@ -26,6 +26,7 @@ class EnemyHitPlayer : public engine::Component {
   void OnEnter(engine::Collider& other) override;
   void OnStay(engine::Collider& other) override;
   void OnExit(engine::Collider& other) override;
+  void OnDisabled() override { isHitPlayer = false; }
 
  private:
   bool Matches(const engine::Collider& other) const;

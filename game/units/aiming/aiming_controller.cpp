@@ -65,7 +65,11 @@ void SpineSkelectonAimingController::Fields(engine::FieldList& f) {
   f("bulletBaseTransform", bulletBaseTransform)("bulletBase", bulletBase);
 }
 
-void SpineSkelectonAimingController::OnStarted() {
+// Measured as the template stands, before the gun turns to its start angle.
+void SpineSkelectonAimingController::OnCreated() {
+  AimingController::OnCreated();
+  if (!bulletBase) bulletBase = object;
+  if (!bulletBaseTransform) bulletBaseTransform = bulletBase;
   offSet = bulletBaseTransform->transform.Position() - bulletBase->transform.Position();
 }
 

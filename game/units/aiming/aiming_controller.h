@@ -52,7 +52,7 @@ class SpineSkelectonAimingController : public AimingController {
   engine::Ref<engine::Object> bulletBaseTransform, bulletBase;  // the point that moves, and what is kept on it
 
   void Fields(engine::FieldList& f) override;
-  void OnStarted() override;
+  void OnCreated() override;
   void OnFrame() override;
 
  private:

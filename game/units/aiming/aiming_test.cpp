@@ -90,6 +90,12 @@ TEST_F(Aiming, ALevelTargetIsBeforeABunker) {
   EXPECT_EQ(picture.sorting.order, 0);
   PutTarget(0);
   EXPECT_EQ(picture.sorting.order, 1);
+
+  PutTarget(45);
+  enemy.object.SetActive(false);
+  enemy.object.SetActive(true);
+  PutTarget(-45);
+  EXPECT_EQ(picture.sorting.order, 1) << "also when its last life ended with the gun behind";
 }
 
 }  // namespace

@@ -26,6 +26,11 @@ void BunkerGunAimingController::Fields(engine::FieldList& f) {
   f("GunSortingOrderFront", GunSortingOrderFront)("GunSortingOrderBack", GunSortingOrderBack);
 }
 
+void BunkerGunAimingController::OnEnabled() {
+  isFont = true;
+  if (GunRenderer) SetSortingOrder(*GunRenderer, GunSortingOrderFront);
+}
+
 void BunkerGunAimingController::Aim(engine::Vec2 way) {
   TowerGunAimingController::Aim(way);
   if (isFont == (way.y <= 0)) return;

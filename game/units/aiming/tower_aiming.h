@@ -30,7 +30,7 @@ class BunkerGunAimingController : public TowerGunAimingController {
   engine::Ref<engine::Animator> UnitAnim;
 
   void Fields(engine::FieldList& f) override;
-  void OnEnabled() override { isFont = true; }
+  void OnEnabled() override;
 
  protected:
   void Aim(engine::Vec2 way) override;

@@ -49,6 +49,7 @@ void CaptainSummonerAimingController::SetBack() {
 }
 
 Vec3 CaptainSummonerAimingController::GetPosToMove() const {
+  if (!unit->Target) return transform.Position();
   const Vec3 target = unit->Target->transform.Position(), here = transform.Position();
   const float side = target.y > here.y ? -deltaY : deltaY;  // he stays on his side of it
   const Vec3 left = target + Vec3(-deltaX, side), right = target + Vec3(deltaX, side);
@@ -80,6 +81,7 @@ void CaptainSummonerAimingController::EndAttack() {
 
 Vec3 CaptainSummonerAimingController::GetHidePos() const {
   constexpr float SIGHT = 5;
+  if (!unit->Target) return GetClosetPos(lsHidePos);
   std::vector<Vec3> screened;
   for (const Vec3& place : lsHidePos)
     if (engine::CastRay(place, unit->Target->transform.Position() - place, SIGHT, maskBlock)) screened.push_back(place);

@@ -63,7 +63,7 @@ engine::Routine AIEnemyGroup::Enter() {
 
 void AIEnemyGroup::OnArrived(DynamicEnemy& member) {
   member.Ready();  // and reports no more
-  CountArrival();
+  if (++arrivals == std::ssize(Positions)) Patrol();
 }
 
 // The others don't wait for one who fell on the way.
@@ -71,10 +71,6 @@ void AIEnemyGroup::OnMemberDie(GameUnit& unit) {
   auto& member = static_cast<GroundEnemy&>(unit);
   member.OnUnitDie.Remove(this, &AIEnemyGroup::OnMemberDie);
   if (UseStartPosition && !member.IsReady) OnArrived(member);
-}
-
-void AIEnemyGroup::CountArrival() {
-  if (++arrivals == std::ssize(Positions)) Patrol();
 }
 
 // --- On patrol

@@ -39,7 +39,6 @@ class AIEnemyGroup : public engine::Component {
  private:
   engine::Routine Enter();
   void OnArrived(DynamicEnemy& member);
-  void CountArrival();
   void OnMemberDie(GameUnit& member);
   engine::Routine Lead();
   engine::Vec3 NextGoal();

@@ -22,8 +22,7 @@ void TakableContainerUnit::Fields(engine::FieldList& f) {
 
 void TakableContainerUnit::OnEnabled() {
   if (TakenItems.empty()) engine::LogError(object.Path() + ": TakenItems is not valid!");
-  left.resize(TakenItems.size());
-  std::iota(left.begin(), left.end(), 0);
+  Fill();
 }
 
 void TakableContainerUnit::Take() {
@@ -36,7 +35,8 @@ void TakableContainerUnit::Take() {
 }
 
 void TakableContainerUnit::Fill() {
-  OnEnabled();
+  left.resize(TakenItems.size());
+  std::iota(left.begin(), left.end(), 0);
   for (const auto& item : TakenItems) item->SetActive(true);
 }
 

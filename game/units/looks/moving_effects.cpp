@@ -52,6 +52,10 @@ void ShipMovingAnimatorControllerNew::OnCreated() {
   if (!unit) unit = Get<BaseMover>();
 }
 
+void ShipMovingAnimatorControllerNew::OnEnabled() {
+  if (UseWaveFx) ShipMovingAnimatorController::OnEnabled();
+}
+
 void ShipMovingAnimatorControllerNew::OnFrame() {
   const bool moves = unit && unit->IsMoving();
   ShowSpeed(moves ? 1 : 0);

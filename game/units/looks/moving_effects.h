@@ -45,6 +45,7 @@ class ShipMovingAnimatorControllerNew : public ShipMovingAnimatorController {
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
+  void OnEnabled() override;
   void OnFrame() override;
 };
 
