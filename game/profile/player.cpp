@@ -65,6 +65,7 @@ void Player::LoadCampaign() {
   MaxUnlockedLevel = std::min(UserInfo::GetMaxLevel(), GameConfigManager::MAX_LEVEL_ZONE);
   CurrentZone = MaxUnlockedZone.Get();
   CurrentLevel = std::min(MaxUnlockedLevel + 1, GameConfigManager::MAX_LEVEL_ZONE);
+  CurrentMode = EModeCampaign::EASY;
 }
 
 // Currencies, the level and the campaign's progress are in the store already.

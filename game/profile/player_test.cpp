@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/core/enum_names.h"
 #include "engine/core/test_complaints.h"
 #include "engine/core/world.h"
 #include "engine/store/store.h"
@@ -181,6 +182,25 @@ TEST_F(PlayerTest, ACoinBonusIsSpentOnlyWhenItWorks) {
   for (auto [item, works] : {std::pair(X2_30, true), {X2_30, false}, {X3_60, false}, {X2_120, true}})
     EXPECT_EQ(player.coinBonusCampaign.UseItem(item, buff), works);
   EXPECT_EQ(player.coinBonusCampaign.GetQuantity(X3_60), 1);
+}
+
+TEST_F(PlayerTest, OwnedCoinBonusesShowTheirClass) {
+  EXPECT_EQ(Utils::LookOf(*player.coinBonusCampaign.GetItem(EBonusCoinCampaign::X2_60)).background, 0);
+  EXPECT_EQ(Utils::LookOf(*player.coinBonusCampaign.GetItem(EBonusCoinCampaign::X3_60)).background, 1);
+}
+
+TEST_F(PlayerTest, EveryTalentHasItsTexts) {
+  for (const engine::EnumName& talent : engine::ENUM_NAMES<ETalentType>) {
+    const auto type = static_cast<ETalentType>(talent.value);
+    EXPECT_FALSE(TalentService::GetNameTalent(type).starts_with("name_"));
+    EXPECT_NE(TalentService::GetDescTalent(type).find("{0}"), std::string::npos);
+  }
+}
+
+TEST_F(PlayerTest, ALoadedProfileBeginsOnEasy) {
+  player.SelectMode(EModeCampaign::HARD);
+  Load();
+  EXPECT_EQ(player.CurrentMode, EModeCampaign::EASY);
 }
 
 TEST_F(PlayerTest, WinningGoesOnThroughTheCampaign) {

@@ -181,13 +181,14 @@ void TankInventory::SaveSkins(const InfoSkinVehicle& info) const {
 }
 
 void TankInventory::AddSkin(EVehicleId id, ESkinVehicle skin) {
-  if (skin == ESkinVehicle::Skin_0) return;  // comes with the vehicle
+  const bool isPlain = skin == ESkinVehicle::Skin_0;  // comes with the vehicle, and isn't listed
+  if (isPlain && HasTank(id)) return;
   const std::string name(engine::NameOf(skin));
   const bool isFirst = !SkinsOf(id);
   if (isFirst) skins.push_back({id});
   InfoSkinVehicle& info = *SkinsOf(id);
   if (isFirst) info.currentSkins = name;  // the vehicle will come in it
-  if (std::ranges::find(info.skins, name) == info.skins.end()) info.skins.push_back(name);
+  if (!isPlain && std::ranges::find(info.skins, name) == info.skins.end()) info.skins.push_back(name);
   SaveSkins(info);
   Player::Instance->UpdateTotalPlayerStat();
   (HasTank(id) ? Messages::EVENT_CHANGE_SKIN_TANK : Messages::EVENT_CHANGE_SKIN_CAPTAIN).Send(id);

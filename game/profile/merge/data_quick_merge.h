@@ -17,7 +17,7 @@ class EquipmentResource;
 struct DataQuickMerge {
   using Items = std::vector<std::shared_ptr<EquipmentResource>>;
 
-  // Of pieces below the ceiling. Of each rarity that is still wanted, the last ones of the list stay.
+  // Of pieces up to the ceiling. Of each rarity that is still wanted, the last ones of the list stay.
   DataQuickMerge(const Items& items, ERarity ceiling);
   bool CheckMerge() const { return !made.empty(); }
 

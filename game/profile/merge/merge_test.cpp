@@ -111,6 +111,16 @@ TEST_F(QuickMergeTest, TheControllerSparesNothingAndDressesThePlayerAgain) {
   EXPECT_EQ(player.GetEquipmentWearing(0)->Rarity, ERarity::Great);
 }
 
+TEST_F(QuickMergeTest, TheControllerTakesPiecesAtItsCeilingButNoneAbove) {
+  for (int rarity : {0, 0, 0}) Give(rarity);
+  Give(1, 4), Give(2, 6);
+  QuickMergeController controller;
+  ASSERT_TRUE(controller.CheckMergeAvaiable(Listed(), ERarity::Great));
+  EXPECT_TRUE(controller.QuickMergeOnclick());
+  EXPECT_EQ(Owned(), "2:6 1:1 1:1 ");
+  EXPECT_EQ(player.Coin(), CostUpTo(4).gold);
+}
+
 struct QuickMergeAtHome : testing::Test, TestApp {
   // The kinds of rewards in the cells of the popup, which a tap then closes.
   std::vector<EPackage> LookAndClose() {

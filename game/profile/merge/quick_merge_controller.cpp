@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "game/data/config/game_config_manager.h"
 #include "game/profile/player.h"
 
 namespace ZD {
@@ -11,8 +12,9 @@ bool QuickMergeController::CheckMergeAvaiable(const DataQuickMerge::Items& items
   for (const auto& item : items)
     if (item->IsWearing && !std::ranges::count(ListWearning, item->BaseId)) ListWearning.push_back(item->BaseId);
   DataMerge.clear();
+  max = std::min(max, GameConfigManager::MAX_RARITY_EQUIPMENT);
   for (auto& [baseId, group] : DataQuickMerge::ByBaseId(items)) {
-    std::erase_if(group, [&](const auto& item) { return item->Rarity >= max; });
+    std::erase_if(group, [&](const auto& item) { return item->Rarity > max; });
     if (DataQuickMerge plan(group, max); plan.CheckMerge()) DataMerge.push_back(std::move(plan));
   }
   return !DataMerge.empty();

@@ -302,4 +302,14 @@ RewardLook LookOf(const BasePackage& reward, bool isShowStatusNative) {
   return {};
 }
 
+RewardLook LookOf(const UserResources& owned) {
+  const std::shared_ptr<BasePackage> reward = owned.AsReward();
+  if (!reward) return {.label = QuantityLabel(owned.Quantity())};
+  RewardLook look = LookOf(*reward);
+  // Among the player's own things, those that triple the coins stand out.
+  if (const auto* bonus = dynamic_cast<const ItemCoinBonusCampaignResource*>(&owned))
+    look.background = CoinBonus::ClassOf(bonus->Type);
+  return look;
+}
+
 }  // namespace ZD::Utils

@@ -14,6 +14,7 @@ class Picture;
 namespace ZD {
 
 class BasePackage;
+class UserResources;
 
 struct RewardLook {
   engine::Asset<engine::Picture> icon;
@@ -31,8 +32,9 @@ namespace Utils {
 
 // Without `isShowStatusNative` a random equipment that has been given shows as what it came to.
 RewardLook LookOf(const BasePackage& reward, bool isShowStatusNative = true);
-std::string QuantityLabel(double quantity);  // "x20"
-std::string LevelLabel(int level);           // "Lv.3"; nothing below 0
+RewardLook LookOf(const UserResources& owned);  // of an entry of an inventory
+std::string QuantityLabel(double quantity);     // "x20"
+std::string LevelLabel(int level);              // "Lv.3"; nothing below 0
 
 // "icons/NAME", the pictures of things that the player owns.
 engine::Asset<engine::Picture> Icon(const std::string& name);
