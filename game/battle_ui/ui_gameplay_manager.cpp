@@ -6,6 +6,7 @@
 #include "game/battle_ui/popup_resume_battle.h"
 #include "game/battle_ui/popup_revival.h"
 #include "game/battle_ui/skills/ui_ads_skill_campaign.h"
+#include "game/battle_ui/ui_enemy_sub_effect_controller.h"
 #include "game/battle_ui/ui_pause_game.h"
 #include "game/battle_ui/ui_popup_end_battle_campaign.h"
 #include "game/core/game_manager.h"
@@ -20,7 +21,7 @@ static const engine::Registered<UIGameplayManager> registered;
 
 void UIGameplayManager::Fields(engine::FieldList& f) {
   UIManager::Fields(f);
-  f("popupResumeBattle", popupResumeBattle);
+  f("popupResumeBattle", popupResumeBattle)("uiDebuff", uiDebuff);
 }
 
 void UIGameplayManager::OnCreated() {

@@ -8,6 +8,7 @@
 namespace ZD {
 
 class PopupResumeBattle;
+class UiEnemySubEffectController;
 
 class UIGameplayManager : public UIManager {
  public:
@@ -21,6 +22,8 @@ class UIGameplayManager : public UIManager {
 
   void BackToHome();  // from the end of a battle, to the battle's page
 
+  const engine::Ref<UiEnemySubEffectController>& GetUIDebuff() const { return uiDebuff; }
+
   void Back() override;
   void ShowExitPopup() override { ShowUIPauseGame(); }
 
@@ -32,6 +35,7 @@ class UIGameplayManager : public UIManager {
   void BackInMatch();
 
   engine::Ref<PopupResumeBattle> popupResumeBattle;  // stands in the scene
+  engine::Ref<UiEnemySubEffectController> uiDebuff;
 };
 
 }  // namespace ZD

@@ -9,9 +9,12 @@
 #include "game/battle_ui/skills/skill_buttons.h"
 #include "game/battle_ui/skills/ui_ads_skill_campaign.h"
 #include "game/battle_ui/skills/ui_gameplay_select_skill.h"
+#include "game/battle_ui/ui_enemy_sub_effect_controller.h"
+#include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
 #include "game/modes/campaign/wave_campaign.h"
 #include "game/modes/skills/drop_skill_wave_campaign.h"
+#include "game/modes/skills/enemy_sub_effect_controller.h"
 #include "game/modes/skills/skill_service.h"
 #include "game/services/test_services.h"
 #include "game/ui/window.h"
@@ -36,6 +39,25 @@ struct SkillsInBattle : testing::Test, TestApp {
     return world.Copy(*world.Template(path), engine::Vec2(Tank().transform.Position()) + fromVehicle);
   }
 };
+
+TEST_F(SkillsInBattle, TheHudShowsAPoisonAsLongAsItLasts) {
+  auto table = std::make_shared<EnemySubEffectData>();
+  table->dictPoisionEffect["EN_7"] = {.RateExcute = 100, .Duration = 2};
+  Tables::subEffectData.Use(table);
+  auto& snake = Put("Enemies/BeastSnake", {0, 30}).Need<GameUnit>();
+  snake.idEnemy = 7;
+  const engine::Object& icon = *UIGameplayManager::Instance->GetUIDebuff()->object.Children().front();
+  const auto& ring = icon.Children().front()->Need<engine::Image>();
+  auto isGone = [&] { return !icon.IsActiveInScene(); };
+  EXPECT_TRUE(isGone());
+  for (int bite = 0; bite < 2; ++bite) {
+    Tank().TakeDamage(1, &snake);
+    EXPECT_FALSE(Wait(1.5f, isGone));
+    EXPECT_NEAR(ring.fill, 0.75f, 0.05f) << "each bite begins it anew";
+  }
+  EXPECT_TRUE(Wait(0.6f, isGone));
+  Tables::subEffectData.Forget();
+}
 
 TEST_F(SkillsInBattle, AParcelThatShinesDropsOneToBeFetched) {
   std::vector<DropSkill_WaveCampaign*> parcels;

@@ -1,6 +1,8 @@
 #include "game/modes/skills/enemy_sub_effect_controller.h"
 
 #include "game/battle/gameplay_manager.h"
+#include "game/battle_ui/ui_enemy_sub_effect_controller.h"
+#include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/utils/random_picks.h"
 #include "game/modes/skills/strikes.h"
 #include "game/vehicle/base_tank.h"
@@ -49,7 +51,7 @@ void EnemySubEffectController::CheckPoision(const std::string& key, float damage
   if (!poison || !CanExcute(EEnemyDebuffEffect::Poision, poison->RateExcute)) return;
   const float tick = CaCulateDamage(EEnemyDebuffEffect::Poision, poison->PercentDamage * damage);
   Strikes::PoisonVehicle(*tank, tick, poison->DamageInterval, poison->Duration);
-  // TODO(battle_ui): UIGameplayManager::Instance->uiDebuff->SetPoision(poison->Duration) shows its icon.
+  if (UIGameplayManager::Instance) UIGameplayManager::Instance->GetUIDebuff()->SetPoision(poison->Duration);
 }
 
 // A protection of 20 % takes 20 points from the chance.

@@ -12,7 +12,7 @@ static const engine::Registered<BaseWeapon> registered;
 static const engine::Registered<SubWeapon> registeredSub;
 
 void BaseWeapon::Fields(engine::FieldList& f) {
-  f("prefBullet", prefBullet)("audioShoot", audioShoot)("fxShot", fxShot);
+  f.Required("prefBullet", prefBullet)("audioShoot", audioShoot)("fxShot", fxShot);
   f("timePerAttack", timePerAttack)("distanceFrontBullet", distanceFrontBullet);
 }
 

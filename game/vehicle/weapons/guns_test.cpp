@@ -40,6 +40,14 @@ TEST_P(EachGunTest, HitsAsHardAndFliesAsFastAsItShould) {
   EXPECT_EQ(hidden.Lost(), 0);
 }
 
+TEST_P(EachGunTest, ShootsWaves) {
+  Wear(GetParam().id);
+  TestTarget& target = Stand({0, 1.6f});
+  tank->mainWeapon->Shot_N_Wave(0, 3, 10, 8);
+  Pass(1);
+  EXPECT_EQ(target.Lost(), 30);
+}
+
 INSTANTIATE_TEST_SUITE_P(All, EachGunTest,
                          testing::Values(GunCase{"", 100, 10}, GunCase{"Stapler", 100, 14},
                                          GunCase{"PeaSprayer", 100, 15}, GunCase{"StampPress", 100, 12},
