@@ -17,8 +17,6 @@ class UIPopupGDPR : public UIBase {
   void AgreePolicy();
   void NoThankPolicy();
   void ShowLinkPolicy();
-
-  engine::Ref<engine::Object> buttonLink;  // to the whole text, where the configuration names its address
 };
 
 }  // namespace ZD

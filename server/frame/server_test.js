@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { get } from 'node:http';
 import { test } from 'node:test';
+import { setTimeout as wait } from 'node:timers/promises';
 import WebSocket from 'ws';
 import { testServer } from '../testing/test_server.js';
 import { DAY, unixSeconds } from './calendar.js';
@@ -95,4 +96,24 @@ test('seasons follow from the clock, and those that ended meanwhile are settled 
     await ada.ask('EVENT_STREAM_REQUEST');
     assert.deepEqual(settled, seasons);
   }
+});
+
+test('a connection ends with its session, and gets no second one', async (t) => {
+  const server = await testServer(t);
+  for (const frames of [['41'], ['41', '40']]) {
+    const ada = await server.player();
+    for (const frame of frames) ada.send(frame);
+    await Promise.race([ada.closed, wait(2000, null, { ref: false })]);
+    assert.equal(ada.isOpen, false, `after ${frames}`);
+  }
+});
+
+test('answers do not pile up for a game that asks faster than it reads', async (t) => {
+  let answered = 0;
+  const large = (server) => server.answer('LARGE', {}, () => (++answered, 'x'.repeat(800_000)));
+  const server = await testServer(t, { settings: { limits: { unreadBytes: 8e6 } }, features: [large] });
+  const ada = await server.player();
+  await Promise.allSettled(Array.from({ length: 100 }, () => ada.ask('LARGE')));
+  assert.ok(answered < 50, `${answered} answers`);
+  assert.equal((await (await server.player()).ask('LARGE')).length, 800_000);
 });

@@ -15,8 +15,25 @@ export function openSockets(server) {
     maxHttpBufferSize: server.settings.limits.frameBytes,
     allowRequest: (request, decide) => decide(null, isFromGame(request, server.settings)),
   });
-  io.on('connection', (socket) => welcome(server, socket));
+  // A second session on one connection would begin with a fresh rate and a fresh time to log in.
+  const welcomed = new WeakSet();
+  io.on('connection', (socket) => {
+    if (welcomed.has(socket.conn)) return socket.conn.close(true);
+    welcomed.add(socket.conn);
+    welcome(server, socket);
+  });
   return io;
+}
+
+// Who asks for large answers and reads none would fill the memory with them.
+function dropWhenClogged(connection, mostBytes) {
+  let waiting = 0;
+  connection.on('flush', () => (waiting = 0));
+  connection.on('packetCreate', ({ data }) => {
+    if ((waiting += data?.length ?? 0) <= mostBytes) return;
+    connection.transport.socket.terminate();
+    connection.close(true);
+  });
 }
 
 function welcome(server, socket) {
@@ -25,13 +42,14 @@ function welcome(server, socket) {
     () => session.player || socket.conn.close(),
     server.settings.limits.secondsToLogIn * 1000,
   );
-  socket.onAny((event, ...values) => take(server, session, event, values));
+  dropWhenClogged(socket.conn, server.settings.limits.unreadBytes);
+  socket.onAny((event, ...values) => socket.connected && take(server, session, event, values));
   socket.on('error', () => {}); // a game may name an event so, and unheard it would end the program
   socket.conn.once('close', () => clearTimeout(patience));
   socket.on('disconnect', () => {
     if (socket.connected) return;
-    clearTimeout(patience);
     server.sessions.logOut(session);
+    socket.conn.close();
   });
 }
 

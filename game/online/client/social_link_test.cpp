@@ -1,5 +1,6 @@
 #include "engine/device/service.h"
 #include "engine/device/social.h"
+#include "engine/language/language.h"
 #include "game/app/test_online.h"
 #include "game/core/game_manager.h"
 #include "game/online/cloud/user_data_services.h"
@@ -74,6 +75,20 @@ TEST(SocialLink, ANewDeviceTakesUpTheLinkedAccountHoweverFarItHasPlayed) {
   app.SignIn({{"of-bob"}});
   EXPECT_TRUE(app.Settles());
   EXPECT_TRUE(GameManager::Instance->IsShowDialog) << "it is linked to another";
+}
+
+TEST(SocialLink, ASignInIsRefusedWhileOneStandsOrTheServerHasSwitchedItOff) {
+  for (const bool isOff : {false, true}) {
+    TestServer server(TestServer::NOON, isOff ? R"({ "remote": { "On_Syn_FB": false } })" : "{}");
+    LinkingApp app(server, {});
+    if (!isOff) app.SignIn({{"of-ada"}});
+    ASSERT_TRUE(app.Settles());
+    app.SignIn({{"of-ada"}});
+    ASSERT_TRUE(app.Settles());
+    EXPECT_FALSE(FBManager::Current().IsLogin());
+    EXPECT_EQ(app.player.Text("DialogBehaviour/Popup/Panel/Text"),
+              engine::Translate(isOff ? "lb_coming_soon" : "txt_error_unknown"));
+  }
 }
 
 TEST(SocialLink, WithoutAnAnswerNothingIsUploadedIntoTheOtherAccount) {

@@ -1,9 +1,10 @@
 #include "game/services/ads/ab_test_ads_controller.h"
 
+#include "engine/core/fields.h"
+#include "engine/core/log.h"
 #include "engine/store/store.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/game_manager.h"
-#include "game/data/config/config_record.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/services/analytics/analytics.h"
 
@@ -27,7 +28,9 @@ ABTestAdsController& ABTestAdsController::Current() { return TimedControllers::G
 
 void ABTestAdsController::LoadData() {
   UserInTierAdsInter = GameConfigManager::CONFIG_COUNTRY_ADS();
-  auto config = ConfigRecord<ConfigAdsUserNew>(GameConfigManager::AB_TEST_ADS_NEW_USER());
+  ConfigAdsUserNew config;
+  if (!engine::FromJson(GameConfigManager::AB_TEST_ADS_NEW_USER(), config))
+    return engine::LogOnce(engine::ELog::Warning, "the configuration of the test of ads is no JSON");
   if (GameManager::IsTesterVarlok()) config.isActiveTest = REDUCED_ADS;
   TypeUser = GameConfigManager::FirstVersionInstall() < config.version ? 0 : config.isActiveTest;
   IsUserNewActive = TypeUser == REDUCED_ADS;
