@@ -38,8 +38,8 @@ void BouncingBulletNew::Setup(GameUnit* owner, float maxDistance, const engine::
 
 engine::Routine BouncingBulletNew::Hop() {
   for (int hop = 0; hop < std::ssize(bouncePos); ++hop) {
-    const float seconds =
-        engine::Path(transform.Position(), GetPath(hop), engine::EPath::Straight).Length() / bulletSpeed;
+    const float length = engine::Path(transform.Position(), GetPath(hop), engine::EPath::Straight).Length();
+    const float seconds = bulletSpeed > 0 ? length / bulletSpeed : 0;
     if (anim && seconds > 0) {
       anim->speed = 1 / seconds;
       anim->Play(animationName);

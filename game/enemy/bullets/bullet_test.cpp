@@ -105,6 +105,21 @@ TEST_F(EnemyBullets, RocketsComeFromAheadUnlessAWallStandsThere) {
   EXPECT_EQ(world.Find<Rocket>()->transform.Position().x, 3);
 }
 
+TEST_F(EnemyBullets, EverySalvoOfARainFallsWhereItsWarningWas) {
+  Weapon& rain = Arm("RocketRain");
+  rain.AttackWarning(true);
+  vehicle.transform.SetPosition({30, 0});
+  std::vector<engine::Vec2> places;
+  rain.OnShot.Add(&owner, [&](Bullet& rocket) { places.push_back(static_cast<Rocket&>(rocket).Destination()); });
+  rain.Shot();
+  world.Frames(180);
+  const std::vector<engine::Vec2> first = std::exchange(places, {});
+  rain.Shot();
+  world.Frames(180);
+  EXPECT_EQ(first.at(0), engine::Vec2());
+  EXPECT_EQ(places, first);
+}
+
 TEST_F(EnemyBullets, ATowersRocketBurstsAsHardAsItsSkillSaysAndAsWideAsItsAlert) {
   Weapon& silo = Arm("SurvivalSilo");
   auto& skill = silo.object.Need<BaseSkillAction>();

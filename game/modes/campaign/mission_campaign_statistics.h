@@ -14,6 +14,7 @@ class MissionCampaignStatistics {
  public:
   explicit MissionCampaignStatistics(const BattleRewards_Campaign& rewards) : rewards(rewards) {}
 
+  void Reset() { counts = {}; }
   void Add(EHouseMission house, int value) { counts.at(static_cast<size_t>(house)) += value; }
   int GetProgress(EHouseMission house) const { return counts.at(static_cast<size_t>(house)); }
 

@@ -18,6 +18,14 @@ namespace ZD {
 
 static const engine::Registered<MiscDropBattle> registered;
 
+constexpr float SMALL = 0.8f;  // the size of skills and equipment
+
+// Its name stays as legible as any.
+static void SetSize(engine::Transform& pickup, engine::Transform& label, float size) {
+  pickup.SetLocalScale({size, size, size});
+  label.SetLocalScale({1 / size, 1 / size, 1});
+}
+
 void MiscDropBattle::Fields(engine::FieldList& f) {
   RewardsInGame::Fields(f);
   f("soundGetItem", soundGetItem)("labelNameMisc", labelNameMisc)("spriteRenderer", spriteRenderer);
@@ -36,6 +44,7 @@ void MiscDropBattle::InitSkill(IDSkill skill) {
   const SkillInfo& info = Tables::dataSkills->GetSkillInfo(skill);
   Show(info.Name(), info.skillIcon);
   skillGlow->SetActive(true);
+  SetSize(transform, labelNameMisc->transform, SMALL);
   UpdateRangeSkill();
   OnExcute = [skill] {
     // TODO(garage): in the campaign, AvatarQuestController::UpdateProgressQuest(CompleteLevel_NoSkill, 1).
@@ -56,6 +65,7 @@ void MiscDropBattle::InitReward(std::shared_ptr<BasePackage> find) {
   const auto* equipment = dynamic_cast<EquipmentPacakge*>(find.get());
   const bool hasRarity = equipment && GameManager::Instance;
   Show(look.name, look.icon, hasRarity ? GameManager::Instance->GetRarity(equipment->startRarity) : engine::Color());
+  SetSize(transform, labelNameMisc->transform, equipment ? SMALL : 1);
   OnExcute = [find] {
     if (BattleRewards_Campaign::Instance) BattleRewards_Campaign::Instance->Collect(find);
     // TODO(pvp): the world boss's CollectRewardController, when there is one, collects a copy.

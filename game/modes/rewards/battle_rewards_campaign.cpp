@@ -30,11 +30,18 @@ namespace ZD {
 
 static const engine::Registered<BattleRewards_Campaign> registered;
 
+// There nothing drops, and nothing is kept.
+static bool IsVersus() {
+  return GameManager::Instance && GameManager::Instance->CurrentModeGameplay == EModeGamePlay::PVP;
+}
+
 // --- Before the battle
 
 void BattleRewards_Campaign::Init(WaveCampaign& level) {
   wave = level;
   totalKillEnemy = totalKillBoss = totalPrisionerHelp = 0;
+  missionCampaignStatistics.Reset();
+  std::erase_if(collected, [](const auto& find) { return !dynamic_cast<ResourceCaptainPackage*>(find.get()); });
   // TODO(pvp): in PVP, the zone, level and difficulty are PvpContext's ZoneSelect, WaveSelect and ModeSelect.
   // TODO(events): keep the running event's ConfigDropResourcesEvent as resourcesEvent, for its items to be credited to.
   const Player& player = *Player::Instance;
@@ -70,7 +77,7 @@ void BattleRewards_Campaign::Init(WaveCampaign& level) {
 void BattleRewards_Campaign::UpdateUnit(GameUnit& unit) {
   if (!AsEnemy(&unit) || unit.unitType == EEnemyType::Animal) return;
   // TODO(pvp): there a kill only scores: PVPMode::UpdateCurrentScore with PVP_POINT_KILL_ENEMY.
-  if (GameManager::Instance && GameManager::Instance->CurrentModeGameplay == EModeGamePlay::PVP) return;
+  if (IsVersus()) return;
   DropCoins(unit);
   DropFinds(unit.transform.Position());
   CampaignModeUI::Update(EMissionCampaign::COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY);
@@ -135,8 +142,10 @@ void BattleRewards_Campaign::DropFinds(const engine::Vec3& position) {
 // --- What the vehicle collects
 
 void BattleRewards_Campaign::UpdateCoin(int coins) {
-  totalCoinReceive += coins;
-  CampaignModeUI::UpdateCoin();
+  if (!IsVersus()) {
+    totalCoinReceive += coins;
+    CampaignModeUI::UpdateCoin();
+  }
   if (BattleTargets::Current().Vehicle)
     PoolManager::Instance->ShowTextDropCoin(coins, BattleTargets::Current().Vehicle->transform.Position());
 }
@@ -152,6 +161,7 @@ static bool Join(BasePackage& into, const BasePackage& more, Sort sort) {
 }
 
 void BattleRewards_Campaign::Collect(std::shared_ptr<BasePackage> reward) {
+  if (IsVersus()) return;
   for (const auto& there : collected)
     if (Join<TitaniumPackage>(*there, *reward, [](auto&) { return 0; }) ||
         Join<ScrollPackage>(*there, *reward, [](auto& p) { return p.scroll; }) ||

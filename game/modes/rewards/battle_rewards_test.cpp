@@ -37,6 +37,12 @@ struct CampaignRewards : testing::Test, TestPlayer {
     vehicle.SetCurrentHp(100);
     BattleTargets::Current().Vehicle = vehicle;
   }
+  void SetMode(EModeGamePlay mode) {
+    engine::Object& application = world.Create("GameManager");
+    application.SetActive(false);
+    application.Add<GameManager>().OnCreated();  // it is the instance, and starts nothing
+    GameManager::Instance->CurrentModeGameplay = mode;
+  }
   void Kill(EEnemyType type) {
     Enemy& enemy = world.Create("Enemy").Add<Enemy>();
     enemy.unitType = type;
@@ -83,10 +89,7 @@ TEST_F(CampaignRewards, DropWhatCaptainsNeedUpToTheLevelsMost) {
 }
 
 TEST_F(CampaignRewards, HaveNoPartInAnEscortWhichDropsFourToEightSkills) {
-  engine::Object& application = world.Create("GameManager");
-  application.SetActive(false);
-  application.Add<GameManager>().OnCreated();  // it is the instance, and starts nothing
-  GameManager::Instance->CurrentModeGameplay = EModeGamePlay::ESCORT;
+  SetMode(EModeGamePlay::ESCORT);
   engine::Object& director = world.Create("Director");
   director.Add<SkillService>().Init();
   director.Add<BattleRewards>().Init();
@@ -112,6 +115,22 @@ TEST_F(CampaignRewards, KeepOneOfAKindButEachPieceOfEquipment) {
                        : "x";
   }
   EXPECT_EQ(kept, "xb2b4t2xx") << "coins, blueprints, titanium, two pieces";
+}
+
+TEST_F(CampaignRewards, KeepNothingAgainstAnotherPlayer) {
+  SetMode(EModeGamePlay::PVP);
+  rewards.UpdateCoin(5);
+  rewards.Collect(std::make_shared<TitaniumPackage>(1));
+  EXPECT_EQ(rewards.TotalCoinReceive(), 0);
+  EXPECT_EQ(rewards.GetPackagesEndBattle().size(), 1u);
+}
+
+TEST_F(CampaignRewards, BeginALevelAnewWithoutItsHousesAndFinds) {
+  rewards.missionCampaignStatistics.Add(EHouseMission{}, 2);
+  rewards.Collect(std::make_shared<TitaniumPackage>(1));
+  rewards.Init(world.Copy(*world.Template("Level")).Need<WaveCampaign>());
+  EXPECT_EQ(rewards.missionCampaignStatistics.GetProgress(EHouseMission{}), 0);
+  EXPECT_EQ(rewards.GetPackagesEndBattle().size(), 1u);
 }
 
 TEST_F(CampaignRewards, KnowWhichMissionsAreMet) {

@@ -68,7 +68,8 @@ void RocketDim::ShowLanding() {
 void RocketDim::Burst() {
   if (ExplosionFXPrefab) Utils::Spawn(*ExplosionFXPrefab, transform.Position()).transform.SetLocalScale(BlastScale());
   if (DestroyedMarkPrefab) Utils::Spawn(*DestroyedMarkPrefab, transform.Position());
-  soundExplosion ? SoundManager::PlaySoundFx(soundExplosion) : PlayRocketExplosion();
+  if (soundExplosion) SoundManager::PlaySoundFx(soundExplosion);
+  PlayRocketExplosion();
   OnImpact.Raise();
   std::exchange(OnGround, {})(tenLuaSoMay);
 }

@@ -48,10 +48,12 @@ void RocketRain::AttackWarning(bool show) {
   for (const engine::Vec2 place : targetPosList) warningSigns.emplace_back(AttackWarningPrefab, place);
 }
 
+// Every salvo goes where the last warning said. One that never warns draws its places each time.
 void RocketRain::Attack() {
-  if (targetPosList.empty()) ChoosePlaces();  // nobody warned
+  const bool hasWarned = !targetPosList.empty();
+  if (!hasWarned) ChoosePlaces();
   OnStartAttack.Raise(*this);
-  Run(Rain(std::exchange(targetPosList, {})));
+  Run(Rain(hasWarned ? targetPosList : std::exchange(targetPosList, {})));
 }
 
 engine::Routine RocketRain::Rain(std::vector<engine::Vec2> places) {
