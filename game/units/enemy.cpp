@@ -172,7 +172,9 @@ float Enemy::GetTimeExecuteSkill(int skill) const {
   return isOne ? std::max(0.0f, Skills[skill]->TimeExecuteSkill) : 0;
 }
 
-bool Enemy::IsSkillAvailable(int index) const { return Skills.at(index)->CanPlay; }
+bool Enemy::IsSkillAvailable(int index) const {
+  return index >= 0 && index < static_cast<int>(Skills.size()) && Skills[index]->CanPlay;
+}
 
 void Enemy::Neutral() {
   OnNeutral.Raise();

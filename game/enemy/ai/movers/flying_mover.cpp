@@ -24,10 +24,12 @@ void FlyingMover::OnCreated() {
 }
 
 void FlyingMover::OnEnabled() {
+  PathMover::OnEnabled();
   if (shadowPrefab && !shadow) shadow = Utils::Spawn(*shadowPrefab, Transformer->transform.Position() + shadowOffset);
 }
 
 void FlyingMover::OnDisabled() {
+  PathMover::OnDisabled();
   Utils::Despawn(shadow.Get());
   shadow = nullptr;
 }

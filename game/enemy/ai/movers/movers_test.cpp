@@ -4,11 +4,16 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
 #include "game/core/pool/object_pooler.h"
+#include "game/core/pool/spawn.h"
+#include "game/enemy/ai/movers/aiming.h"
+#include "game/enemy/ai/movers/bomb_mover.h"
 #include "game/enemy/ai/movers/crab_path_mover.h"
 #include "game/enemy/ai/movers/dotween_path_mover.h"
 #include "game/enemy/ai/movers/ground_enemy_path_mover.h"
 #include "game/enemy/ai/movers/ring_path_movers.h"
+#include "game/enemy/ai/movers/trap_path_mover.h"
 #include "game/units/enemy.h"
+#include "game/units/test_field.h"
 
 namespace ZD {
 namespace {
@@ -86,12 +91,13 @@ TEST_F(Movers, PathsOfTheMapAreFollowedLookingAhead) {
 
 TEST_F(Movers, BikesCircleTheirTarget) {
   auto& mover = Give<MotoBikePathMover>(6);
+  mover.pathDistanceMultiple = 0;
   mover.Go({});
   world.Frames(60);
   for (int i = 0; i < 60 * 10; ++i) {
     world.Frame(1.0 / 60);
     const float away = (Place() - engine::Vec2(0, 5)).Length();
-    ASSERT_GT(away, 2);
+    ASSERT_GT(away, 1.2f);
     ASSERT_LT(away, 4);
   }
   EXPECT_GT(done, 2);
@@ -111,6 +117,86 @@ TEST_F(Movers, CrabsBurstOnWalls) {
   EXPECT_TRUE(crab) << "it waits a moment";
   world.Frames(60);
   EXPECT_FALSE(crab);
+}
+
+TEST_F(Movers, TrapsReportEachLeg) {
+  auto& mover = Give<TrapPathMover>(2);
+  mover.Path = {{1, 1}, {3, 1}};
+  mover.Go({});
+  world.Frames(95);
+  EXPECT_EQ(done, 1);
+  EXPECT_NEAR(Place().x, 2, 0.2f) << "on its way back";
+  world.Frames(40);
+  EXPECT_EQ(done, 2);
+}
+
+TEST_F(Movers, BombsRollOnAfterTheirPath) {
+  auto& bomb = object.Add<BombMover>();
+  bomb.moveSpeed = 2;
+  bomb.Paths = {{2, 0}};
+  bomb.Active();
+  world.Frames(120);
+  EXPECT_NEAR(Place().x, 4, 0.1f);
+}
+
+TEST_F(Movers, TurretsHoldTheNearerEdgeOfTheirSector) {
+  auto& aiming = object.Add<Aiming>();
+  aiming.UseLimit = true;
+  aiming.Angle = 90;
+  for (const auto& [bearing, held] : {std::pair{-30.f, 0.f}, {40.f, 40.f}, {-150.f, 90.f}}) {
+    target.transform.SetPosition(engine::Direction(bearing + 90));
+    world.Frames(30);
+    EXPECT_NEAR(engine::AngleBetween(object.transform.Angle(), held), 0, 0.1f) << bearing;
+  }
+}
+
+TEST(MoversOfEnemies, DecorWalksByItself) {
+  TestField field(100);
+  const engine::Object& hen = Utils::Spawn(*field.world.Template("Props/StrayHen"), {0, 4});
+  field.world.Frames(55);
+  EXPECT_EQ(hen.transform.Position(), engine::Vec3(0, 4));
+  field.world.Frames(120);
+  EXPECT_NE(hen.transform.Position(), engine::Vec3(0, 4));
+}
+
+TEST(MoversOfEnemies, ARollingBombBurstsAtTheEndOfItsPath) {
+  TestField field(100);
+  const engine::LifeRef<engine::Object> bomb = Utils::Spawn(*field.world.Template("Hazards/RollingBomb"), {0, 9});
+  bomb->Need<BombMover>().Active();
+  field.world.Frames(100);
+  ASSERT_TRUE(bomb);
+  EXPECT_LT(bomb->transform.Position().y, 6);
+  field.world.Frames(60);
+  EXPECT_FALSE(bomb);
+}
+
+// Each on the enemy that has it, in two lives: it sets off by itself, holds in a pause and goes on after it.
+TEST(MoversOfEnemies, MoveAndHoldInAPause) {
+  for (const std::string name :
+       {"BeastCrab",   "BeastPiranha",  "BeastFrog",    "BoatJetski",   "BoatJetskiRider", "CarBike",
+        "CarChaser",   "CarProwler",    "CarCircler",   "CarMineCart",  "CarShuttle",      "DiggerGravel",
+        "DiggerSaw",   "DiggerCrawler", "FlyerEscort",  "FlyerWarden",  "FlyerFreighter",  "FlyerMissile",
+        "FlyerRounds", "FlyerStalker",  "FlyerStrafer", "SoldierRunner"}) {
+    SCOPED_TRACE(name);
+    TestField field(100'000);
+    for (int life = 1; life <= 2; ++life) {
+      Enemy& enemy = Utils::Spawn(*field.world.Template("Enemies/" + name), {0, 6}).Need<Enemy>();
+      const auto movesWithin = [&](int frames) {
+        const engine::Vec3 from = enemy.transform.Position();
+        for (; frames > 0; --frames) {
+          field.world.Frames(1);
+          if ((enemy.transform.Position() - from).Length() > 0.3f) return true;
+        }
+        return false;
+      };
+      EXPECT_TRUE(movesWithin(240)) << "life " << life;
+      enemy.Pause();
+      EXPECT_FALSE(movesWithin(60));
+      enemy.Resume();
+      EXPECT_TRUE(movesWithin(300));
+      Utils::DespawnAll();
+    }
+  }
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "game/enemy/ai/movers/path_flying_mover.h"
 
+#include "engine/time/clock.h"
 #include "game/core/utils/screen_edges.h"
 #include "game/enemy/ai/movers/face_way.h"
 #include "game/units/enemy.h"
@@ -22,19 +23,19 @@ void PathFlyingMover::Go(const engine::Vec3& /*position*/) {
   moveTweener.Kill();
   engine::Transform& body = Transformer->transform;
   OnStart.Raise(*Owner);
-  if (StartFromPath && Path.size() > 1) {
-    body.SetPosition(Path.front());
-    return FlyPath();
-  }
-  body.SetUp(Path.front() - body.Position());
-  moveTweener = engine::MoveTo(body, Path.front(), engine::AtSpeed(moveSpeed))
+  points = InWorld(Path);
+  if (points.size() == 1) points.insert(points.begin(), originalPos);
+  if (StartFromPath) return FlyPath();
+  body.SetUp(points.front() - originalPos);
+  moveTweener = engine::MoveTo(body, points.front(), engine::AtSpeed(moveSpeed))
                     .Ease(engine::EEase::Linear)
                     .OnComplete({this, [this] { FlyPath(); }});
 }
 
 void PathFlyingMover::FlyPath() {
+  Transformer->transform.SetPosition(points.front());
   const engine::EPath kind = UseCurvePath ? engine::EPath::CatmullRom : engine::EPath::Straight;
-  moveTweener = engine::MoveAlong(Transformer->transform, Path, kind, engine::AtSpeed(moveSpeed), IsClosedPath)
+  moveTweener = engine::MoveAlong(Transformer->transform, points, kind, engine::AtSpeed(moveSpeed), IsClosedPath)
                     .Ease(engine::EEase::Linear)
                     .Loop(Loops, LoopType)
                     .OnComplete({this, [this] {
@@ -53,7 +54,8 @@ void PathFlyingMover::OnFrame() {
   }
   if (!ForwardToPositionWhenMoving && ForwardToTarget && owner && owner->Target)
     body.SetUp(owner->Target->transform.Position() - body.Position());
-  const bool heard = soundFly && Utils::IsPointInScreen(body.Position(), HEARD_FROM, HEARD_FROM);
+  const bool heard = soundFly && !moveTweener.IsDone() && engine::DeltaTime() > 0 &&
+                     Utils::IsPointInScreen(body.Position(), HEARD_FROM, HEARD_FROM);
   if (heard != voice.IsPlaying()) heard ? voice.Play(soundFly, true) : voice.Stop();
 }
 

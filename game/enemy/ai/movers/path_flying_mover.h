@@ -27,6 +27,7 @@ class PathFlyingMover : public FlyingMover {
 
  private:
   void FlyPath();
+  std::vector<engine::Vec3> points;  // of this flight
   engine::Voice voice;
 };
 

@@ -1,6 +1,7 @@
 #include "game/enemy/ai/movers/path_mover.h"
 
 #include "engine/core/object.h"
+#include "game/enemy/ai/movers/face_way.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -9,8 +10,12 @@ static const engine::Registered<PathMover> registered;
 
 void PathMover::Fields(engine::FieldList& f) {
   EnemyMover::Fields(f);
-  f("FollowPath", FollowPath);
+  f("FollowPath", FollowPath)("AroundStart", AroundStart);
 }
+
+void PathMover::OnEnabled() { originalPos = transform.Position(); }
+
+void PathMover::OnDisabled() { moveTweener.Kill(); }
 
 void PathMover::SetMoveSpeed(float speed) {
   moveSpeed = speed;
@@ -37,6 +42,19 @@ void PathMover::GoBy(const engine::Vec3& position, const engine::Curve& ease) {
   OnStart.Raise(*Owner);
 }
 
+engine::Tween& PathMover::Follow(const std::vector<engine::Vec3>& points, bool curved) {
+  moveTweener.Kill();
+  const engine::EPath kind = curved ? engine::EPath::CatmullRom : engine::EPath::Straight;
+  moveTweener = engine::MoveAlong(transform, points, kind, engine::AtSpeed(moveSpeed)).Ease(engine::EEase::Linear);
+  return FollowPath ? FaceWay(moveTweener, transform) : moveTweener;
+}
+
+std::vector<engine::Vec3> PathMover::InWorld(std::vector<engine::Vec3> points) const {
+  if (AroundStart)
+    for (engine::Vec3& point : points) point += originalPos;
+  return points;
+}
+
 void PathMover::Arrive() { OnDone.Raise(*Owner); }
 
 void PathMover::Stop() {
@@ -47,8 +65,6 @@ void PathMover::Stop() {
 
 void PathMover::Pause() { moveTweener.Pause(); }
 
-void PathMover::Resume() {
-  if (IsMoving()) moveTweener.Resume();
-}
+void PathMover::Resume() { moveTweener.Resume(); }
 
 }  // namespace ZD

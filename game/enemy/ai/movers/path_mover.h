@@ -1,6 +1,8 @@
 // Goes straight to its point, at an even speed. Also the base of movers that make a path of their own.
 #pragma once
 
+#include <vector>
+
 #include "engine/time/tween.h"
 #include "game/enemy/ai/movers/enemy_mover.h"
 
@@ -8,7 +10,8 @@ namespace ZD {
 
 class PathMover : public EnemyMover {
  public:
-  bool FollowPath = true;  // looks where it goes, for kinds that turn
+  bool FollowPath = true;    // looks where it goes, for kinds that turn
+  bool AroundStart = false;  // its paths lie around the place where it appeared, not in the world
 
   // A new speed holds at once, also on the way.
   void SetMoveSpeed(float speed) override;
@@ -19,10 +22,16 @@ class PathMover : public EnemyMover {
   void Resume() override;
 
   void Fields(engine::FieldList& f) override;
+  void OnEnabled() override;
+  void OnDisabled() override;
 
  protected:
   void GoBy(const engine::Vec3& position, const engine::Curve& ease);
+  engine::Tween& Follow(const std::vector<engine::Vec3>& points, bool curved);
+  std::vector<engine::Vec3> InWorld(std::vector<engine::Vec3> points) const;
   void Arrive();
+
+  engine::Vec3 originalPos;  // where it appeared
   engine::Tween moveTweener;
 };
 

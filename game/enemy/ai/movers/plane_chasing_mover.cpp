@@ -5,7 +5,6 @@
 
 #include "engine/time/clock.h"
 #include "game/core/utils/random_picks.h"
-#include "game/enemy/ai/movers/face_way.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -19,15 +18,18 @@ void PlaneChasingMover::Fields(engine::FieldList& f) {
   f("shadowAttackingOffset", shadowAttackingOffset)("LockTime", LockTime)("closeRange", closeRange);
   f("closeTime", closeTime)("lockRotateOnStart", lockRotateOnStart)("startAtFirstPath", startAtFirstPath);
   f("FirstPath", FirstPath)("usePathMover", usePathMover)("Path", Path);
+  f("UseCurvePath", UseCurvePath)("staticDebug", staticDebug);
 }
 
-void PlaneChasingMover::OnStarted() {
-  FlyingMover::OnStarted();
-  if (owner) home = goal = owner->StartPosition;
+void PlaneChasingMover::OnDisabled() {
+  FlyingMover::OnDisabled();
+  isActive = chasingMode = revert = attacks = lockRotate = lockStep = false;
+  t = tClose = 0;
 }
 
 void PlaneChasingMover::Go(const engine::Vec3& /*position*/) {
-  if (isActive || !moveTweener.IsDone()) return;
+  if (staticDebug || isActive || !moveTweener.IsDone()) return;
+  ChooseGoal();
   if (startAtFirstPath && !FirstPath.empty()) {
     std::vector<engine::Vec3> points = FirstPath;
     for (engine::Vec3& point : points) point += transform.Position();
@@ -42,15 +44,11 @@ void PlaneChasingMover::Go(const engine::Vec3& /*position*/) {
 }
 
 void PlaneChasingMover::FlyThrough(std::vector<engine::Vec3> points) {
-  moveTweener.Kill();
-  moveTweener = engine::MoveAlong(transform, points, engine::EPath::CatmullRom, engine::AtSpeed(moveSpeed))
-                    .Ease(engine::EEase::Linear)
-                    .OnComplete({this, [this] {
-                                   isActive = true;
-                                   Arrive();
-                                   if (usePathMover) TakePath();
-                                 }});
-  FaceWay(moveTweener, transform);
+  Follow(points, UseCurvePath).OnComplete({this, [this] {
+                                             isActive = true;
+                                             Arrive();
+                                             if (usePathMover) TakePath();
+                                           }});
 }
 
 void PlaneChasingMover::TakePath() {
@@ -78,17 +76,18 @@ void PlaneChasingMover::OnFrame() {
     shadow->transform.SetPosition(transform.Position() + (attacks ? shadowAttackingOffset : shadowOffset));
     shadow->transform.SetAngle(transform.Angle());
   }
+  if (staticDebug || !isActive || owner->IsPausing) return;
   ChooseGoal();
-  if (isActive && !usePathMover) Steer(engine::DeltaTime());
+  if (!usePathMover) Steer(engine::DeltaTime());
 }
 
 void PlaneChasingMover::ChooseGoal() {
-  const engine::Vec2 here = transform.Position();
+  const engine::Vec2 here = transform.Position(), home = owner->StartPosition;
   const bool atHome = (here - home).Length() < owner->HoldRegionRadius;
   const engine::Object* target = owner->Target.Get();
   if (atHome && target && (here - target->transform.Position()).Length() <= owner->DetectRange) chasingMode = true;
   chasingMode = chasingMode && atHome && target;
-  goal = chasingMode ? target->transform.Position() : home;
+  goal = chasingMode ? target->transform.Position() : owner->StartPosition;
 }
 
 void PlaneChasingMover::Steer(float seconds) {

@@ -14,6 +14,8 @@ class PlaneChasingMover : public FlyingMover {
   float LockTime = 3;                   // seconds straight on, and then to one side
   float closeRange = 3, closeTime = 3;  // that near to its target it doesn't turn; longer than that, it does
   bool lockRotateOnStart = false;
+  bool UseCurvePath = false;
+  bool staticDebug = false;  // it stays where it is
   bool startAtFirstPath = false;
   std::vector<engine::Vec3> FirstPath;  // from where it appears
   bool usePathMover = false;            // then it flies laps around the target instead, to and fro
@@ -24,7 +26,7 @@ class PlaneChasingMover : public FlyingMover {
   void SetShadowOffset(bool attacking) { attacks = attacking; }
 
   void Fields(engine::FieldList& f) override;
-  void OnStarted() override;
+  void OnDisabled() override;
   void OnFrame() override;
 
  private:
@@ -34,7 +36,7 @@ class PlaneChasingMover : public FlyingMover {
   void Steer(float seconds);
   void LockStep();
 
-  engine::Vec3 home, goal;
+  engine::Vec3 goal;
   bool isActive = false, chasingMode = false, revert = false, attacks = false;
   bool lockRotate = false, lockStep = false;
   float step = 1, t = 0, tClose = 0, tLockStep = 0;

@@ -1,29 +1,32 @@
-// Shuttles along its rail for ever.
+// Shuttles along its rail for ever, at a speed of its own, and hurts by its kill zone.
 #pragma once
 
-#include <vector>
-
-#include "engine/time/tween.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/enemy/ai/movers/path_mover.h"
 
 namespace ZD {
 
-class TrapPathMover : public BaseMover {
- public:
-  std::vector<engine::Vec3> Path;  // from where it stands at first
-  bool isConectPath = false;       // round and round, else to and fro
+class BossKillZone;
 
-  TrapPathMover() { moveSpeed = 2.5f; }
+class TrapPathMover : public PathMover {
+ public:
+  std::vector<engine::Vec3> Path;
+  bool isConectPath = false;  // round and round, else to and fro
+  float Damage = 100;
+  engine::Ref<BossKillZone> KillZone;
+
+  TrapPathMover();
 
   void Go(const engine::Vec3& position) override;
-  void Stop() override { moveTweener.Kill(); }
-  void Pause() override { moveTweener.Pause(); }
-  void Resume() override { moveTweener.Resume(); }
 
   void Fields(engine::FieldList& f) override;
+  void OnEnabled() override;
+
+ protected:
+  void TakeSpeeds() override {}  // not its owner's
 
  private:
-  engine::Tween moveTweener;
+  void TakePath();
+  bool isOnEnd = false;
 };
 
 }  // namespace ZD

@@ -14,6 +14,7 @@ using engine::RegisteredLeaf;
 
 struct EnemyTask : engine::TaskOf<Enemy> {
   void Rouse(bool on) { agent->IsAlert = agent->IsAttacking = on; }
+  bool Has(int skill) const { return skill >= 0 && skill < std::ssize(agent->Skills); }
   // Of these skills those that can play, without one.
   std::vector<int> Available(int from, int end, int except) const {
     std::vector<int> skills;
@@ -88,13 +89,14 @@ struct AttackWarning : EnemyTask {
   void Fields(engine::FieldList& f) override {
     f("Skill", Skill)("Show", Show)("WarningTime", WarningTime)("AutoTurnOff", AutoTurnOff);
   }
+  bool IsKnown() const { return Skill < 0 || Has(Skill); }
   void Warn(bool show) { Skill < 0 ? agent->AttackWarning(show) : agent->AttackWarning(Skill, show); }
-  void OnStart() override { Warn(Show); }
+  void OnStart() override { IsKnown() ? Warn(Show) : End(false); }
   void OnTick() override {
     if (Elapsed() >= WarningTime) End();
   }
   void OnStop(bool) override {
-    if (AutoTurnOff) Warn(false);
+    if (AutoTurnOff && IsKnown()) Warn(false);
   }
 };
 const RegisteredLeaf<AttackWarning> attackWarning;
@@ -136,6 +138,7 @@ struct BossAttack : EnemyTask {
     f("Level", Level)("WaitTimeExecuteSkill", WaitTimeExecuteSkill)("waitFrame", waitFrame);
   }
   void OnStart() override {
+    if (Level >= 0 && !Has(Level)) return End(false);
     agent->Attack(Level);
     Rouse(true);
     timer = 0;
@@ -155,7 +158,9 @@ struct BossSkill : EnemyTask {
 
   void Fields(engine::FieldList& f) override { f("Skills", Skills); }
   void OnStart() override {
-    for (int skill : Skills) agent->Skills.at(skill)->Play();
+    for (int skill : Skills)
+      if (!Has(skill)) return End(false);
+    for (int skill : Skills) agent->Skills[skill]->Play();
     End();
     Rouse(true);
   }
@@ -172,6 +177,7 @@ struct ChangeAttackSkill : EnemyTask {
     f("SkillLevel", SkillLevel)("UseRandom", UseRandom)("RandomFrom", RandomFrom)("RandomTo", RandomTo);
   }
   void OnStart() override {
+    if (!UseRandom && !Has(SkillLevel)) return End(false);
     int& level = agent->SkillLevel;
     const std::vector<int> others = Available(RandomFrom, RandomTo + 1, level);
     if (!UseRandom)
@@ -215,8 +221,7 @@ struct AttackPerformanceSkill : EnemyTask {
   void Fields(engine::FieldList& f) override { f("Level", Level); }
   void OnStart() override {
     const int level = Level < 0 ? agent->SkillLevel : *Level;
-    const bool isOne = level < static_cast<int>(agent->Skills.size());
-    skill = isOne ? dynamic_cast<PerformanceSkill*>(agent->Skills[level].Get()) : nullptr;
+    skill = Has(level) ? dynamic_cast<PerformanceSkill*>(agent->Skills[level].Get()) : nullptr;
     if (!skill || !skill->CanPlay) return End(false);
     skill->OnCompleted = Ending();
     skill->Play();
@@ -226,6 +231,13 @@ struct AttackPerformanceSkill : EnemyTask {
   }
 };
 const RegisteredLeaf<AttackPerformanceSkill> attackPerformanceSkill;
+
+// The same for the current skill: the charge of an armoured car.
+struct AttackArmoredVehicle : AttackPerformanceSkill {
+  AttackArmoredVehicle() { Level = -1; }
+  void Fields(engine::FieldList&) override {}
+};
+const RegisteredLeaf<AttackArmoredVehicle> attackArmoredVehicle;
 
 }  // namespace
 }  // namespace ZD

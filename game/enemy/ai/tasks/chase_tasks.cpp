@@ -127,7 +127,7 @@ struct MoveZigZacToPlayer : MoveTask {
     const Vec2 way = TargetPosition() - Position();
     startAngle = engine::AngleOf(way);
     widths = {0};
-    for (float sum = 0; sum < way.Length() || static_cast<int>(widths.size()) < minStep + 2;) {
+    for (float sum = 0; sum < way.Length() || static_cast<int>(widths.size()) < std::max(minStep, 1) + 2;) {
       widths.push_back(RandomFloat(minStepWitdh, maxStepWitdh));
       sum += 2 * std::max(widths.back(), 0.1f);
     }
@@ -197,7 +197,7 @@ const RegisteredLeaf<MoveThroughPlayer> moveThroughPlayer;
 
 // To a place around the target, at a distance from which it can attack.
 struct MoveToAttackPosition : MoveTask {
-  static constexpr float FARTHEST = 22.36f;
+  static constexpr float FARTHEST = 22.36f, NO_LIMIT = 100;
   Param<float> AttackRadius = 3.0f;
   bool RandomDistance = false;  // a little nearer
   Param<float> DeltaDistance = 0.1f;
@@ -227,11 +227,47 @@ struct MoveToAttackPosition : MoveTask {
     return (point - Position()).Length() > FARTHEST ? agent->StartPosition : Vec3(point);
   }
   void OnTick() override {
-    if (Elapsed() >= maxTimeExcute) End();
+    if (maxTimeExcute < NO_LIMIT && Elapsed() >= maxTimeExcute) End();
   }
   Vec3 chosen;
 };
 const RegisteredLeaf<MoveToAttackPosition> moveToAttackPosition;
+
+// Floats after the target without a mover, ever slower, until it is near and looks at it.
+struct BossFlyChase : engine::TaskOf<Enemy> {
+  static constexpr float RADIAN = 57.29578f;
+  Param<float> MoveSpeed = 0.5f;      // share of the way a second
+  Param<float> RotationSpeed = 1.0f;  // radians a second
+  Param<float> StopDistance = 2.0f, StopRotationAngle = 0.1f;
+  Param<engine::Ref<engine::Object>> Target;  // for one that has none
+  bool doneMove = false;
+
+  void Fields(engine::FieldList& f) override {
+    f("MoveSpeed", MoveSpeed)("RotationSpeed", RotationSpeed)("StopDistance", StopDistance);
+    f("StopRotationAngle", StopRotationAngle)("Target", Target);
+  }
+  void OnStart() override {
+    if (!agent->Target && *Target) agent->Target = (*Target).Get();
+    doneMove = false;
+  }
+  void OnTick() override {
+    if (!agent->Target) return End();
+    engine::Transform& body = agent->transform;
+    const Vec2 way = agent->Target->transform.Position() - body.Position();
+    const float off = engine::AngleBetween(body.Angle() + 90, engine::AngleOf(way));
+    if (way.Length() > StopDistance)
+      body.Move(way * std::clamp(MoveSpeed * engine::DeltaTime(), 0.0f, 1.0f));
+    else
+      doneMove = true;
+    if (RotationSpeed > 0 && std::abs(off) > RotationSpeed / 2 + StopRotationAngle) {
+      const float most = RotationSpeed * engine::DeltaTime() * RADIAN;
+      body.Turn(std::clamp(off, -most, most));
+    } else if (doneMove) {
+      End();
+    }
+  }
+};
+const RegisteredLeaf<BossFlyChase> bossFlyChase;
 
 // To a place that moves with the target.
 struct MoveToAttackPositionBalloon : MoveTask {

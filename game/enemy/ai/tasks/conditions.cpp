@@ -195,10 +195,14 @@ struct MeetOther : WayCondition {
 };
 const RegisteredLeaf<MeetOther> meetOther;
 
+enum class NeedFleeType { ByHpPercent, ByEvent };
+
 struct NeedFlee : EnemyCondition {
+  NeedFleeType Type = NeedFleeType::ByHpPercent;
   float Distance = 3, HpPercent = 0.5f;
-  void Fields(engine::FieldList& f) override { f("Distance", Distance)("HpPercent", HpPercent); }
+  void Fields(engine::FieldList& f) override { f("Type", Type)("Distance", Distance)("HpPercent", HpPercent); }
   bool Check() override {
+    if (Type != NeedFleeType::ByHpPercent) return false;
     return agent->CurrentHp() / agent->HP() <= HpPercent && EnemyCondition::Distance() < Distance;
   }
 };

@@ -57,15 +57,33 @@ struct FrogMoveOutPlayer : CritterFlight {
 };
 const RegisteredLeaf<FrogMoveOutPlayer> frogMoveOutPlayer;
 
+// One hop towards some point of its patrol box.
+struct FrogPatrol : MoveTask {
+  void OnStart() override {
+    if (agent->patrolType == PatrolType::RandomInBox) MoveTask::OnStart();
+  }
+  Vec3 Goal() override {
+    const engine::Box& box = agent->PatrolBox;
+    const Vec2 here = Position(), point{RandomFloat(box.min.x, box.max.x), RandomFloat(box.min.y, box.max.y)};
+    const auto* frog = agent->Get<FrogController>();
+    return here + (point - here).Normalized() * (frog ? frog->stepDistance : 1);
+  }
+};
+const RegisteredLeaf<FrogPatrol> frogPatrol;
+
 // In a wild zigzag to a point that is no nearer to the vehicle, or past that when it is cornered.
 struct MoveOutOfPlayer : CritterFlight {
-  static constexpr float LOOK_BACK = 2, HOP = 3;
+  static constexpr float LOOK_BACK = 2, HOP = 3, NEAR_ENOUGH = 0.1f;
   Vec2 start, goal, ahead;
   int hops = 0, hop = 0;
 
-  Vec3 Goal() override {
+  void OnStart() override {
+    if (!agent->Target) return;
     start = Position();
     goal = Choose();
+    (goal - start).Length() < NEAR_ENOUGH ? End() : CritterFlight::OnStart();
+  }
+  Vec3 Goal() override {
     ahead = (goal - start).Normalized();
     hops = static_cast<int>((goal - start).Length() / HOP);
     hop = 0;
@@ -82,18 +100,11 @@ struct MoveOutOfPlayer : CritterFlight {
     return start + away;
   }
   Vec3 Next() {
-    if (hop == hops) return goal;
+    last = hop == hops;
+    if (last) return goal;
     return start + ahead * (static_cast<float>(hop++) + HOP / 2) + RandomInCircle(HOP / 2);
   }
-  void OnDone(GameUnit&) override {
-    if (hop == hops && last) return End();
-    last = hop == hops;
-    Go(Next());
-  }
-  void OnStop(bool interrupted) override {
-    last = false;
-    CritterFlight::OnStop(interrupted);
-  }
+  void OnDone(GameUnit&) override { last ? End() : Go(Next()); }
   bool last = false;  // it runs for the goal
 };
 const RegisteredLeaf<MoveOutOfPlayer> moveOutOfPlayer;

@@ -36,6 +36,7 @@ struct MoveBack : MoveTask {
 const RegisteredLeaf<MoveBack> moveBack;
 
 int AnyStep(float from, float end, float step) {
+  if (step <= 0) return 0;
   return RandomInt(static_cast<int>(from / step), static_cast<int>(end / step) + 1);
 }
 
@@ -67,7 +68,7 @@ struct Patrol : MoveTask {
     return agent->PatrolPath[patrolIndex];
   }
   Vec3 InBox(const engine::Box& box) const {
-    if (!UseStep) return {RandomFloat(box.min.x, box.max.x), RandomFloat(box.min.y, box.max.y)};
+    if (!UseStep || Step <= 0) return {RandomFloat(box.min.x, box.max.x), RandomFloat(box.min.y, box.max.y)};
     return Vec2(AnyStep(box.min.x, box.max.x, Step), AnyStep(box.min.y, box.max.y, Step)) * Step;
   }
 };

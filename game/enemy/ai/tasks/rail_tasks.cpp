@@ -7,7 +7,6 @@
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
 #include "game/core/utils/random_picks.h"
-#include "game/enemy/ai/movers/face_way.h"
 #include "game/enemy/ai/movers/ground_enemy_mover.h"
 #include "game/units/enemy.h"
 
@@ -26,9 +25,13 @@ class Rail {
     for (size_t i = 0; i < corners.size(); ++i)
       at.push_back(i == 0 ? 0 : at.back() + Vec2(corners[i] - corners[i - 1]).Length());
   }
-  float Length() const { return at.back(); }
+  float Corner(int index) const { return at[index]; }
+  int Stretches() const { return static_cast<int>(at.size()) - 1; }
+  int StretchAt(float distance) const {
+    return std::clamp(static_cast<int>(std::ranges::lower_bound(at, distance) - at.begin()), 1, Stretches()) - 1;
+  }
   Vec3 Place(float distance) const {
-    const size_t end = std::clamp<size_t>(std::ranges::lower_bound(at, distance) - at.begin(), 1, at.size() - 1);
+    const size_t end = StretchAt(distance) + 1;
     const float length = at[end] - at[end - 1];
     const float share = length > 0 ? std::clamp((distance - at[end - 1]) / length, 0.0f, 1.0f) : 0;
     return corners[end - 1] + (corners[end] - corners[end - 1]) * share;
@@ -74,6 +77,7 @@ struct RailTask : engine::TaskOf<Enemy> {
 
   engine::Tween& Ride(const std::vector<Vec3>& way) {
     ShowSpeed(1);
+    ride.Kill();
     ride = engine::MoveAlong(agent->transform, way, pathType, engine::AtSpeed(agent->MoveSpeed))
                .Ease(curveMove)
                .OnComplete(Ending());
@@ -93,20 +97,23 @@ struct RailTask : engine::TaskOf<Enemy> {
 // To some point of the path that is neither too near nor too far.
 struct PatrolOnPath : RailTask {
   float Step = 1, minDistanceFromeCurrent = 2, maxDistanceFromeCurrent = 8;
+  int lineFromCurrent = 2;  // stretches that it looks at, to both sides of its own
 
   void Fields(engine::FieldList& f) override {
     RailTask::Fields(f);
     f("Step", Step)("minDistanceFromeCurrent", minDistanceFromeCurrent);
-    f("maxDistanceFromeCurrent", maxDistanceFromeCurrent);
+    f("maxDistanceFromeCurrent", maxDistanceFromeCurrent)("lineFromCurrent", lineFromCurrent);
   }
   virtual bool IsGood(const Vec3& /*place*/) const { return true; }
   void Plan(const Rail& rail, float here) override {
     std::vector<float> places;
-    for (float place = 0; place <= rail.Length(); place += std::max(Step, 0.1f)) {
-      const float way = std::abs(place - here);
-      if (way > minDistanceFromeCurrent && way < maxDistanceFromeCurrent && IsGood(rail.Place(place)))
-        places.push_back(place);
-    }
+    const int own = rail.StretchAt(here), last = std::min(own + lineFromCurrent, rail.Stretches() - 1);
+    for (int stretch = std::max(own - lineFromCurrent, 0); stretch <= last; ++stretch)
+      for (float place = rail.Corner(stretch); place <= rail.Corner(stretch + 1); place += std::max(Step, 0.1f)) {
+        const float way = std::abs(place - here);
+        if (way > minDistanceFromeCurrent && way < maxDistanceFromeCurrent && IsGood(rail.Place(place)))
+          places.push_back(place);
+      }
     if (places.empty()) return End(false);
     Ride(rail.Way(here, Utils::Random(places)));
   }
@@ -120,6 +127,7 @@ struct MoveToAttackPositionOnPath : PatrolOnPath {
   MoveToAttackPositionOnPath() {
     minDistanceFromeCurrent = 1;
     maxDistanceFromeCurrent = 5;
+    lineFromCurrent = 1;
   }
   void Fields(engine::FieldList& f) override {
     PatrolOnPath::Fields(f);
@@ -134,43 +142,82 @@ const RegisteredLeaf<MoveToAttackPositionOnPath> moveToAttackPositionOnPath;
 // A cart looks where it rides, and its picture turns round with the direction.
 struct CartTask : RailTask {
   Param<engine::Ref<engine::Object>> IconController;
+  Param<bool> FrontCheck = true;  // this ride goes towards the path's end
+  float LevelRotate = 0.03f;      // it looks that share of its ride ahead
   bool rodeForward = true;
 
   void Fields(engine::FieldList& f) override {
     RailTask::Fields(f);
-    f("IconController", IconController);
+    f("IconController", IconController)("FrontCheck", FrontCheck)("LevelRotate", LevelRotate);
   }
-  void RideTo(const Rail& rail, float here, float goal) {
-    const bool forward = goal > here;
-    if (forward != rodeForward && *IconController) (*IconController)->transform.Turn(180);
-    rodeForward = forward;
-    FaceWay(Ride(rail.Way(here, goal)), agent->transform);
+  void RideThrough(const std::vector<Vec3>& way) {
+    if (*FrontCheck != rodeForward && *IconController) (*IconController)->transform.Turn(180);
+    rodeForward = *FrontCheck;
+    // The tween turns the right side ahead, and our pictures look up.
+    Ride(way).Facing(LevelRotate).OnStep({this, [this] { agent->transform.Turn(-90); }});
   }
 };
 
 // Between random stops of its rails.
-struct MineCartMoverGround : CartTask {
-  int CutPath = 3;  // stops on each stretch
+struct MineCartAttackOnPath : CartTask {
+  int CutPath = 3;                     // stops on each stretch
+  Param<bool> checkFisrtMove = false;  // it has been on a ride
+  int stop = 0;
+  int endStops = 0, spareStops = 0;  // at the path's last point, and those that a ride forward leaves out
 
   void Fields(engine::FieldList& f) override {
     CartTask::Fields(f);
-    f("CutPath", CutPath);
+    f("CutPath", CutPath)("checkFisrtMove", checkFisrtMove);
   }
-  void Plan(const Rail& rail, float here) override {
-    const int stops = std::max(1, CutPath * static_cast<int>(agent->PatrolPath.size() - 1));
-    const float length = rail.Length() / static_cast<float>(stops);
-    const int now = static_cast<int>(std::lround(here / length));
-    int next = engine::RandomInt(0, stops);
-    if (next >= now) ++next;
-    RideTo(rail, here, static_cast<float>(next) * length);
+  std::vector<Vec3> Stops(const Rail& rail) const {
+    std::vector<Vec3> stops;
+    const int cuts = std::max(CutPath, 1);
+    for (int i = 0; i < rail.Stretches(); ++i)
+      for (int cut = 0; cut < cuts; ++cut)
+        stops.push_back(rail.Place(std::lerp(rail.Corner(i), rail.Corner(i + 1), static_cast<float>(cut) / cuts)));
+    stops.insert(stops.end(), endStops, agent->PatrolPath.back());
+    return stops;
+  }
+  int NextStop(int count) {
+    const auto any = [](int from, int end) { return from < end ? engine::RandomInt(from, end) : from; };
+    const int drawn = !*checkFisrtMove      ? any(0, count - CutPath)
+                      : Utils::Chance(0.5f) ? any(0, stop)
+                                            : any(stop, count - spareStops);
+    checkFisrtMove = true;
+    return std::min(drawn == stop ? drawn + 1 : drawn, count);
+  }
+  void Plan(const Rail& rail, float /*here*/) override {
+    const std::vector<Vec3> stops = Stops(rail);
+    const int count = static_cast<int>(stops.size()), from = stop = std::min(stop, count);
+    stop = NextStop(count);
+    std::vector<Vec3> way(stops.begin() + std::min(from, stop), stops.begin() + std::max(from, stop));
+    if (way.size() < 2) return End();
+    FrontCheck = stop > from;
+    if (stop < from) std::ranges::reverse(way);
+    RideThrough(way);
+  }
+};
+const RegisteredLeaf<MineCartAttackOnPath> mineCartAttackOnPath;
+
+struct MineCartMoverGround : MineCartAttackOnPath {
+  MineCartMoverGround() {
+    endStops = 2;
+    spareStops = 4;
   }
 };
 const RegisteredLeaf<MineCartMoverGround> mineCartMoverGround;
-const RegisteredLeaf<MineCartMoverGround> mineCartAttackOnPath("MineCartAttackOnPath");
 
 // All the way, and back with the next run.
 struct MineCartMoverLoop : CartTask {
-  void Plan(const Rail& rail, float here) override { RideTo(rail, here, here < rail.Length() / 2 ? rail.Length() : 0); }
+  void Plan(const Rail& /*rail*/, float /*here*/) override {
+    std::vector<Vec3> way = agent->PatrolPath;
+    if (!*FrontCheck) std::ranges::reverse(way);
+    RideThrough(way);
+  }
+  void OnStop(bool interrupted) override {
+    if (!interrupted) FrontCheck = !*FrontCheck;
+    CartTask::OnStop(interrupted);
+  }
 };
 const RegisteredLeaf<MineCartMoverLoop> mineCartMoverLoop;
 

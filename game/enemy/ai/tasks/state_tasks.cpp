@@ -109,6 +109,16 @@ struct Return : engine::Task {
   void OnStart() override { End(succeeds); }
 };
 const RegisteredLeaf<Return> returns;
+const RegisteredLeaf<Return> reversePatrol("ReversePatrol");  // patrols have one direction: it only succeeds
+
+// Answers in the place of what stands below it, which never runs.
+struct ReturnStatus : engine::Decorator {
+  engine::EStatus status = engine::EStatus::Success;
+
+  void Fields(engine::FieldList& f) override { f("status", status); }
+  engine::EStatus Evaluate(const std::function<engine::EStatus()>&) override { return status; }
+};
+const RegisteredLeaf<ReturnStatus> returnStatus;
 
 }  // namespace
 }  // namespace ZD

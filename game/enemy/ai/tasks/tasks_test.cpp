@@ -64,6 +64,23 @@ TEST_F(EnemyTasks, NobodyWaitsForAKilledPerformance) {
   EXPECT_GT(skills[1]->plays, 0);
 }
 
+TEST_F(EnemyTasks, SkillsThatItLacksFailTheirTask) {
+  Grow(R"(
+selector
+  BossAttack Level=3
+  BossSkill Skills=[0,7]
+  AttackWarning Skill=3
+  ChangeAttackSkill UseRandom=false SkillLevel=3
+  AttackArmoredVehicle
+  ReturnStatus status=Failure
+    BossSkill Skills=[0]
+  BossSkill Skills=[1]
+)");
+  world.Frames(3, 0.05);
+  EXPECT_EQ(skills[0]->plays, 0);
+  EXPECT_EQ(skills[1]->plays, 3);
+}
+
 TEST_F(EnemyTasks, MovesEndWhereTheTaskSays) {
   struct Case {
     const char* task;
