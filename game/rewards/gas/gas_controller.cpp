@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/ui/label.h"
+#include "game/core/clock/timer_system.h"
 #include "game/core/game_manager.h"
 #include "game/core/saved.h"
 #include "game/core/utils/time_texts.h"
@@ -14,9 +15,35 @@ namespace ZD {
 static const engine::Registered<GasController> registered;
 static const Saved<int64_t> GROWING_SINCE("TimeSaveGasNew");  // seconds since 1970
 
+// What has grown by a clock that no server has confirmed yet, and from which instant on; that is 0 when all is settled.
+static const Saved<int> ON_TRUST("GasOnTrust");
+static const Saved<int64_t> ON_TRUST_SINCE("GasOnTrustSince");
+
 static int Gas() { return Player::Instance->Gas(); }
 static int Interval() { return std::max(1, GameConfigManager::TIME_RECOVERY_GAS()); }
 static int64_t Now() { return engine::UtcNow().UnixSeconds(); }
+static bool IsClockConfirmed() { return TimerSystem::Instance->IsLoadDataTimeClientSuccess(); }
+static bool IsUnsettled() { return ON_TRUST_SINCE.Get() > 0; }
+
+static void Grow(int gas) {
+  if (IsUnsettled()) ON_TRUST.Set(ON_TRUST.Get() + gas);
+  Player::Instance->SetGas(Gas() + gas);
+}
+
+static void BeginTrust() {
+  if (!IsUnsettled()) ON_TRUST_SINCE.Set(GROWING_SINCE.Get() > 0 ? GROWING_SINCE.Get() : Now());
+}
+
+// Gas for time that hasn't passed goes back, and an instant noted by a clock that was behind moves up.
+static void Settle() {
+  if (!IsUnsettled()) return;
+  const int64_t since = ON_TRUST_SINCE.Get(), grown = ON_TRUST.Get();
+  const int64_t earned = std::min(grown, std::max<int64_t>(Now() - since, 0) / Interval());
+  ON_TRUST_SINCE.Set(0);
+  ON_TRUST.Set(0);
+  if (earned < grown) Player::Instance->SetGas(static_cast<int>(std::max<int64_t>(Gas() - (grown - earned), 0)));
+  GROWING_SINCE.Set(std::max(GROWING_SINCE.Get(), since + earned * Interval()));
+}
 
 int GasController::MaxGas() {
   using namespace GameConfigManager;
@@ -42,7 +69,8 @@ void GasController::OnPause(bool paused) {
 // --- Growing
 
 void GasController::CatchUp() {
-  if (const int grown = GetGas()) Player::Instance->SetGas(Gas() + grown);
+  IsClockConfirmed() ? Settle() : BeginTrust();
+  if (const int grown = GetGas()) Grow(grown);
   ShowAtOnce();
 }
 
@@ -71,9 +99,10 @@ engine::Routine GasController::EachSecond() {
 }
 
 void GasController::UpdateGas() {
+  if (IsClockConfirmed() && IsUnsettled()) return CatchUp();
   if (!IsMaxGas() && --countDown <= 0) {
     BeginNext();
-    Player::Instance->SetGas(Gas() + 1);
+    Grow(1);
   }
   ShowTime();
 }

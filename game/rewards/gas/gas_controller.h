@@ -1,5 +1,6 @@
 // The counter of gas at home, which also lets it grow: by one every few minutes up to its most, and by what has grown
-// meanwhile when the player comes back. It goes by the device's clock.
+// meanwhile when the player comes back. It goes by the device's clock, also without a network; the next login sets
+// right what a wrong clock has given.
 #pragma once
 
 #include "engine/core/component.h"

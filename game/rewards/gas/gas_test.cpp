@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/test_complaints.h"
 #include "game/app/test_online.h"
 #include "game/core/saved.h"
 #include "game/profile/player.h"
@@ -31,6 +32,22 @@ TEST(Gas, GrowsWhileThePlayerIsAway) {
     EXPECT_EQ(Gas(), one.grown);
     EXPECT_EQ(Saved<int64_t>("TimeSaveGasNew").Get(), now - one.secondsCounted) << one.shown;
     EXPECT_EQ(app.player.Text("Safe/Gas"), one.shown);
+  }
+}
+
+TEST(Gas, ALoginSetsRightWhatAWrongClockGave) {
+  for (const int secondsWrong : {0, 86400, -86400}) {
+    const engine::Date now = TestServer::NOON;
+    OnlineApp app({.save = {{"PREF_USER_INFO_GAS", 10}, {"TimeSaveGasNew", now.UnixSeconds() - 620}}, .starts = false});
+    const engine::ClockSetTo device(now + engine::TimeSpan::FromSeconds(secondsWrong));
+    engine::AllowComplaint("gave no good answer");
+    app.server.SetDown(true);
+    app.GoHome();
+    EXPECT_EQ(Gas(), secondsWrong > 0 ? 100 : secondsWrong < 0 ? 10 : 13);
+    app.SetServerDown(false);
+    app.world.Frames(3, 1);
+    app.Skip(engine::TimeSpan::FromSeconds(1));
+    EXPECT_EQ(Gas(), 13) << secondsWrong;
   }
 }
 
