@@ -15,7 +15,9 @@ namespace ZD {
 
 static const engine::Registered<UIMissionIcon> registered;
 
-void UIMissionIcon::Fields(engine::FieldList& f) { f("icon", icon)("labelText", labelText); }
+void UIMissionIcon::Fields(engine::FieldList& f) { f("icon", icon)("labelText", labelText)("caption", caption); }
+
+void UIMissionIcon::SetCaption(std::string_view text) { caption->SetText(text); }
 
 void UIMissionIcon::ListenEvent_UICampaign(std::string_view key, std::string_view picture) {
   dataReceive = key;

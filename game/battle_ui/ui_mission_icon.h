@@ -16,6 +16,7 @@ class UIMissionIcon : public engine::Component {
  public:
   // Of the CampaignModeUI's icons.
   void ListenEvent_UICampaign(std::string_view key, std::string_view picture);
+  void SetCaption(std::string_view text);  // what is counted, in a word
 
   void Fields(engine::FieldList& f) override;
   void OnDisabled() override;
@@ -25,7 +26,7 @@ class UIMissionIcon : public engine::Component {
   void UpdateData();
 
   engine::Ref<engine::Image> icon;
-  engine::Ref<engine::Label> labelText;
+  engine::Ref<engine::Label> labelText, caption;
   std::string dataReceive;
 };
 

@@ -82,8 +82,9 @@ float Hundredths(float value) { return std::round(value * 100) / 100; }
 
 }  // namespace
 
-float FittedHp(int n) { return EnemyHp(n) * FactorsOf(n).hp; }
-float FittedDamage(int n) { return EnemyDamage(n) * FactorsOf(n).damage; }
+// No level's enemies are weaker than their own tables say.
+float FittedHp(int n) { return std::max(1.0f, EnemyHp(n) * FactorsOf(n).hp); }
+float FittedDamage(int n) { return std::max(1.0f, EnemyDamage(n) * FactorsOf(n).damage); }
 
 void Fit(std::istream& survey) {
   for (std::string text; std::getline(survey, text);) {
@@ -93,7 +94,9 @@ void Fit(std::istream& survey) {
     const int n = ReadLevel(line);
     if (!n || !(line >> result >> seconds >> enemies >> bullets >> empty >> gap >> boss >> hpLeft)) continue;
     if (n == 1 || result == "stuck") continue;  // the first level is what the enemies' own tables say
-    const Aims aims = AimsOf(Level(n));
+    Aims aims = AimsOf(Level(n));
+    aims.hp.least = std::max(aims.hp.least, 1 / EnemyHp(n));
+    aims.damage.least = std::max(aims.damage.least, 1 / EnemyDamage(n));
     const Factors next = Step(FactorsOf(n), aims, result == "won", Level(n) % 5 == 0 ? boss : seconds, hpLeft);
     Fitted()[n] = {Hundredths(next.hp), Hundredths(next.damage)};
     auto isAtEnd = [](float value, Span span) { return value == span.least || value == span.most; };

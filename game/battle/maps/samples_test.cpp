@@ -66,10 +66,13 @@ TEST(SampleMaps, TheLastOfItsLocksOpensAGate) {
   for (const char* name : {"RocketStation", "RocketStation2"}) battle.Thing(name).Need<GameUnit>().TakeDamage(1e6f);
   const engine::Object& bar = *battle.Thing("Toll").Child("Bar");
   EXPECT_TRUE(bar.IsActive()) << "the guards still stand";
+  const engine::Object& hen = *battle.Thing("Hens").Child("Left");
+  EXPECT_FALSE(hen.IsActive());
   for (Enemy* enemy : battle.world.FindAll<Enemy>())
     if (enemy->unitType == EEnemyType::Human) enemy->TakeDamage(1e6f);
   battle.Pass(0.5);
   EXPECT_FALSE(bar.IsActive());
+  EXPECT_TRUE(hen.IsActive()) << "their fall shows an area too";
 }
 
 }  // namespace

@@ -6,7 +6,9 @@
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/robot/robot_dodging.h"
 #include "game/battle/robot/robot_route.h"
+#include "game/battle_ui/skills/ui_ads_skill_campaign.h"
 #include "game/core/utils/screen_edges.h"
+#include "game/ui/window.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/move_control.h"
 
@@ -20,8 +22,16 @@ static constexpr double DARING = 20, GIVING_UP = 90;  // seconds without progres
 RobotPlayer::RobotPlayer() : dodging(std::make_unique<RobotDodging>()) {}
 RobotPlayer::~RobotPlayer() = default;
 
+// A post box stops the battle until its offer is answered. The robot watches no video.
+static void TakeFreeSkill(UIAdsSkillCampaign& offer) {
+  for (const auto& slot : offer.skillSlots)
+    if (slot->skill) return slot->SelectSkill();
+  offer.Hide();
+}
+
 // TODO(captains): press the captain's button when it is ready and foes are in view.
 void RobotPlayer::Play() {
+  if (auto* offer = FindOpen<UIAdsSkillCampaign>()) TakeFreeSkill(*offer);
   if (!GameplayManager::IsRunning()) return LetGo();
   if (frames++ % FRAMES_A_THOUGHT == 0) thumb = Think(*GameplayManager::Instance->CurrenTank());
   Push(thumb);

@@ -6,7 +6,9 @@
 #include "game/app/test_app.h"
 #include "game/app/trial.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle_ui/skills/ui_ads_skill_campaign.h"
 #include "game/enemy/zones/mark.h"
+#include "game/modes/skills/skill_service.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -88,6 +90,16 @@ TEST(Robot, KeepsOutOfAWarning) {
     battle.Play(0.2);
     ASSERT_GT((engine::Vec2(battle.Tank().transform.Position()) - place).Length(), 1.5f);
   }
+}
+
+TEST(Robot, AnswersAPostBox) {
+  RobotBattle battle(YARD);
+  battle.Play(2);
+  ShowUIAdsSkillCampaign();
+  ASSERT_EQ(engine::TimeScale(), 0);
+  battle.Play(1);
+  EXPECT_EQ(engine::TimeScale(), 1);
+  EXPECT_EQ(SkillService::Instance->ActiveSkills().size(), 1u);
 }
 
 TEST(Robot, PlaysTheSameBattleForTheSameSeed) {

@@ -18,12 +18,12 @@ static const engine::Registered<CampaignModeUI> registered;
 std::span<const CampaignModeUI::Icon> CampaignModeUI::Icons() {
   using enum EMissionCampaign;
   static constexpr Icon ICONS[] = {
-      {COMPLETE_CAMPAIGN_RESCUE_PRISONERS, "PRISONER", "icons/mission_rescue"},
-      {COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY, "KILL_ENEMY", "icons/mission_kill"},
-      {COMPLETE_CAMPAIGN_DESTROY_ALL_MEDICAL_HOUSE, "MEDICAL_HOUSE", "icons/mission_medical_house"},
-      {COMPLETE_CAMPAIGN_DESTROY_ALL_FOOD_HOUSE, "FOOD_HOUSE", "icons/mission_food_house"},
-      {COMPLETE_CAMPAIGN_DESTROY_ALL_POWER_STATION_HOUSE, "POWER_STATION", "icons/mission_power_house"},
-      {COMPLETE_CAMPAIGN_DESTROY_ALL_STORAGE_HOUSE, "STORAGE_HOUSE", "icons/mission_storage_house"},
+      {COMPLETE_CAMPAIGN_RESCUE_PRISONERS, "PRISONER", "icons/mission_rescue", "counter_rescue"},
+      {COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY, "KILL_ENEMY", "icons/mission_kill", "counter_kill"},
+      {COMPLETE_CAMPAIGN_DESTROY_ALL_MEDICAL_HOUSE, "MEDICAL_HOUSE", "icons/mission_medical_house", "counter_medical_house"},
+      {COMPLETE_CAMPAIGN_DESTROY_ALL_FOOD_HOUSE, "FOOD_HOUSE", "icons/mission_food_house", "counter_food_house"},
+      {COMPLETE_CAMPAIGN_DESTROY_ALL_POWER_STATION_HOUSE, "POWER_STATION", "icons/mission_power_house", "counter_power_house"},
+      {COMPLETE_CAMPAIGN_DESTROY_ALL_STORAGE_HOUSE, "STORAGE_HOUSE", "icons/mission_storage_house", "counter_storage_house"},
   };
   return ICONS;
 }
@@ -45,18 +45,20 @@ void CampaignModeUI::Init() {
   const Player& player = *Player::Instance;
   textTitleCampaign->SetText(engine::Format("{0}: {1}-{2}", engine::Translate("title_zone"), player.CurrentZone.Get(),
                                             player.CurrentLevel.Get()));
-  AddIcon(ICON_COIN, "icons/coin");
+  AddIcon(ICON_COIN, "icons/coin", "counter_coins");
   const MapController& progress = MapController::Current();
   for (int mission = 0; mission < 3; ++mission) {
     if (progress.IsSuccessMission(mission)) continue;
     for (const Icon& icon : Icons())
-      if (icon.mission == progress.GetIdMission(mission)) AddIcon(icon.key, icon.picture);
+      if (icon.mission == progress.GetIdMission(mission)) AddIcon(icon.key, icon.picture, icon.caption);
   }
 }
 
-void CampaignModeUI::AddIcon(const char* key, const char* picture) {
+void CampaignModeUI::AddIcon(const char* key, const char* picture, const char* caption) {
   engine::Object& made = object.world.Copy(iconTemplates->object, parentMission.Get());
-  made.Need<UIMissionIcon>().ListenEvent_UICampaign(key, picture);
+  UIMissionIcon& icon = made.Need<UIMissionIcon>();
+  icon.SetCaption(engine::Translate(caption));
+  icon.ListenEvent_UICampaign(key, picture);
 }
 
 void CampaignModeUI::OnLateFrame() {

@@ -21,7 +21,7 @@ class CampaignModeUI : public engine::Component {
   // Missions that can be watched. Their icons hear their key on "EVENT_UPDATE_UI_CAMPAIGN" when something was counted.
   struct Icon {
     EMissionCampaign mission;
-    const char *key, *picture;
+    const char *key, *picture, *caption;
   };
   static std::span<const Icon> Icons();
   static constexpr const char* ICON_COIN = "COIN";
@@ -35,7 +35,7 @@ class CampaignModeUI : public engine::Component {
   void OnLateFrame() override;
 
  private:
-  void AddIcon(const char* key, const char* picture);
+  void AddIcon(const char* key, const char* picture, const char* caption);
 
   engine::Ref<engine::Label> textTitleCampaign, textTiming;
   engine::Ref<engine::Object> parentMission;
