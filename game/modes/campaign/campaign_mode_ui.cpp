@@ -20,10 +20,13 @@ std::span<const CampaignModeUI::Icon> CampaignModeUI::Icons() {
   static constexpr Icon ICONS[] = {
       {COMPLETE_CAMPAIGN_RESCUE_PRISONERS, "PRISONER", "icons/mission_rescue", "counter_rescue"},
       {COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY, "KILL_ENEMY", "icons/mission_kill", "counter_kill"},
-      {COMPLETE_CAMPAIGN_DESTROY_ALL_MEDICAL_HOUSE, "MEDICAL_HOUSE", "icons/mission_medical_house", "counter_medical_house"},
+      {COMPLETE_CAMPAIGN_DESTROY_ALL_MEDICAL_HOUSE, "MEDICAL_HOUSE", "icons/mission_medical_house",
+       "counter_medical_house"},
       {COMPLETE_CAMPAIGN_DESTROY_ALL_FOOD_HOUSE, "FOOD_HOUSE", "icons/mission_food_house", "counter_food_house"},
-      {COMPLETE_CAMPAIGN_DESTROY_ALL_POWER_STATION_HOUSE, "POWER_STATION", "icons/mission_power_house", "counter_power_house"},
-      {COMPLETE_CAMPAIGN_DESTROY_ALL_STORAGE_HOUSE, "STORAGE_HOUSE", "icons/mission_storage_house", "counter_storage_house"},
+      {COMPLETE_CAMPAIGN_DESTROY_ALL_POWER_STATION_HOUSE, "POWER_STATION", "icons/mission_power_house",
+       "counter_power_house"},
+      {COMPLETE_CAMPAIGN_DESTROY_ALL_STORAGE_HOUSE, "STORAGE_HOUSE", "icons/mission_storage_house",
+       "counter_storage_house"},
   };
   return ICONS;
 }
