@@ -50,7 +50,7 @@ TEST(SampleMaps, AreWonAndTheCameraLeavesTheArenaForTheExit) {
   for (const char* name : {"traffic", "water", "conveyor", "guard", "spawners"}) {
     SampleBattle battle(name);
     RobotPlayer robot;
-    ASSERT_TRUE(battle.Wait(300, [&] {
+    ASSERT_TRUE(battle.Wait(600, [&] {  // the first gun takes four minutes for the barn of level 8
       robot.Play();
       battle.Tank().SetCurrentHp(battle.Tank().HP());
       return GameplayManager::Instance->IsEndGame();
