@@ -31,8 +31,9 @@ void DotweenPathMover::MoveByPath(DoTweenPathX& path, bool reverse) {
   if (reverse) std::ranges::reverse(points);
   if (points.empty()) return Arrive();
   if (StartFromIndexZero) transform.SetPosition(points.front());
-  pathLength = engine::Path(transform.Position(), points, path.PathType, path.IsClosed).Length();
-  moveTweener = engine::MoveAlong(transform, points, path.PathType, engine::AtSpeed(moveSpeed), path.IsClosed)
+  const engine::Waypoints way = WithoutStart(points, transform);
+  pathLength = engine::Path(transform.Position(), way, path.PathType, path.IsClosed).Length();
+  moveTweener = engine::MoveAlong(transform, way, path.PathType, engine::AtSpeed(moveSpeed), path.IsClosed)
                     .Ease(engine::EEase::Linear)
                     .Delay(Delay)
                     .Loop(Loops, LoopType)

@@ -6,6 +6,12 @@
 
 namespace ZD {
 
+// A curve that has its start twice would set off backwards.
+inline engine::Waypoints WithoutStart(engine::Waypoints points, const engine::Transform& moved) {
+  if (points.size() > 1 && (points.front() - moved.Position()).Length() < 1e-4f) points.erase(points.begin());
+  return points;
+}
+
 inline engine::Tween& FaceWay(engine::Tween& tween, engine::Transform& moved) {
   return tween.OnStep({&moved.object, [&moved, before = engine::Vec2(moved.Position())]() mutable {
                          const engine::Vec2 now = moved.Position(), way = now - before;

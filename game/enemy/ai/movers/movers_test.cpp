@@ -89,6 +89,16 @@ TEST_F(Movers, PathsOfTheMapAreFollowedLookingAhead) {
   EXPECT_EQ(done, 1);
 }
 
+TEST_F(Movers, ACurveNeverSetsOffBackwards) {
+  auto& mover = Give<ChasePlayerPathMover>(2);
+  mover.FirstPath = {{0, 0}, {3, 0}, {3, 3}};
+  mover.Go({});
+  for (int frame = 0; frame < 20; ++frame) {
+    world.Frames(1);
+    ASSERT_GE(Place().x, 0);
+  }
+}
+
 TEST_F(Movers, BikesCircleTheirTarget) {
   auto& mover = Give<MotoBikePathMover>(6);
   mover.pathDistanceMultiple = 0;
@@ -173,10 +183,10 @@ TEST(MoversOfEnemies, ARollingBombBurstsAtTheEndOfItsPath) {
 // Each on the enemy that has it, in two lives: it sets off by itself, holds in a pause and goes on after it.
 TEST(MoversOfEnemies, MoveAndHoldInAPause) {
   for (const std::string name :
-       {"BeastCrab",   "BeastPiranha",  "BeastFrog",    "BoatJetski",   "BoatJetskiRider", "CarBike",
-        "CarChaser",   "CarProwler",    "CarCircler",   "CarMineCart",  "CarShuttle",      "DiggerGravel",
-        "DiggerSaw",   "DiggerCrawler", "FlyerEscort",  "FlyerWarden",  "FlyerFreighter",  "FlyerMissile",
-        "FlyerRounds", "FlyerStalker",  "FlyerStrafer", "SoldierRunner"}) {
+       {"BeastCrab",   "BeastPiranha",  "BeastFrog",    "BoatJetski",    "BoatJetskiRider",   "CarBike",
+        "CarChaser",   "CarProwler",    "CarCircler",   "CarMineCart",   "CarShuttle",        "DiggerGravel",
+        "DiggerSaw",   "DiggerCrawler", "FlyerEscort",  "FlyerWarden",   "FlyerFreighter",    "FlyerMissile",
+        "FlyerRounds", "FlyerStalker",  "FlyerStrafer", "SoldierRunner", "SoldierSkirmisher", "CarRailGun"}) {
     SCOPED_TRACE(name);
     TestField field(100'000);
     for (int life = 1; life <= 2; ++life) {

@@ -35,7 +35,8 @@ void PathFlyingMover::Go(const engine::Vec3& /*position*/) {
 void PathFlyingMover::FlyPath() {
   Transformer->transform.SetPosition(points.front());
   const engine::EPath kind = UseCurvePath ? engine::EPath::CatmullRom : engine::EPath::Straight;
-  moveTweener = engine::MoveAlong(Transformer->transform, points, kind, engine::AtSpeed(moveSpeed), IsClosedPath)
+  moveTweener = engine::MoveAlong(Transformer->transform, WithoutStart(points, Transformer->transform), kind,
+                                  engine::AtSpeed(moveSpeed), IsClosedPath)
                     .Ease(engine::EEase::Linear)
                     .Loop(Loops, LoopType)
                     .OnComplete({this, [this] {

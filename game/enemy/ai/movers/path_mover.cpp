@@ -45,7 +45,8 @@ void PathMover::GoBy(const engine::Vec3& position, const engine::Curve& ease) {
 engine::Tween& PathMover::Follow(const std::vector<engine::Vec3>& points, bool curved) {
   moveTweener.Kill();
   const engine::EPath kind = curved ? engine::EPath::CatmullRom : engine::EPath::Straight;
-  moveTweener = engine::MoveAlong(transform, points, kind, engine::AtSpeed(moveSpeed)).Ease(engine::EEase::Linear);
+  moveTweener = engine::MoveAlong(transform, WithoutStart(points, transform), kind, engine::AtSpeed(moveSpeed))
+                    .Ease(engine::EEase::Linear);
   return FollowPath ? FaceWay(moveTweener, transform) : moveTweener;
 }
 
