@@ -140,7 +140,7 @@ struct MoveZigZacToPlayer : MoveTask {
     side = -side;
     return Position() + Direction(angle) * (widths[i - 1] + widths[i]);
   }
-  void OnDone(GameUnit&) override { currentStep + 1 < static_cast<int>(widths.size()) ? Go(NextStep()) : End(); }
+  void OnDone(GameUnit&) override { currentStep + 1 < static_cast<int>(widths.size()) ? GoOn(NextStep()) : End(); }
 };
 const RegisteredLeaf<MoveZigZacToPlayer> moveZigZacToPlayer;
 

@@ -104,7 +104,7 @@ struct MoveOutOfPlayer : CritterFlight {
     if (last) return goal;
     return start + ahead * (static_cast<float>(hop++) + HOP / 2) + RandomInCircle(HOP / 2);
   }
-  void OnDone(GameUnit&) override { last ? End() : Go(Next()); }
+  void OnDone(GameUnit&) override { last ? End() : GoOn(Next()); }
   bool last = false;  // it runs for the goal
 };
 const RegisteredLeaf<MoveOutOfPlayer> moveOutOfPlayer;

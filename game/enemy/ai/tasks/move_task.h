@@ -20,6 +20,8 @@ class MoveTask : public engine::TaskOf<Enemy> {
   virtual void OnDone(GameUnit& /*unit*/) { End(); }
 
   void Go(const engine::Vec3& position) { agent->Mover->Go(position); }
+  // To the next point of several. A pause stops walkers, which sounds like an arrival: that ends the task.
+  void GoOn(const engine::Vec3& position) { agent->IsPausing ? End() : Go(position); }
   void SetSpeed(float speed);  // until the task stops
   float Speed() const { return agent->Mover->MoveSpeed(); }
   const engine::Vec3& Position() const { return agent->transform.Position(); }
