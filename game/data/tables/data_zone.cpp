@@ -51,7 +51,16 @@ bool DataZone::HasMap(int zone, int wave) {
   return engine::HasAsset(file + ".map") || engine::HasAsset(file + ".json");
 }
 
+namespace {
+// Tables outlive worlds; a map that was loaded doesn't.
+struct LastMap {
+  explicit LastMap(engine::World&) {}
+  bool isLoaded = false;
+};
+}  // namespace
+
 engine::Routine DataZone::Load(std::string path, MapCallback callBack) {
+  bool& isLoaded = engine::World::Current().Part<LastMap>().isLoaded;
   if (isLoaded) {
     engine::World::Current().UnloadUnused();
     co_await engine::EndOfFrame();  // the old map goes after this, and the new one would go with it

@@ -55,7 +55,6 @@ class DataZone {
 
   std::vector<ZoneConfig> lstZone;
   std::vector<DefaultMap> defaultMaps;  // the highest attack first
-  bool isLoaded = false;
 };
 
 namespace Tables {
