@@ -37,7 +37,7 @@ void AutoActivator::OnStarted() {
 
 engine::Routine AutoActivator::ActiveAnyway() {
   co_await engine::Seconds(timeToActive);
-  if (!ownerDied) ActiveOnce();
+  if (!activation.IsOwnerDead()) ActiveOnce();
 }
 engine::Routine AutoActivator::DeactivateAnyway() {
   co_await engine::Seconds(timeToDeactive);
@@ -66,7 +66,6 @@ void AutoActivator::Deactivate() {
 }
 
 void AutoActivator::OnOwnerDieHandler(GameUnit& owner) {
-  ownerDied = true;
   activation.Forget();
   deactivation.Forget();
 }

@@ -19,7 +19,7 @@ class AutoActivator : public BaseActivator {
   virtual void Deactivate();
   bool IsActive() const { return isActive; }
 
-  AutoActivator() { activation.polygonInWorld = deactivation.polygonInWorld = true; }
+  AutoActivator() { activation.endsWithOwner = activation.polygonInWorld = deactivation.polygonInWorld = true; }
   void Fields(engine::FieldList& f) override;
   void OnStarted() override;
 
@@ -34,7 +34,6 @@ class AutoActivator : public BaseActivator {
   void DeactivateOnce() { isDeactivate ? void() : Deactivate(); }
   engine::Routine ActiveAnyway();
   engine::Routine DeactivateAnyway();
-  bool ownerDied = false;
 };
 
 }  // namespace ZD

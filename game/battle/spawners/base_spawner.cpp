@@ -135,11 +135,13 @@ void BaseSpawner::SendHome(Enemy& enemy) {
 }
 
 void BaseSpawner::SortLike(Enemy& enemy, const engine::SortingGroup& group) {
-  if (auto* controller = enemy.Get<SortingOrderController>()) controller->SetEnabled(true);
-  if (enemy.object.sortingGroup)
-    enemy.object.sortingGroup->sorting = group.sorting;
-  else if (enemy.object.drawable)
-    enemy.object.drawable->sorting = group.sorting;
+  auto* controller = enemy.Get<DepthSorting>();
+  if (controller) controller->SetEnabled(true);
+  engine::Object& drawn = controller && controller->sortingGroup ? *controller->sortingGroup : enemy.object;
+  if (drawn.sortingGroup)
+    drawn.sortingGroup->sorting = group.sorting;
+  else if (drawn.drawable)
+    drawn.drawable->sorting = group.sorting;
 }
 
 // One that leaves without dying takes the handler into the pool, and its next life may be another spawner's.

@@ -15,7 +15,8 @@ static const engine::Registered<CampainPlaneSpawner> registeredPlane;
 
 void CampaignEnemySpawnerHighLayer::Fields(engine::FieldList& f) {
   CampaignEnemySpawner::Fields(f);
-  f("sortingGroup", sortingGroup)("UseSortingOrderController", UseSortingOrderController);
+  f.Required("sortingGroup", sortingGroup);
+  f("UseSortingOrderController", UseSortingOrderController);
 }
 
 Enemy& CampaignEnemySpawnerHighLayer::Spawn(const WaveData& wave) {
@@ -34,7 +35,7 @@ void CampaignMovementEnemySpawner::Fields(engine::FieldList& f) {
 void CampaignMovementEnemySpawner::Go() {
   Restart();
   OnStart.Raise();
-  SingleSpawn(Data.at(0));
+  if (!Data.empty() && Data[0].Prefab) SingleSpawn(Data[0]);
 }
 
 void CampaignMovementEnemySpawner::SingleSpawn(const WaveData& wave) {
@@ -68,7 +69,7 @@ void CampainPlaneSpawner::Go() {
 void CampainPlaneSpawner::InitEnemyStats(Enemy& enemy) {
   CampaignEnemySpawner::InitEnemyStats(enemy);
   auto* sorting = enemy.Get<SpawnedEnemySortingOderController>();
-  if (!controllUnitSortingOder || !sorting) return;
+  if (!controllUnitSortingOder || !sorting || !thisSortingGroup) return;
   sorting->timeReturnOder = timeReturnOder;
   sorting->StartReturnCoroutine(*thisSortingGroup);
 }

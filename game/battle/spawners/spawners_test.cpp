@@ -177,6 +177,30 @@ TEST_F(SpawnersTest, NothingBeginsForADeadOwner) {
   EXPECT_FALSE(map.Child("Hole")->Need<BaseSpawner>().IsActive());
 }
 
+TEST_F(SpawnersTest, NothingBeginsForAnOwnerWhoFellBeforeItWasShown) {
+  engine::Object& map = Make(R"("Barn": { "use": "Soldier" },
+      "Hole": { "active": false, "components": { "CampaignEnemySpawner": { "owner": "@../Barn", "StartAction": "ByTimer", "Time": 1 } } })");
+  Pass(0.1);
+  map.Child("Barn")->Need<GameUnit>().SetCurrentHp(0);
+  map.Child("Hole")->SetActive(true);
+  Pass(2);
+  EXPECT_FALSE(map.Child("Hole")->Need<BaseSpawner>().IsActive());
+}
+
+TEST_F(SpawnersTest, ABuildingThatIsEmptiedAndThenFallsCountsOnce) {
+  engine::Object& map = Make(R"("Barn": { "components": { "EnemySpawner": {}, "CampaignEnemySpawner": {
+          "Loop": false, "DelayForSpawnAnim": 0, "Data": [ { "Prefab": "Soldier", "NumEnemies": 1 } ] } } },
+      "Shed": { "components": { "EnemySpawner": {}, "CampaignEnemySpawner": { "Loop": false, "StartAction": "None" } } },
+      "Gate": { "components": { "AutoActivator": { "ActiveAction": "ByAllUnitsInSpawnersDie",
+          "ActiveByAllUnitsInSpanwersDie": ["@../Barn", "@../Shed"] } } })");
+  Pass(0.5);
+  Soldiers().at(0)->Die();
+  map.Child("Barn")->Need<GameUnit>().Die();
+  EXPECT_FALSE(map.Child("Gate")->Need<AutoActivator>().IsActive()) << "the shed stands";
+  map.Child("Shed")->Need<GameUnit>().Die();
+  EXPECT_TRUE(map.Child("Gate")->Need<AutoActivator>().IsActive());
+}
+
 TEST_F(SpawnersTest, EnemiesJumpOutOrComeFromACarrierThatLives) {
   engine::Object& map = Make(R"("Hole": { "components": { "CampaignMovementEnemySpawner": {
           "StartAction": "None", "BeginPosition": [2, 0], "DelayForSpawnAnim": 9, "Data": [ { "Prefab": "Soldier" } ] } } },

@@ -26,9 +26,7 @@ void StartCondition::Watch(BaseActivator& own, engine::Ref<engine::Object> watch
     case StartAction::ByAllUnitsInSpawnersDie:
       return WatchSpawners();
     case StartAction::ByTimer:
-      looking = engine::After(seconds, {&own, [this] {
-                                          if (!forgotten) run();
-                                        }});
+      looking = engine::After(seconds, {&own, [this] { TimeIsUp(); }});
       return;
     case StartAction::ByCustomEvent:
     case StartAction::None:
@@ -47,6 +45,14 @@ void StartCondition::Stop() {
     spawner->OnAllGameUnitDied.RemoveAll(this);
     if (auto* building = spawner->Get<GameUnit>()) building->OnUnitDie.RemoveAll(this);
   }
+}
+
+static bool IsDead(const GameUnit* unit) { return unit && !unit->IsAlive(); }
+
+bool StartCondition::IsOwnerDead() const { return forgotten || (owner && IsDead(owner->owner.Get())); }
+
+void StartCondition::TimeIsUp() {
+  if (!IsOwnerDead()) run();
 }
 
 void StartCondition::Count(size_t needed) {
@@ -80,15 +86,16 @@ void StartCondition::LookForTarget() {
 
 // --- Others have ended or died. Who isn't there any more counts at once.
 
-static bool IsDead(const GameUnit* unit) { return unit && !unit->IsAlive(); }
-
 void StartCondition::WatchEnds() {
   for (const auto& one : activators)
     if (one) one->OnEndWave.Add(this, &StartCondition::OnEnd);
-  for (const auto& one : activators) {
-    const auto* spawner = dynamic_cast<const BaseSpawner*>(one.Get());
-    if (!one || (spawner && spawner->spawnEnd) || IsDead(one->Get<GameUnit>()) || IsDead(one->owner.Get())) OnEnd();
-  }
+  for (const auto& one : activators)
+    if (!one || HasEnded(*one)) OnEnd();
+}
+
+bool StartCondition::HasEnded(const BaseActivator& one) const {
+  const auto* spawner = one.Get<BaseSpawner>();
+  return (spawner && spawner->spawnEnd) || IsDead(endsWithOwner ? one.owner.Get() : one.Get<GameUnit>());
 }
 
 void StartCondition::WatchUnits() {
@@ -115,8 +122,15 @@ void StartCondition::WatchSpawners() {
     if (building) building->OnUnitDie.Add(this, &StartCondition::OnBuildingDie);
   }
 }
+// Each counts once, whichever comes first.
+void StartCondition::OnAllDied(BaseSpawner& spawner) {
+  if (auto* building = spawner.Get<GameUnit>()) building->OnUnitDie.Remove(this, &StartCondition::OnBuildingDie);
+  Count(spawners.size());
+}
+
 void StartCondition::OnBuildingDie(GameUnit& building) {
   building.OnUnitDie.Remove(this, &StartCondition::OnBuildingDie);
+  if (auto* spawner = building.Get<BaseSpawner>()) spawner->OnAllGameUnitDied.Remove(this, &StartCondition::OnAllDied);
   Count(spawners.size());
 }
 

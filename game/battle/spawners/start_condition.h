@@ -48,22 +48,26 @@ class StartCondition : public engine::Referable {
   engine::Box rectangle{{-0.5f, -0.5f}, {0.5f, 0.5f}};
   std::vector<engine::Vec2> polygon;
   bool polygonInWorld = false;
+  bool endsWithOwner = false;  // one of the activators has ended when its owner is dead, not the unit that carries it
 
   // Calls once it holds, at once if it does already. Who has nobody to wait for waits for ever.
   void Watch(BaseActivator& own, engine::Ref<engine::Object> watched, std::function<void()> then);
   void Stop();                         // watching
   void Forget() { forgotten = true; }  // its owner died: only the target's coming still counts
+  bool IsOwnerDead() const;
 
  private:
   void WatchArea();
   void WatchEnds();
+  bool HasEnded(const BaseActivator& one) const;
+  void TimeIsUp();
   void WatchUnits();
   void WatchSpawners();
   bool Covers(engine::Vec2 point) const;
   void LookForTarget();
   void OnEnd() { Count(activators.size()); }
   void OnUnitDie(GameUnit& unit);
-  void OnAllDied() { Count(spawners.size()); }
+  void OnAllDied(BaseSpawner& spawner);
   void OnBuildingDie(GameUnit& building);
   void Count(size_t needed);
 

@@ -111,7 +111,8 @@ void ParaTrooperSpawnerv2::Fields(engine::FieldList& f) {
 
 void ParaTrooperSpawnerV3::Fields(engine::FieldList& f) {
   ParaTrooperSpawnerv2::Fields(f);
-  f("sortingGroup", sortingGroup)("UseSortingOrderController", UseSortingOrderController);
+  f.Required("sortingGroup", sortingGroup);
+  f("UseSortingOrderController", UseSortingOrderController);
 }
 
 void ParaTrooperSpawnerV3::OnLanded(Enemy& enemy) {

@@ -26,7 +26,7 @@ void ParaTrooper::Go(const engine::Vec3& point, const engine::Vec3& height, std:
   if (shadowPrefab) {
     shadow = Utils::Spawn(*shadowPrefab, point + shadowOffset);
     shadow->color.a = startShadow;
-    shadow->transform.SetScale(startShadowScale);
+    shadow->transform.SetLocalScale(startShadowScale);
     engine::FadeTo(*shadow, endShadowe, seconds).Ease(engine::EEase::Linear);
     engine::ScaleTo(shadow->transform, endShadowScale, seconds).Ease(engine::EEase::Linear);
   }

@@ -24,7 +24,8 @@ class ParaTrooper : public Enemy {
 
   engine::Ref<engine::SpriteRenderer> shadowPrefab;
   engine::Vec3 shadowOffset;
-  float startShadow = 0, endShadowe = 1, startShadowScale = 1, endShadowScale = 1;
+  float startShadow = 0, endShadowe = 1;
+  engine::Vec3 startShadowScale{1, 1, 1}, endShadowScale{1, 1, 1};
 
   // Falls from `height` above the point, at its move speed.
   void Go(const engine::Vec3& point, const engine::Vec3& height, std::function<void(ParaTrooper&)> landed);

@@ -48,7 +48,7 @@ void ElevatorEnemySpriteController::Fields(engine::FieldList& f) {
   f.Required("spriteMask", spriteMask);
 }
 
-void ElevatorEnemySpriteController::SetupConfig() {
+void ElevatorEnemySpriteController::UpdateConfig() {
   ElevatorSizeController::SetupConfig();
   const Vec2 size = Size();
   if (size.y <= 0) return;

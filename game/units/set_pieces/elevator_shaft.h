@@ -36,7 +36,8 @@ class ElevatorEnemySpriteController : public ElevatorSizeController {
   engine::Ref<engine::SpriteRenderer> floorRenderer;
   engine::Ref<engine::SpriteMask> spriteMask;
 
-  void SetupConfig() override;
+  void UpdateConfig();
+  void SetupConfig() override { UpdateConfig(); }
   void Fields(engine::FieldList& f) override;
 };
 
