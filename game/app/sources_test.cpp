@@ -6,9 +6,13 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
+
+#include "game/core/clock/timed_controller.h"
+#include "game/core/clock/timed_order.h"
 
 namespace ZD {
 namespace {
@@ -107,6 +111,21 @@ TEST(Sources, EachMessageIsDeclaredOnce) {
       EXPECT_TRUE(isNew) << source.Place(i) << ": " << first->first << " is declared in " << first->second;
     }
   }
+}
+
+// One that the clock and its class call by different names would never be loaded or counted down.
+TEST(Sources, TimedFeaturesAndTheClockKnowEachOther) {
+  std::set<std::string_view> awaited;
+  for (TimedOrder::Names names : TimedOrder::ALL) awaited.insert(names);
+  for (std::string_view name : TimedType::Names())
+    EXPECT_TRUE(awaited.erase(name)) << name << " stands in no list of game/core/clock/timed_order.h";
+  for (const Source& source : SourcesOf("game"))
+    for (size_t i = 0; i < source.lines.size(); ++i) {
+      const std::string& line = source.lines[i];
+      if (line.starts_with("class ") && awaited.contains(line.substr(6, line.find(' ', 6) - 6)))
+        ADD_FAILURE() << source.Place(i)
+                      << ": register it as Timed<T>, or take it out of game/core/clock/timed_order.h";
+    }
 }
 
 }  // namespace

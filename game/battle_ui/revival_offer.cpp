@@ -6,7 +6,6 @@
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 #include "game/profile/trade.h"
-#include "game/shop/vip/vip_benefit.h"
 
 namespace ZD::RevivalOffer {
 
@@ -20,8 +19,6 @@ bool CanPayItems() {
          Player::Instance->itemInventory.GetQuantity(EItem::Reviral) >= PriceItems();
 }
 
-static int MaxRevivalByCash() { return 1 + VipBenefits::GetCountRevial(); }
-
 static void Revive() {
   engine::SetTimeScale(1);
   GameplayManager::Instance->RevivalTank(1);
@@ -31,7 +28,7 @@ static void Revive() {
 bool BuyForCash() {
   if (!Trade(PlacementLog::Revival).Require(CanPayCash()).Take(ECurrency::Cash, PriceCash()).Make()) return false;
   GameplayManager& director = *GameplayManager::Instance;
-  if (++director.CountRevivalByCash >= MaxRevivalByCash()) director.isRevivalByDefault = true;
+  if (++director.CountRevivalByCash >= GameConfigManager::MaxRevivalByCash()) director.isRevivalByDefault = true;
   Revive();
   return true;
 }

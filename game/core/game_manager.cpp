@@ -13,6 +13,7 @@
 #include "game/battle/item_game_manager.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/notification_manager.h"
+#include "game/core/saved.h"
 #include "game/core/server_session.h"
 #include "game/core/utils/constant.h"
 #include "game/data/config/remote_config.h"
@@ -36,7 +37,7 @@ using engine::World;
 static const engine::Registered<GameManager> registered;
 
 static constexpr int SLOW_MB = 3100;
-static constexpr const char* SELECT_HUMAN = "PREF_SELECT_HUMAN";
+static const Saved<bool> SELECT_HUMAN("PREF_SELECT_HUMAN");
 static constexpr const char* ESCORT = "INFO_ESCORT";  // the record of that mode, as JSON
 
 void GameManager::Fields(engine::FieldList& f) {
@@ -67,6 +68,7 @@ engine::Routine GameManager::WaitOpenPolicy() {
   if (UIPopupGDPR::IsDue()) Open<UIPopupGDPR>();
 }
 
+// TODO(pvp): when the game ends in a match, PVPRoomController.LeaveRoom with consent, keeping the reconnection.
 void GameManager::OnStarted() {
   FirebaseManager::Current().Start();
   AdsManager::Current().Start();
@@ -82,6 +84,7 @@ engine::Routine GameManager::ReloadAll() {
   clock.ReloadTimeServer();
   clock.ReloadData();
   clock.ReloadDataServer();
+  // TODO(shop): InfoOptionalPackage reads its two slots anew, unless it is a part of the profile.
   EventSynDataSuccess.Raise();
   ServerSession::Current().IsLoadDataSuccess = true;
   clock.testTimeServer = IsTesterVarlok() && Store::Current().GetBool("Test_Time_Varlok");
@@ -108,11 +111,18 @@ void GameManager::ActiveAllowBack(bool isActive) {
 
 bool GameManager::IsTesterVarlok() {
   const std::optional<EUserRole>& role = ServerSession::Current().UserRole;
-  return role ? *role != EUserRole::Player : StartOptions::Current().isTester;
+  if (!role) return StartOptions::Current().isTester;
+  return *role == EUserRole::Tester || *role == EUserRole::Manager || *role == EUserRole::Admin;
 }
 
-bool GameManager::IsHumanSelect() { return Store::Current().GetBool(SELECT_HUMAN); }
-void GameManager::SetHumanSelect(bool human) { Store::Current().Set(SELECT_HUMAN, human); }
+// TODO(devtools): the template "Canvas_Cheat".
+void GameManager::OpenCanvasCheat() {
+  if (!IsTesterVarlok()) return;
+  if (const engine::Object* panel = World::Current().Template("Canvas_Cheat")) World::Current().Copy(*panel);
+}
+
+bool GameManager::IsHumanSelect() { return SELECT_HUMAN.Get(); }
+void GameManager::SetHumanSelect(bool human) { SELECT_HUMAN.Set(human); }
 
 void GameManager::AddItemSupportBattle(EItem item) {
   if (std::ranges::find(lstItemSupportBattle, item) == lstItemSupportBattle.end()) lstItemSupportBattle.push_back(item);

@@ -34,8 +34,9 @@ class GameManager : public engine::Component, public SceneSwitch, public Languag
   void ActivePanelLoadingNetwork(bool active);  // covers the screen while a request is under way
   static void ActiveAllowBack(bool isActive);   // for windows that must not be left by it
 
-  static bool IsTesterVarlok();  // by the role in the server's profile
-  static bool IsHumanSelect();   // the player goes on foot, as captain, rather than in the vehicle
+  static bool IsTesterVarlok();   // by the role in the server's profile
+  static void OpenCanvasCheat();  // the testers' panel; nothing for anybody else
+  static bool IsHumanSelect();    // the player goes on foot, as captain, rather than in the vehicle
   static void SetHumanSelect(bool human);
   bool IsActiveMailFirebase() const { return isActiveMailFirebase; }
   const engine::Color& GetRarity(ERarity rarity) const { return colorRarity.at(static_cast<size_t>(rarity)); }

@@ -5,15 +5,14 @@
 #include "engine/device/device.h"
 #include "engine/device/service.h"
 #include "engine/language/language.h"
-#include "engine/store/store.h"
+#include "game/core/saved.h"
 
 namespace ZD {
 
 using engine::Language;
-using engine::Store;
 
-static constexpr const char* PREF_LANGUAGE = "ZD_Language";          // the name of the one in use
-static constexpr const char* PREF_KEY_LANGUAGE = "ZD_Key_Language";  // the code that was asked for
+static const Saved<std::string> PREF_LANGUAGE("ZD_Language");          // the name of the one in use
+static const Saved<std::string> PREF_KEY_LANGUAGE("ZD_Key_Language");  // the code that was asked for
 
 static Language& Texts() { return engine::World::Current().Part<Language>(); }
 
@@ -26,7 +25,7 @@ static std::string DeviceLanguage() {
 }
 
 void LanguageChoice::InitLocalization() {
-  std::string saved = Store::Current().GetText(PREF_LANGUAGE);
+  std::string saved = PREF_LANGUAGE.Get();
   if (saved.empty()) return SetLanguage(DeviceLanguage());
   const engine::LanguageInfo& language = Language::ByName(saved);
   if (language.name != saved) engine::LogWarning("the saved language is unknown: English it is");
@@ -35,15 +34,15 @@ void LanguageChoice::InitLocalization() {
 
 void LanguageChoice::SetLanguage(std::string_view code) {
   Texts().Set(Language::ByCode(code));
-  Store::Current().Set(PREF_LANGUAGE, std::string(Texts().Current().name));
-  Store::Current().Set(PREF_KEY_LANGUAGE, std::string(code));
+  PREF_LANGUAGE.Set(std::string(Texts().Current().name));
+  PREF_KEY_LANGUAGE.Set(std::string(code));
   OnChangeLanguage.Raise();
 }
 
 std::string LanguageChoice::GetCodeLanguage(std::string_view name) { return std::string(Language::ByName(name).code); }
 
 std::string LanguageChoice::GetKeyLanguage() const {
-  std::string saved = Store::Current().GetText(PREF_KEY_LANGUAGE);
+  std::string saved = PREF_KEY_LANGUAGE.Get();
   return saved.empty() ? std::string(Texts().Current().code) : saved;
 }
 

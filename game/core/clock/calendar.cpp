@@ -2,13 +2,12 @@
 
 #include <algorithm>
 
-#include "engine/store/store.h"
+#include "game/core/saved.h"
 #include "game/core/server_session.h"
 
 namespace ZD {
 
 using engine::Date;
-using engine::Store;
 
 // Kept as seconds since 1970.
 static constexpr const char* LAST_TIME_UTC = "PREF_NEW_LAST_TIME_UTC";
@@ -17,10 +16,11 @@ static constexpr const char* LAST_TIME_LOGIN_SERVER = "PREF_LAST_TIME_LOGIN_SERV
 static constexpr const char* NEXT_DAY_LOGIN_SERVER = "PREF_NEXT_DAYS_TIME_LOGIN_SERVER";
 
 static Date ReadDate(const char* key, Date fallback) {
-  const engine::Data* saved = Store::Current().Find(key);
-  return saved && saved->IsNumber() ? Date::FromUnix(saved->AsInt()) : fallback;
+  constexpr int64_t NONE = INT64_MIN;
+  const int64_t seconds = Saved<int64_t>(key, NONE).Get();
+  return seconds == NONE ? fallback : Date::FromUnix(seconds);
 }
-static void WriteDate(const char* key, Date date) { Store::Current().Set(key, date.UnixSeconds()); }
+static void WriteDate(const char* key, Date date) { Saved<int64_t>(key).Set(date.UnixSeconds()); }
 
 Date Calendar::UTCNowServer() const { return testTimeServer ? engine::DeviceUtcNow() : utcNowServer; }
 

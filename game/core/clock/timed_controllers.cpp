@@ -12,6 +12,12 @@ static Types& AllTypes() {
 
 TimedType::TimedType(std::string_view name, Make make) { AllTypes().emplace(name, make); }
 
+std::vector<std::string_view> TimedType::Names() {
+  std::vector<std::string_view> names;
+  for (const auto& [name, make] : AllTypes()) names.push_back(name);
+  return names;
+}
+
 TimedController* TimedControllers::Find(std::string_view name) {
   if (auto found = made.find(name); found != made.end()) return found->second.get();
   auto type = AllTypes().find(name);
@@ -19,10 +25,17 @@ TimedController* TimedControllers::Find(std::string_view name) {
   return (made[type->first] = std::unique_ptr<TimedController>(type->second())).get();
 }
 
-void TimedControllers::Put(std::string_view name, std::unique_ptr<TimedController> own) { made[name] = std::move(own); }
+void TimedControllers::Forget(std::string_view name) {
+  if (auto old = made.extract(name)) loaded.erase(old.mapped().get());
+}
+
+void TimedControllers::Put(std::string_view name, std::unique_ptr<TimedController> own) {
+  Forget(name);
+  made[name] = std::move(own);
+}
 
 void TimedControllers::Renew(std::string_view name) {
-  if (AllTypes().contains(name)) made.erase(name);
+  if (AllTypes().contains(name)) Forget(name);
   Load({name});
 }
 
@@ -37,11 +50,16 @@ void TimedControllers::ForEach(Names names, auto run) {
 }
 
 void TimedControllers::Load(Names names) {
-  ForEach(names, [](TimedController& controller) { controller.LoadData(); });
+  ForEach(names, [this](TimedController& controller) {
+    controller.LoadData();
+    loaded.insert(&controller);
+  });
 }
 
 void TimedControllers::Save(Names names) {
-  ForEach(names, [](TimedController& controller) { controller.SaveData(); });
+  ForEach(names, [this](TimedController& controller) {
+    if (loaded.contains(&controller)) controller.SaveData();
+  });
 }
 
 void TimedControllers::MinusTime(Names names, float seconds, bool inBackground) {

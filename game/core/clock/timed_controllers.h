@@ -5,6 +5,7 @@
 #include <initializer_list>
 #include <map>
 #include <memory>
+#include <set>
 #include <string_view>
 
 #include "engine/core/world.h"
@@ -33,12 +34,14 @@ class TimedControllers {
   }
   void Renew(std::string_view name);  // a new one in its place, loaded
   void Load(Names names);
-  void Save(Names names);
+  void Save(Names names);  // those that have loaded: the others would write over what the store has
   void MinusTime(Names names, float seconds, bool inBackground);
 
  private:
+  void Forget(std::string_view name);
   void ForEach(Names names, auto run);
   std::map<std::string_view, std::unique_ptr<TimedController>> made;
+  std::set<const TimedController*> loaded;
 };
 
 }  // namespace ZD

@@ -1,45 +1,24 @@
 #include "game/core/clock/timer_system.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/time/clock.h"
 #include "game/core/clock/timed_controllers.h"
+#include "game/core/clock/timed_order.h"
 #include "game/core/network_checker.h"
 #include "game/core/notification_manager.h"
 #include "game/core/server_session.h"
+#include "game/data/offer_states.h"
 
 namespace ZD {
 
 static const engine::Registered<TimerSystem> registered;
 
+static constexpr const char* SEASONAL_EVENT = "EventGeneraityContext";
+
 void TimerSystem::Init() {
-  TimedControllers::Current().Make({"TimeFreeChestIAPController",
-                                    "FreeCoinAdsController",
-                                    "DailyLoginController",
-                                    "WeeklyPackController",
-                                    "MonthlyPackController",
-                                    "DailyPackController",
-                                    "SmugglePackController",
-                                    "OnlineTimeRewardController",
-                                    "LuckyWheelController",
-                                    "TimeUnlockVehicleController",
-                                    "AdsRewardManager",
-                                    "ZoneRewardManager",
-                                    "PackVehicleFixedContext",
-                                    "EventGeneraityContext",
-                                    "TimeRewardsOnlineControllerServer",
-                                    "EventSaleCashController",
-                                    "EventSaleIngredientController",
-                                    "DiceEventController",
-                                    "EventSaleCoinController",
-                                    "CoinBonusCampaignController",
-                                    "TimeUnlockCaptainController",
-                                    "SalesProgressController",
-                                    "EventInappController",
-                                    "EventOpenChestController",
-                                    "EventShopBlackfridayController",
-                                    "VipController",
-                                    "Quest7DaysController"});
+  TimedControllers::Current().Make(TimedOrder::MADE_AT_START);
   ReloadData();
   Run(WaitForConnectedServer());
   isInittilaized = true;
@@ -48,12 +27,12 @@ void TimerSystem::Init() {
 void TimerSystem::ReloadData() {
   LoadDeviceDay();
   TimedControllers& controllers = TimedControllers::Current();
-  controllers.Load({"ZoneRewardManager"});
-  controllers.Renew("PvpContext");
-  controllers.Load({"DiceEventController"});
-  for (const char* name : {"FriendManager", "ChangeNameController", "LuckyChestController", "ABTestAdsController",
-                           "SaleUpgradeController"})
-    controllers.Renew(name);
+  for (std::string_view name : TimedOrder::LOADED_AT_START) {
+    if (std::ranges::count(TimedOrder::RENEWED, name))
+      controllers.Renew(name);
+    else
+      controllers.Load({name});
+  }
 }
 
 void TimerSystem::ReloadDataServer() {
@@ -61,48 +40,33 @@ void TimerSystem::ReloadDataServer() {
   if (isLoadDataTimeClientSuccess && IsLoginServerSuccess()) SaveData();
 
   TimedControllers& controllers = TimedControllers::Current();
-  controllers.Load({"VipController",
-                    "WeeklyPackController",
-                    "MonthlyPackController",
-                    "LuckyWheelController",
-                    "TimeRewardsOnlineControllerServer",
-                    "OnlineTimeRewardController",
-                    "SmugglePackController",
-                    "FreeCoinAdsController",
-                    "TimeFreeChestIAPController",
-                    "DailyPackController",
-                    "DailyQuestManager",
-                    "TimeUnlockVehicleController",
-                    "AdsRewardManager",
-                    "PackVehicleFixedContext",
-                    "ModeBossController",
-                    "EventSaleCashController",
-                    "EventSaleIngredientController",
-                    "DiceEventController",
-                    "MonthPackController",
-                    "EventSaleCoinController",
-                    "CoinBonusCampaignController",
-                    "PvpContext",
-                    "ModeEscortController",
-                    "EventGeneraityContext",
-                    "TimeUnlockCaptainController",
-                    "PackController",
-                    "SupplyPackController",
-                    "DailyLoginController"});
+  controllers.Load(TimedOrder::LOADED_AT_LOGIN);
   isLoadDataTimeClientSuccess = true;
-  controllers.Load({"SalesProgressController", "EventInappController", "EventOpenChestController",
-                    "EventShopBlackfridayController"});
+  controllers.Load(TimedOrder::LOADED_BEFORE_LOGIN_IS_TOLD);
   OnLoginSuccess.Raise();
-  controllers.Load({"WorldBossController", "Quest7DaysController", "LuckyChestController", "SaleUpgradeController"});
+  controllers.Load(TimedOrder::LOADED_AFTER_LOGIN_IS_TOLD);
 }
 
 void TimerSystem::SaveData() {
+  if (!isInittilaized) return;  // the marks of the last run haven't been read yet
   SaveDays();
-  TimedControllers::Current().Save(
-      {"LuckyWheelController", "OnlineTimeRewardController", "TimeRewardsOnlineControllerServer",
-       "FreeCoinAdsController", "TimeFreeChestIAPController", "TimeUnlockVehicleController",
-       "CoinBonusCampaignController", "DailyLoginController", "EventGeneraityContext", "Quest7DaysController"});
+  TimedControllers& controllers = TimedControllers::Current();
+  controllers.Save(TimedOrder::SAVED);
+  if (GetStateExchangeRewardsEvent() == ETimeType::OPEN) controllers.Save({SEASONAL_EVENT});
+  controllers.Save(TimedOrder::SAVED_LAST);
 }
+
+template <class Event>
+static ETimeType StateOf(const char* name, ETimeType (Event::*ask)() const) {
+  const auto* event = dynamic_cast<const Event*>(TimedControllers::Current().Find(name));
+  return event ? (event->*ask)() : ETimeType::CLOSE;
+}
+
+ETimeType TimerSystem::GetStateEventGenerality() { return StateOf(SEASONAL_EVENT, &TimedEvent::GetState); }
+ETimeType TimerSystem::GetStateExchangeRewardsEvent() {
+  return StateOf(SEASONAL_EVENT, &ExchangeEvent::GetStateExchangeRewards);
+}
+ETimeType TimerSystem::GetStateEventDice() { return StateOf("DiceEventController", &TimedEvent::GetState); }
 
 void TimerSystem::LoadUTCTimeServer(engine::Date now) {
   IsNewDayServer = false;
@@ -129,27 +93,14 @@ void TimerSystem::OnLateFrame() {
   Tick(1, false);
 }
 
-// Features compare their own times with the server's: where each one stands decides whether it sees this second's.
 void TimerSystem::Tick(float time, bool isApplicationPause) {
   totalTimeSecond += static_cast<int64_t>(std::ceil(time));
   TimedControllers& controllers = TimedControllers::Current();
-  controllers.MinusTime(
-      {"ModeSurvivalController", "ModeEscortController", "DailyLoginController", "WeeklyPackController",
-       "OnlineTimeRewardController", "LuckyWheelController", "ModeBossController", "EventGeneraityContext",
-       "DiceEventController", "PVPManager", "PvpContext"},
-      time, isApplicationPause);
+  controllers.MinusTime(TimedOrder::TICKED_BEFORE_SERVER_TIME, time, isApplicationPause);
   if (IsLoginServerSuccess()) AdvanceServerTime(time);
-  controllers.MinusTime(
-      {"TimeRewardsOnlineControllerServer", "FreeCoinAdsController", "TimeFreeChestIAPController",
-       "DailyPackController", "DailyQuestManager", "SmugglePackController", "TimeUnlockVehicleController",
-       "PackVehicleFixedContext", "EventSaleCashController", "EventSaleIngredientController", "MonthPackController",
-       "EventSaleCoinController", "CoinBonusCampaignController", "TimeUnlockCaptainController"},
-      time, isApplicationPause);
+  controllers.MinusTime(TimedOrder::TICKED_BEFORE_NEXT_DAY, time, isApplicationPause);
   CheckNextDaysRuntime();
-  controllers.MinusTime(
-      {"WorldBossController", "PackController", "SupplyPackController", "SalesProgressController",
-       "EventInappController", "EventOpenChestController", "EventShopBlackfridayController", "Quest7DaysController"},
-      time, isApplicationPause);
+  controllers.MinusTime(TimedOrder::TICKED_LAST, time, isApplicationPause);
   OnChangeValueTimer.Raise(totalTimeSecond);
 }
 

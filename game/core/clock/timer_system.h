@@ -9,6 +9,8 @@
 
 namespace ZD {
 
+enum class ETimeType;
+
 class TimerSystem : public engine::Component, public Calendar {
  public:
   static inline Sole<TimerSystem> Instance;
@@ -22,6 +24,11 @@ class TimerSystem : public engine::Component, public Calendar {
 
   bool IsLoadDataTimeClientSuccess() const { return isLoadDataTimeClientSuccess; }
   int64_t TotalTimeSecond() const { return totalTimeSecond; }  // counted since the start
+
+  // Of the seasonal event, of its exchange, and of the dice event: CLOSE when there is none.
+  static ETimeType GetStateEventGenerality();
+  static ETimeType GetStateExchangeRewardsEvent();
+  static ETimeType GetStateEventDice();
 
   engine::Event<int64_t> OnChangeValueTimer;   // each second, with TotalTimeSecond
   engine::Event<float> OnChangeTimeFocusGame;  // back from the background, with the seconds spent there

@@ -10,6 +10,7 @@
 #include "engine/time/clock.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/server_session.h"
+#include "game/data/offer_states.h"
 
 namespace ZD {
 namespace {
@@ -67,6 +68,7 @@ TEST_F(TimerSystemTest, CountsOnceASecondInItsOrderWhoeverFails) {
   TimedControllers::Current().Put("WeeklyPackController", std::make_unique<Broken>());
   Spy& offline = Add("TimeRewardsOnlineControllerServer");
   Add("Quest7DaysController");
+  TimedControllers::Current().Put("LuckyWheelController", std::make_unique<Broken>());
   clock.Init();
   Login(EVENING);
   calls.clear();
@@ -80,9 +82,39 @@ TEST_F(TimerSystemTest, CountsOnceASecondInItsOrderWhoeverFails) {
   EXPECT_EQ(clock.TotalTimeSecond(), 2);
 
   calls.clear();
-  TimedControllers::Current().Put("LuckyWheelController", std::make_unique<Broken>());
   clock.SaveData();
   EXPECT_EQ(calls.front(), "save TimeRewardsOnlineControllerServer");
+}
+
+TEST_F(TimerSystemTest, NothingIsSavedThatHasNotLoaded) {
+  Add("LuckyWheelController");
+  store.Set("PREF_NEW_LAST_TIME_UTC", (EVENING - TimeSpan(0, 2, 0)).UnixSeconds());
+  clock.OnFocus(false);  // while the game starts
+  clock.Init();
+  EXPECT_EQ(clock.totalTimeFromLastLogin.Hours(), 2);
+  clock.OnQuit();  // without a login
+  EXPECT_TRUE(calls.empty());
+}
+
+TEST_F(TimerSystemTest, TheSeasonalEventIsSavedWhileItsExchangeIsOpen) {
+  struct Season : ExchangeEvent {
+    ETimeType GetState() const override { return ETimeType::WAITING; }
+    ETimeType GetStateExchangeRewards() const override { return exchange; }
+    void SaveData() override { ++saves; }
+    ETimeType exchange = ETimeType::CLOSE;
+    int saves = 0;
+  };
+  TimedControllers::Current().Put("EventGeneraityContext", nullptr);
+  EXPECT_EQ(TimerSystem::GetStateEventGenerality(), ETimeType::CLOSE);
+  TimedControllers::Current().Put("EventGeneraityContext", std::make_unique<Season>());
+  Season& season = TimedControllers::Get<Season>("EventGeneraityContext");
+  clock.Init();
+  Login(EVENING);
+  EXPECT_EQ(TimerSystem::GetStateEventGenerality(), ETimeType::WAITING);
+  clock.SaveData();
+  season.exchange = ETimeType::OPEN;
+  clock.SaveData();
+  EXPECT_EQ(season.saves, 1);
 }
 
 TEST_F(TimerSystemTest, TimeInTheBackgroundCountsAtOnce) {
@@ -128,6 +160,7 @@ TEST_F(TimerSystemTest, ANewDayBeginsWhileTheGameRuns) {
 }
 
 TEST_F(TimerSystemTest, ASavedTimeThatCannotBeCountsAsNone) {
+  engine::ExpectComplaint("_UTC can't be read");
   struct {
     engine::Data last, next;
     double away;

@@ -12,15 +12,16 @@ static const engine::Registered<SoundButton> registered;
 
 namespace {
 
-constexpr std::array SOUNDS = {"button", "swipe",   "upgrade",   "dismantle",  "fuse",
-                               "equip",  "unequip", "merge_all", "break_level"};
+using namespace SoundData;
+constexpr std::array SOUNDS = {sound_Button, sound_Swipe,   sound_Upgrade,  sound_Dismantle, sound_Fuse,
+                               sound_Equip,  sound_Unequip, sound_MergeAll, sound_BreakLevel};
 
 struct ButtonSounds : engine::Referable {
   explicit ButtonSounds(engine::World&) { engine::Button::Clicked.Add(this, &ButtonSounds::Play); }
   void Play(engine::Button& button) {
     const SoundButton* own = button.Get<SoundButton>();
     const size_t number = static_cast<size_t>(own ? own->type : SoundId::BUTTON);
-    SoundManager::PlaySoundFx(Clip(std::string("sounds/ui/") + SOUNDS.at(number)));
+    SoundManager::PlaySoundFx(SOUNDS.at(number));
   }
 };
 

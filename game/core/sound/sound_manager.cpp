@@ -5,16 +5,15 @@
 
 #include "engine/audio/music.h"
 #include "engine/core/world.h"
-#include "engine/store/store.h"
 #include "engine/time/clock.h"
+#include "game/core/saved.h"
 
 namespace ZD::SoundManager {
 
-using engine::Store;
 using engine::World;
 
-static constexpr const char* FX_VOLUME = "FXSound_Vol";
-static constexpr const char* MUSIC_VOLUME = "BGMusic_Vol";
+static const Saved<float> FX_VOLUME("FXSound_Vol", 1);
+static const Saved<float> MUSIC_VOLUME("BGMusic_Vol", 1);
 
 namespace {
 
@@ -45,20 +44,21 @@ void Init() {
   TheMusic().SetVolume(ValueBGMusic());
 }
 
-float ValueFXSound() { return std::clamp(Store::Current().GetFloat(FX_VOLUME, 1), 0.0f, 1.0f); }
+float ValueFXSound() { return std::clamp(FX_VOLUME.Get(), 0.0f, 1.0f); }
 void SettingFxSound(float volume) {
-  Store::Current().Set(FX_VOLUME, static_cast<double>(volume));
+  FX_VOLUME.Set(volume);
   engine::SetEffectsVolume(volume);
 }
 
-float ValueBGMusic() { return std::clamp(Store::Current().GetFloat(MUSIC_VOLUME, 1), 0.0f, 1.0f); }
+float ValueBGMusic() { return std::clamp(MUSIC_VOLUME.Get(), 0.0f, 1.0f); }
 void SettingMusic(float volume) {
-  Store::Current().Set(MUSIC_VOLUME, static_cast<double>(volume));
+  MUSIC_VOLUME.Set(volume);
   TheMusic().SetVolume(volume);
 }
 
 void PlayMusic(const Clip& clip, bool loop) { TheMusic().Play(clip, loop); }
 void PlayMusicHome() { PlayMusic(Clip("music/home")); }
+void PlayMusicBossNew(bool loop) { PlayMusic(Clip("music/boss_new"), loop); }
 
 void PlaySoundFx(const Clip& clip) {
   if (ValueFXSound() > 0) engine::PlayOnce(clip);

@@ -21,6 +21,7 @@ void SettingMusic(float volume);
 // Fades in while the last one fades out.
 void PlayMusic(const Clip& clip, bool loop = true);
 void PlayMusicHome();
+void PlayMusicBossNew(bool loop = true);  // of the fairground's bosses
 
 void PlaySoundFx(const Clip& clip);
 inline void PlaySoundFx(const char* path) { PlaySoundFx(Clip(path)); }
@@ -33,6 +34,9 @@ void PlaySondPrisonerThanks(const Clip& clip);
 // The sounds of the interface.
 namespace SoundData {
 
+inline constexpr const char* sound_Button = "sounds/ui/button";
+inline constexpr const char* sound_Upgrade = "sounds/ui/upgrade";
+inline constexpr const char* sound_BreakLevel = "sounds/ui/break_level";
 inline constexpr const char* sound_Swipe = "sounds/ui/swipe";
 inline constexpr const char* sound_Dismantle = "sounds/ui/dismantle";
 inline constexpr const char* sound_Fuse = "sounds/ui/fuse";

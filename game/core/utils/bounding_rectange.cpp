@@ -2,6 +2,8 @@
 
 namespace ZD {
 
+static const engine::Registered<BoundingRectange> registered;
+
 void BoundingRectange::Fields(engine::FieldList& f) { f("width", width)("height", height); }
 
 }  // namespace ZD

@@ -1,5 +1,6 @@
 #include "game/core/utils/time_texts.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "engine/core/log.h"
@@ -67,3 +68,8 @@ Date ParseDateTime(std::string_view date) {
 }
 
 }  // namespace ZD::Helper
+
+std::string ZD::Ez::ConvertTime(int seconds) {
+  seconds = std::max(seconds, 0);
+  return Helper::Two(seconds / 60) + ":" + Helper::Two(seconds % 60);
+}

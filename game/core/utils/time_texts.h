@@ -30,3 +30,9 @@ Date GetNextTime(const Date& now, int hour);
 Date ParseDateTime(std::string_view date);
 
 }  // namespace ZD::Helper
+
+namespace ZD::Ez {
+
+std::string ConvertTime(int seconds);  // all minutes and the seconds: "07:09", "125:03"; what is over reads as 0
+
+}  // namespace ZD::Ez

@@ -1,13 +1,12 @@
 #include "game/data/config/chest_luck.h"
 
-#include "engine/core/log.h"
-#include "engine/store/record.h"
 #include "engine/time/random.h"
+#include "game/core/saved_record.h"
 #include "game/data/config/game_config_manager.h"
 
 namespace ZD {
 
-static constexpr const char* KEY = "INFO_OPEN_CHEST_LUCKY";
+static const SavedRecord<InfoOpenChest_X10> DATA_OPEN_CHEST_X10("INFO_OPEN_CHEST_LUCKY");
 
 void InfoOpenChest_X10::Fields(engine::FieldList& f) {
   f("totalOpen", totalOpen)("counterLucky", counterLucky)("counterLucky_x1", counterLucky_x1);
@@ -15,9 +14,8 @@ void InfoOpenChest_X10::Fields(engine::FieldList& f) {
 }
 
 InfoOpenChest_X10 InfoOpenChest_X10::GetData() {
+  if (const auto stored = DATA_OPEN_CHEST_X10.Find()) return *stored;
   InfoOpenChest_X10 info;
-  if (engine::ReadRecord(engine::Store::Current(), KEY, info)) return info;
-  if (engine::Store::Current().Has(KEY)) engine::LogWarning("the count of golden chests is unreadable and begins anew");
   info.Reset(true);
   info.Reset(false);
   return info;
@@ -49,6 +47,6 @@ int InfoOpenChest_X10::GetMaxEpic(bool isX10) const {
   return IsLucky(true) ? config.maxCappingLuclyEpic : config.maxCappingEpicNormal;
 }
 
-void InfoOpenChest_X10::SaveData() const { engine::WriteRecord(engine::Store::Current(), KEY, *this); }
+void InfoOpenChest_X10::SaveData() const { DATA_OPEN_CHEST_X10.Set(*this); }
 
 }  // namespace ZD

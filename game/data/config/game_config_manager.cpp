@@ -70,6 +70,8 @@ int CASH_RECEIVE_NEW_LEVEL() {
   return config.IsActive && config.Version < FirstVersionInstall() ? config.Cash : 10;
 }
 
+int MaxRevivalByCash() { return 1 + VipBenefits::GetCountRevial(); }
+
 bool IS_ADS_DAILY_LOGIN() { return GetBoolConfig("IS_ADS_DAILY_LOGIN", true); }
 bool IS_ADS_DESERT_PATROL() { return GetBoolConfig("IS_ADS_DESERT_PATROL", true); }
 bool ACTIVE_QUEST_7_DAYS() { return GetBoolConfig("ACTIVE_QUEST_7_DAYS", true); }

@@ -45,6 +45,7 @@ using AdsConfigManager::LIMIT_BUY_GAS_BY_WATCH_AD;
 inline constexpr int GAS_RECEIVE_NEW_LEVEL = 5;
 int CASH_RECEIVE_NEW_LEVEL();
 inline int CASH_REVIVAL(int count) { return count == 1 ? 100 : 30; }  // after so many bought in this battle
+int MaxRevivalByCash();                                               // in a battle, with those of the VIP programme
 inline constexpr int CashLikeFB = 100;
 inline constexpr int VERSION_GC = 1;  // of gift codes
 

@@ -5,14 +5,14 @@
 
 #include "engine/device/remote_config.h"
 #include "engine/device/service.h"
-#include "engine/store/record.h"
 #include "engine/time/format.h"
+#include "game/core/saved_record.h"
 
 namespace ZD::PembrinRemoteConfig {
 
 namespace {
 
-constexpr const char* CACHE = "CONFIG_CACHED";
+const SavedRecord<Dictionary> CACHE("CONFIG_CACHED");
 constexpr double SIX_HOURS = 6 * 3600;
 
 struct State {
@@ -48,8 +48,7 @@ void RemoteConfigFirebaseInit() {
   State& state = Current();
   if (state.isInit) return;
   state.isInit = true;
-  Dictionary cached;
-  if (engine::ReadRecord(engine::Store::Current(), CACHE, cached)) state.dictionary = std::move(cached);
+  if (auto cached = CACHE.Find()) state.dictionary = std::move(*cached);
 }
 
 bool InitSuccess() { return Current().isInit; }
@@ -63,7 +62,7 @@ void FetchData(bool isTester) {
 void OnLoadConfig(const Dictionary* data) {
   if (!data) return;
   Current().dictionary = *data;
-  engine::WriteRecord(engine::Store::Current(), CACHE, *data);
+  CACHE.Set(*data);
   Messages::EVENT_LOAD_CONFIG_SUCCESS.Send();
 }
 

@@ -2,9 +2,11 @@
 
 #include <optional>
 
+#include "engine/language/language.h"
 #include "engine/time/format.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/profile/player.h"
+#include "game/ui/dialog/notices.h"
 
 namespace ZD::LoadPackage {
 
@@ -53,6 +55,14 @@ std::shared_ptr<BasePackage> GetPackageRequireNotEnoughExchange(const PackageLis
   for (const std::shared_ptr<BasePackage>& cost : costs)
     if (!HasEnoughQuantity(cost.get())) return cost;
   return nullptr;
+}
+
+void HandleUI_NotEnoughItemRequire(const BasePackage* cost) {
+  if (auto* money = dynamic_cast<const CurrencyPackage*>(cost))
+    return ShowPopupNotEnoughCurrency(money->type == EMoney::Cash);
+  // TODO(events): the text is the running event's NotEnoughItem (empty for any item but Item_Event_Gen_Template), and
+  // "Yes" opens the event's packs (ShowUIPackIAPEvent).
+  if (dynamic_cast<const EventGeneralityPackage*>(cost)) OpenAlertDialog(engine::Translate("txt_title_notice"), "");
 }
 
 }  // namespace ZD::LoadPackage

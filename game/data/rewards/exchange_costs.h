@@ -12,5 +12,6 @@ bool HasEnoughQuantity(const BasePackage* cost);
 std::string ConvertStringCompareRequirePackage(const BasePackage* cost);  // "owned/needed", coloured
 void MinusPackageRequire(const BasePackage* cost, PlacementLog placement);
 std::shared_ptr<BasePackage> GetPackageRequireNotEnoughExchange(const PackageList& costs);  // the first, or none
+void HandleUI_NotEnoughItemRequire(const BasePackage* cost);  // says so, and offers the way to more of it
 
 }  // namespace ZD::LoadPackage

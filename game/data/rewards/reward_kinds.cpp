@@ -50,7 +50,7 @@ engine::Map<E, int> Count(E (*draw)(), int times) {
 
 // For those who own what the reward is about.
 template <class T>
-void GiveToOwner(std::string_view what, const T& reward, int amount, PlacementLog placement) {
+void GiveToOwner(TakenReward what, const T& reward, int amount, PlacementLog placement) {
   auto given = std::make_shared<T>(reward);
   given->quantity = amount;
   ZD::GiveToOwner(what, std::move(given), placement);
@@ -214,10 +214,12 @@ void PointPackage::Give(int amount, PlacementLog placement) {
     case EPoint::DAILY_QUEST_POINT:
       return PlayerDataManager::SetPointBattlePass(PlayerDataManager::GetPointBattlePass() + amount);
     case EPoint::PVP_HONOR_POINT:
+      // TODO(pvp): its RewardTaker, which calls PvpContext.AddHonorPoint.
       return GiveToOwner("PVP_HONOR_POINT", *this, amount, placement);
     case EPoint::Allies_Points:
       return;  // the escort gives them itself
     case EPoint::QUEST_7_DAYS_EXP:
+      // TODO(rewards): its RewardTaker, which calls Quest7DaysController.ReciveExp.
       return GiveToOwner("QUEST_7_DAYS_EXP", *this, amount, placement);
   }
 }
@@ -264,9 +266,13 @@ void CaptainPiecePackage::Fields(engine::FieldList& f) {
 void TankSkinPackage::Fields(engine::FieldList& f) { f("eVehicle", eVehicle)("eSkinVehicle", eSkinVehicle); }
 
 void TankSkinPackage::Receive(PlacementLog /*placement*/) { ThePlayer().tankInventory.AddSkin(eVehicle, eSkinVehicle); }
+
+// TODO(garage): the RewardTakers of avatars and frames; their pictures avatars/ae1 to ae10 and frames/fe1 to fe10, with
+// the texts name_avatar_ID and name_frame_ID.
 void AvatarPack::Receive(PlacementLog placement) { ZD::GiveToOwner("AvatarPack", Copy(), placement); }
 void FramePack::Receive(PlacementLog placement) { ZD::GiveToOwner("FramePack", Copy(), placement); }
 
+// TODO(events): the RewardTakers of the lucky chest's chests and keys, and of tickets: none without a running event.
 void LuckyChest_ChestPack::Give(int amount, PlacementLog placement) {
   GiveToOwner("LuckyChest_ChestPack", *this, amount, placement);
 }

@@ -3,14 +3,14 @@
 #include <map>
 
 #include "engine/core/log.h"
-#include "engine/store/record.h"
+#include "game/core/saved_record.h"
 #include "game/data/rewards/package.h"
 
 namespace ZD {
 
 namespace {
 
-constexpr const char* KEPT = "PREF_REWARDS_KEPT";
+const SavedRecord<Package> KEPT("PREF_REWARDS_KEPT");
 
 std::map<std::string_view, RewardTaker::Take>& Takers() {
   static std::map<std::string_view, RewardTaker::Take> takers;
@@ -19,24 +19,21 @@ std::map<std::string_view, RewardTaker::Take>& Takers() {
 
 }  // namespace
 
-RewardTaker::RewardTaker(std::string_view what, Take take) { Takers()[what] = take; }
+RewardTaker::RewardTaker(TakenReward what, Take take) { Takers()[what.name] = take; }
 
-void GiveToOwner(std::string_view what, std::shared_ptr<BasePackage> reward, PlacementLog placement) {
-  if (auto taker = Takers().find(what); taker != Takers().end()) return taker->second(*reward, placement);
-  engine::LogOnce(engine::ELog::Info, "kept until somebody takes it: " + std::string(what));
-  engine::Store& store = engine::Store::Current();
-  Package kept;
-  engine::ReadRecord(store, KEPT, kept);
+void GiveToOwner(TakenReward what, std::shared_ptr<BasePackage> reward, PlacementLog placement) {
+  if (auto taker = Takers().find(what.name); taker != Takers().end()) return taker->second(*reward, placement);
+  engine::LogOnce(engine::ELog::Info, "kept until somebody takes it: " + std::string(what.name));
+  Package kept = KEPT.Get();
   kept.Add(std::move(reward));
-  engine::WriteRecord(store, KEPT, kept);
+  KEPT.Set(kept);
 }
 
 void GiveKeptRewards() {
-  engine::Store& store = engine::Store::Current();
-  Package kept;
-  if (!engine::ReadRecord(store, KEPT, kept)) return;
-  store.Delete(KEPT);
-  kept.Receive(PlacementLog::None);
+  const std::optional<Package> kept = KEPT.Find();
+  if (!kept) return;
+  KEPT.Delete();
+  kept->Receive(PlacementLog::None);
 }
 
 }  // namespace ZD

@@ -4,6 +4,8 @@
 
 namespace ZD {
 
+// TODO(rewards): beside the four kinds the table "achievementConfig", with a definition for each EAchievementId.
+
 void AchievementRequire::Fields(engine::FieldList& f) { f("rewards", rewards); }
 
 void AchievementItemConfig::Fields(engine::FieldList& f) {

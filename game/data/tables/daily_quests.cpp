@@ -4,6 +4,8 @@
 
 #include "engine/language/language.h"
 #include "game/data/rewards/reward_kinds.h"
+#include "game/ui/home_pages.h"
+#include "game/ui/openers.h"
 
 namespace ZD {
 
@@ -40,6 +42,31 @@ std::string DailyQuestItemConfig::GetDescProgress(int progress) const {
 float DailyQuestItemConfig::GetPercentProgress(int progress) const {
   if (CanAvaiable(progress)) return 1;
   return static_cast<float>(progress) / static_cast<float>(requiredNum);
+}
+
+void DailyQuestItemConfig::OpenLink() const {
+  using enum EQuestLinkOpen;
+  switch (openLink) {
+    case BUY_GAS:
+      return Openers::OpenUIPopupBuyMoreGas();
+    case SELECT_VEHICLE_POPUP:
+    case PAGE_FUSE:
+      // TODO(garage): after the page its list of vehicles, or its fuse dialog.
+      return OpenMainPage(EQUIPMENT_PAGE);
+    case PAGE_SHOP_CHEST:
+      // TODO(shop): and scroll to the chests.
+      return OpenMainPage(SHOP_PAGE);
+    case TIME_REWARD:
+    case DAILY_PACK_POPUP:
+    case POPUP_LUCKY_WHEEL:
+      // TODO(rewards): open the popup of each.
+    case PAGE_PVP:
+      // TODO(pvp): the battle page's way into a match.
+    case PAGE_SHOP_RESOURCE:
+      return;
+    default:
+      return OpenMainPage(openLink);
+  }
 }
 
 void ListQuestItemConfig::Fields(engine::FieldList& f) { f("quests", quests); }

@@ -173,7 +173,7 @@ TEST_F(TablesTest, PlacesOfARankingFindTheirBand) {
 }
 
 TEST_F(TablesTest, GoldenChestsKeepTheirPromise) {
-  engine::ExpectComplaint("the count of golden chests");
+  engine::ExpectComplaint("INFO_OPEN_CHEST_LUCKY can't be read");
   engine::SeedRandom(3);
   int openings = 0;
   for (; !InfoOpenChest_X10::GetData().IsLucky(false); ++openings) InfoOpenChest_X10::GetData().UpdateCounter(false);

@@ -35,6 +35,7 @@ void EnemyStats::Fields(engine::FieldList& f) {
 void EnemyStats::CopyTo(EnemyStats& target) const {
   target.HP = HP;
   target.MoveSpeed = MoveSpeed;
+  target.Damage = Damage;
   target.Name = Name;
   target.Skills = Skills;
 }

@@ -26,7 +26,7 @@ struct EnemyStats {
   std::vector<SkillStats> Skills;
 
   void Fields(engine::FieldList& f);
-  // For spawners, which change a copy: all but damage and icon, which the target keeps.
+  // For spawners, which change a copy: all but the icon, which the target keeps.
   void CopyTo(EnemyStats& target) const;
   static std::shared_ptr<EnemyStats> Load(const std::string& path);
 };

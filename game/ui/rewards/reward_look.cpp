@@ -8,7 +8,9 @@
 #include "game/data/data_system.h"
 #include "game/data/items/item_texts.h"
 #include "game/data/rewards/reward_kinds.h"
+#include "game/data/rewards/reward_type.h"
 #include "game/data/tables/equipment.h"
+#include "game/data/tables/rankings.h"
 #include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"
 #include "game/profile/inventory/coin_bonus.h"
@@ -42,6 +44,20 @@ Picture GetSpritePointType(EPoint point) {
       return Icon("allies_point");
   }
   return {};
+}
+
+Picture GetIconVehicleFragment(EVehicleId vehicle) {
+  const Data::BaseTank* base = DataSystem::GetBaseTank(vehicle);
+  return base ? base->iconSprite : Picture();
+}
+Picture GetSpriteReward(ERewardType type) {
+  const std::shared_ptr<BasePackage> reward = GetBasePackage(type, 1);
+  return reward ? LookOf(*reward).icon : Picture();
+}
+Picture GetSpriteRankingPVP(ERankPVP rank) { return IconOf("ranks/", rank); }
+Picture GetSpriteChest(bool isOpen) { return Icon(isOpen ? "chest_open" : "chest_closed"); }
+Picture GetSpriteWave(int ahead, bool isBoss) {
+  return Icon(std::string(isBoss ? "wave_boss_" : "wave_") + (ahead < 0 ? "passed" : ahead == 0 ? "current" : "ahead"));
 }
 
 std::string QuantityLabel(double quantity) { return "x" + engine::NumberText(quantity, "0.##"); }

@@ -15,6 +15,9 @@ namespace ZD {
 
 class BasePackage;
 class UserResources;
+enum class ERankPVP;
+enum class ERewardType;
+enum class EVehicleId;
 
 struct RewardLook {
   engine::Asset<engine::Picture> icon;
@@ -43,6 +46,12 @@ engine::Asset<engine::Picture> GetIconThumbEquipment(EEquipment kind);
 engine::Asset<engine::Picture> GetIconItemIngame(EItem item);
 engine::Asset<engine::Picture> GetIconCommon(ECommon common);
 engine::Asset<engine::Picture> GetSpritePointType(EPoint point);
+engine::Asset<engine::Picture> GetIconVehicleFragment(EVehicleId vehicle);  // none for what isn't a vehicle
+engine::Asset<engine::Picture> GetSpriteReward(ERewardType type);
+engine::Asset<engine::Picture> GetSpriteRankingPVP(ERankPVP rank);
+engine::Asset<engine::Picture> GetSpriteChest(bool isOpen);  // of a milestone
+// The marker of a zone's wave, by how far it lies ahead of the current one: below 0 it is passed.
+engine::Asset<engine::Picture> GetSpriteWave(int ahead, bool isBoss);
 
 }  // namespace Utils
 
