@@ -4,6 +4,7 @@
 
 #include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/units/not_attacked_by_drone.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -35,7 +36,7 @@ void MapManager::OnFrame() {
     availableUnit.push_back(unit);
     if (!unit->IsEnemy() && !unit->IsBoss()) continue;
     avaiableEnemy.push_back(unit);
-    avaiableEnemyDrone.push_back(unit);
+    if (!unit->Get<NotAttackedByDrone>()) avaiableEnemyDrone.push_back(unit);
   }
 }
 

@@ -32,7 +32,7 @@ class BossKillZone : public engine::Component {
  protected:
   virtual void HitEntering(GameUnit& player);
   virtual void HitStaying(GameUnit& player);
-  void PlayFx(engine::Object& hit);
+  virtual void PlayFx(engine::Object& hit);
 
   float timer = 0;  // seconds since the last hit
   bool isHitPlayer = false;

@@ -35,6 +35,8 @@ class FirePatternBullet : public EnemyBullet {
  protected:
   virtual std::vector<engine::Vec2> Row(int number) const = 0;  // its places; the innermost is 1
   std::vector<engine::Vec2> Ring(engine::Vec2 middle, int number, int count, int firstAngle) const;
+  virtual float PauseBeforeFire() const { return 0; }  // each of a row
+  virtual void Strike(GameUnit& unit, float amount);
   float damageDelay = 0.1f, smallShare = 1;
 
  private:
@@ -64,6 +66,35 @@ class TankRocketBulletX0 : public FirePatternBullet {
 
  protected:
   std::vector<engine::Vec2> Row(int number) const override;
+};
+
+// In a plus whose small fires burn as hard as the big one.
+class ExplosionFireShape : public FirePatternBullet {
+ public:
+  engine::Vec2 offsetSmallFx;
+  void Fields(engine::FieldList& f) override;
+
+ protected:
+  std::vector<engine::Vec2> Row(int number) const override;
+  std::vector<engine::Vec2> Around(int number, std::vector<engine::Vec2> ways) const;
+};
+
+// In the shape that its launcher chooses: the first of the three that is set.
+class ExplosionFireShapeQuorrCustom : public ExplosionFireShape {
+ public:
+  bool XExplode = false, CrossExplode = false, CircleExplode = false;
+  int NumberCircle = 8;      // fires of the innermost ring; each has so many more
+  float TimeCircleWait = 0;  // seconds before each fire of a ring
+
+  using Bullet::Setup;
+  // 1 is the diagonal cross, 2 the plus, 3 the rings; any other number keeps the shape.
+  void Setup(int choice, float timeCircleWait, float fxDelay);
+  void Fields(engine::FieldList& f) override;
+
+ protected:
+  std::vector<engine::Vec2> Row(int number) const override;
+  float PauseBeforeFire() const override { return XExplode || CrossExplode ? 0 : TimeCircleWait; }
+  void Strike(GameUnit& unit, float amount) override;
 };
 
 }  // namespace ZD

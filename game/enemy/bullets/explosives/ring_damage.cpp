@@ -8,11 +8,18 @@
 
 namespace ZD {
 
-void DamageInRings(engine::Vec2 center, const DamageRings& rings, float damage, engine::LayerMask layers,
-                   GameUnit* source, float othersFactor) {
+namespace {
+
+struct Blow {
+  float toVehicle, toOthers;
+  GameUnit* source;
+  const engine::Object* spared = nullptr;
+};
+
+void Deal(const Blow& blow, engine::Vec2 center, const DamageRings& rings, engine::LayerMask layers) {
   if (rings.empty()) return;
   std::vector<std::pair<engine::LifeRef<GameUnit>, float>> victims;  // a hit may change what stands around
-  for (engine::Collider* collider : engine::InCircle(center, rings.back().Radius, layers)) {
+  for (engine::Collider* collider : engine::InCircle(center, rings.back().Radius, layers, blow.spared)) {
     GameUnit* unit = GameUnit::Of(*collider);
     const float distance = (collider->ClosestPoint(center) - center).SquaredLength();
     const auto ring = std::ranges::find_if(rings, [&](const auto& r) { return r.CanTakeDamage(distance); });
@@ -21,9 +28,21 @@ void DamageInRings(engine::Vec2 center, const DamageRings& rings, float damage, 
   }
   for (const auto& [unit, share] : victims) {
     if (!unit || !unit->IsAlive()) continue;
-    const float taken = damage * share * (BattleTargets::Current().Vehicle == unit.Get() ? 1 : othersFactor);
-    source ? unit->TakeDamage(taken, source) : unit->TakeDamage(taken, true);
+    const float taken = share * (BattleTargets::Current().Vehicle == unit.Get() ? blow.toVehicle : blow.toOthers);
+    blow.source ? unit->TakeDamage(taken, blow.source) : unit->TakeDamage(taken, true);
   }
+}
+
+}  // namespace
+
+void DamageInRings(engine::Vec2 center, const DamageRings& rings, float damage, engine::LayerMask layers,
+                   GameUnit* source, float othersFactor) {
+  Deal({damage, damage * othersFactor, source}, center, rings, layers);
+}
+
+void BurstAround(const engine::Object& bursting, const DamageRings& rings, float damage, engine::LayerMask layers,
+                 GameUnit* source, float playerRatio) {
+  Deal({damage * playerRatio, damage, source, &bursting}, bursting.transform.Position(), rings, layers);
 }
 
 }  // namespace ZD

@@ -14,5 +14,8 @@ using DamageRings = std::vector<AOEUnit::DamageRadiusData>;  // from the inside 
 // All but the vehicle take `othersFactor` times the damage.
 void DamageInRings(engine::Vec2 center, const DamageRings& rings, float damage, engine::LayerMask layers,
                    GameUnit* source = nullptr, float othersFactor = 1);
+// Around an object, which it spares. The vehicle takes `playerRatio` times the damage.
+void BurstAround(const engine::Object& bursting, const DamageRings& rings, float damage, engine::LayerMask layers,
+                 GameUnit* source, float playerRatio);
 
 }  // namespace ZD

@@ -53,15 +53,22 @@ void Rocket::Init() {
   flight.time = flight.turnTime = 0;
   flight.follows = FollowTarget;
   flight.steers = CanRotate;
+  const float speed = bulletSpeed;
+  EndFlight();  // it moves by itself, also when a gun has launched it
+  bulletSpeed = speed;
   LimitDistance(transform.Position(), 0);
   if (FX && !flight.smoke) flight.smoke = Utils::Spawn(*FX, transform.Position());
   FollowSmoke();
   if (FollowTarget && FollowTime > 0) timers.Add(engine::After(FollowTime, {this, [this] { StopFollowing(); }}));
-  if (target) SetDestination(target->transform.Position());
+  Aim();
   if (!UseAttackWarning || !flight.hasDestination || flight.warning) return;
   flight.warning = Mark(AttackWarningPrefab, flight.destination);
   if (HideAttackWarningTime > 0)
     timers.Add(engine::After(HideAttackWarningTime, {this, [this] { flight.warning.Hide(); }}));
+}
+
+void Rocket::Aim() {
+  if (target) SetDestination(target->transform.Position());
 }
 
 void Rocket::StopFollowing() {
@@ -74,8 +81,8 @@ void Rocket::OnFrame() {
   const bool isPushed = IsPushed();
   flight.time += engine::DeltaTime();
   if (flight.time > (TimeRocketAlive > 0 ? TimeRocketAlive : LONGEST_FLIGHT)) return Despawn();
-  if (!isPushed && flight.follows && target) {
-    SetDestination(target->transform.Position());
+  if (!isPushed && flight.follows) {
+    Aim();
     flight.warning.MoveTo(flight.destination);
   }
   if (!isPushed && flight.steers && flight.hasDestination) Steer();
@@ -83,7 +90,8 @@ void Rocket::OnFrame() {
 }
 
 void Rocket::OnStep() {
-  if (HasArrived()) return Despawn();
+  if (HasArrived()) Reach();
+  if (IsOver()) return;
   transform.Move(flight.velocity * engine::DeltaTime());
   FollowSmoke();
 }
@@ -106,7 +114,7 @@ void Rocket::Steer() {
 
 // The nearer it is, the faster it turns.
 float Rocket::TurnCap(float distance) const {
-  return flight.rotateAcceleration * 90 * STEP * bulletSpeed / std::max(distance, 1e-3f);
+  return flight.rotateAcceleration * TURN_RATE * STEP * bulletSpeed / std::max(distance, 1e-3f);
 }
 
 void Rocket::FollowSmoke() {

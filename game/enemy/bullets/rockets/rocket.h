@@ -46,9 +46,14 @@ class Rocket : public EnemyBullet {
   void OnDisabled() override;
 
  protected:
+  static constexpr float TURN_RATE = 90;  // degrees a second at a sharpness of 1
+
+  virtual void Aim();                           // sets its destination, at the launch and while it follows
+  virtual void Reach() { Despawn(); }           // it is at its destination
   virtual float TurnCap(float distance) const;  // degrees in a frame, that far from its destination
   virtual void Burst();                         // what is seen of its end
   void FollowSmoke();
+  bool IsPushed() const { return haveForce && flight.time <= timeReturnSpeed; }
 
   struct Flight {
     engine::Vec2 destination, velocity;
@@ -61,7 +66,6 @@ class Rocket : public EnemyBullet {
   Flight flight;
 
  private:
-  bool IsPushed() const { return haveForce && flight.time <= timeReturnSpeed; }
   bool HasArrived() const;
   void Steer();
   void StopFollowing();

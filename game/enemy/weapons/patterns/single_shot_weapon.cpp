@@ -13,7 +13,7 @@ void SingleShotWeapon::Fields(engine::FieldList& f) {
 
 void SingleShotWeapon::Attack() {
   OnStartAttack.Raise(*this);
-  Fire(transform.ToWorld(Offset), bulletSpeed, FiringAngle());
+  Fire(Muzzle(), bulletSpeed, FiringAngle());
   OnEndAttack.Raise(*this);
 }
 

@@ -16,6 +16,7 @@ class SingleShotWeapon : public GunWeapon {
   void Fields(engine::FieldList& f) override;
 
  protected:
+  virtual engine::Vec3 Muzzle() const { return transform.ToWorld(Offset); }
   float FiringAngle() const { return useParentRotation ? Facing() : -angle; }
 };
 

@@ -1,0 +1,37 @@
+// A charge in the ground: a mark, a wait, and one blast. Who takes it from the pool sets it up and calls Shot.
+#pragma once
+
+#include "engine/physics/layers.h"
+#include "engine/time/routine.h"
+#include "game/enemy/zones/mark.h"
+
+namespace ZD {
+
+class GameUnit;
+
+class HiddenExplosionBullet : public engine::Component {
+ public:
+  float damage = 0, playerDamageRatio = 1;
+  float radiusAttack = 1;
+  engine::LayerMask layerMask;
+  float timeWarning = 2;
+  engine::Ref<GameUnit> owner;
+
+  engine::Ref<engine::Object> attackWarningPrefab, effectAttack;
+  engine::Vec2 offsetWarning, offsetFxAttack;
+  float rotateWarning = 0, rotateFxAttack = 0;
+  engine::Vec3 scaleWarning{1, 1, 1}, scaleFxAttack{1, 1, 1};
+
+  virtual void Shot() { Run(Attack()); }
+
+  void Fields(engine::FieldList& f) override;
+  void OnTaken(const engine::Component& /*original*/) override { owner = nullptr; }
+
+ protected:
+  virtual engine::Routine Attack();
+  virtual void Hit();
+  virtual Mark SpawnWarning();
+  virtual void SpawnFx();
+};
+
+}  // namespace ZD

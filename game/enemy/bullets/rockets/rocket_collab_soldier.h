@@ -1,0 +1,62 @@
+// A rocket that waits until its launcher lets it go. Then it swerves about, ever faster, turns on the target, and
+// breaks into a fan of small ones, which come down where the target was.
+#pragma once
+
+#include <vector>
+
+#include "engine/physics/layers.h"
+#include "game/enemy/bullets/rockets/rocket_kinds.h"
+
+namespace ZD {
+
+class RocketCollabSoldier : public RocketNewQuorr {
+ public:
+  // A speed whose acceleration grows, until it is above its most.
+  struct Gathering {
+    float speed, most, acceleration, growth;
+    float Advance(float seconds);  // the way of that time
+  };
+  struct ZigZag {
+    float rocketTimeAlive = 6;
+    Gathering move{1, 8, 0.5f, 0.2f}, turn{0, 360, 5, 3};
+    float rotateStepTime = 2;  // it changes sides after half to twice this time
+    void Fields(engine::FieldList& f);
+  };
+  struct BreakUp {
+    float SpeedPhaseEnd = 5, TimeOfChase = 5;
+    engine::LayerMask Layers;  // of TakeDameBullet
+    int NumOfBreak = 3;
+    float AngleAll = 120, ScaleRocketBreak = 0.5f;
+    float TimeWaitBreak = 0.5f, OffsetWaitMini = 0;  // seconds until the pieces show, and before each sets off
+    void Fields(engine::FieldList& f);
+  };
+
+  engine::Ref<RocketCollabSoldier> RocketBreak;  // a piece
+  float maxRadiusTakeDamage = 1;
+  engine::Ref<engine::Object> FxTail;  // shown once it is under way
+  engine::Ref<engine::Object> TailBurn, PosTail;
+  float RotateFxTail = 0;
+  engine::Vec3 ScaleFxTail{1, 1, 1};
+
+  // For the launcher, in this order. Its lists of fields take both records: `zigZag.Fields(f)`.
+  void SetUpRocket(const ZigZag& how) { zigZag = how; }
+  void SetUpRotate(float acceleration, float startAcceleration, const BreakUp& how);
+  void PhaseChase2() { Run(Fly()); }  // lets it go
+
+  void TakeDameBullet();  // a blast around it, for its events
+
+  void Fields(engine::FieldList& f) override;
+  void OnEnabled() override;
+
+ private:
+  engine::Routine Fly();
+  engine::Routine Swerve(ZigZag now);
+  engine::Routine Break();
+  RocketCollabSoldier& ShedPiece(int number);
+  void Chase(float speed, bool follows);
+
+  ZigZag zigZag;
+  BreakUp breakUp;
+};
+
+}  // namespace ZD
