@@ -2,6 +2,9 @@
 
 #include "engine/core/world.h"
 #include "engine/time/random.h"
+#include "game/captains/captain_inventory.h"
+#include "game/captains/messages.h"
+#include "game/captains/ui/captain_looks.h"
 #include "game/data/items/skins.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/vehicle_skins.h"
@@ -17,6 +20,7 @@ static const engine::Registered<VehiclePreview> registered;
 void VehiclePreview::Fields(engine::FieldList& f) {
   f("vehicleAnimation", vehicleAnimation)("mainGunAnimation", mainGunAnimation);
   f("leftDroneAnimation", leftDroneAnimation)("rightDroneAnimation", rightDroneAnimation);
+  f("skeletonCaptain", skeletonCaptain);
 }
 
 void VehiclePreview::OnCreated() {
@@ -25,11 +29,20 @@ void VehiclePreview::OnCreated() {
   Messages::EVENT_CHANGE_SKIN_TANK.Listen(this, &VehiclePreview::LoadAnimationSkinVehicle);
   Messages::EVENT_SELECT_GUN_MAIN.Listen(this, &VehiclePreview::LoadGun);
   Messages::EVENT_SELECT_DRONE.Listen(this, &VehiclePreview::LoadDrone);
+  Messages::EVENT_SELECT_CURRENT_CAPTAIN.Listen(this, &VehiclePreview::LoadCaptain);
+  Messages::EVENT_CHANGE_SKIN_CAPTAIN.Listen(this, &VehiclePreview::LoadCaptain);
 }
 
 void VehiclePreview::OnEnabled() {
   LoadVehicle();
   LoadDrone();
+  LoadCaptain();
+}
+
+void VehiclePreview::LoadCaptain() {
+  const ECaptain captain = CaptainInventory::Current().CurrentCaptain();
+  skeletonCaptain->object.SetActive(captain != NO_CAPTAIN);
+  if (captain != NO_CAPTAIN) ShowCaptain(*skeletonCaptain, captain);
 }
 
 void VehiclePreview::LoadVehicle() {

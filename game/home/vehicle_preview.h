@@ -30,11 +30,11 @@ class VehiclePreview : public engine::Component {
   void LoadAnimationSkinVehicle();
   void LoadGun();
   void LoadDrone();
-  // TODO(captains): LoadCaptain shows the chosen one in its skin, "Idle", beside the vehicle; nobody while none is
-  // chosen. Again on "EVENT_SELECT_CURRENT_CAPTAIN" and "EVENT_CHANGE_SKIN_CAPTAIN".
+  void LoadCaptain();
   engine::Routine AutoShoot();
 
   engine::Ref<engine::Skeleton> vehicleAnimation, mainGunAnimation, leftDroneAnimation, rightDroneAnimation;
+  engine::Ref<engine::Skeleton> skeletonCaptain;
   engine::Asset<engine::SkeletonData> ownGun;  // shown when none is worn
   engine::RoutineHandle shooting;
 };

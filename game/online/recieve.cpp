@@ -1,4 +1,5 @@
 // Context::Recieve.
+#include "game/captains/captain_rewards.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/online/context.h"
 
@@ -20,10 +21,7 @@ static void List(const std::shared_ptr<BasePackage>& granted, PackageList& shown
 PackageList Context::Recieve(const PackageList& rewards, PlacementLog placementLog) {
   PackageList shown;
   for (const std::shared_ptr<BasePackage>& reward : rewards) {
-    const std::shared_ptr<BasePackage> package = reward->GeneratePackage();
-    // TODO(captains): here a CaptainPackage of an owned captain becomes a CaptainPiecePackage of dataCapExchange's
-    // Quantity, and a CaptainSkinPackage of a skin that is held (Skin_0 always is) a CurrencyPackage of its
-    // QuantitySkin.
+    const std::shared_ptr<BasePackage> package = ExchangeDuplicate(reward->GeneratePackage());
     package->Receive(placementLog);
     List(package, shown);
   }

@@ -50,8 +50,8 @@ inline constexpr engine::Message<TankInfo> Event_AddTank{"Event_AddTank"};
 inline constexpr engine::Message<TankInfo> Event_Select_Tank{"Event_Select_Tank"};
 inline constexpr engine::Message<TankInfo> Event_UpgradeLevel_Tank{"Event_UpgradeLevel_Tank"};
 inline constexpr engine::Message<EVehicleId> EVENT_CHANGE_SKIN_TANK{"EVENT_CHANGE_SKIN_TANK"};
-// A vehicle has come, or a skin before its vehicle.
-inline constexpr engine::Message<EVehicleId> EVENT_CHANGE_SKIN_CAPTAIN{"EVENT_CHANGE_SKIN_CAPTAIN"};
+// With the number of the captain whose skins have changed; or of a vehicle that has come, or whose skin came before it.
+inline constexpr engine::Message<int> EVENT_CHANGE_SKIN_CAPTAIN{"EVENT_CHANGE_SKIN_CAPTAIN"};
 
 // Who the player is, and what they have bought.
 inline constexpr engine::Message<> LOAD_NAME_USER{"LOAD_NAME_USER"};

@@ -154,7 +154,7 @@ void PlayerEquipment::AddTank(EVehicleId id) {
   const std::shared_ptr<TankInfo> tank = tankInventory.AddTank(id);
   if (isNew) {
     UpdateTotalPlayerStat();
-    Messages::EVENT_CHANGE_SKIN_CAPTAIN.Send(id);
+    Messages::EVENT_CHANGE_SKIN_CAPTAIN.Send(static_cast<int>(id));
   }
   Messages::Event_AddTank.Send(*tank);
   // TODO(shop): while the offer of vehicle packs is open, it must CheckPackVehicle.

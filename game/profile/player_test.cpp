@@ -49,14 +49,17 @@ struct PlayerTest : testing::Test, TestPlayer {
     for (const auto& item : player.equipmentInventory.GetListEquipments()) all.insert(item->Id);
     for (const auto& tank : player.tankInventory.GetListTankInfo()) all.insert(tank->BaseId);
     for (const InfoSkinVehicle& skins : player.tankInventory.Skins()) all.insert(engine::ToJson(skins));
-    all.insert(engine::Store::Current().GetText("PREF_REWARDS_KEPT"));
+    for (const char* key : {"PREF_REWARDS_KEPT", "RE_CAP", "INFO_CAP", "CAP_PIECE"})
+      all.insert(engine::Store::Current().GetText(key));
+    for (const engine::EnumName& captain : engine::ENUM_NAMES<ECaptain>)
+      all.insert(engine::Store::Current().GetText("CAP_SKIN_" + std::string(captain.name)));
     return all;
   }
 };
 
 TEST_F(PlayerTest, NoRewardOfTheVocabularyIsLost) {
-  // TODO(captains): captains, their skins, avatars and frames have no pictures and texts yet.
-  for (const char* words : {"captains/", "avatars/", "frames/", "no text for"}) engine::AllowComplaint(words);
+  // TODO(garage): avatars and frames have no pictures and texts yet.
+  for (const char* words : {"avatars/", "frames/", "no text for"}) engine::AllowComplaint(words);
   engine::SeedRandom(7);
   std::vector<std::string_view> names = LoadPackage::Names();
   EXPECT_EQ(names.size(), 316u);

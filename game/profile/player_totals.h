@@ -24,8 +24,6 @@ struct PlayerTotals {
 
 // Something that adds to them and that another folder owns:
 //   static const TotalsPart part([](PlayerTotals& totals) { ... });
-// TODO(captains): the chosen captain's attack and hit points (choose none when the roster lacks it), and captains'
-// skins.
 // TODO(garage): the museum's items.
 struct TotalsPart {
   explicit TotalsPart(void (*add)(PlayerTotals& totals));

@@ -2,7 +2,6 @@
 // name at their turn: "Museum", "Captain", "Talents", "Vip", and last "Skills". The folder that owns one registers it:
 //   static const TankStatsSource vip("Vip", [](BaseTank& tank) { ... });
 // TODO(garage): "Museum" hands each collected text to ExcuteSubStats; "Talents" runs each talent but TimeReward.
-// TODO(captains): "Captain" adds attack and hit points of the captain and his skins, and calls TankAnimation::SetHuman.
 #pragma once
 
 #include <string_view>

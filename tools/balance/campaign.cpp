@@ -110,6 +110,7 @@ Data Rewards(int zone, int mode, float times) {
       std::string text = Text(MISSIONS[level - 1][mission], n, mode, times);
       if (mission == 0 && mode == 0 && n <= 3)
         text = std::string("{") + FIRST[n - 1][0] + ":" + FIRST[n - 1][1] + "}" + text;
+      if (mission == 0 && mode == 0 && n == LEVELS) text += "{Oren_Talvik:1}";  // the first captain
       row.Set("mission_" + std::to_string(mission + 1) + "_rewards", text);
     }
     return row;

@@ -10,6 +10,7 @@ void MakeUpgrades();      // what levels cost, and how equipment grows
 void MakeEquipment();     // the items and vehicles
 void MakeExpectedGear();  // what the robot wears on each level
 void MakeSeasons();       // seasons and talents
+void MakeCaptains();      // their ranks, levels and skills
 void MakeProducts();      // what is sold for real money
 void MakeVip(const engine::Data& pointsByProduct);
 void Report();  // who pays nothing against the enemies, level by level

@@ -7,6 +7,8 @@
 #include "game/battle/robot/robot_dodging.h"
 #include "game/battle/robot/robot_route.h"
 #include "game/battle_ui/skills/ui_ads_skill_campaign.h"
+#include "game/captains/battle/active_skill_captain.h"
+#include "game/captains/battle/ui_active_skill_battle.h"
 #include "game/core/utils/screen_edges.h"
 #include "game/ui/window.h"
 #include "game/vehicle/base_tank.h"
@@ -17,6 +19,7 @@ namespace ZD {
 using engine::Vec2;
 
 static constexpr int FRAMES_A_THOUGHT = 9;
+static constexpr size_t CROWD = 5;
 static constexpr double DARING = 20, GIVING_UP = 90;  // seconds without progress
 
 RobotPlayer::RobotPlayer() : dodging(std::make_unique<RobotDodging>()) {}
@@ -29,7 +32,13 @@ static void TakeFreeSkill(UIAdsSkillCampaign& offer) {
   offer.Hide();
 }
 
-// TODO(captains): press the captain's button when it is ready and foes are in view.
+// The few uses of a battle are for crowds and bosses.
+static void CallCaptain(const std::vector<GameUnit*>& foes) {
+  const auto isBoss = [](const GameUnit* foe) { return foe->unitType == EEnemyType::Boss; };
+  if (UIActiveSkillBattle::Instance && (foes.size() >= CROWD || std::ranges::any_of(foes, isBoss)))
+    UIActiveSkillBattle::Instance->activeSkillCaptain->SelectSkill();
+}
+
 void RobotPlayer::Play() {
   if (auto* offer = FindOpen<UIAdsSkillCampaign>()) TakeFreeSkill(*offer);
   if (!GameplayManager::IsRunning()) return LetGo();
@@ -52,6 +61,7 @@ Vec2 RobotPlayer::Think(const BaseTank& tank) {
   dodging->Watch(threats, vehicle.place, route->SecondsWithoutProgress() > DARING);
 
   const Vec2 wish = route->Wish(vehicle.place, tank.RangeAttack(), foes);
+  CallCaptain(foes);
   return dodging->Steer(vehicle, wish, route->Ground());
 }
 

@@ -1,11 +1,10 @@
-// The captain of a random piece. Who knows the captains' ranks puts a draw that weighs them in its place.
+// The captain of a random piece: the lower the rank at which one starts, the more often. Drawn by the captains' tables.
 #pragma once
 
-#include "engine/time/random.h"
 #include "game/data/ids/captain_ids.h"
 
 namespace ZD {
 
-inline ECaptain (*RandomCaptain)() = [] { return static_cast<ECaptain>(engine::RandomInt(0, 20)); };
+ECaptain RandomCaptain();
 
 }  // namespace ZD

@@ -19,7 +19,7 @@ void SkinVehicle::Fields(engine::FieldList& f) {
   f("dataAsset", dataAsset)("dataAsset34", dataAsset34);
 }
 
-std::string SkinVehicle::DataInfoSkin::StatsBuff() const {
+std::string SkinBonusText(const std::vector<std::string>& lstAttribute) {
   std::string lines;
   for (const std::string& attribute : lstAttribute) {
     if (attribute == "None") continue;

@@ -15,6 +15,9 @@ class SkeletonData;
 
 namespace ZD {
 
+// What a vehicle's or a captain's skin adds, a line for each substat.
+std::string SkinBonusText(const std::vector<std::string>& lstAttribute);
+
 struct SkinVehicle {
   struct DataInfoSkin {
     ESkinVehicle skin = ESkinVehicle::Skin_1;
@@ -22,7 +25,7 @@ struct SkinVehicle {
     std::string conditional;                // how it can be had, as a brace text
     std::vector<std::string> lstAttribute;  // what it adds; "None" for nothing
     void Fields(engine::FieldList& f);
-    std::string StatsBuff() const;  // a line for each
+    std::string StatsBuff() const { return SkinBonusText(lstAttribute); }
   };
 
   EVehicleId eVehicle = EVehicleId::JEEP;

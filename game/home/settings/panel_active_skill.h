@@ -9,7 +9,6 @@ namespace ZD {
 
 class PanelActiveSkill : public engine::Component {
  public:
-  // TODO(captains): the skill's button in battle stands on this side.
   static bool IsRight();
 
   void Fields(engine::FieldList& f) override;

@@ -191,7 +191,10 @@ void TankInventory::AddSkin(EVehicleId id, ESkinVehicle skin) {
   if (!isPlain && std::ranges::find(info.skins, name) == info.skins.end()) info.skins.push_back(name);
   SaveSkins(info);
   Player::Instance->UpdateTotalPlayerStat();
-  (HasTank(id) ? Messages::EVENT_CHANGE_SKIN_TANK : Messages::EVENT_CHANGE_SKIN_CAPTAIN).Send(id);
+  if (HasTank(id))
+    Messages::EVENT_CHANGE_SKIN_TANK.Send(id);
+  else
+    Messages::EVENT_CHANGE_SKIN_CAPTAIN.Send(static_cast<int>(id));
 }
 void TankInventory::SelectSkin(EVehicleId id, ESkinVehicle skin) {
   if (!HasTank(id)) return;

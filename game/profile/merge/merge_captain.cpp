@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/captains/captain_inventory.h"
+#include "game/captains/tables/merge_tables.h"
 #include "game/core/saved_record.h"
 #include "game/profile/player.h"
 
@@ -26,6 +28,30 @@ ADNCaptainResource& MergeCaptainController::GetResourceADN() {
 void MergeCaptainController::AddADN(int count) {
   GetResourceADN().AddQuantity(count);
   INVENTORY.Set({QuantityADN()});
+}
+
+int MergeCaptainController::QuantityADNNeed(ECaptain captain) {
+  const CaptainMergeElement* recipe = Tables::dataMergeCaptain->GetMergeCapInfo(captain);
+  return recipe ? recipe->ADNNeed : 0;
+}
+
+int MergeCaptainController::QuantityPieceNeed(ECaptain captain) {
+  const CaptainMergeElement* recipe = Tables::dataMergeCaptain->GetMergeCapInfo(captain);
+  return recipe ? recipe->PieceNeed : 0;
+}
+
+EMergeState MergeCaptainController::CheckRequire2Captain(ECaptain captain) {
+  const CaptainMergeElement* recipe = Tables::dataMergeCaptain->GetMergeCapInfo(captain);
+  const CaptainInventory& roster = CaptainInventory::Current();
+  const auto isFilled = [&](int slot) {
+    const InfoCaptain* info = roster.GetInfoCaptain(recipe->GetEcaptainSlot(slot));
+    return info && info->LevelCaptain >= recipe->GetLevelSlot(slot) &&
+           info->LevelSkill >= recipe->GetLevelSkillSlot(slot);
+  };
+  if (!recipe || !isFilled(0) || !isFilled(1)) return EMergeState::LacksCaptains;
+  const int souls = roster.GetQuantityCaptainResource(EResourceCaptain::Piece_of_Soul);
+  return souls < recipe->PieceNeed || QuantityADN() < recipe->ADNNeed ? EMergeState::LacksResources
+                                                                      : EMergeState::Ready;
 }
 
 void MergeCaptainController::Load() {

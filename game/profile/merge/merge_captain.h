@@ -1,7 +1,4 @@
-// Captain DNA, which merging two captains into a new one costs.
-// TODO(captains): with the recipes and the roster, add QuantityADNNeed, QuantityPieceNeed (0 without a recipe),
-// CheckRequire2Captain (0 unless both captains of the recipe are owned at its levels and skill levels, whatever their
-// ranks; 1 while pieces of soul or DNA fall short; else 2) and CheckRequireCaptain (that is 2).
+// Captain DNA, and whether the player has all that merging two captains into a new one takes.
 #pragma once
 
 #include "game/profile/inventory/counted.h"
@@ -9,11 +6,19 @@
 
 namespace ZD {
 
+enum class EMergeState { LacksCaptains, LacksResources, Ready };
+
 class MergeCaptainController : public ProfilePart {
  public:
   static int QuantityADN() { return GetResourceADN().Quantity(); }
   static ADNCaptainResource& GetResourceADN();  // to show it, and follow its changes
   static void AddADN(int count);                // a negative one spends
+
+  // By the recipe of that captain. Without one it needs nothing, and lacks its captains.
+  static int QuantityADNNeed(ECaptain captain);
+  static int QuantityPieceNeed(ECaptain captain);  // pieces of soul
+  static EMergeState CheckRequire2Captain(ECaptain captain);
+  static bool CheckRequireCaptain(ECaptain captain) { return CheckRequire2Captain(captain) == EMergeState::Ready; }
 
   void Load() override;
 

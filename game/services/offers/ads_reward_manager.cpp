@@ -33,8 +33,7 @@ constexpr AdsOfferInfo OFFERS[] = {
     // TODO(rewards): DesertPatrolAdsItem, on TimeUnlockVehicleController; listed until the vehicle is owned.
     {"DesertPatrolAdsItem", "vehicle_name_DESERT_PATROL_VEHICLE", "desc_ads_desert_patrol",
      "vehicles/desert_patrol_vehicle_body", "video_unlock_Desert_Patrol"},
-    // TODO(captains): CaptainAdsItem, on TimeUnlockCaptainController; listed from level 2-1 until Kofa_Renbri is owned.
-    {"CaptainAdsItem", "name_Kofa_Renbri", "desc_ads_captain", "icons/captain_piece", "video_unlock_captain"},
+    {"CaptainAdsItem", "name_Kofa_Renbri", "desc_ads_captain", "captains/Kofa_Renbri/piece", "video_unlock_captain"},
 };
 
 std::map<std::string_view, AdsOfferType::Make>& Types() {

@@ -5,6 +5,10 @@
 #include "engine/core/enum_names.h"
 #include "engine/language/language.h"
 #include "engine/render/picture.h"
+#include "game/captains/captain_inventory.h"
+#include "game/captains/tables/captain_skins.h"
+#include "game/captains/tables/captain_tables.h"
+#include "game/captains/tables/merge_tables.h"
 #include "game/data/data_system.h"
 #include "game/data/items/item_texts.h"
 #include "game/data/rewards/reward_kinds.h"
@@ -209,33 +213,35 @@ static RewardLook Look(const ResourceCaptainPackage& r) {
           {}};
 }
 
-static std::string CaptainName(ECaptain captain) { return Translate("name_" + std::string(engine::NameOf(captain))); }
-
 static RewardLook Look(const CaptainPiecePackage& r) {
   if (r.isRandom) return Thing("captain_piece", 2, r.quantity, "txt_captain_piece_random", "desc_captain_piece_random");
-  const std::string captain = CaptainName(r.typePiece);
-  // TODO(captains): the piece's icon of that captain's definition.
-  return {Icon("captain_piece"),
+  const BaseCaptainCharacter& captain = CaptainInventory::GetBaseCaptain(r.typePiece);
+  return {captain.iconPiece,
           {},
           2,
           QuantityLabel(r.quantity),
-          Translate("tit_captain_piece", captain),
-          Translate("desc_captain_piece", captain),
+          Translate("tit_captain_piece", captain.Name()),
+          Translate("desc_captain_piece", captain.Name()),
           {}};
 }
 
 static RewardLook Captain(ECaptain captain, ESkinCaptain skin, int background) {
-  const std::string id(engine::NameOf(captain));
-  const std::string picture = "captains/" + id + "_" + std::string(engine::NameOf(skin));
-  return {Picture(picture), {}, background, "", CaptainName(captain), Translate("desc_" + id), {}};
+  const BaseCaptainCharacter& base = CaptainInventory::GetBaseCaptain(captain);
+  return {Tables::dataCaptainSkin->GetSprite(captain, skin), {}, background, "", base.Name(), base.Desc(), {}};
 }
 static RewardLook Look(const CaptainPackage& r) { return Captain(r.eCaptain, ESkinCaptain::Skin_0, 5); }
 
 static RewardLook Look(const CaptainSkinPackage& r) {
   RewardLook look = Captain(r.eCaptain, r.eSkinCaptain, 4);
-  // TODO(captains): the description is the skin's bonus text, in "<color=#0BFF00FF>" like that of a vehicle's skin.
+  const DataInfoSkin* skin = Tables::dataCaptainSkin->GetDataSkin(r.eCaptain, r.eSkinCaptain);
+  look.description = skin ? "<color=#0BFF00FF>" + skin->StatsBuff() + "</color>" : "";
   look.isSkin = true;
   return look;
+}
+
+static RewardLook Look(const ADNCaptainPack& r) {
+  return {Tables::dataMergeCaptain->IconADN, {}, 4, QuantityLabel(r.quantity), Translate("lbl_adn_captain"),
+          Translate("desc_adn_captain"),     {}};
 }
 
 static RewardLook Look(const AvatarPack& r) {
@@ -309,8 +315,7 @@ RewardLook LookOf(const BasePackage& reward, bool isShowStatusNative) {
       return Thing("golden_key", 3, Quantity<LuckyChest_KeyPack>(reward), "lbl_lucky_chest_key",
                    "desc_lucky_chest_key");
     case EPackage::ADNCaptain:
-      // TODO(captains): the icon is that of the merge table.
-      return Thing("captain_dna", 4, Quantity<ADNCaptainPack>(reward), "lbl_adn_captain", "desc_adn_captain");
+      return As<ADNCaptainPack>(reward);
     case EPackage::BossTicket:
       return Thing("boss_ticket", 4, Quantity<TicketBossEvent>(reward), "common_name_Ticket_Boss_Event",
                    "common_desc_Ticket_Boss_Event");

@@ -1,0 +1,40 @@
+// Raising and merging captains. Each is one trade: all of it is paid and done, or nothing.
+#pragma once
+
+#include "game/captains/captain_kinds.h"
+
+namespace ZD {
+
+struct InfoCaptain;
+
+// While it runs, everything that raises a captain costs less.
+struct CaptainSale {
+  bool isOpen = false;
+  float reduction = 0;  // a fraction
+
+  static CaptainSale Now();
+  int Price(int cost) const;
+};
+
+enum class ERaise { Done, AtTheTop, LacksRank, LacksResource, LacksCoin, LacksCash };
+enum class ESteps { One, AllThatCanBePaid };
+
+ERaise RaiseLevel(ECaptain captain, ESteps steps, CaptainSale sale = CaptainSale::Now());  // for dog tags and coins
+ERaise RaiseSkill(ECaptain captain, ESteps steps, CaptainSale sale = CaptainSale::Now());  // for medals and coins
+
+// The step to a captain's next rank, at the price that the player has seen.
+struct RankOffer {
+  explicit RankOffer(const InfoCaptain& info, CaptainSale sale = CaptainSale::Now());
+  ERaise Check() const;  // Done when it can be bought
+  ERaise Buy() const;    // pieces of soul make up for the captain's own
+
+  ECaptain captain;
+  ERankCaptain from;
+  int quantityRequire;  // of pieces
+  bool isBuyCash;
+  int price;
+};
+
+bool MergeCaptain(ECaptain captain);  // false when the recipe isn't met, or the captain has joined
+
+}  // namespace ZD

@@ -1,0 +1,57 @@
+#include "game/captains/skills/base_active_skill.h"
+
+#include <charconv>
+#include <stdexcept>
+
+#include "engine/core/log.h"
+#include "engine/core/world.h"
+#include "game/captains/captain_inventory.h"
+#include "game/captains/tables/skill_tables.h"
+#include "game/core/utils/brace_text.h"
+
+namespace ZD {
+
+static int SkillLevel() {
+  const CaptainInventory& roster = CaptainInventory::Current();
+  return roster.InfoOrStart(roster.CurrentCaptain()).LevelSkill;
+}
+
+static std::string Parameter(ESkillCaptain skill, const std::string& key) {
+  const Helper::SubStats parameters = Helper::GetSubStats(CaptainInventory::GetBaseSkillCaptain(skill).dataSkill);
+  if (const std::string* value = parameters.Find(key)) return *value;
+  throw std::out_of_range("the skill " + std::string(engine::NameOf(skill)) + " lacks the parameter " + key);
+}
+
+BaseActiveSkill* BaseActiveSkill::Cast(ESkillCaptain skill, const engine::Vec3& place) {
+  const BaseActiveSkill* original = DataBaseSkillCaptainCharacter::GetPrefabsSkill(skill);
+  if (!original) {
+    engine::LogError("the skill " + std::string(engine::NameOf(skill)) + " has no template for its effect");
+    return nullptr;
+  }
+  auto& effect = engine::World::Current().Copy(original->object, place).Need<BaseActiveSkill>();
+  effect.Excute();
+  return &effect;
+}
+
+void BaseActiveSkill::Fields(engine::FieldList& f) { f.Required("type", type); }
+
+float BaseActiveSkill::Number(const std::string& key) const { return Helper::ParseFloat(Parameter(type, key)); }
+
+int BaseActiveSkill::Count(const std::string& key) const {
+  const std::string text = Parameter(type, key);
+  int count = 0;
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), count);
+  if (error != std::errc() || end != text.data() + text.size())
+    throw std::invalid_argument(key + " is no whole number: " + text);
+  return count;
+}
+
+float BaseActiveSkill::Attack() const { return CaptainInventory::GetBaseSkillCaptain(type).GetAtk(SkillLevel()); }
+float BaseActiveSkill::FirstAttack() const {
+  return Tables::dataBaseSkillMergeCaptainCharacter->GetBaseSkill(type).GetAtk1(SkillLevel());
+}
+float BaseActiveSkill::SecondAttack() const {
+  return Tables::dataBaseSkillMergeCaptainCharacter->GetBaseSkill(type).GetAtk2(SkillLevel());
+}
+
+}  // namespace ZD

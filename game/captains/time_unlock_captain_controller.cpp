@@ -1,0 +1,99 @@
+#include "game/captains/time_unlock_captain_controller.h"
+
+#include "game/captains/captain_inventory.h"
+#include "game/captains/messages.h"
+#include "game/captains/tables/captain_tables.h"
+#include "game/core/clock/timed_controllers.h"
+#include "game/core/clock/timer_system.h"
+#include "game/core/saved_record.h"
+#include "game/core/utils/brace_text.h"
+#include "game/core/utils/time_texts.h"
+
+namespace ZD {
+
+static const Timed<TimeUnlockCaptainController> registered;
+static const SavedRecord<InfoUnlockCaptainAds> PREF_UNLOCK_KOFA_RENBRI_CAPTAIN("Kofa_Renbri_CAPTAIN");
+
+static engine::Date UtcNow() { return TimerSystem::Instance->UTCNowServer(); }
+static bool HasJoined() { return CaptainInventory::Current().HasCaptain(TimeUnlockCaptainController::CAPTAIN); }
+
+static Helper::SubStats Condition() {
+  return Helper::GetSubStats(CaptainInventory::GetBaseCaptain(TimeUnlockCaptainController::CAPTAIN).unlockCondtion);
+}
+static bool IsForAds() { return Condition().At("Type") == "Ads"; }
+static int NumberOf(const char* key) { return IsForAds() ? std::stoi(Condition().At(key)) : 0; }
+
+void InfoUnlockCaptainAds::Fields(engine::FieldList& f) {
+  f("openAdsToday", openAdsToday)("totalAdsOpen", totalAdsOpen)("NextDays", NextDays)("NextTimeClaimAds",
+                                                                                      NextTimeClaimAds);
+}
+
+TimeUnlockCaptainController& TimeUnlockCaptainController::Current() {
+  return TimedControllers::Get<TimeUnlockCaptainController>();
+}
+
+void TimeUnlockCaptainController::LoadData() {
+  info = PREF_UNLOCK_KOFA_RENBRI_CAPTAIN.Get();
+  const int64_t now = UtcNow().UnixSeconds();
+  isWaitingOpenAds = now < info.NextTimeClaimAds;
+  if (!isWaitingOpenAds) info.NextTimeClaimAds = 0;
+  if (now >= info.NextDays) ResetTime();
+  CheckCaptain();
+  SaveData();
+  isInitilazied = true;
+}
+
+void TimeUnlockCaptainController::SaveData() {
+  if (isInitilazied) PREF_UNLOCK_KOFA_RENBRI_CAPTAIN.Set(info);
+}
+
+void TimeUnlockCaptainController::ResetTime() {
+  if (HasJoined()) return;
+  info.openAdsToday = 0;
+  isWaitingOpenAds = false;
+  info.NextDays = UtcNow().NextMidnight().UnixSeconds();
+  info.NextTimeClaimAds = UtcNow().UnixSeconds();
+  SaveData();
+  ActionResetDay.Raise();
+}
+
+void TimeUnlockCaptainController::MinusTime(float /*seconds*/) {
+  if (!isInitilazied) return;
+  const int64_t now = UtcNow().UnixSeconds();
+  if (now > info.NextTimeClaimAds) {
+    isWaitingOpenAds = false;
+    Messages::EVENT_UNLOCK_CAPTAIN_BY_ADS.Send(CAPTAIN);
+  }
+  if (now >= info.NextDays) ResetTime();
+}
+
+void TimeUnlockCaptainController::OpenAds() {
+  if (!IsForAds()) return;
+  ++info.openAdsToday;
+  ++info.totalAdsOpen;
+  isWaitingOpenAds = true;
+  info.NextTimeClaimAds = UtcNow().UnixSeconds() + NumberOf("TimeCooldown");
+  SaveData();
+  ActionOpenAdsSuccess.Raise(CAPTAIN);
+}
+
+bool TimeUnlockCaptainController::CheckCaptain() {
+  if (!CanUnlockCaptain() || HasJoined()) return false;
+  CaptainInventory::Current().AddCaptain(CAPTAIN);
+  return true;
+}
+
+bool TimeUnlockCaptainController::IsMaxOpenAdsToDays() const { return IsForAds() && GetAdsToday() <= 0; }
+bool TimeUnlockCaptainController::CanUnlockCaptain() const {
+  return IsForAds() && info.totalAdsOpen >= GetMaximumVideoUnlock();
+}
+int TimeUnlockCaptainController::GetMaximumVideoUnlock() const { return NumberOf("Value"); }
+int TimeUnlockCaptainController::GetMaxAdsDaily() const { return NumberOf("MaxPerday"); }
+
+static std::string TimeUntil(int64_t moment) {
+  return Helper::TimeToString_HMS(engine::Date::FromUnix(moment) - UtcNow());
+}
+std::string TimeUnlockCaptainController::GetCoolDown() const { return TimeUntil(info.NextTimeClaimAds); }
+std::string TimeUnlockCaptainController::GetNextDay() const { return TimeUntil(info.NextDays); }
+
+}  // namespace ZD

@@ -1,0 +1,27 @@
+#include "game/captains/ui/captain_looks.h"
+
+#include "engine/time/format.h"
+#include "engine/ui/image.h"
+#include "game/captains/captain_inventory.h"
+#include "game/captains/tables/captain_tables.h"
+#include "game/data/items/skins.h"
+
+namespace ZD {
+
+void ShowCaptain(engine::Skeleton& figure, ECaptain captain) {
+  ShowCaptain(figure, captain, CaptainInventory::Current().GetCurrentSkinCaptain(captain));
+}
+
+void ShowCaptain(engine::Skeleton& figure, ECaptain captain, ESkinCaptain skin) {
+  figure.Use(CaptainInventory::GetBaseCaptain(captain).dataAsset3_4);
+  Helper::LoadSkinCaptain(figure, skin);
+  figure.Play("Idle", true);
+}
+
+void ShowRank(engine::Image& badge, ERankCaptain rank) {
+  badge.picture = CaptainInventory::GetDataSpriteRankCaptain(rank)._sprite;
+}
+
+std::string LevelText(int level, int top) { return engine::Format("Lv: {0}/{1}", level, top); }
+
+}  // namespace ZD
