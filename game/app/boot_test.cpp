@@ -15,6 +15,7 @@
 #include "game/app/test_app.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/game_manager.h"
+#include "game/core/server_session.h"
 
 namespace ZD {
 namespace {
@@ -137,6 +138,14 @@ TEST_F(Boot, ADayEndsWhileThePlayerIsAway) {
   EXPECT_EQ(days, 1);
   EXPECT_GT(clock.TotalTimeSecond(), 599);
   EXPECT_EQ(store.GetLong("PREF_NEW_LAST_TIME_UTC"), clock.UTCNow().UnixSeconds());
+}
+
+TEST_F(Boot, OnlyTheServersThreeRolesAreTesters) {
+  StartOptions::Current().isTester = true;
+  for (int role : {0, 1, 2, 3, 99, -1}) {
+    ServerSession::Current().UserRole = static_cast<EUserRole>(role);
+    EXPECT_EQ(GameManager::IsTesterVarlok(), role == 1 || role == 2 || role == 99) << role;
+  }
 }
 
 TEST_F(Boot, ABanTakesThePointsOfTheEscort) {

@@ -22,24 +22,41 @@ void SavedKey::SetAside() const {
 }
 
 template <class T>
+static bool Holds(const engine::Data& value) {
+  if constexpr (std::is_same_v<T, std::string>)
+    return value.IsText();
+  else if constexpr (std::is_same_v<T, float>)
+    return value.IsNumber();
+  else if constexpr (std::is_same_v<T, bool>)
+    return value.IsInt();
+  else
+    return value.IsInt() && std::in_range<T>(value.AsInt());
+}
+
+// None when it is absent, or of another kind and now set aside.
+template <class T>
+static const engine::Data* Readable(const SavedKey& key) {
+  const engine::Data* value = Store::Current().Find(key.Key());
+  if (!value || Holds<T>(*value)) return value;
+  key.SetAside();
+  return nullptr;
+}
+
+template <class T>
 T Saved<T>::Get() const {
-  const engine::Data* value = Store::Current().Find(Key());
+  const engine::Data* value = Readable<T>(*this);
   if (!value) return absent;
-  if constexpr (std::is_same_v<T, std::string>) {
-    if (value->IsText()) return value->AsText();
-  } else if constexpr (std::is_same_v<T, float>) {
-    if (value->IsNumber()) return static_cast<float>(value->AsNumber());
-  } else if constexpr (std::is_same_v<T, bool>) {
-    if (value->IsInt()) return value->AsInt() != 0;
-  } else {
-    if (value->IsInt() && std::in_range<T>(value->AsInt())) return static_cast<T>(value->AsInt());
-  }
-  SetAside();
-  return absent;
+  if constexpr (std::is_same_v<T, std::string>)
+    return value->AsText();
+  else if constexpr (std::is_same_v<T, float>)
+    return static_cast<float>(value->AsNumber());
+  else
+    return static_cast<T>(value->AsInt());
 }
 
 template <class T>
 void Saved<T>::Set(const T& value) const {
+  Readable<T>(*this);  // also what nobody has read yet isn't written over
   Store::Current().Set(Key(), value);
 }
 

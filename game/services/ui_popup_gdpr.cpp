@@ -2,7 +2,7 @@
 
 #include "engine/device/device.h"
 #include "engine/device/service.h"
-#include "engine/store/store.h"
+#include "game/core/saved.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/online/pembrin_config.h"
 #include "game/ui/window.h"
@@ -11,11 +11,11 @@ namespace ZD {
 
 static const RegisteredWindow<UIPopupGDPR> registered{"UI/GDPR UI/UI Popup GDPR"};
 
-static constexpr const char* SHOWN = "POLICY_SHOW_CHECK";
-static constexpr const char* AGREED = "SAVE_POLICY";
+static const Saved<bool> SHOWN("POLICY_SHOW_CHECK");
+static const Saved<bool> AGREED("SAVE_POLICY");
 
-bool UIPopupGDPR::IsDue() { return GameConfigManager::SHOW_POPUP_POLICY() && !engine::Store::Current().GetBool(SHOWN); }
-bool UIPopupGDPR::HasAgreed() { return engine::Store::Current().GetBool(AGREED); }
+bool UIPopupGDPR::IsDue() { return GameConfigManager::SHOW_POPUP_POLICY() && !SHOWN.Get(); }
+bool UIPopupGDPR::HasAgreed() { return AGREED.Get(); }
 
 void UIPopupGDPR::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
@@ -24,17 +24,17 @@ void UIPopupGDPR::Fields(engine::FieldList& f) {
 }
 
 void UIPopupGDPR::Show() {
-  engine::Store::Current().Set(SHOWN, true);
-  engine::Store::Current().Set(AGREED, true);
+  SHOWN.Set(true);
+  AGREED.Set(true);
   UIBase::Show();
 }
 
 void UIPopupGDPR::AgreePolicy() {
-  engine::Store::Current().Set(AGREED, true);
+  AGREED.Set(true);
   Hide();
 }
 void UIPopupGDPR::NoThankPolicy() {
-  engine::Store::Current().Set(AGREED, false);
+  AGREED.Set(false);
   Hide();
 }
 void UIPopupGDPR::ShowLinkPolicy() { engine::Service<engine::Device>().OpenLink(PembrinConfig::LinkPolicy); }

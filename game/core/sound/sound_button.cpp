@@ -16,18 +16,24 @@ using namespace SoundData;
 constexpr std::array SOUNDS = {sound_Button, sound_Swipe,   sound_Upgrade,  sound_Dismantle, sound_Fuse,
                                sound_Equip,  sound_Unequip, sound_MergeAll, sound_BreakLevel};
 
+void PlaySound(SoundId id) { SoundManager::PlaySoundFx(SOUNDS.at(static_cast<size_t>(id))); }
+
 struct ButtonSounds : engine::Referable {
   explicit ButtonSounds(engine::World&) { engine::Button::Clicked.Add(this, &ButtonSounds::Play); }
   void Play(engine::Button& button) {
     const SoundButton* own = button.Get<SoundButton>();
-    const size_t number = static_cast<size_t>(own ? own->type : SoundId::BUTTON);
-    SoundManager::PlaySoundFx(SOUNDS.at(number));
+    PlaySound(own ? own->type : SoundId::BUTTON);
   }
 };
 
 }  // namespace
 
 void SoundButton::Fields(engine::FieldList& f) { f("type", type); }
+
+bool SoundButton::OnTouched() {
+  if (!Get<engine::Button>()) PlaySound(type);
+  return false;
+}
 
 void SoundButton::ListenToButtons() { engine::World::Current().Part<ButtonSounds>(); }
 

@@ -43,9 +43,9 @@ TEST(CommonTrigger, RaisesLaterUnlessItIsSwitchedOff) {
 
 TEST(BoundingRectange, LiesAroundItsObject) {
   engine::World world;
-  BoundingRectange& box = world.Create("Box", nullptr, {1, 1, 5}).Add<BoundingRectange>();
-  box.width = 4;
-  box.height = 2;
+  world.DefineTemplate("Box", R"({ "components": { "BoundingRectange": { "width": 4, "height": 2 } } })");
+  BoundingRectange& box = world.Copy(*world.Template("Box")).Need<BoundingRectange>();
+  box.transform.SetPosition({1, 1, 5});
   EXPECT_EQ(box.TopLeftCorner(), engine::Vec3(-1, 2, 1));
   EXPECT_EQ(box.BottomRightCorner(), engine::Vec3(3, 0, 1));
 }

@@ -6,6 +6,7 @@
 #include "engine/core/world.h"
 #include "engine/language/language.h"
 #include "engine/store/store.h"
+#include "game/core/utils/percent_text.h"
 
 namespace ZD {
 namespace {
@@ -54,6 +55,14 @@ TEST(TimeTexts, DatesOfOthers) {
   engine::ClockSetTo clock(date);
   EXPECT_EQ(Helper::ParseDateTime("tomorrow"), date);
   EXPECT_EQ(engine::Store::Current().GetText("ParseDateTime_Error"), "tomorrow");
+}
+
+TEST(TimeTexts, ABattlesClockAndAHugeBossAreNeverCutShort) {
+  EXPECT_EQ(Ez::ConvertTime(7503), "125:03");
+  EXPECT_EQ(Ez::ConvertTime(-4), "00:00");
+  EXPECT_EQ(Utils::GetPercent(0, 1, 3), "33.33333%");
+  EXPECT_EQ(Utils::GetPercent(0.00001f, 1, 9e12f), "0.00001%");
+  EXPECT_EQ(Utils::GetPercent(5, 0, 0), "5%");
 }
 
 }  // namespace

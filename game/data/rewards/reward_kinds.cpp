@@ -136,10 +136,9 @@ void KeyPackage::Fields(engine::FieldList& f) { f("random", random)("type", type
 
 void KeyPackage::Give(int amount, PlacementLog placement) {
   if (random) type = Draw<EKey>(2);
-  if (type == EKey::GoldenKey)
-    ThePlayer().AddGoldenKey(amount, placement);
-  else
-    ThePlayer().AddSliverKey(amount, placement);
+  if (type == EKey::GoldenKey) return ThePlayer().AddGoldenKey(amount, placement);
+  if (type == EKey::SliverKey) return ThePlayer().AddSliverKey(amount, placement);
+  engine::LogError("no such key: " + std::to_string(static_cast<int>(type)));
 }
 std::shared_ptr<BasePackage> KeyPackage::GeneratePackage() const {
   return std::make_shared<KeyPackage>(random ? Draw<EKey>(2) : type, quantity);

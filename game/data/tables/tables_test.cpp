@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "engine/core/test_complaints.h"
 #include "engine/language/language.h"
 #include "engine/store/store.h"
@@ -12,14 +14,17 @@
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/campaign_tables.h"
 #include "game/data/tables/chests.h"
+#include "game/data/tables/daily_quests.h"
 #include "game/data/tables/data_zone.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/game_multiplier.h"
+#include "game/data/tables/level_tables.h"
 #include "game/data/tables/map_multiplier.h"
 #include "game/data/tables/products.h"
 #include "game/data/tables/rankings.h"
 #include "game/data/tables/skills.h"
 #include "game/data/tables/talents.h"
+#include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"
 #include "game/profile/test_player.h"
 #include "game/units/substats/substat_texts.h"
@@ -118,6 +123,8 @@ TEST_F(TablesTest, WhatPlayersReadHasATextAndItsNumbers) {
   }
   for (const engine::EnumName& rank : engine::ENUM_NAMES<ERankPVP>)
     DataRewardsPVPMode::GetRankName(static_cast<ERankPVP>(rank.value));
+  for (const DataZone::ZoneConfig& zone : Tables::zone->GetListZoneConfig()) zone.Name(), zone.Desc();
+  for (const DailyQuestItemConfig& quest : Tables::dailyQuestconfig->quests) quest.GetTitle();
   for (const std::string& key : world.Part<engine::Language>().MissingKeys()) ADD_FAILURE() << "no text for " << key;
 
   EXPECT_EQ(Tables::talentConfig->GetTalentConfig(ETalentType::Agile)->Desc(0), "Attack speed +0.5%");
@@ -126,6 +133,43 @@ TEST_F(TablesTest, WhatPlayersReadHasATextAndItsNumbers) {
             "Attack: 20 <color=#00ff00ff>(+1)</color>");
   EXPECT_EQ(gun.DescAttributeEquipment(gun.MaxLevel(ERarity::Common), ERarity::Common, true, EEquipment::Weapon),
             "Attack: 39");
+}
+
+TEST_F(TablesTest, EveryPieceCanClimbToItsLastLevelAndRarity) {
+  std::set<std::string> ids;
+  for (const engine::EnumName& kind : engine::ENUM_NAMES<EEquipment>) {
+    EXPECT_GE(DataSystem::Total(static_cast<EEquipment>(kind.value)), kind.name == "Captain" ? 1 : 2) << kind.name;
+    for (const std::string& id : DataSystem::GetListEquipment(static_cast<EEquipment>(kind.value))) {
+      EXPECT_TRUE(ids.insert(id).second) << id << " stands in two tables";
+      const Data::BaseEquipment& base = *DataSystem::GetBaseEquipment(id);
+      EXPECT_EQ(base.subStats.size(), 11u) << id;
+      for (int step = 0; step < 11; ++step) {
+        const ERarity rarity = static_cast<ERarity>(step);
+        EXPECT_GT(base.GetStatsValue(base.MaxLevel(rarity), rarity), 0) << id;
+        EXPECT_TRUE(Tables::costUpgradeEquipment->GetCostUpgrade(base.MaxLevel(rarity))) << id;
+      }
+    }
+  }
+}
+
+TEST_F(TablesTest, EveryVehicleAndSkinCanBeHadButNoneForNothing) {
+  for (const Data::BaseTank& tank : Tables::Tanks->All()) {
+    EXPECT_GE(static_cast<int>(tank.attributes.size()), tank.maxLevel / 20 + 1) << tank.Id;
+    EXPECT_GT(DataSystem::Getcoin_UpgradeLevelTank(tank.maxLevel), 0) << tank.Id;
+    const UnlockVehicleCondition& unlock = tank.unlockConditions;
+    EXPECT_EQ(unlock.zoneCondition > 0, tank.VehicleId == EVehicleId::TANK_575) << "the garage asks only this one's";
+    if (!unlock.purchaseMoney.empty())
+      EXPECT_TRUE(Tables::dataInappProducts->Find(unlock.purchaseMoney)) << tank.Id;
+    else if (unlock.zoneCondition == 0 && tank.VehicleId != EVehicleId::JEEP)
+      EXPECT_GT(unlock.currency.quantity, 0) << tank.Id;
+  }
+  for (const SkinVehicle& vehicle : Tables::dataTankSkin->All())
+    for (const SkinVehicle::DataInfoSkin& skin : vehicle.infoSkins) {
+      const Helper::SubStats condition = Helper::GetSubStats(skin.conditional);
+      ASSERT_TRUE(condition.Has("Value")) << skin.conditional;
+      if (condition.At("Type") == "IAP")
+        EXPECT_TRUE(Tables::dataInappProducts->Find(condition.At("Value"))) << skin.conditional;
+    }
 }
 
 TEST_F(TablesTest, TalentsAreDrawnUntilAllAreFinished) {

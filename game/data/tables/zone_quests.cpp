@@ -6,6 +6,7 @@
 
 namespace ZD {
 
+// TODO(bosses): a row for each zone, with a figure of its boss.
 Table<DataZoneQuest> Tables::dataZoneQuest("dataZoneQuest");
 
 void DataZoneQuest::ZoneConditional::Fields(engine::FieldList& f) {

@@ -1,7 +1,6 @@
 #include "game/online/cloud/event_stream.h"
 
-#include "engine/store/record.h"
-#include "game/core/saved.h"
+#include "game/core/saved_record.h"
 #include "game/online/cloud/device_key.h"
 #include "game/online/pembrin_io.h"
 #include "game/online/pembrin_observable.h"
@@ -10,12 +9,12 @@ namespace ZD {
 
 namespace {
 
-const std::string CACHED = DeviceKey("EVENT_STREAM_CACHED");
 const Saved<int> EVENT_COUNT("DATA_EVENT_COUNT");
 constexpr size_t MOST_WAITING = 200;  // all are saved at each new one, so the oldest give way
 constexpr float TIMEOUT = 5;
 
 using NumberedEvents = engine::Map<int, EventStreamData>;
+const SavedRecord<NumberedEvents> CACHED(DeviceKey("EVENT_STREAM_CACHED"));
 
 struct EventStreamRequest : EventStreamData {
   static constexpr const char* NAME = "EVENT_STREAM_REQUEST";
@@ -28,8 +27,7 @@ struct EventStreamRequest : EventStreamData {
 void EventStreamData::Fields(engine::FieldList& f) { f("Event_Name", Event_Name)("Data", Data); }
 
 EventStream::EventStream(engine::World& world) : OnStreamEventChange(world, [this] { UploadEventStream(); }) {
-  NumberedEvents saved;
-  engine::ReadRecord(engine::Store::Current(), CACHED, saved);
+  const NumberedEvents saved = CACHED.Get();
   event_queue = {saved.begin(), saved.end()};
 }
 
@@ -64,7 +62,7 @@ void EventStream::ClearEventQueue() {
 void EventStream::SaveEventCached() const {
   NumberedEvents saved;
   for (const auto& [number, event] : event_queue) saved.Set(number, event);
-  engine::WriteRecord(engine::Store::Current(), CACHED, saved);
+  CACHED.Set(saved);
 }
 
 }  // namespace ZD

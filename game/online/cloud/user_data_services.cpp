@@ -71,7 +71,14 @@ void UserDataServices::Init() {
   store.StepEnding.Add(this, &UserDataServices::SaveCachedData);
 }
 
-int UserDataServices::DataChangeCount() { return CHANGE_COUNT.Get(); }
+// With a count below 0, or one that soon turns so, the server would refuse every login.
+int UserDataServices::DataChangeCount() {
+  const int count = CHANGE_COUNT.Get();
+  if (count >= 0 && count < 2'000'000'000) return count;
+  CHANGE_COUNT.SetAside();
+  return 0;
+}
+
 bool UserDataServices::IsUploaded() const { return UPLOADED_COUNT.Get() == DataChangeCount(); }
 
 void UserDataServices::ChangeScoreValue(const std::string& key, int value) {
@@ -103,7 +110,10 @@ void UserDataServices::ClearPrivateQueue() {
 
 void UserDataServices::LoadCachedData() {
   NumberedFields saved;
-  if (store.Has(QUEUE) && !engine::ReadRecord(store, QUEUE, saved)) UPLOADED_COUNT.Set(UNKNOWN);
+  if (store.Has(QUEUE) && !engine::ReadRecord(store, QUEUE, saved)) {
+    SavedKey(QUEUE).SetAside();
+    UPLOADED_COUNT.Set(UNKNOWN);
+  }
   privateDataQueue_new = {saved.begin(), saved.end()};
 }
 

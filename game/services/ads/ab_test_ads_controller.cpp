@@ -2,7 +2,7 @@
 
 #include "engine/core/fields.h"
 #include "engine/core/log.h"
-#include "engine/store/store.h"
+#include "game/core/saved.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/game_manager.h"
 #include "game/data/config/game_config_manager.h"
@@ -35,7 +35,7 @@ void ABTestAdsController::LoadData() {
   TypeUser = GameConfigManager::FirstVersionInstall() < config.version ? 0 : config.isActiveTest;
   IsUserNewActive = TypeUser == REDUCED_ADS;
   if (TypeUser == FULL_ADS || TypeUser == REDUCED_ADS) Analytics::SendEventTestAdsAF(TypeUser == FULL_ADS);
-  engine::Store::Current().Set("Pref_Player_User_IS", TypeUser);
+  Saved<int>("Pref_Player_User_IS").Set(TypeUser);
 }
 
 }  // namespace ZD

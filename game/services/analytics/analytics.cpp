@@ -6,6 +6,7 @@
 #include "engine/device/service.h"
 #include "engine/store/store.h"
 #include "engine/time/format.h"
+#include "game/core/saved.h"
 #include "game/core/game_manager.h"
 #include "game/data/placement_log.h"
 #include "game/data/tables/data_zone.h"
@@ -23,7 +24,7 @@ using engine::Store;
 
 namespace {
 
-constexpr const char* SESSIONS = "num_session_start";
+const Saved<int> SESSIONS("num_session_start");
 constexpr int LAST_ATTRIBUTED_LEVEL = 50;
 
 void Chain(const std::string& name, const LogParameters& parameters = {}) {
@@ -145,11 +146,11 @@ void LogDailyLogin(int day) {
 
 // The counter rests at 2 until the second start has been reported, and at 3 from then on.
 void CountSessionStart() {
-  if (const int starts = Store::Current().GetInt(SESSIONS); starts < 2) Store::Current().Set(SESSIONS, starts + 1);
+  if (const int starts = SESSIONS.Get(); starts < 2) SESSIONS.Set(starts + 1);
 }
 void LogSessionStartAppsflyer() {
-  if (!IsLog() || Store::Current().GetInt(SESSIONS) != 2) return;
-  Store::Current().Set(SESSIONS, 3);
+  if (!IsLog() || SESSIONS.Get() != 2) return;
+  SESSIONS.Set(3);
   AppsflyerFilter("session_start_24h_above2", false, 1);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/store/store.h"
 #include "engine/time/date.h"
 #include "engine/time/timer.h"
+#include "game/core/saved.h"
 #include "game/core/game_manager.h"
 #include "game/core/server_session.h"
 #include "game/data/config/game_config_manager.h"
@@ -19,14 +20,13 @@ namespace ZD {
 using engine::Service;
 using engine::Store;
 
-static constexpr const char* FIRST_VERSION = "1st_version";
+static const Saved<std::string> FIRST_VERSION("1st_version");
 static constexpr double PATIENCE = 5;  // seconds
 
 // As it is stored; the first one who asks stores this one.
 static std::string FirstInstallVersion() {
-  Store& store = Store::Current();
-  if (store.GetText(FIRST_VERSION).empty()) store.Set(FIRST_VERSION, std::to_string(GameConfigManager::VERSION_CODE));
-  return store.GetText(FIRST_VERSION);
+  if (FIRST_VERSION.Get().empty()) FIRST_VERSION.Set(std::to_string(GameConfigManager::VERSION_CODE));
+  return FIRST_VERSION.Get();
 }
 
 static int DayOfYear() {
@@ -42,7 +42,7 @@ static int LoginDay() {
 FirebaseManager& FirebaseManager::Current() { return engine::World::Current().Part<FirebaseManager>(); }
 
 void FirebaseManager::Start() {
-  Store::Current().Set("isFirstOpen", true);
+  Saved<bool>("isFirstOpen").Set(true);
   FirstInstallVersion();
   Analytics::CountSessionStart();
   const auto decide = [this](bool isAvailable) {

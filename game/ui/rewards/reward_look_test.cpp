@@ -5,6 +5,8 @@
 #include "engine/core/world.h"
 #include "engine/language/language.h"
 #include "game/data/rewards/reward_kinds.h"
+#include "game/data/rewards/reward_type.h"
+#include "game/data/tables/rankings.h"
 
 namespace ZD {
 namespace {
@@ -50,6 +52,18 @@ TEST(RewardLook, RandomEquipmentIsDescribedByItsRarityAndKind) {
       EXPECT_TRUE(Utils::LookOf(any).icon);
     }
   EXPECT_TRUE(world.Part<engine::Language>().MissingKeys().empty());
+}
+
+TEST(RewardLook, RanksChestsAndWavesHaveTheirPictures) {
+  engine::World world;
+  for (const engine::EnumName& rank : engine::ENUM_NAMES<ERankPVP>)
+    EXPECT_TRUE(Utils::GetSpriteRankingPVP(static_cast<ERankPVP>(rank.value))) << rank.name;
+  for (const engine::EnumName& type : engine::ENUM_NAMES<ERewardType>)
+    EXPECT_TRUE(Utils::GetSpriteReward(static_cast<ERewardType>(type.value))) << type.name;
+  for (bool flag : {false, true}) {
+    EXPECT_TRUE(Utils::GetSpriteChest(flag));
+    for (int ahead : {-1, 0, 1}) EXPECT_TRUE(Utils::GetSpriteWave(ahead, flag));
+  }
 }
 
 TEST(RewardLook, ExperienceIsNeverNone) {
