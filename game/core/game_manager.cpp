@@ -92,6 +92,7 @@ engine::Routine GameManager::ReloadAll() {
   const bool inTutorial = World::Current().SceneName() == Constant::SCENE_TUTORIAL;
   const bool isStarting = World::Current().SceneName() == Constant::SCENE_LOADING;  // which goes on by itself
   if (!isStarting && (!inTutorial || Store::Current().GetInt("pref_user_tutorial") != 0)) {
+    // TODO(home/tutorial): TutorialController.ReloadTutorials.
     co_await World::Current().LoadScene(Constant::SCENE_HOME);
     engine::SetTimeScale(1);
   }

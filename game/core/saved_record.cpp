@@ -42,7 +42,8 @@ void SavedReader::KeepWhatIsLeftOver(const Data& taken) const {
   const std::string text = store.GetText(key.Key());
   if (store.GetText(key.SpareKey()) == text) return;
   store.SetQuietly(key.SpareKey(), text);
-  engine::Log(engine::ELog::Info, "the save's " + key.Key() + " is read in part: all of it is kept as " + key.SpareKey());
+  engine::Log(engine::ELog::Info,
+              "the save's " + key.Key() + " is read in part: all of it is kept as " + key.SpareKey());
 }
 
 }  // namespace ZD

@@ -47,8 +47,9 @@ TEST(SavedRecord, WhatItCannotTakeUpOutlivesItsNextSaving) {
 Data::Members PlayedSave() {
   const std::vector<std::string> preset = TestApp().store.Keys();
   OnlineApp app;
-  Package::FromText("{Gold:900}{Cash:250}{Blueprint:9}{Weapon Rare:1}{TANK_575:1}{TANK_575_Skin_1:1}{Reviral:2}{EXP:500}"
-                    "{Trevane:1}{Medal:3}{ADN_Captain_Pack:2}{lucky_chest_key:1}{X2_30:1}")
+  Package::FromText(
+      "{Gold:900}{Cash:250}{Blueprint:9}{Weapon Rare:1}{TANK_575:1}{TANK_575_Skin_1:1}{Reviral:2}{EXP:500}"
+      "{Trevane:1}{Medal:3}{ADN_Captain_Pack:2}{lucky_chest_key:1}{X2_30:1}")
       .Receive(PlacementLog::Mail);
   SoundManager::SettingMusic(0.5f);
   app.Skip(engine::TimeSpan(0, 1, 0));

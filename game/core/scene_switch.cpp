@@ -15,6 +15,7 @@ void SceneSwitch::PlayBattle() {
   ShowFading(true, [this](UIFadingScene&) {
     if (UIManager* home = UIManager::Current()) home->CloseAllPopup();
     World::Current().UnloadUnused();
+    // TODO(home/tutorial): TutorialController.HideTutorial.
     changing.Stop();
     changing = engine::RunApart(ChangeSceneBattle());
   });

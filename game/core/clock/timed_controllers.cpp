@@ -35,7 +35,8 @@ void TimedControllers::Put(std::string_view name, std::unique_ptr<TimedControlle
 }
 
 void TimedControllers::Renew(std::string_view name) {
-  if (AllTypes().contains(name)) Forget(name);
+  const auto old = made.find(name);
+  if (old != made.end() && old->second && AllTypes().contains(name)) Forget(name);
   Load({name});
 }
 

@@ -44,7 +44,11 @@ const Date EVENING(2026, 3, 31, 23, 59, 50);
 
 class TimerSystemTest : public testing::Test {
  protected:
-  TimerSystemTest() { calls.clear(); }
+  // Without the real features, which need a player.
+  TimerSystemTest() {
+    calls.clear();
+    for (std::string_view name : TimedType::Names()) TimedControllers::Current().Put(name, nullptr);
+  }
   Spy& Add(const char* name) {
     auto spy = std::make_unique<Spy>(name);
     Spy& added = *spy;
@@ -104,7 +108,6 @@ TEST_F(TimerSystemTest, TheSeasonalEventIsSavedWhileItsExchangeIsOpen) {
     ETimeType exchange = ETimeType::CLOSE;
     int saves = 0;
   };
-  TimedControllers::Current().Put("EventGeneraityContext", nullptr);
   EXPECT_EQ(TimerSystem::GetStateEventGenerality(), ETimeType::CLOSE);
   TimedControllers::Current().Put("EventGeneraityContext", std::make_unique<Season>());
   Season& season = TimedControllers::Get<Season>("EventGeneraityContext");

@@ -11,7 +11,8 @@ namespace {
 TEST(Avatars, WhateverOthersSendShowsAsAPictureOfOurs) {
   engine::World world;
   EXPECT_EQ(Helper::ConvertAvatarToServer(), "a0|f1");
-  for (const char* text : {"a0|f1|x", "", "|", "a0", "a999|f999", "https://example.org/a.png|f1", "../icons/coin|../icons/cash"}) {
+  for (const char* text :
+       {"a0|f1|x", "", "|", "a0", "a999|f999", "https://example.org/a.png|f1", "../icons/coin|../icons/cash"}) {
     EXPECT_TRUE(Helper::GetAvatarLocal(text) && Helper::GetFrameLocal(text)) << text;
     EXPECT_EQ(Helper::GetAvatarLocal(text).Path(), "avatars/a0") << text;
     EXPECT_EQ(Helper::GetFrameLocal(text).Path(), "frames/f1") << text;

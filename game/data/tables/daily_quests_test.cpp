@@ -18,8 +18,11 @@ TEST_F(WaysFromTables, AQuestLeadsToItsPage) {
   const Binding tabs{Openers::BottomBarTabChanged, [](int to) { page = to; }};
   GoHome();
   using enum EQuestLinkOpen;
-  for (auto [link, expected] : {std::pair(TALENT_PAGE, HomePage::TALENT), {PAGE_FUSE, HomePage::EQUIPMENT},
-                                {PAGE_SHOP_CHEST, HomePage::SHOP}, {PAGE_SHOP_RESOURCE, -1}, {NONE, -1}}) {
+  for (auto [link, expected] : {std::pair(TALENT_PAGE, HomePage::TALENT),
+                                {PAGE_FUSE, HomePage::EQUIPMENT},
+                                {PAGE_SHOP_CHEST, HomePage::SHOP},
+                                {PAGE_SHOP_RESOURCE, -1},
+                                {NONE, -1}}) {
     page = -1;
     DailyQuestItemConfig{.openLink = link}.OpenLink();
     EXPECT_EQ(page, expected) << engine::NameOf(link);

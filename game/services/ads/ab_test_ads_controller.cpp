@@ -2,9 +2,9 @@
 
 #include "engine/core/fields.h"
 #include "engine/core/log.h"
-#include "game/core/saved.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/game_manager.h"
+#include "game/core/saved.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/services/analytics/analytics.h"
 

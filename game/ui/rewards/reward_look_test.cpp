@@ -4,6 +4,8 @@
 
 #include "engine/core/world.h"
 #include "engine/language/language.h"
+#include "game/data/rewards/load_package.h"
+#include "game/data/rewards/package.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/rewards/reward_type.h"
 #include "game/data/tables/rankings.h"
@@ -39,6 +41,18 @@ TEST(RewardLook, EveryThingHasAPictureAndAName) {
     EXPECT_FALSE(look.description.empty()) << look.name;
   }
   EXPECT_TRUE(world.Part<engine::Language>().MissingKeys().empty());
+}
+
+TEST(RewardLook, EveryRewardThatATextCanNameIsShown) {
+  engine::World world;
+  EXPECT_EQ(LoadPackage::Names().size(), 316u);
+  for (std::string_view name : LoadPackage::Names()) {
+    if (name.starts_with("AvatarEvent") || name.starts_with("FrameEvent")) continue;  // TODO(garage): these too
+    Package package;
+    ASSERT_TRUE(LoadPackage::Load(package, name, "1")) << name;
+    const RewardLook look = Utils::LookOf(*package.GetAvaiablePackages().at(0));
+    EXPECT_TRUE(look.icon && !look.name.empty()) << name;
+  }
 }
 
 TEST(RewardLook, RandomEquipmentIsDescribedByItsRarityAndKind) {
