@@ -43,6 +43,9 @@ void GameplayManager::Fields(engine::FieldList& f) {
   f("OnStartGame", OnStartGame)("OnStartBattle", OnStartBattle);
 }
 
+static bool IsMode(EModeGamePlay mode) { return GameManager::Instance->CurrentModeGameplay == mode; }
+static bool IsMatch() { return IsMode(EModeGamePlay::PVP) || IsMode(EModeGamePlay::WORLD_BOSS); }
+
 // --- Its life
 
 // What drives the battles of each mode, by the class's name. One that isn't built is absent.
@@ -55,6 +58,14 @@ static std::string_view NameOfMode(EModeGamePlay mode) {
       return "GameplayMode_Survival";
     case EModeGamePlay::ESCORT:
       return "GameplayMode_Escort";
+    case EModeGamePlay::MODE_BOSS:
+      return "GameplayMode_Boss";
+    case EModeGamePlay::EVENT_BOSS:
+      return "GameplayMode_EventBoss";
+    case EModeGamePlay::WORLD_BOSS:
+      return "GameplayMode_WorldBoss";
+    case EModeGamePlay::TUTORIAL:
+      return "GameplayMode_Tutorial";
     default:
       return {};
   }
@@ -71,10 +82,18 @@ void GameplayManager::OnStarted() {
   BeginBattle();
 }
 
-void GameplayManager::BeginBattle() {
+void GameplayManager::SetState(GameState newState) {
+  if (!IsEndGame()) state = newState;
+}
+
+void GameplayManager::ResetRevivals() {
   QuantityRevivalByItem = CountRevivalByCash = 0;
   isRevivalByDefault = false;
   isRevivalByItem = Player::Instance->itemInventory.GetQuantity(EItem::Reviral) < 1;
+}
+
+void GameplayManager::BeginBattle() {
+  ResetRevivals();
   GameManager::Instance->TotalSecond_SessionBattle = 0;
   OnStartGame.Raise();
   Run(LoadGame());
@@ -91,6 +110,9 @@ void GameplayManager::OnDisabled() {
 }
 
 void GameplayManager::ResetGame() {
+  StopRoutines();
+  state = GameState::Ready;
+  ResetRevivals();
   warning->Stop();
   SkillService::Instance->ResetSkill();
   if (BattleRewards_Campaign::Instance) BattleRewards_Campaign::Instance->RessetRewards();
@@ -152,6 +174,7 @@ void GameplayManager::LoadTank(BaseTank& tank) {
 engine::Routine GameplayManager::InitMap() {
   EventStartInitMap.Raise();
   co_await mode->InitMap();
+  if (IsMode(EModeGamePlay::TUTORIAL)) GameManager::Instance->SwithSceneSuccess = true;  // it has no loading bar
   if (!mapCreator->currentMap || !currentTank) co_return;
   Map& map = *mapCreator->currentMap;
   const engine::Vec3& start = map.playerPosition->transform.Position();
@@ -164,36 +187,58 @@ engine::Routine GameplayManager::InitMap() {
 }
 
 void GameplayManager::StartGame() {
-  GameManager::Instance->ShowFading(false, [this](UIFadingScene&) {
+  if (IsMode(EModeGamePlay::TUTORIAL)) return;  // it has an opening of its own
+  if (IsMode(EModeGamePlay::MODE_BOSS) || IsMode(EModeGamePlay::EVENT_BOSS)) camController->ActiveCamBattleBoss();
+  GameManager::Instance->ShowFading(false, [self = engine::Ref(this)](UIFadingScene&) {
     GameManager::Instance->HideFading();
-    engine::After(0.1, {this, [this] { FlyTankIn(); }});
+    if (self) self->InitSpecialHelicoperStartGame();
   });
 }
 
-void GameplayManager::FlyTankIn() {
+engine::Routine GameplayManager::CompleteStartHelicoper(float delay) {
+  co_await engine::Seconds(delay);
   const engine::Vec3& start = mapCreator->currentMap->playerPosition->transform.Position();
   specialHelicoper->transform.SetPosition({start.x, Utils::ScreenBottomEdge() - 3});
   specialHelicoper->object.SetActive(true);
+  // TODO(pvp): in PVP, PVPMode::SetTimeBattle with the Time of the match's DataMap.
   specialHelicoper->HaCanh(start, [this] { LandTank(); });
 }
 
 void GameplayManager::LandTank() {
   BaseTank& tank = *currentTank;
   tank.object.SetActive(true);
-  bool isWater = mapCreator->currentMap->mapType == EMapType::Water;
-  if (isWater) tank.ActiveEffectVetXe(false);
+  if (mapCreator->currentMap->mapType == EMapType::Water) tank.ActiveEffectVetXe(false);
   tank.Init();
   tank.OnTakeDamage.Add(this, &GameplayManager::ShowWaring);
-  GameManager::Instance->ExcuteItemSupportBattle();
   tank.OnUnitDie.Add(this, &GameplayManager::CurrentTankDie);
-  tank.SetCurrentHp(tank.HP());
   tank.StartDroneShip(1.5f);
-  specialHelicoper->CatCanh({tank.transform.Position().x, Utils::ScreenTopEdge() + 10});
-  state = GameState::Running;
+  GameManager::Instance->ExcuteItemSupportBattle();
+  tank.SetCurrentHp(tank.HP());
+  if (!IsMatch()) return StartBattle();
+  specialHelicoper->AnimationDungYen();
+  mode->WaitForMatch();
+}
+
+void GameplayManager::StartBattle() {
+  Run(WaitForSpecialHelicoperFinish(0));
+  SetState(GameState::Running);
   OnStartBattle.Raise();
   canCounterTickTimeBattle = true;
+}
+
+void GameplayManager::ActiveBattlePvp() {
+  // TODO(pvp): hide the PVP screen's "ready" text before this, and call PVPMode::SetStarGame after it.
+  StartBattle();
+}
+
+engine::Routine GameplayManager::WaitForSpecialHelicoperFinish(float delay) {
+  co_await engine::Seconds(delay);
+  specialHelicoper->CatCanh({currentTank->transform.Position().x, Utils::ScreenTopEdge() + 10});
+  co_await engine::Seconds(0.3);
   if (textAnimationStart) textAnimationStart->Init();
-  engine::After(0.3, {this, [this] { GrantVipSkills(); }});
+  co_await engine::Seconds(0.3);
+  if (!IsMode(EModeGamePlay::CAMPAIGN)) co_return;
+  for (int i = 0; i < VipBenefits::GetCountSkillStartGame(); ++i) AddSkillBonusByVip();
 }
 
 // --- Skills
@@ -201,9 +246,7 @@ void GameplayManager::LandTank() {
 void GameplayManager::AddSkill(IDSkill skill) {
   SkillService::Instance->AddSkill(skill);
   SkillService::Instance->ExcuteSkill(skill, currentTank.Get());
-  if (PoolManager::Instance && currentTank && currentTank->IsInitialize && !IsEndGame())
-    PoolManager::Instance->ShowInfoText(std::string(engine::Translate("title_receive_skill")) + " " +
-                                        Tables::dataSkills->GetSkillInfo(skill).Name());
+  Tell(std::string(engine::Translate("title_receive_skill")) + " " + Tables::dataSkills->GetSkillInfo(skill).Name());
   // TODO(pvp): in PVP, PVPMode::PlayerAddskill.
 }
 
@@ -211,9 +254,9 @@ void GameplayManager::AddSkillBonusByVip() {
   if (const auto skill = SkillService::Instance->skill_Campaign()->RandomSkill()) AddSkill(*skill);
 }
 
-void GameplayManager::GrantVipSkills() {
-  if (GameManager::Instance->CurrentModeGameplay != EModeGamePlay::CAMPAIGN) return;
-  for (int i = 0; i < VipBenefits::GetCountSkillStartGame(); ++i) AddSkillBonusByVip();
+void GameplayManager::Tell(std::string_view notice) {
+  if (PoolManager::Instance && currentTank && currentTank->IsInitialize && !IsEndGame())
+    PoolManager::Instance->ShowInfoText(notice);
 }
 
 // --- Death and revival
@@ -221,19 +264,26 @@ void GameplayManager::GrantVipSkills() {
 void GameplayManager::CurrentTankDie() {
   BaseTank& tank = *currentTank;
   tank.canMove = false;
-  state = GameState::Ready;
+  SetState(GameState::Ready);
   cachedRevivalTransform->transform.SetPosition(tank.transform.Position());
   cachedRevivalTransform->SetActive(true);
   camController->UpdateFollow(*cachedRevivalTransform);
   tank.transform.SetPosition({-10000, -10000});  // out of everybody's reach
   tank.ActiveEffectVetXe(false);
   tank.ActiveFxVetNuoc(false);
-  Run(WaitForRevival(1));
+  if (IsMode(EModeGamePlay::ESCORT)) {
+    const auto& payload = BattleTargets::Current().Payload;
+    EscortEnd(false, payload ? payload->CurrentHp() : 0, 1);
+  } else if (IsMatch()) {
+    mode->LeaveToMatch();
+  } else {
+    Run(WaitForRevival(1));
+  }
 }
 
 engine::Routine GameplayManager::WaitForRevival(float seconds) {
   co_await engine::Seconds(seconds);
-  co_await mode->WaitForRevival(seconds);
+  if (!IsEndGame()) co_await mode->WaitForRevival(seconds);
 }
 
 void GameplayManager::RevivalTank(float percentHp) {
@@ -242,9 +292,23 @@ void GameplayManager::RevivalTank(float percentHp) {
   tank.transform.SetPosition(cachedRevivalTransform->transform.Position());
   camController->UpdateFollow(tank.object);
   cachedRevivalTransform->SetActive(false);
-  state = GameState::Running;
-  if (mapCreator->currentMap->mapType != EMapType::Water) tank.ActiveEffectVetXe(true);
-  tank.ActiveFxVetNuoc(true);
+  SetState(GameState::Running);
+  if (mapCreator->currentMap->mapType != EMapType::Water) return tank.ActiveEffectVetXe(true);
+  tank.ActiveFxVetNuoc(false);  // or its wake would show the way that it has come
+  engine::After(0.2, {&tank, [&tank] { tank.ActiveFxVetNuoc(tank.IsAlive()); }});
+}
+
+// --- The end of an escort
+
+void GameplayManager::EscortEnd(bool isWin, float payloadHp, float delay) {
+  if (IsEndGame()) return;
+  SetState(isWin ? GameState::Win : GameState::GameOver);
+  Run(WaitForEscortEnd(isWin, payloadHp, delay));
+}
+
+engine::Routine GameplayManager::WaitForEscortEnd(bool isWin, float payloadHp, float delay) {
+  co_await engine::Seconds(delay);
+  mode->ShowEscortEnd(isWin, payloadHp);
 }
 
 // --- Music, camera and warnings
@@ -280,7 +344,9 @@ void GameplayManager::PlayMusic() {
 }
 
 void GameplayManager::PlayMusicFightBoss() {
-  if (GameplayMode::IsBossLevel()) SoundManager::PlayMusic(audioFightBoss);
+  constexpr int CIRCUS = 24;
+  if (!GameplayMode::IsBossLevel()) return;
+  Player::Instance->CurrentZone == CIRCUS ? SoundManager::PlayMusicBossNew() : SoundManager::PlayMusic(audioFightBoss);
 }
 
 void GameplayManager::CamShake() { camController->Shake(); }

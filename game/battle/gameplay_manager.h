@@ -33,7 +33,7 @@ class GameplayManager : public engine::Component {
   engine::Ref<GameplayMode> mode;  // of this battle
 
   GameState State() const { return state; }
-  void SetState(GameState newState) { state = newState; }
+  void SetState(GameState newState);  // a battle that is won or lost stays so
   bool IsEndGame() const { return state == GameState::GameOver || state == GameState::Win; }
   static bool IsRunning() { return Instance && Instance->state == GameState::Running; }
 
@@ -44,8 +44,19 @@ class GameplayManager : public engine::Component {
   engine::Event<> OnStartGame;                              // the battle begins to load
   engine::Event<> OnStartBattle;                            // the vehicle has landed, the battle runs
 
+  // The helicopter brings the vehicle. The director sees to that itself, except in the tutorial.
+  void InitSpecialHelicoperStartGame() { Run(CompleteStartHelicoper(0.1f)); }
+  void StartTutorial() { InitSpecialHelicoperStartGame(); }
+  // In a match it then hovers, until the room says one of these.
+  void ActiveBattlePvp();
+  void ActiveBattleWB() { StartBattle(); }
+
+  // Decides an escort; its end popup follows after the delay. Only the first call counts.
+  void EscortEnd(bool isWin, float payloadHp, float delay);
+
   void AddSkill(IDSkill skill);  // counts it, puts it to work and tells the player
   void AddSkillBonusByVip();     // one of those that the level may give
+  void AddMuseum(std::string_view message) { Tell(message); }
 
   void SetCanCounterTimeBattle(bool on) { canCounterTickTimeBattle = on; }
   void CamShake();
@@ -61,7 +72,10 @@ class GameplayManager : public engine::Component {
   int QuantityRevivalByItem = 0, CountRevivalByCash = 0;
   bool isRevivalByItem = false, isRevivalByDefault = false;  // no more of that kind
   void RevivalTank(float percentHp);                         // 1 is full
-  void ResetGame();                                          // for another battle in the same scene
+
+  // For another battle in the same scene: the first, a new map, the second.
+  void ResetGame();
+  void BeginBattle();
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
@@ -73,17 +87,20 @@ class GameplayManager : public engine::Component {
   void BecomeInstance() { Instance = this; }
 
  private:
-  void BeginBattle();
+  void ResetRevivals();
   engine::Routine LoadGame();
   engine::Routine LoadVehicle();
   engine::Routine InitMap();
   void StartGame();
-  void FlyTankIn();
+  engine::Routine CompleteStartHelicoper(float delay);
   void LandTank();
-  void GrantVipSkills();
+  void StartBattle();
+  engine::Routine WaitForSpecialHelicoperFinish(float delay);
+  void Tell(std::string_view notice);
   void CurrentTankDie();
   void OnAnyUnitDie(GameUnit& unit);
   engine::Routine WaitForRevival(float seconds);
+  engine::Routine WaitForEscortEnd(bool isWin, float payloadHp, float delay);
   void PlayMusic();
 
   GameState state = GameState::Ready;

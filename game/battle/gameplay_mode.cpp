@@ -6,4 +6,6 @@ namespace ZD {
 
 bool GameplayMode::IsBossLevel() { return Player::Instance && Player::Instance->CurrentLevel % 5 == 0; }
 
+engine::Routine GameplayMode::WaitForRevival(float) { co_return; }
+
 }  // namespace ZD

@@ -8,16 +8,18 @@
 
 namespace ZD {
 
+using namespace ItemGameManager;
+
 static StatBonus BonusOf(EItem booster) {
   switch (booster) {
     case EItem::ATTACK_BOOSTER:
-      return {EStatsTank::Attack, 0, 0.12f};
+      return {EStatsTank::Attack, 0, VALUE_PERCENT_ATTACK_BOOSTER};
     case EItem::ATK_SPEED_BOOSTER:
-      return {EStatsTank::AttackSpeed, 0, 0.11f};
+      return {EStatsTank::AttackSpeed, 0, VALUE_PERCENT_ATK_SPEED_BOOSTER};
     case EItem::HP_BOOSTER:
-      return {EStatsTank::Hp, 0, 0.12f};
+      return {EStatsTank::Hp, 0, VALUE_PERCENT_HP_BOOSTER};
     case EItem::EVASION_BOOSTER:
-      return {EStatsTank::Evasion, 0.11f};
+      return {EStatsTank::Evasion, VALUE_EVASION_BOOSTER};
     case EItem::Reviral:
       break;
   }
@@ -33,13 +35,17 @@ static void Boost(BaseTank& tank, const StatBonus& bonus) {
   }
 }
 
-void ItemGameManager::ExcuteItem(EItem item) {
-  if (!GameplayManager::Instance) return;
+bool ItemGameManager::ExcuteItem(EItem item) {
+  if (!GameplayManager::Instance) return false;
+  GameplayManager& director = *GameplayManager::Instance;
+  const int price = item == EItem::Reviral && director.QuantityRevivalByItem > 0 ? 3 : 1;
+  if (Player::Instance->GetQuantityItem(item) < price) return false;
+  Player::Instance->AddItem(item, -1, PlacementLog::Revival);  // which counts a revival, and takes its price
   if (item == EItem::Reviral)
-    GameplayManager::Instance->RevivalTank(1);
+    director.RevivalTank(1);
   else
-    Boost(*GameplayManager::Instance->CurrenTank(), BonusOf(item));
-  Player::Instance->AddItem(item, -1, PlacementLog::Revival);
+    Boost(*director.CurrenTank(), BonusOf(item));
+  return true;
 }
 
 }  // namespace ZD

@@ -5,7 +5,11 @@
 
 namespace ZD::ItemGameManager {
 
-// Uses one up: a revival, or a booster for the rest of the battle. Does nothing outside of battles.
-void ExcuteItem(EItem item);
+inline constexpr float VALUE_PERCENT_ATTACK_BOOSTER = 0.12f, VALUE_PERCENT_ATK_SPEED_BOOSTER = 0.11f;
+inline constexpr float VALUE_PERCENT_HP_BOOSTER = 0.12f, VALUE_EVASION_BOOSTER = 0.11f;
+
+// Uses it up: a revival, or a booster for the rest of the battle. False, with nothing changed, outside of battles and
+// when the player has too few.
+bool ExcuteItem(EItem item);
 
 }  // namespace ZD::ItemGameManager

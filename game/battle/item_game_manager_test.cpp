@@ -23,14 +23,17 @@ TEST(BattleItems, HelpForTheWholeBattleAndAreUsedUp) {
   ASSERT_TRUE(tank.droneShipLeft);
   const float damage = tank.Damage(), hp = tank.HP(), shots = tank.tankStats.AttackSpeed.Value(),
               drone = tank.droneShipLeft->Damage();
-  for (EItem item : {EItem::ATTACK_BOOSTER, EItem::ATK_SPEED_BOOSTER, EItem::HP_BOOSTER, EItem::EVASION_BOOSTER})
-    ItemGameManager::ExcuteItem(item);
+  EXPECT_FALSE(ItemGameManager::ExcuteItem(EItem::HP_BOOSTER)) << "the player has none";
+  for (EItem item : {EItem::ATTACK_BOOSTER, EItem::ATK_SPEED_BOOSTER, EItem::HP_BOOSTER, EItem::EVASION_BOOSTER}) {
+    player.itemInventory.AddQuantity(item, 1);
+    EXPECT_TRUE(ItemGameManager::ExcuteItem(item));
+  }
   EXPECT_FLOAT_EQ(tank.Damage(), damage * 1.12f);
   EXPECT_FLOAT_EQ(tank.droneShipLeft->Damage(), drone * 1.12f);
   EXPECT_FLOAT_EQ(tank.tankStats.AttackSpeed.Value(), shots * 1.11f);
   EXPECT_FLOAT_EQ(tank.HP(), hp * 1.12f);
   EXPECT_FLOAT_EQ(tank.tankStats.Evasion.Value(), 0.11f);
-  EXPECT_EQ(player.itemInventory.GetQuantity(EItem::ATTACK_BOOSTER), 1);
+  EXPECT_EQ(player.itemInventory.GetQuantity(EItem::ATTACK_BOOSTER), 2);
 }
 
 TEST(BattleItems, TheFirstRevivalTakesOneAndLaterOnesThree) {

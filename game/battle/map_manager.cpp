@@ -5,6 +5,7 @@
 #include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/units/not_attacked_by_drone.h"
+#include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -34,7 +35,7 @@ void MapManager::OnFrame() {
   for (const auto& unit : units) {
     if (!unit || !unit->IsAlive() || (unit->HitCenter() - center).Length() > tank.RangeAttack()) continue;
     availableUnit.push_back(unit);
-    if (!unit->IsEnemy() && !unit->IsBoss()) continue;
+    if (!AsEnemy(unit.Get()) && !unit->IsBoss()) continue;
     avaiableEnemy.push_back(unit);
     if (!unit->Get<NotAttackedByDrone>()) avaiableEnemyDrone.push_back(unit);
   }

@@ -9,6 +9,10 @@ static const engine::Registered<TextAnimationStartBattle> registered;
 
 void TextAnimationStartBattle::Init(std::function<void()> done) { Run(Show(std::move(done))); }
 
+void TextAnimationStartBattle::PlayAudioTextStartGame(size_t index) {
+  if (index < clipStartTextBattle.size()) SoundManager::PlaySoundFx(clipStartTextBattle[index]);
+}
+
 void TextAnimationStartBattle::Fields(engine::FieldList& f) {
   f("ListAnimation", ListAnimation)("clipStartTextBattle", clipStartTextBattle);
 }
@@ -17,7 +21,7 @@ engine::Routine TextAnimationStartBattle::Show(std::function<void()> done) {
   for (size_t i = 0; i < ListAnimation.size(); ++i) {
     if (i > 0) co_await engine::Seconds(1);
     ListAnimation[i]->SetActive(true);
-    if (i < clipStartTextBattle.size()) SoundManager::PlaySoundFx(clipStartTextBattle[i]);
+    PlayAudioTextStartGame(i);
   }
   if (!ListAnimation.empty()) co_await engine::Seconds(ListAnimation.back()->Need<engine::Animator>().StateLength());
   if (done) done();

@@ -5,10 +5,13 @@
 #include "engine/render/particles.h"
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/random_picks.h"
 
 namespace ZD {
 
 static const engine::Registered<AnimationEffect> registered;
+static const engine::Registered<AnimatorEffect> registeredAnimator;
+static const engine::Registered<RandomAnimationEffect> registeredRandom;
 
 void BaseEffect::Fields(engine::FieldList& f) { f("loop", loop)("Despawn", &BaseEffect::Despawn); }
 
@@ -56,6 +59,34 @@ engine::Routine AnimationEffect::EndWithAnimator() {
 
 void AnimationEffect::OnParticlesStopped() {
   if (!loop && !useAnimator) Despawn();
+}
+
+void AnimatorEffect::Fields(engine::FieldList& f) {
+  AnimationEffect::Fields(f);
+  f("isAutoPlayFX", isAutoPlayFX);
+}
+
+engine::Animator* AnimatorEffect::GetAnimator() const { return animator.Get(); }
+
+void AnimatorEffect::OnEnabled() {
+  if (isAutoPlayFX) PlayFx();
+}
+
+void AnimatorEffect::Play(const engine::Vec3& position) {
+  if (!isAutoPlayFX) AnimationEffect::Play(position);
+}
+
+void RandomAnimationEffect::Fields(engine::FieldList& f) {
+  AnimationEffect::Fields(f);
+  f("AnimationNames", AnimationNames);
+  f.Require("animator");
+}
+
+engine::Routine RandomAnimationEffect::Choose() {
+  co_await engine::NextFrame();
+  if (!AnimationNames.empty()) animator->Play(Utils::Random(AnimationNames));
+  co_await engine::NextFrame();
+  PlayFx();
 }
 
 }  // namespace ZD

@@ -2,6 +2,9 @@
 // themselves back:  Utils::Spawn(*explosion, place).Play(place);
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "engine/core/component.h"
 #include "engine/core/math.h"
 #include "engine/time/routine.h"
@@ -47,6 +50,30 @@ class AnimationEffect : public BaseEffect {
   void OnParticlesStopped();
   engine::Routine EndWithAnimator();
   engine::RoutineHandle ending;
+};
+
+// Either it plays when it is told where, or by itself where it appears.
+class AnimatorEffect : public AnimationEffect {
+ public:
+  bool isAutoPlayFX = false;
+
+  engine::Animator* GetAnimator() const;
+  void Play(const engine::Vec3& position) override;
+
+  void Fields(engine::FieldList& f) override;
+  void OnEnabled() override;
+};
+
+// Plays one of several states, by chance.
+class RandomAnimationEffect : public AnimationEffect {
+ public:
+  std::vector<std::string> AnimationNames;
+
+  void Fields(engine::FieldList& f) override;
+  void OnEnabled() override { Run(Choose()); }
+
+ private:
+  engine::Routine Choose();
 };
 
 }  // namespace ZD

@@ -18,13 +18,17 @@ void PoolManager::Fields(engine::FieldList& f) {
   f("textReceiveSkillThunderStrike", textReceiveSkillThunderStrike);
   f("textReceiveSkillPoisonStrike", textReceiveSkillPoisonStrike);
   f("textReceiveSkillFlameStrike", textReceiveSkillFlameStrike)("textBattleBleeding", textBattleBleeding);
-  f("canvasDialog", canvasDialog)("coins", coins)("misc", misc);
+  f("canvasDialog", canvasDialog)("coins", coins)("misc", misc)("textPointPVP", textPointPVP);
   f("prefFxReceiveSkil", prefFxReceiveSkil)("prefFxDropRewards", prefFxDropRewards);
 }
 
-CoinDropBattle& PoolManager::GetCoinDrop_Campaign(int quantity, const engine::Vec3& position) {
-  const size_t look = quantity < 3 ? 0 : quantity < 6 ? 1 : quantity < 11 ? 2 : 3;
+CoinDropBattle& PoolManager::GetCoin(size_t look, const engine::Vec3& position) {
   return Utils::Spawn(*coins.at(look), position);
+}
+CoinDropBattle& PoolManager::GetCoinDrop_Campaign(int quantity, const engine::Vec3& position) {
+  if (quantity < 3) return GetCoinNormal(position);
+  if (quantity < 6) return GetCoinBag(position);
+  return quantity < 11 ? GetCoinBox(position) : GetCoinChest(position);
 }
 MiscDropBattle& PoolManager::GetMisc(const engine::Vec3& position) { return Utils::Spawn(*misc, position); }
 
@@ -57,6 +61,10 @@ void PoolManager::ShowTextSkill_ThunderStrike(float value, const engine::Vec3& p
 }
 void PoolManager::ShowTextSkill_BleedingHp(float value, const engine::Vec3& position) {
   Show(textBattleBleeding, "-", value, position);
+}
+void PoolManager::ShowText_PointPVP(int value, const engine::Vec3& position) {
+  Show(textPointPVP, "", static_cast<float>(value), position);
+  // TODO(pvp): give Effects/Points a DisplayTextPointPVP, and have it put its icon beside the new text.
 }
 
 void PoolManager::ShowTextMiss(engine::Vec2 position) {

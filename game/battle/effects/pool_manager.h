@@ -28,11 +28,18 @@ class PoolManager : public engine::Component {
   void ShowTextSkill_PoisonStrike(float value, const engine::Vec3& position);
   void ShowTextSkill_ThunderStrike(float value, const engine::Vec3& position);
   void ShowTextSkill_BleedingHp(float value, const engine::Vec3& position);
+  void ShowText_PointPVP(int value, const engine::Vec3& position);
   void ShowTextMiss(engine::Vec2 position);
   void ShowInfoText(std::string_view text);
 
+  CoinDropBattle& GetCoinNormal(const engine::Vec3& position) { return GetCoin(0, position); }
+  CoinDropBattle& GetCoinBag(const engine::Vec3& position) { return GetCoin(1, position); }
+  CoinDropBattle& GetCoinBox(const engine::Vec3& position) { return GetCoin(2, position); }
+  CoinDropBattle& GetCoinChest(const engine::Vec3& position) { return GetCoin(3, position); }
   CoinDropBattle& GetCoinDrop_Campaign(int quantity, const engine::Vec3& position);  // looks like as many as they are
   MiscDropBattle& GetMisc(const engine::Vec3& position);
+  // TODO(events): GetItemEvent_Campaign, which is GetMisc and its InitResourcesEvent.
+  // TODO(garage): GetItemMuseum_Campaign, which is GetMisc and its InitResourcesMuseum with one item.
   // Each plays on the receiver and goes along with it.
   void GetFxReceiveSkill(engine::Object& receiver);
   void GetFxReceiveDropResources(engine::Object& receiver);
@@ -43,10 +50,11 @@ class PoolManager : public engine::Component {
 
  private:
   using Text = engine::Ref<DisplayTextBattle>;
+  CoinDropBattle& GetCoin(size_t look, const engine::Vec3& position);
   void Show(const Text& original, const char* sign, float value, const engine::Vec3& position);
 
   Text textBattleBuff, textBattleDamageEnemy, textBattleDamagePlayer, textBattleCrit, dialogInfoText,
-      textBattleDropCoin;
+      textBattleDropCoin, textPointPVP;
   Text textReceiveSkillThunderStrike, textReceiveSkillPoisonStrike, textReceiveSkillFlameStrike, textBattleBleeding;
   engine::Ref<engine::Object> canvasDialog;
   std::vector<engine::Ref<CoinDropBattle>> coins;  // a coin, a bag, a box, a chest

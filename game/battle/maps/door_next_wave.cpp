@@ -1,8 +1,11 @@
 #include "game/battle/maps/door_next_wave.h"
 
+#include <algorithm>
+
 #include "engine/core/box_format.h"
 #include "engine/physics/collider.h"
 #include "engine/render/particles.h"
+#include "engine/store/store.h"
 #include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/gameplay_mode.h"
@@ -18,40 +21,24 @@
 namespace ZD {
 
 static const engine::Registered<DoorNextWave> registered;
+static const engine::Registered<DoorCompleteTutorial> registeredTutorial;
 
-void DoorNextWave::Fields(engine::FieldList& f) {
+void LevelDoor::Fields(engine::FieldList& f) {
   f("Stats", Stats)("gateCollider", gateCollider)("onIcon", onIcon)("gateIcon", gateIcon);
   f("OnActiveDoor", OnActiveDoor)("OnPlayerEnter", OnPlayerEnter)("Target", Target);
   f("TargetEnterBox", TargetEnterBox)("PassBox", PassBox)("DamageBox", DamageBox)("DamageRate", DamageRate);
-  f("hitAudioClip", hitAudioClip)("ActiveDoor", &DoorNextWave::ActiveDoor);
+  f("hitAudioClip", hitAudioClip)("ActiveDoor", &LevelDoor::ActiveDoor);
 }
 
-static bool IsGoalReached() {
-  if (!MapCreator::Instance || !MapCreator::Instance->currentMap) return false;
-  const auto& goals = MapCreator::Instance->currentMap->conditionals;
-  return !goals.empty() && (!goals[0] || !goals[0]->IsAlive() || !goals[0]->object.IsActiveInScene());
-}
-
-void DoorNextWave::OnEnabled() {
-  // Boss levels end with their boss, whatever the gate does.
-  if (!GameplayMode::IsBossLevel()) Messages::Gameplay_Complete_Level.Listen(this, &DoorNextWave::ActiveDoor);
-  if (IsGoalReached()) ActiveDoor();
-}
-void DoorNextWave::OnDisabled() {
-  SetHurting(false);
-  Messages::Gameplay_Complete_Level.Unlisten(this, &DoorNextWave::ActiveDoor);
-}
-
-void DoorNextWave::OnStarted() {
+void LevelDoor::OnStarted() {
   if (!Target) Target = BattleTargets::Current().Vehicle;
   if (gateCollider && !activeDoor) gateCollider->SetEnabled(true);
   if (Stats) damage = Stats->Damage * GameMultiplier::GetInstance().Damage;
 }
 
-void DoorNextWave::ActiveDoor() {
+void LevelDoor::ActiveDoor() {
   SetHurting(false);
-  EModeGamePlay mode = GameManager::Instance ? GameManager::Instance->CurrentModeGameplay : EModeGamePlay::CAMPAIGN;
-  if (mode == EModeGamePlay::CAMPAIGN || mode == EModeGamePlay::TUTORIAL) {
+  if (GivesWay()) {
     if (gateCollider) gateCollider->SetEnabled(false);
     if (onIcon) onIcon->SetActive(false);
     if (gateIcon)
@@ -63,22 +50,21 @@ void DoorNextWave::ActiveDoor() {
 }
 
 // Lower and left edges belong to a box, upper and right ones don't.
-bool DoorNextWave::IsIn(const engine::Box& box) const {
+bool LevelDoor::IsIn(const engine::Box& box) const {
   engine::Vec2 at = Target->transform.Position() - transform.Position();
   return at.x >= box.min.x && at.x < box.max.x && at.y >= box.min.y && at.y < box.max.y;
 }
 
-void DoorNextWave::OnFrame() {
+void LevelDoor::OnFrame() {
   if (!Target) return;
   WatchEntering();
   if (!activeDoor) return Hurt();
   if (passed || !IsIn(PassBox)) return;
   passed = true;
-  if (GameManager::Instance && GameManager::Instance->CurrentModeGameplay == EModeGamePlay::CAMPAIGN)
-    GameplayManager::Instance->mode->CompleteZone();
+  Pass();
 }
 
-void DoorNextWave::WatchEntering() {
+void LevelDoor::WatchEntering() {
   time += engine::DeltaTime();
   if (time <= 1) return;
   time = 0;
@@ -87,7 +73,7 @@ void DoorNextWave::WatchEntering() {
   if (entered && !wasIn) OnPlayerEnter.Raise();
 }
 
-void DoorNextWave::Hurt() {
+void LevelDoor::Hurt() {
   damageTime += engine::DeltaTime();
   if (damageTime <= DamageRate) return;
   damageTime = 0;
@@ -95,10 +81,50 @@ void DoorNextWave::Hurt() {
   if (targetTakenDamage) Target->TakeDamage(damage, true);
 }
 
-void DoorNextWave::SetHurting(bool on) {
+void LevelDoor::SetHurting(bool on) {
   if (on && !targetTakenDamage) hitAudioSource.Play(hitAudioClip, true);
   if (!on) hitAudioSource.Stop();
   targetTakenDamage = on;
+}
+
+// --- At the end of a level
+
+static EModeGamePlay Mode() {
+  return GameManager::Instance ? GameManager::Instance->CurrentModeGameplay : EModeGamePlay::CAMPAIGN;
+}
+
+// A gate that is shown late has heard nothing of it. In a match only the first target counts.
+static bool IsGoalReached() {
+  if (!MapCreator::Instance || !MapCreator::Instance->currentMap) return false;
+  const auto& goals = MapCreator::Instance->currentMap->conditionals;
+  auto isDown = [](const auto& goal) { return !goal || !goal->IsAlive() || !goal->object.IsActiveInScene(); };
+  if (goals.empty()) return false;
+  return Mode() == EModeGamePlay::PVP ? isDown(goals[0]) : std::ranges::all_of(goals, isDown);
+}
+
+void DoorNextWave::OnEnabled() {
+  // Boss levels end with their boss, whatever the gate does.
+  if (Mode() != EModeGamePlay::CAMPAIGN || !GameplayMode::IsBossLevel())
+    Messages::Gameplay_Complete_Level.Listen(this, &LevelDoor::ActiveDoor);
+  if (IsGoalReached()) ActiveDoor();
+}
+
+void DoorNextWave::OnDisabled() {
+  LevelDoor::OnDisabled();
+  Messages::Gameplay_Complete_Level.Unlisten(this, &LevelDoor::ActiveDoor);
+}
+
+bool DoorNextWave::GivesWay() const { return Mode() == EModeGamePlay::CAMPAIGN || Mode() == EModeGamePlay::TUTORIAL; }
+
+void DoorNextWave::Pass() {
+  if (GivesWay() && GameplayManager::Instance && GameplayManager::Instance->mode)
+    GameplayManager::Instance->mode->CompleteZone();
+}
+
+void DoorCompleteTutorial::Pass() {
+  engine::Store::Current().Set("pref_user_tutorial", 1);
+  // TODO(devtools): destroy the TestMap, when there is one.
+  GameManager::Instance->OpenHomeUI();
 }
 
 }  // namespace ZD

@@ -17,10 +17,8 @@ namespace ZD {
 class GameUnit;
 struct ObstacleStats;
 
-class DoorNextWave : public engine::Component {
+class LevelDoor : public engine::Component {
  public:
-  static inline Sole<DoorNextWave> Instance;  // the last one made
-
   engine::Asset<ObstacleStats> Stats;
   engine::Ref<engine::Collider> gateCollider;
   engine::Ref<engine::Object> onIcon, gateIcon;  // the "closed" light; what holds the gate's particles
@@ -34,11 +32,13 @@ class DoorNextWave : public engine::Component {
   bool IsOpen() const { return activeDoor; }
 
   void Fields(engine::FieldList& f) override;
-  void OnCreated() override { Instance = this; }
-  void OnEnabled() override;
   void OnStarted() override;
   void OnFrame() override;
-  void OnDisabled() override;
+  void OnDisabled() override { SetHurting(false); }
+
+ protected:
+  virtual bool GivesWay() const { return true; }  // when it is open
+  virtual void Pass() = 0;
 
  private:
   bool IsIn(const engine::Box& box) const;
@@ -49,6 +49,30 @@ class DoorNextWave : public engine::Component {
   float damage = 5, time = 0, damageTime = 0;
   bool entered = false, activeDoor = false, passed = false, targetTakenDamage = false;
   engine::Voice hitAudioSource;
+};
+
+class DoorNextWave : public LevelDoor {
+ public:
+  static inline Sole<DoorNextWave> Instance;  // the last one made
+
+  void OnCreated() override { Instance = this; }
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+ private:
+  bool GivesWay() const override;
+  void Pass() override;
+};
+
+// Ends the first play for good, and leads home. Its map opens it.
+class DoorCompleteTutorial : public LevelDoor {
+ public:
+  static inline Sole<DoorCompleteTutorial> Instance;
+
+  void OnCreated() override { Instance = this; }
+
+ private:
+  void Pass() override;
 };
 
 }  // namespace ZD

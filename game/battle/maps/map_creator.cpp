@@ -6,7 +6,10 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/maps/map.h"
+#include "game/battle/messages.h"
+#include "game/core/game_manager.h"
 #include "game/core/pool/spawn.h"
+#include "game/profile/player.h"
 #include "game/data/tables/data_zone.h"
 #include "game/services/analytics/analytics.h"
 #include "game/units/enemy.h"
@@ -19,29 +22,70 @@ static const engine::Registered<MapCreator> registered;
 
 void MapCreator::Fields(engine::FieldList& f) { f("camController", camController); }
 
+static bool IsPvp() { return GameManager::Instance->CurrentModeGameplay == EModeGamePlay::PVP; }
+
+// --- The map of each mode
+
+void MapCreator::Place(const engine::Object& original) { currentMap = object.world.Copy(original).Need<Map>(); }
+
+std::function<void(engine::Object*)> MapCreator::PlaceOrTurnBack(std::string name) {
+  return [this, name](engine::Object* original) {
+    original ? Place(*original) : GameplayManager::Instance->TurnBack("there is no map " + name);
+  };
+}
+
 engine::Routine MapCreator::GenerateMapCampaign(int zone, int level) {
   engine::Object* original = nullptr;
   co_await Tables::zone->GetMap(zone, level, [&original](engine::Object* map) { original = map; });
-  if (original) {
-    Place(*original);
-    co_return;
+  if (!original) {
+    Analytics::LogEventByName(engine::Format("LOAD_MAP_ERROR_{0}_{1}", zone, level));
+    if (IsPvp()) original = Tables::zone->LoadMapDefaultWhenNull(Player::Instance->TotalAtk);
   }
-  Analytics::LogEventByName(engine::Format("LOAD_MAP_ERROR_{0}_{1}", zone, level));
-  GameplayManager::Instance->TurnBack("there is no map " + DataZone::MapPath(zone, level));
+  PlaceOrTurnBack(DataZone::MapPath(zone, level))(original);
+  ListenerGateWarining();
+}
+
+engine::Routine MapCreator::GenerateMapSurvival(int map) {
+  co_await Tables::zone->GetMapSurvival(map, PlaceOrTurnBack(engine::Format("{0} of survival", map)));
+  // TODO(modes): with a map, its SurvivalMode's ChangeLayerUnitImmortal.
+}
+
+engine::Routine MapCreator::GenerateMapModeEscort(int map) {
+  co_await Tables::zone->GetMapEscort(map, PlaceOrTurnBack(engine::Format("{0} of the escort", map)));
+}
+
+engine::Routine MapCreator::GenerateMapModeBoss(int level) {
+  co_await Tables::zone->GetMapModeBoss(level, PlaceOrTurnBack(engine::Format("for boss {0}", level)));
+  if (!currentMap) co_return;
+  // TODO(modes): add a MapModeBoss to the map, and call its Getconfig.
+  currentMap->GoActiveAllBosses();
+}
+
+engine::Routine MapCreator::GenerateMapEventBoss(int zone, int level) {
+  co_await Tables::zone->GetMapModeEventBoss(zone, level, PlaceOrTurnBack("for the event's boss"));
+  if (!currentMap) co_return;
+  // TODO(modes): add a MapModeEventBoss to the map, and call its Getconfig.
+  currentMap->GoActiveAllBosses();
+}
+
+engine::Routine MapCreator::GenerateMapWorldBoss(int map) {
+  co_await Tables::zone->GetMapWorldBoss(map, PlaceOrTurnBack(engine::Format("{0} of the world boss", map)));
+  if (!currentMap) co_return;
+  // TODO(pvp): add a WorldBossIngameController to the map. The mode's WaitForMatch is its SendStartGame, and
+  // LeaveToMatch its CurrenTank_OnUnitDie.
+  currentMap->GoActiveAllBosses();
 }
 
 engine::Routine MapCreator::GenerateMap(engine::Ref<engine::Object> original) {
   co_await engine::NextFrame();
-  Place(*original);
-}
-
-void MapCreator::Place(const engine::Object& original) {
-  currentMap = object.world.Copy(original).Need<Map>();
+  PlaceOrTurnBack("for the tutorial")(original.Get());
   ListenerGateWarining();
 }
 
+// --- The gate before the bosses
+
 void MapCreator::ListenerGateWarining() {
-  if (!GateWarning::Instance) return;
+  if (!currentMap || !GateWarning::Instance) return;
   GateWarning::Instance->OnOpen.Add(currentMap.Get(), &Map::GoDisableAllBosses);
   GateWarning::Instance->OnClose.Add(this, &MapCreator::CloseGateWarning);
   GateWarning::Instance->OnEndWarning.Add(this, &MapCreator::EndWarning);
@@ -50,24 +94,49 @@ void MapCreator::ListenerGateWarining() {
 void MapCreator::CloseGateWarning() {
   GameplayManager& director = *GameplayManager::Instance;
   director.SetState(GameState::Ready);
-  currentMap->ChangePositionBattleBoss(director.CurrenTank()->object);
+  if (director.CurrenTank()->IsAlive()) currentMap->ChangePositionBattleBoss(director.CurrenTank()->object);
   camController->ActiveCamBattleBoss();
   currentMap->GoDisableAllBosses();
 }
 
 void MapCreator::EndWarning() {
-  GameplayManager::Instance->SetState(GameState::Running);
+  GameplayManager& director = *GameplayManager::Instance;
+  if (director.CurrenTank()->IsAlive()) director.SetState(GameState::Running);  // else its revival does that
   currentMap->GoActiveAllBosses();
 }
 
-void MapCreator::CheckWinMapCampaign() {
+// --- Whose death wins the level
+
+void MapCreator::WatchConditionals(void (MapCreator::*onDeath)(GameUnit&)) {
   int bosses = 0;
   for (const auto& unit : currentMap->conditionals) {
     if (unit->IsBoss()) ++bosses;
-    unit->OnUnitDie.Add(this, &MapCreator::OnConditionalDie);
+    unit->OnUnitDie.Add(this, onDeath);
   }
   totalBossMission = bosses;
   totalMissileStation = static_cast<int>(currentMap->conditionals.size()) - bosses;
+}
+
+void MapCreator::CheckWinMapCampaign() {
+  if (!IsPvp()) return WatchConditionals(&MapCreator::OnConditionalDie);
+  if (!currentMap->conditionals.empty()) currentMap->conditionals[0]->OnUnitDie.Add(this, &MapCreator::OnEnemyGateDie);
+}
+
+void MapCreator::CheckWintutorial(std::function<void()> won) {
+  tutorialWon = std::move(won);
+  WatchConditionals(&MapCreator::OnTutorialTargetDie);
+}
+
+void MapCreator::OnEnemyGateDie(GameUnit& unit) {
+  unit.OnUnitDie.Remove(this, &MapCreator::OnEnemyGateDie);
+  Messages::Gameplay_Complete_Level.Send();
+  // TODO(pvp): PVPMode::UpdateCurrentScore with PVP_POINT_DESTROY_GATE.
+}
+
+void MapCreator::OnTutorialTargetDie(GameUnit& unit) {
+  unit.OnUnitDie.Remove(this, &MapCreator::OnTutorialTargetDie);
+  totalMissileStation = totalMissileStation - 1;
+  if (totalMissileStation == 0 && tutorialWon) tutorialWon();
 }
 
 void MapCreator::OnConditionalDie(GameUnit& unit) {

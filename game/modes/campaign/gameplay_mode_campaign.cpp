@@ -8,6 +8,10 @@
 #include "game/battle_ui/revival_offer.h"
 #include "game/battle_ui/ui_game_play.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
+#include "game/battle/obstacles/obstacle.h"
+#include "game/core/game_manager.h"
+#include "game/data/rewards/reward_kinds.h"
+#include "game/ui/rewards/show_rewards.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
@@ -27,16 +31,21 @@ static const engine::Registered<GameplayMode_Campaign> registered;
 
 engine::Routine GameplayMode_Campaign::InitMap() {
   MapCreator& creator = *MapCreator::Instance;
+  // TODO(pvp): in PVP, PvpContext's ZoneSelect and WaveSelect; then add PVPMode to the map and call Map::GetLength.
+  // WaitForMatch there shows the "ready" text, sends SendStartGame, fires the start trigger and sends the score.
   co_await creator.GenerateMapCampaign(Player::Instance->CurrentZone, Player::Instance->CurrentLevel);
   if (!creator.currentMap) co_return;  // on the way home
   engine::Object& map = creator.currentMap->object;
   waveCampaign = map.Get<WaveCampaign>();
   if (!waveCampaign) waveCampaign = map.Add<WaveCampaign>();
   waveCampaign->Init();
-  GameplayManager::Instance->EventCompleteInitMap.Add(&creator, &MapCreator::CheckWinMapCampaign);
+  // TODO(garage): in the campaign, AvatarQuestController::CheckProgressQuestStartBattle. Init then also begins its
+  // DropItemMuseumInCampain and InforEnemyUnitDieCounter (InitInfo), which OnDisabled ends.
 }
 
-void GameplayMode_Campaign::InitRewards() { UIGamePlay::Instance->InitLevelCampaign(); }
+void GameplayMode_Campaign::InitRewards() {
+  if (GameManager::Instance->CurrentModeGameplay == EModeGamePlay::CAMPAIGN) UIGamePlay::Instance->InitLevelCampaign();
+}
 
 // --- The end of the level
 
@@ -54,23 +63,26 @@ void GameplayMode_Campaign::ConditionalNextWave_MissileStationDie(GameUnit& unit
 
 void GameplayMode_Campaign::CompleteZone() {
   GameplayManager& director = *GameplayManager::Instance;
+  if (director.IsEndGame()) return;
   BaseTank& tank = *director.CurrenTank();
   if (!IsBossLevel()) {
     tank.object.SetActive(false);
     return EndGame_Win();
   }
-  SweepMap();
   director.SetState(GameState::Win);
-  tank.SetImmortaling(true);
+  tank.SetImmortaling(true);  // before barrels burst
   disposables.Add(
       engine::After(GameConfigManager::TIME_DELAY_END_CAMPAIGN_LEVEL_BOSS, {this, [this] { EndGame_Win(); }}));
   EventKillBoss.Raise();
+  SweepMap();
 }
 
 // With the boss falls whatever it has brought.
 void GameplayMode_Campaign::SweepMap() {
   for (Enemy* enemy : object.world.FindAll<Enemy>())
     if (AsEnemy(enemy) && enemy->IsRunning() && enemy->IsAlive()) enemy->TakeDamage(enemy->CurrentHp(), nullptr);
+  for (Obstacle* obstacle : object.world.FindAll<Obstacle>())
+    if (obstacle->IsRunning() && obstacle->IsAlive()) obstacle->TakeDamage(obstacle->CurrentHp(), true);
 }
 
 void GameplayMode_Campaign::EndGame_Win() {
@@ -79,38 +91,58 @@ void GameplayMode_Campaign::EndGame_Win() {
   UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(true, paid);
 }
 
+std::array<bool, 3> GameplayMode_Campaign::GetStatusMission() const {
+  const MissionCampaignStatistics& battle = BattleRewards_Campaign::Instance->missionCampaignStatistics;
+  auto isMet = [&](int mission) { return battle.IsCompleteMission(MapController::Current().GetIdMission(mission)); };
+  return {isMet(0), isMet(1), isMet(2)};
+}
+
 // Each mission pays once. The list has a place for each reward of all three: what was given now, or none.
 PackageList GameplayMode_Campaign::PayMissions() {
   const Player& player = *Player::Instance;
   MapController& progress = MapController::Current();
-  const MissionCampaignStatistics& battle = BattleRewards_Campaign::Instance->missionCampaignStatistics;
+  const std::array<bool, 3> isMet = GetStatusMission();
   PackageList paid;
   for (int mission = 0; mission < 3; ++mission) {
     const Package* rewards =
         DataSystem::GetRewardsMission_Campaign(player.CurrentZone, player.CurrentLevel, player.CurrentMode, mission);
     const PackageList list = rewards ? rewards->GetAvaiablePackages() : PackageList();
-    if (progress.IsSuccessMission(mission) || !battle.IsCompleteMission(progress.GetIdMission(mission))) {
+    if (progress.IsSuccessMission(mission) || !isMet[mission]) {
       paid.resize(paid.size() + list.size());
       continue;
     }
     for (const auto& reward : list) {
       paid.push_back(reward->GeneratePackage());
       paid.back()->Receive(PlacementLog::EndGame_Campaign);
+      const auto* scrolls = dynamic_cast<ScrollPackage*>(paid.back().get());
+      if (scrolls && scrolls->random && !scrolls->randomSameType) OpenPopupRewardRandom(paid.back());
     }
     progress.SaveSuccessMission(mission);
   }
   return paid;
 }
 
+static engine::Routine ShowDrawn(std::shared_ptr<BasePackage> blueprints) {
+  co_await engine::RealSeconds(2);
+  Utils::GetUIReceiveBasePackage(blueprints.get());
+}
+
+void GameplayMode_Campaign::OpenPopupRewardRandom(std::shared_ptr<BasePackage> blueprints) {
+  Run(ShowDrawn(std::move(blueprints)));
+}
+
 // --- Death
+
+bool GameplayMode_Campaign::IsRevival() const {
+  return GameplayManager::Instance->isRevivalByDefault && GameplayManager::Instance->isRevivalByItem;
+}
 
 engine::Routine GameplayMode_Campaign::WaitForRevival(float time) {
   co_await engine::Seconds(time);
   GameplayManager& director = *GameplayManager::Instance;
-  if (director.State() == GameState::Win) co_return;  // the last boss fell right after it
+  if (director.IsEndGame()) co_return;  // the last boss fell right after it
   Substats_RevivalPlayer& revival = director.CurrenTank()->tankStats.Substats_revival;
-  const bool isUsedUp = director.isRevivalByDefault && director.isRevivalByItem;
-  if (!isUsedUp && revival.CanRevival()) {
+  if (!IsRevival() && revival.CanRevival()) {
     revival.ExcuteRevival();
     director.RevivalTank(revival.percentHp);
   } else if (RevivalOffer::HasOffer()) {

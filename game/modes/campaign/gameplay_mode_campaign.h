@@ -3,6 +3,8 @@
 // 10 the last boss ends the battle.
 #pragma once
 
+#include <array>
+
 #include "engine/core/event.h"
 #include "engine/time/timer.h"
 #include "game/battle/gameplay_mode.h"
@@ -17,6 +19,9 @@ class GameplayMode_Campaign : public GameplayMode {
   engine::Ref<WaveCampaign> waveCampaign;  // of the map
   engine::Event<> EventKillBoss;           // a boss level is won; the end popup follows later
 
+  bool IsRevival() const;  // no revival is left
+  std::array<bool, 3> GetStatusMission() const;  // which of the level's missions this battle meets now
+
   engine::Routine InitMap() override;
   void InitRewards() override;
   engine::Routine WaitForRevival(float time) override;
@@ -29,6 +34,7 @@ class GameplayMode_Campaign : public GameplayMode {
   void SweepMap();
   void EndGame_Win();
   PackageList PayMissions();
+  void OpenPopupRewardRandom(std::shared_ptr<BasePackage> blueprints);
   engine::TimerGroup disposables;
 };
 

@@ -1,5 +1,6 @@
 #include "game/modes/campaign/mission_house_campaign.h"
 
+#include "game/core/game_manager.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
@@ -13,6 +14,10 @@ void MissionHouse_Campaign::Fields(engine::FieldList& f) {
   f("houseMission", houseMission)("sources", sources)("iconMission", iconMission);
 }
 
+static bool IsCampaign() {
+  return BattleRewards_Campaign::Instance && GameManager::Instance->CurrentModeGameplay == EModeGamePlay::CAMPAIGN;
+}
+
 static bool IsWanted(EHouseMission house) {
   const MapController& progress = MapController::Current();
   for (int mission = 0; mission < 3; ++mission)
@@ -23,7 +28,7 @@ static bool IsWanted(EHouseMission house) {
 void MissionHouse_Campaign::OnEnabled() {
   if (!sources) sources = Get<GameUnit>();
   sources->OnUnitDie.Add(this, &MissionHouse_Campaign::Sources_OnUnitDie);
-  if (iconMission) iconMission->SetActive(BattleRewards_Campaign::Instance && IsWanted(houseMission));
+  if (iconMission) iconMission->SetActive(IsCampaign() && IsWanted(houseMission));
 }
 void MissionHouse_Campaign::OnDisabled() {
   if (sources) sources->OnUnitDie.Remove(this, &MissionHouse_Campaign::Sources_OnUnitDie);
@@ -31,7 +36,7 @@ void MissionHouse_Campaign::OnDisabled() {
 
 // Prisoners count once they are brought to the helicopter.
 void MissionHouse_Campaign::Sources_OnUnitDie() {
-  if (!BattleRewards_Campaign::Instance || houseMission == EHouseMission::HousePrision) return;
+  if (!IsCampaign() || houseMission == EHouseMission::HousePrision) return;
   BattleRewards_Campaign::Instance->missionCampaignStatistics.Add(houseMission, 1);
   CampaignModeUI::Update(MissionOf(houseMission));
 }

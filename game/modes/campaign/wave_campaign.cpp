@@ -1,5 +1,7 @@
 #include "game/modes/campaign/wave_campaign.h"
 
+#include "game/battle/gameplay_manager.h"
+#include "game/battle/maps/map_creator.h"
 #include "game/core/game_manager.h"
 #include "game/core/utils/random_picks.h"
 #include "game/data/config/game_config_manager.h"
@@ -35,7 +37,11 @@ void WaveCampaign::Fields(engine::FieldList& f) {
   f("unitCanDropSkill", unitCanDropSkill)("freeSkillHouses", freeSkillHouses);
 }
 
+void WaveCampaign::Instance_EventCompleteInitMap() { MapCreator::Instance->CheckWinMapCampaign(); }
+
 void WaveCampaign::Init() {
+  if (GameplayManager::Instance)
+    GameplayManager::Instance->EventCompleteInitMap.Add(this, &WaveCampaign::Instance_EventCompleteInitMap);
   const CampaignAdsSkillConfig config = GameConfigManager::ADS_SKILL_CAMPAIGN_CONFIG();
   if (freeSkillHouses.empty() || !config.IsActive) return;
   const bool keepsOne =

@@ -4,7 +4,7 @@
 #include <algorithm>
 #include <vector>
 
-#include "engine/core/component.h"
+#include "game/battle/maps/wave_component.h"
 
 namespace ZD {
 
@@ -16,7 +16,7 @@ enum class EHouseMission { MedicalHouse, FoodHouse, StorageHouse, PowerStatitonH
 
 EMissionCampaign MissionOf(EHouseMission house);
 
-class WaveCampaign : public engine::Component {
+class WaveCampaign : public WaveComponent {
  public:
   struct MissionHouse {
     EHouseMission eHouse = EHouseMission::MedicalHouse;
@@ -32,12 +32,14 @@ class WaveCampaign : public engine::Component {
   int TotalStation() const { return totalStation; }
   int GetQuantityHouse(EHouseMission house) const;  // HousePrision counts the prisoners
 
-  void Init();                            // one of the free skills' houses stays, or none
+  void Init() override;                   // one of the free skills' houses stays, or none
   void InitHouseDropSkill(int maxHouse);  // so many units hold a skill
 
   void Fields(engine::FieldList& f) override;
 
  private:
+  void Instance_EventCompleteInitMap();
+
   int totalEnemy = 0, totalHouse = 0, totalStation = 0, totalBoss = 0, totalHitable = 0;
   std::vector<MissionHouse> houseMission;
   std::vector<engine::Ref<DropSkill_WaveCampaign>> unitCanDropSkill;

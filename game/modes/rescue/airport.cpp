@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/language/language.h"
 #include "engine/render/text.h"
 #include "engine/time/clock.h"
 #include "engine/time/format.h"
@@ -28,7 +29,7 @@ void Airport::Fields(engine::FieldList& f) {
   f("humanInWave", humanInWave)("baseSpawnDelay", baseSpawnDelay)("timeWaitThank", timeWaitThank);
   f("moveSpeedPlayer", moveSpeedPlayer)("distanceWithPlayer", distanceWithPlayer)("helicoper", helicoper);
   f("prefHuman", prefHuman)("panelThank", panelThank)("labelQuantityPrisoner", labelQuantityPrisoner);
-  f("soundThanks", soundThanks);
+  f("soundFly", soundFly)("soundThanks", soundThanks);
 }
 
 void Airport::OnLateFrame() {
@@ -69,6 +70,7 @@ Human& Airport::LetOut() {
   rewards.MinusPrisioner(1);
   rewards.missionCampaignStatistics.Add(EHouseMission::HousePrision, 1);
   CampaignModeUI::Update(EMissionCampaign::COMPLETE_CAMPAIGN_RESCUE_PRISONERS);
+  // TODO(pvp): in PVP, PVPMode::UpdateCurrentScore with PVP_POINT_HELPER_PRISONER.
 
   const Vec2 vehicle = BattleTargets::Current().Vehicle->transform.Position(), pad = transform.Position();
   Human& human = Utils::Spawn(*prefHuman, vehicle + RandomInCircle(0.5f));
@@ -86,6 +88,8 @@ void Airport::FlyHome() {
   if (!helicoper->object.IsActiveInScene()) return;
   labelQuantityPrisoner->object.SetActive(false);
   panelThank->SetActive(true);
+  if (auto* words = panelThank->Get<engine::WorldText>()) words->SetText(engine::Translate("rescue_thanks"));
+  SoundManager::PlaySoundFx(soundFly);
   SoundManager::PlaySondPrisonerThanks(soundThanks);
   helicoper->CatCanh({transform.Position().x, Utils::ScreenTopEdge() + 10}, nullptr,
                      [panel = panelThank] { panel->SetActive(false); });

@@ -40,7 +40,7 @@ class Airport : public engine::Component {
   engine::Ref<Human> prefHuman;
   engine::Ref<engine::Object> panelThank;
   engine::Ref<engine::WorldText> labelQuantityPrisoner;
-  engine::Asset<engine::Sound> soundThanks;
+  engine::Asset<engine::Sound> soundFly, soundThanks;
   float timeDelay = 0;
   bool spawning = false;
   int shownCount = -1;

@@ -18,16 +18,19 @@ void Human::Fields(engine::FieldList& f) {
 void Human::Move(Vec2 target, std::function<void()> arrived) {
   const Vec2 way = target - Vec2(transform.Position());
   if (way.Length() > 0.01f) transform.SetUp(way);
-  animator->Play("Run");
+  PlayAnimationRun();
   engine::KillTweens(object);
   MoveTo(transform, target, engine::AtSpeed(moveSpeed))
       .Ease(engine::EEase::Linear)
       .OnComplete({this, [this, arrived = std::move(arrived)] {
                      transform.SetAngle(0);
-                     animator->Play("Idle");
+                     PlayAnimationIdle();
                      if (arrived) arrived();
                    }});
 }
+
+void Human::PlayAnimationIdle() { animator->Play("Human_Idle"); }
+void Human::PlayAnimationRun() { animator->Play("Human_RunFront"); }
 
 bool Human::IsMoving() const { return engine::HasTweens(object); }
 

@@ -14,6 +14,8 @@ class Human : public BaseEffect {
 
   void Move(engine::Vec2 target, std::function<void()> arrived = nullptr);
   bool IsMoving() const;
+  void PlayAnimationIdle();
+  void PlayAnimationRun();
   // Calls once when that one comes so near.
   void NearesTarget(const engine::Object& target, float distance, std::function<void()> near);
 

@@ -11,6 +11,11 @@ namespace ZD {
 
 static const engine::Registered<SpecialHelicoper> registered;
 
+static constexpr const char* ANIMATION_IDLE = "idle";           // flies
+static constexpr const char* ANIMATION_DUNG_YEN = "dung  yen";  // hovers
+static constexpr const char* ANIMATION_HA_CANH = "Ha Canh";     // lands
+static constexpr const char* ANIMATION_CAT_CANH = "Cat canh";   // takes off
+
 void SpecialHelicoper::Fields(engine::FieldList& f) {
   f("speedMove", speedMove)("audioHelicopter", audioHelicopter)("spine", spine);
   f("particleGroundDust", particleGroundDust)("particleGroundWater", particleGroundWater);
@@ -23,10 +28,10 @@ void SpecialHelicoper::HaCanh(const engine::Vec3& target, std::function<void()> 
 
 engine::Routine SpecialHelicoper::Land(engine::Vec3 target, std::function<void()> landed) {
   audioHelicopter->Play();
-  spine->Play("Idle");
+  spine->Play(ANIMATION_IDLE);
   co_await MoveTo(transform, target, engine::AtSpeed(speedMove)).Ease(engine::EEase::Linear);
   ActiveParticleGround(true);
-  spine->Play("Land");
+  spine->Play(ANIMATION_HA_CANH);
   co_await engine::Seconds(spine->StateLength());
   if (landed) landed();
 }
@@ -39,16 +44,16 @@ void SpecialHelicoper::CatCanh(const engine::Vec3& target, std::function<void()>
 engine::Routine SpecialHelicoper::TakeOff(engine::Vec3 target, std::function<void()> end) {
   if (!audioHelicopter->IsPlaying()) audioHelicopter->Play();
   ActiveParticleGround(true);
-  spine->Play("TakeOff");
+  spine->Play(ANIMATION_CAT_CANH);
   co_await engine::Seconds(spine->StateLength());
   ActiveParticleGround(false);
-  spine->Play("Idle");
+  spine->Play(ANIMATION_IDLE);
   co_await MoveTo(transform, target, engine::AtSpeed(speedMove)).Ease(engine::EEase::Linear);
   if (end) end();
   object.SetActive(false);
 }
 
-void SpecialHelicoper::AnimationDungYen() { spine->Play("Hover"); }
+void SpecialHelicoper::AnimationDungYen() { spine->Play(ANIMATION_DUNG_YEN); }
 
 void SpecialHelicoper::ActiveParticleGround(bool active) {
   const auto map = MapCreator::Instance ? MapCreator::Instance->currentMap : nullptr;

@@ -1,0 +1,13 @@
+// What a map holds for the mode that it is played in. It stands on the map's root.
+#pragma once
+
+#include "engine/core/component.h"
+
+namespace ZD {
+
+class WaveComponent : public engine::Component {
+ public:
+  virtual void Init() = 0;  // once the map stands
+};
+
+}  // namespace ZD
