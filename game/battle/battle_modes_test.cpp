@@ -19,8 +19,12 @@ namespace {
 
 struct Director : testing::Test, TestApp {
   // On a map of its own, with that row in it.
-  void Land(const std::string& row = "#.........#", const char* level = "1-8", EModeGamePlay mode = EModeGamePlay::CAMPAIGN) {
-    world.DefineTemplate("Own.map", "legend valley\nmap\nggggrrrgggg  ###..D..###\n#.........#  x3\n#R.......R#\n#.........#  x3\n" + row + "\n#.........#  x3\n#....S....#\n###########\n");
+  void Land(const std::string& row = "#.........#", const char* level = "1-8",
+            EModeGamePlay mode = EModeGamePlay::CAMPAIGN) {
+    world.DefineTemplate("Own.map",
+                         "legend valley\nmap\nggggrrrgggg  ###.....###  x3\n###..D..###\n#.........#  "
+                         "x3\n#R.......R#\n#.........#  x3\n" +
+                             row + "\n#.........#  x3\n#....S....#\n###########\n");
     for (const char* map : {"5", "8"})
       world.DefineTemplate(std::string("Maps/zone_1/zone_1_level_") + map, R"({ "extends": "Own" })");
     StartOptions::Current().SetLevel(level);

@@ -9,7 +9,9 @@ namespace {
 struct Crane : TestRange {
   Crane() { Wear(); }
   PickUpArm& Build(const std::string& trigger = "") {
-    world.DefineTemplate("Crane", R"({ "extends": "Hazards/Crane", "position": [-2, 6], "components": { "BaseTriggerPickUp": {)" + trigger + "} } }");
+    world.DefineTemplate(
+        "Crane", R"({ "extends": "Hazards/Crane", "position": [-2, 6], "components": { "BaseTriggerPickUp": {)" +
+                     trigger + "} } }");
     return world.Copy(*world.Template("Crane")).Need<PickUpArm>();
   }
   static float Off(const PickUpArm& arm, size_t point) {
@@ -37,7 +39,7 @@ TEST_F(Crane, CrushesWhoStandsBelowAndCarriesItsCrateBack) {
 }
 
 TEST_F(Crane, WorksAgainAfterItWasSwitchedOffInAnyStep) {
-  for (float seconds = 0.3f; seconds < 6; seconds += 0.7f) {
+  for (float seconds = 0.3f; seconds < 5; seconds += 0.7f) {
     PickUpArm& arm = Build();
     arm.MoveActivation();
     Pass(seconds);

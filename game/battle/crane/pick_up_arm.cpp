@@ -35,10 +35,13 @@ void PickUpArm::Fields(engine::FieldList& f) {
   f("Neuture", &PickUpArm::Neuture);
 }
 
-// It may have been switched off with its arm out.
+// It may have been switched off with its arm out. Then that run hasn't happened.
 void PickUpArm::OnEnabled() {
   distanceHandlePosionMin = Length() + handlePosition->transform.LocalPosition().y;
-  if (isPicking) LetGo();
+  if (!isPicking) return;
+  container->transform.SetPosition(pickedAt);
+  container->transform.SetAngle(0);
+  LetGo();
 }
 
 void PickUpArm::OnFrame() {
@@ -97,6 +100,7 @@ void PickUpArm::Start(bool isActivation) {
 engine::Routine PickUpArm::Work(bool isActivation) {
   isPicking = true;
   yard = container->Parent();
+  pickedAt = container->transform.Position();
   std::vector<Vec3> PathMove = Path;
   for (Vec3& point : PathMove) point = point + transform.Position();
   if (!isActivation) std::ranges::reverse(PathMove);
@@ -137,7 +141,8 @@ engine::Routine PickUpArm::Deliver(Vec3 pulleyPlace, float rope) {
 void PickUpArm::Crush() {
   const engine::Transform& load = container->transform;
   if (fxEnd) Utils::Spawn(*fxEnd, load.ToWorld(fxEndOffset)).transform.SetScale(scaleFX);
-  for (engine::Collider* under : engine::InBox(Vec2(load.Position()) + BoxDamageOffset, BoxDamageSize, 0, layerTakeDamge)) {
+  for (engine::Collider* under :
+       engine::InBox(Vec2(load.Position()) + BoxDamageOffset, BoxDamageSize, 0, layerTakeDamge)) {
     auto* unit = under->Get<GameUnit>();
     if (!unit || !unit->IsRunning() || !unit->IsAlive()) continue;
     unit->SetCurrentHp(0);

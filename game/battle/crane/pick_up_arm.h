@@ -61,12 +61,13 @@ class PickUpArm : public engine::Component {
   engine::Ref<engine::Object> fxEnd;
   engine::Vec2 fxEndOffset;
   float scaleFX = 1;
-  engine::Ref<engine::Object> posCraneStart, posCraneEnd;  // the ends of the arm
+  engine::Ref<engine::Object> posCraneStart, posCraneEnd;      // the ends of the arm
   engine::Ref<engine::Object> handleRotation, handlePosition;  // what swings, and what slides out on it
-  engine::Ref<engine::Object> pulley, disk;  // both stay upright
-  engine::Ref<engine::SpriteRenderer> sprPulley;  // the rope
-  float distanceHandlePosionMin = 0, distancePulleyMin = 1;  // arm and rope at rest
-  engine::Ref<engine::Object> yard;  // where the container belongs while it isn't carried
+  engine::Ref<engine::Object> pulley, disk;                    // both stay upright
+  engine::Ref<engine::SpriteRenderer> sprPulley;               // the rope
+  float distanceHandlePosionMin = 0, distancePulleyMin = 1;    // arm and rope at rest
+  engine::Ref<engine::Object> yard;                            // where the container belongs while it isn't carried
+  engine::Vec3 pickedAt;
   bool isPicking = false;
 };
 

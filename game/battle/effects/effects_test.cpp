@@ -17,8 +17,13 @@ struct Effects : TestRange {
 };
 
 TEST_F(Effects, GoBackInTimeInEachOfTheirLives) {
-  const std::pair<const char*, float> LIVES[] = {{"Remains/Soldier", 2}, {"Remains/Knife", 2}, {"Remains/Flung", 1.05f},
-      {"Remains/Spring", 0.75f}, {"Remains/CarWreck", 3}, {"Smoulder", 3}, {"Ring", 0.4f}};
+  const std::pair<const char*, float> LIVES[] = {{"Remains/Soldier", 2},
+                                                 {"Remains/Knife", 2},
+                                                 {"Remains/Flung", 1.05f},
+                                                 {"Remains/Spring", 0.75f},
+                                                 {"Remains/CarWreck", 3},
+                                                 {"Smoulder", 3},
+                                                 {"Ring", 0.4f}};
   for (const auto& [name, seconds] : LIVES)
     for (int life = 0; life < 2; ++life) {
       engine::Object& effect = Take(name);
@@ -63,8 +68,9 @@ TEST_F(Effects, RubbleBurstsOnceWhenItMayNotMoreOften) {
   auto& rubble = Take("Remains/WallWreck").Need<SpriteFxObstacle>();
   rubble.animationEffect = {world.Template("Effects/Breaks")->Get<AnimationEffect>()};
   rubble.minEffect = rubble.maxEffect = 0;
+  const size_t before = Active<AnimationEffect>().size();
   rubble.Play({0, 3});
-  EXPECT_EQ(Active<AnimationEffect>().size(), 1u);
+  EXPECT_EQ(Active<AnimationEffect>().size(), before + 1);
 }
 
 TEST_F(Effects, AUnitLeavesItsRemainsOnceForEachDeath) {

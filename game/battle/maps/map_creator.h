@@ -33,7 +33,7 @@ class MapCreator : public engine::Component {
   engine::Routine GenerateMapEventBoss(int zone, int level);
   engine::Routine GenerateMap(engine::Ref<engine::Object> original);
 
-  void CheckWinMapCampaign();  // from now on the mode hears of each of their deaths
+  void CheckWinMapCampaign();                        // from now on the mode hears of each of their deaths
   void CheckWintutorial(std::function<void()> won);  // when as many have died as are no bosses
   void ClearMap();
 

@@ -20,6 +20,7 @@ void BoxArea::InitArea() {
   constexpr const char* NAME = "DestroyArea";
   engine::Object* area = object.Child(NAME);
   if (!area) (area = &object.world.Create(NAME))->SetParent(&object);
+  area->SetActive(false);  // until it has its outline
   auto* shape = area->Get<engine::PolygonCollider>();
   if (!shape) shape = &area->Add<engine::PolygonCollider>();
   const float left = borderLeft->transform.Position().x, right = borderRight->transform.Position().x;
@@ -27,6 +28,7 @@ void BoxArea::InitArea() {
   shape->SetTrigger(true);
   shape->SetPoints({{left, top}, {right, top}, {right, bottom}, {left, bottom}});
   area->transform.SetPosition({});
+  area->SetActive(true);
 }
 
 void EnemyImpactPlayer::Fields(engine::FieldList& f) { f("cachedEnemy", cachedEnemy); }

@@ -1,5 +1,6 @@
 #include "engine/anim/skeleton.h"
 #include "engine/physics/collider.h"
+#include "engine/render/particles.h"
 #include "engine/render/sprite.h"
 #include "engine/time/tween.h"
 #include "game/battle/props/animator_hooks.h"

@@ -72,7 +72,9 @@ void BackgroundGame::EndWave() {
   particle->Play();
 }
 
-bool BackgroundGame::CanMoveBackground() const { return !groundTop->IsActive() && IsAboveBottom(transform.Position().y); }
+bool BackgroundGame::CanMoveBackground() const {
+  return !groundTop->IsActive() && IsAboveBottom(transform.Position().y);
+}
 
 void BackgroundGame::MoveBackground(float distance, float speed) {
   const engine::Vec3 from = transform.Position();

@@ -19,7 +19,7 @@ class GameplayMode_Campaign : public GameplayMode {
   engine::Ref<WaveCampaign> waveCampaign;  // of the map
   engine::Event<> EventKillBoss;           // a boss level is won; the end popup follows later
 
-  bool IsRevival() const;  // no revival is left
+  bool IsRevival() const;                        // no revival is left
   std::array<bool, 3> GetStatusMission() const;  // which of the level's missions this battle meets now
 
   engine::Routine InitMap() override;
