@@ -8,7 +8,7 @@
 
 namespace ZD {
 
-class WaitingCanvasNetwork : public Singleton<WaitingCanvasNetwork> {
+class WaitingCanvasNetwork : public SingletonUI<WaitingCanvasNetwork> {
  public:
   static constexpr const char* PATH = "WaitingCanvasNetwork";
 

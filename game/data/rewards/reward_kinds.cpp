@@ -1,9 +1,9 @@
 #include "game/data/rewards/reward_kinds.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/core/log.h"
-#include "engine/store/store.h"
 #include "engine/time/random.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/random_captain.h"
@@ -163,22 +163,24 @@ void CommonPackage::Fields(engine::FieldList& f) { f("type", type)("quantity", q
 
 void CommonPackage::Receive(PlacementLog placement) {
   Player& player = ThePlayer();
-  const int whole = static_cast<int>(quantity);
+  const auto more = [this](int owned) {
+    return static_cast<int>(std::clamp<double>(owned + std::trunc(double{quantity}), INT32_MIN, INT32_MAX));
+  };
   switch (type) {
     case ECommon::Exp:
       return player.SetExp(player.Exp() + quantity);
     case ECommon::Dice:
-      return player.SetDice(player.Dice() + whole);
+      return player.SetDice(more(player.Dice()));
     case ECommon::ChipJP:
-      return player.SetChipJP(player.ChipJP() + whole);
+      return player.SetChipJP(more(player.ChipJP()));
     case ECommon::Glory_Chest:
-      return player.SetGlory_Chest(player.Glory_Chest() + whole);
+      return player.SetGlory_Chest(more(player.Glory_Chest()));
     case ECommon::Vip_Glory_Chest:
-      return player.SetVip_Glory_Chest(player.Vip_Glory_Chest() + whole);
+      return player.SetVip_Glory_Chest(more(player.Vip_Glory_Chest()));
     case ECommon::Rubik_Chest:
-      return player.SetRubikChest(player.RubikChest() + whole);
+      return player.SetRubikChest(more(player.RubikChest()));
     case ECommon::TicketWB:
-      return player.SetTicketWB(player.TicketWB() + whole);
+      return player.SetTicketWB(more(player.TicketWB()));
     case ECommon::Vip_Point:
       return ZD::GiveToOwner("Vip_Point", Copy(), placement);
   }
@@ -264,7 +266,10 @@ void CaptainPiecePackage::Fields(engine::FieldList& f) {
 
 void TankSkinPackage::Fields(engine::FieldList& f) { f("eVehicle", eVehicle)("eSkinVehicle", eSkinVehicle); }
 
-void TankSkinPackage::Receive(PlacementLog /*placement*/) { ThePlayer().tankInventory.AddSkin(eVehicle, eSkinVehicle); }
+void TankSkinPackage::Receive(PlacementLog /*placement*/) {
+  TankInventory& vehicles = ThePlayer().tankInventory;
+  if (vehicles.CanReceiveSkinTank(eVehicle, eSkinVehicle)) vehicles.AddSkin(eVehicle, eSkinVehicle);
+}
 
 // TODO(garage): the RewardTakers of avatars and frames; their pictures avatars/ae1 to ae10 and frames/fe1 to fe10, with
 // the texts name_avatar_ID and name_frame_ID.

@@ -114,6 +114,12 @@ TEST_F(GrantTest, WhatABundleGivesIsThereAfterARestart) {
   EXPECT_TRUE(player.tankInventory.HasOnlySkin(EVehicleId::TANK_575, ESkinVehicle::Skin_2));
 }
 
+TEST_F(GrantTest, ACountStopsAtWhatFits) {
+  const Package dice = Package::FromText("{Dice:2147483647}");
+  for (int times = 0; times < 2; ++times) dice.Receive(PlacementLog::Mail);
+  EXPECT_EQ(Player::Instance->Dice(), INT32_MAX);
+}
+
 TEST_F(GrantTest, MixedBlueprintsRememberWhatTheyGave) {
   ScrollPackage mixed(true, false, 12);
   mixed.Receive(PlacementLog::Mail);
