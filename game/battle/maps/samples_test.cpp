@@ -47,7 +47,7 @@ TEST(SampleMaps, BeltsCarryTheVehicleOneAtATime) {
 }
 
 TEST(SampleMaps, AreWonAndTheCameraLeavesTheArenaForTheExit) {
-  for (const char* name : {"traffic", "water", "conveyor", "crane", "guard", "spawners"}) {
+  for (const char* name : {"traffic", "water", "conveyor", "crane", "guard", "spawners", "hazards"}) {
     SampleBattle battle(name);
     RobotPlayer robot;
     ASSERT_TRUE(battle.Wait(600, [&] {  // the first gun takes four minutes for the barn of level 8

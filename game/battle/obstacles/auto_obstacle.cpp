@@ -32,25 +32,29 @@ void CampaignAutoObstacle::OnEnabled() {
 }
 void CampaignAutoObstacle::OnDisabled() {
   BaseAutoObstacle::OnDisabled();
-  rising.Stop();
+  pending.Clear();
 }
 
 void CampaignAutoObstacle::Show(float delay) {
-  rising = engine::After(delay, {this, [this] {
-                                   OnShow.Raise(*this);
-                                   Block(true);
-                                   if (Anim) Anim->Trigger(ShowAnim);
-                                   if (AutoHideDelay > 0) Hide(AutoHideDelay);
-                                 }});
+  pending.Add(engine::After(delay, {this, [this] { Rise(); }}));
 }
 
 void CampaignAutoObstacle::Hide(float delay) {
-  engine::After(delay, {this, [this] {
-                          OnHide.Raise(*this);
-                          Block(false);
-                          if (Anim) Anim->Trigger(HideAnim);
-                          if (sortingGroup) sortingGroup->sorting = {deactivateSortingLayer, deactivateSortingOrder};
-                        }});
+  pending.Add(engine::After(delay, {this, [this] { Sink(); }}));
+}
+
+void CampaignAutoObstacle::Rise() {
+  OnShow.Raise(*this);
+  Block(true);
+  if (Anim) Anim->Trigger(ShowAnim);
+  if (AutoHideDelay > 0) Hide(AutoHideDelay);
+}
+
+void CampaignAutoObstacle::Sink() {
+  OnHide.Raise(*this);
+  Block(false);
+  if (Anim) Anim->Trigger(HideAnim);
+  if (sortingGroup) sortingGroup->sorting = {deactivateSortingLayer, deactivateSortingOrder};
 }
 
 }  // namespace ZD

@@ -44,8 +44,10 @@ class CampaignAutoObstacle : public BaseAutoObstacle {
   void OnDisabled() override;
 
  private:
+  void Rise();
+  void Sink();
   void Block(bool on);
-  engine::Timer rising;
+  engine::TimerGroup pending;
 };
 
 }  // namespace ZD

@@ -1,6 +1,7 @@
 // Things on a map that break: crates, covers, barrels. They stand in the way, and free it when they fall.
 #pragma once
 
+#include "engine/time/routine.h"
 #include "game/units/set_pieces/unit_decore.h"
 
 namespace ZD {
@@ -14,6 +15,15 @@ class Obstacle : public UnitDecore {
   float StatsDamage(float without) const;  // of the table, in this battle
 };
 
+// Knows the vehicle as its target, for what is wired to its hits.
+class ActionObstacle : public Obstacle {
+ public:
+  void OnEnabled() override;
+
+ private:
+  engine::Routine TargetVehicle();
+};
+
 // Enemies' bullets wear it down, too: a place to hide behind for a while.
 class CoverObstacle : public Obstacle {
  public:
@@ -24,6 +34,10 @@ class CoverObstacle : public Obstacle {
 class DieActiveObstacle : public Obstacle {
  public:
   void Die() override;
+  void Fields(engine::FieldList& f) override;
+
+ private:
+  void TakeWiredDamage(float value) { TakeDamage(value, true); }
 };
 
 }  // namespace ZD

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/time/tween.h"
+#include "game/battle/hazards/snow_ball.h"
 
 namespace ZD {
 
@@ -29,7 +30,7 @@ void SimplePathMove::Stop() { engine::KillTweens(object); }
 
 void SnowBallMoving::Fields(engine::FieldList& f) {
   SimplePathMove::Fields(f);
-  f.Required("IconObj", IconObj)("startScale", startScale)("endScale", endScale);
+  f.Required("IconObj", IconObj)("startScale", startScale)("endScale", endScale)("snowBallCarring", snowBallCarring);
 }
 
 void SnowBallMoving::Go() {

@@ -9,6 +9,8 @@
 
 namespace ZD {
 
+class SnowBallCarring;
+
 class SimplePathMove : public engine::Component {
  public:
   engine::Event<> OnStart, OnMoveDone;
@@ -32,7 +34,8 @@ class SimplePathMove : public engine::Component {
 // It grows as it rolls, and rolls once in each activation.
 class SnowBallMoving : public SimplePathMove {
  public:
-  // TODO(battle): snowBallCarring, the SnowBallCarring that it belongs to; another one that touches it bursts that too.
+  engine::Ref<SnowBallCarring> snowBallCarring;  // its own; another one that touches it bursts both
+
   void Go() override;
 
   void Fields(engine::FieldList& f) override;
