@@ -1,5 +1,5 @@
-// The first level, played ten times by a robot without a window: what frames cost once the vehicle has landed, and
-// whether memory grows.
+// Fifty battles, through the levels of all zones that have maps, played by a robot without a window: what frames cost
+// while the map streams in and when a wave of 30 appears, and whether memory grows.
 #include <algorithm>
 #include <cstdio>
 #include <ctime>
@@ -12,7 +12,12 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"
 #include "game/core/game_manager.h"
+#include "game/app/trial.h"
+#include "game/core/pool/spawn.h"
+#include "game/data/config/game_config_manager.h"
+#include "game/data/tables/data_zone.h"
 #include "game/profile/player.h"
+#include "game/vehicle/base_tank.h"
 
 using namespace ZD;
 
@@ -35,28 +40,48 @@ static double Frame(engine::World& world) {
   return Milliseconds() - begin;
 }
 
+// Each zone in turn, each time with its next level.
+static void ChooseLevel(int battle) {
+  std::vector<int> zones;
+  for (int zone = 1; zone <= GameConfigManager::MAX_ZONE; ++zone)
+    if (DataZone::HasMap(zone, 1)) zones.push_back(zone);
+  const int count = static_cast<int>(zones.size()), zone = zones[battle % count], level = battle / count % 10 + 1;
+  Player::Instance->CurrentZone = zone;
+  Player::Instance->CurrentLevel = DataZone::HasMap(zone, level) ? level : 1;
+}
+
+// Their appearance and the frame after it, which starts them.
+static double WaveOfThirty(engine::World& world) {
+  const engine::Object& soldier = *world.Template("Enemies/Rifleman");
+  const engine::Vec2 vehicle = GameplayManager::Instance->CurrenTank()->transform.Position();
+  const double begin = Milliseconds();
+  for (int i = 0; i < 30; ++i) Utils::Spawn(soldier, vehicle + engine::Vec2(i % 5 * 0.7f - 1.4f, 4 + i / 5 * 0.7f));
+  return Milliseconds() - begin + Frame(world);
+}
+
 int main() {
   engine::World world;
   engine::SeedRandom(1);
   StartOptions::Current().SetLevel("1-1");
   StartGame();
-  for (int battle = 1; battle <= 10; ++battle) {
+  std::puts("battle level  median   95 %  longest  wave of 30 (ms)    MB");
+  for (int battle = 1; battle <= 50; ++battle) {
     while (!GameplayManager::IsRunning()) Frame(world);
+    const int zone = Player::Instance->CurrentZone, level = Player::Instance->CurrentLevel;
+    const double wave = WaveOfThirty(world);
     std::vector<double> times;
     RobotPlayer robot;
-    while (GameplayManager::Instance && !GameplayManager::Instance->IsEndGame() && times.size() < 60 * 300) {
+    while (!GameplayManager::Instance->IsEndGame() && times.size() < 60 * 60) {
+      Trial::MendVehicle();
       robot.Play();
       times.push_back(Frame(world));
     }
-    const bool won = GameplayManager::Instance && GameplayManager::Instance->State() == GameState::Win;
     std::ranges::sort(times);
-    std::printf(
-        "battle %d: %s after %.0f s, half of the frames under %.2f ms, 95 %% under %.2f, the longest %.2f, %.0f MB\n",
-        battle, won ? "won" : "lost", static_cast<double>(times.size()) / 60, times[times.size() / 2],
-        times[times.size() * 95 / 100], times.back(), Megabytes());
-    if (GameplayManager::Instance) GameplayManager::Instance->BackScene();
+    std::printf("%6d %2d-%-2d %7.2f %6.2f %8.2f %11.2f %10.0f\n", battle, zone, level, times[times.size() / 2],
+                times[times.size() * 95 / 100], times.back(), wave, Megabytes());
+    GameplayManager::Instance->BackScene();
     while (world.SceneName() != "MainUI" || GameManager::Instance->IsFading()) Frame(world);
-    Player::Instance->CurrentLevel = 1;
+    ChooseLevel(battle);
     GameManager::Instance->PlayBattle();
   }
 }
