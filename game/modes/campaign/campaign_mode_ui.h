@@ -27,7 +27,9 @@ class CampaignModeUI : public engine::Component {
   static constexpr const char* ICON_COIN = "COIN";
 
   static void UpdateCoin();
-  static void Update(EMissionCampaign mission);
+  static void Update(EMissionCampaign mission);  // a prisoner, a house or a kill
+  // TODO(events): iconItem1 and iconItem2 (IconEventInGame, Battle/EventIcon) in the HUD's campaign panel. UpdateItem1
+  // and UpdateItem2 write the rewards' GetTotalItemsReceive of ItemEvent_1 and ItemEvent_2 on them.
 
   void Init();  // once the battle's rewards are there
 

@@ -52,7 +52,10 @@ ggggrrrgggg  ###.....###  x3
     battle.missionCampaignStatistics.Add(house, 1);
     EXPECT_TRUE(level.IsMet(MissionOf(house)));
   }
-  for (auto [mission, limit] : {std::pair(COMPLETE_CAMPAIGN_TIME_3_MINUTES, 180.f), {COMPLETE_CAMPAIGN_TIME_4_MINUTES, 240}, {COMPLETE_CAMPAIGN_TIME_5_MINUTES, 300}, {COMPLETE_CAMPAIGN_TIME_6_MINUTES, 360}})
+  for (auto [mission, limit] : {std::pair(COMPLETE_CAMPAIGN_TIME_3_MINUTES, 180.f),
+                                {COMPLETE_CAMPAIGN_TIME_4_MINUTES, 240},
+                                {COMPLETE_CAMPAIGN_TIME_5_MINUTES, 300},
+                                {COMPLETE_CAMPAIGN_TIME_6_MINUTES, 360}})
     for (float over : {0.f, 0.1f}) {
       GameManager::Instance->TotalSecond_SessionBattle = limit + over;
       EXPECT_EQ(level.IsMet(mission), over == 0) << limit;
