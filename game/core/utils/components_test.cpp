@@ -27,11 +27,11 @@ TEST(AutoDestroyer, WaitsAnewEachTimeItIsSwitchedOn) {
 TEST(CommonTrigger, RaisesLaterUnlessItIsSwitchedOff) {
   int on = 0, off = 0;
   engine::World world;
-  engine::Object& object = world.Create("Trigger");
-  CommonTrigger& trigger = object.Add<CommonTrigger>();
+  world.DefineTemplate("Trigger", R"({ "components": { "CommonTrigger": { "OnEnableDelay": 0.5 } } })");
+  engine::Object& object = world.Copy(*world.Template("Trigger"));
+  CommonTrigger& trigger = object.Need<CommonTrigger>();
   trigger.On_Enable.Add(&trigger, [&] { ++on; });
   trigger.On_Disable.Add(&trigger, [&] { ++off; });
-  trigger.OnEnableDelay = 0.5f;
   for (int frames : {10, 40}) {
     object.SetActive(false);
     object.SetActive(true);

@@ -17,6 +17,8 @@ TEST(Avatars, WhateverOthersSendShowsAsAPictureOfOurs) {
     EXPECT_EQ(Helper::GetAvatarLocal(text).Path(), "avatars/a0") << text;
     EXPECT_EQ(Helper::GetFrameLocal(text).Path(), "frames/f1") << text;
   }
+  EXPECT_EQ(Helper::GetAvatarLocal("ae3|fe2|x").Path(), "avatars/ae3");
+  EXPECT_EQ(Helper::GetFrameLocal("ae3|fe2|x").Path(), "frames/fe2");
 }
 
 }  // namespace

@@ -271,8 +271,7 @@ void TankSkinPackage::Receive(PlacementLog /*placement*/) {
   if (vehicles.CanReceiveSkinTank(eVehicle, eSkinVehicle)) vehicles.AddSkin(eVehicle, eSkinVehicle);
 }
 
-// TODO(garage): the RewardTakers of avatars and frames; their pictures avatars/ae1 to ae10 and frames/fe1 to fe10, with
-// the texts name_avatar_ID and name_frame_ID.
+// TODO(garage): the RewardTakers of avatars and frames.
 void AvatarPack::Receive(PlacementLog placement) { ZD::GiveToOwner("AvatarPack", Copy(), placement); }
 void FramePack::Receive(PlacementLog placement) { ZD::GiveToOwner("FramePack", Copy(), placement); }
 

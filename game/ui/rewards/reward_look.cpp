@@ -10,6 +10,7 @@
 #include "game/captains/tables/captain_tables.h"
 #include "game/captains/tables/merge_tables.h"
 #include "game/data/data_system.h"
+#include "game/data/items/avatars.h"
 #include "game/data/items/item_texts.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/rewards/reward_type.h"
@@ -245,12 +246,12 @@ static RewardLook Look(const ADNCaptainPack& r) {
 }
 
 static RewardLook Look(const AvatarPack& r) {
-  return {Picture("avatars/" + r.idAvatar), {}, 0, "", Translate("name_avatar_" + r.idAvatar),
-          Translate("desc_avatar_event"),   {}};
+  return {Helper::GetAvatarLocalNew(r.idAvatar), {}, 0, "", Translate("name_avatar_" + r.idAvatar),
+          Translate("desc_avatar_event"),        {}};
 }
 static RewardLook Look(const FramePack& r) {
-  return {Picture("frames/" + r.idFrame), {}, 0, "", Translate("name_frame_" + r.idFrame),
-          Translate("desc_frame_event"),  {}};
+  return {Helper::GetFrameLocalNew(r.idFrame), {}, 0, "", Translate("name_frame_" + r.idFrame),
+          Translate("desc_frame_event"),       {}};
 }
 
 template <class T>

@@ -47,7 +47,6 @@ TEST(RewardLook, EveryRewardThatATextCanNameIsShown) {
   engine::World world;
   EXPECT_EQ(LoadPackage::Names().size(), 316u);
   for (std::string_view name : LoadPackage::Names()) {
-    if (name.starts_with("AvatarEvent") || name.starts_with("FrameEvent")) continue;  // TODO(garage): these too
     Package package;
     ASSERT_TRUE(LoadPackage::Load(package, name, "1")) << name;
     const RewardLook look = Utils::LookOf(*package.GetAvaiablePackages().at(0));
