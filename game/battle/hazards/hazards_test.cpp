@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/physics/collider.h"
+#include "engine/render/particles.h"
 #include "game/battle/hazards/damage_by_time.h"
 #include "game/battle/hazards/ice_platform.h"
 #include "game/battle/hazards/player_tower.h"
@@ -84,6 +85,14 @@ TEST(Hazard, AStormHoldsTheVehicleBackAndSparesOnlyWhoIsSheltered) {
   ASSERT_EQ(left.size(), 1u);
   EXPECT_LT(left[0]->transform.Position().x, 0);
   EXPECT_EQ(left[0]->CurrentHp(), left[0]->HP());
+}
+
+TEST(Hazard, AStormThatBeginsAsItAppearsIsSeen) {
+  SmallBattle battle("a SnowStorm");
+  auto& storm = battle.The<SnowStormDamagingZone>();
+  ASSERT_TRUE(battle.Wait(5, [&] { return storm.IsBlowing(); }));
+  battle.Pass(1);
+  EXPECT_FALSE(storm.snowParticles.at(0)->Particles().empty());
 }
 
 TEST(Hazard, ARampSlowsTheClimbAndSpeedsTheWayDown) {

@@ -1,6 +1,7 @@
 #include "game/battle/hazards/snow_storm.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
@@ -9,6 +10,7 @@
 #include "engine/time/random.h"
 #include "game/battle/hazards/affected_kinds.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/core/utils/screen_edges.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"
@@ -51,6 +53,7 @@ void SnowStormDamagingZone::Fields(engine::FieldList& f) {
 }
 
 void SnowStormDamagingZone::Init() {
+  if (std::exchange(isReady, true)) return;
   std::vector<SnowStormIgnoreZone*> below;
   object.Collect(below);
   ignoreZones.insert(ignoreZones.end(), below.begin(), below.end());
@@ -63,7 +66,10 @@ void SnowStormDamagingZone::Init() {
   smokeParticle->object.SetActive(false);
 }
 
-void SnowStormDamagingZone::StartEffect() { Run(Blow()); }
+void SnowStormDamagingZone::StartEffect() {
+  Init();  // a trigger beside it may start first
+  Run(Blow());
+}
 
 float SnowStormDamagingZone::DrawGustPause() const {
   return engine::RandomFloat(timeSfxLoop / timeRandomMultiple, timeSfxLoop * timeRandomMultiple);
@@ -79,7 +85,7 @@ engine::Routine SnowStormDamagingZone::Blow() {
     co_await engine::Seconds(damageInterval);
     HurtAll();
     if ((untilGust -= damageInterval) > 0) continue;
-    SoundManager::PlaySoundFx(windSfx);
+    if (object.Need<engine::Collider>().Bounds().Overlaps(Utils::ScreenBox())) SoundManager::PlaySoundFx(windSfx);
     untilGust = DrawGustPause();
   }
   effecting = false;

@@ -65,7 +65,7 @@ class SnowStormDamagingZone : public SnowStormArea {
   void HurtAll();
   void HoldBack(engine::Object& vehicle);
 
-  bool effecting = false;
+  bool isReady = false, effecting = false;
   float tickDamage = 0, windSpeed = 0;
   Stride stride;
 };

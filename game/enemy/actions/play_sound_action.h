@@ -11,6 +11,7 @@ namespace ZD {
 class PlaySoundAction : public engine::Component {
  public:
   std::vector<engine::Asset<engine::Sound>> AudioClips;
+  bool onlyNearby = false;  // silent far from the screen: for what goes on all through a level
 
   void Play(int clipIndex);
 
