@@ -62,12 +62,13 @@ TEST_F(BulletsTest, ShotsPassThoseOfEnemies) {
 TEST_F(BulletsTest, AKillHealsOnlyWhileTheBattleRuns) {
   Stats().subStats_RecoverHp_EnemyDie = {1, 0.1f};
   tank->SetCurrentHp(tank->HP() / 2);
-  TestTarget& target = Stand({0, 2}, 5);
+  Stand({0, 2}, 5);
+  Shoot();
+  EXPECT_NEAR(tank->CurrentHp() / tank->HP(), 0.6f, 1e-4f);
+  TestTarget& spared = Stand({0, 1.5f}, 5);
   drive.SetState(GameState::Win);
   Shoot();
-  EXPECT_TRUE(target.IsAlive());
-  drive.SetState(GameState::Running);
-  Shoot();
+  EXPECT_TRUE(spared.IsAlive());
   EXPECT_NEAR(tank->CurrentHp() / tank->HP(), 0.6f, 1e-4f);
 }
 
