@@ -14,6 +14,7 @@
 #include "game/battle/hazards/weather.h"
 #include "game/battle/obstacles/auto_obstacle.h"
 #include "game/battle/obstacles/damage_zone.h"
+#include "game/core/pool/spawn.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/enemy/bullets/bullet.h"
 #include "game/units/ground_enemy.h"
@@ -180,6 +181,17 @@ TEST(Hazard, ATidePostComesAgainAndForgetsItsPlansWhenHidden) {
   post.object.SetActive(true);
   battle.Pass(3);
   EXPECT_TRUE(post.Collider->IsEnabled());
+}
+
+TEST(Hazard, AFireThatWentBetweenTwoHitsBurnsInItsNextLife) {
+  SmallBattle battle("a Cat");
+  for (float hits : {1, 2}) {
+    auto& fire = Utils::Spawn(*battle.world.Template("Zones/Crater"), battle.Place()).Need<FlameZone>();
+    fire.SetDame(10);
+    battle.Pass(0.3);
+    EXPECT_NEAR(battle.Lost(), hits * 10, 1);
+    Utils::Despawn(fire.object);
+  }
 }
 
 TEST(Hazard, RammingBreaksASnowman) {

@@ -33,6 +33,7 @@ void FlameZone::Fields(engine::FieldList& f) {
 
 void FlameZone::OnEnabled() {
   DamageZone::OnEnabled();
+  object.Need<engine::Collider>().SetEnabled(true);  // its last life may have ended between two hits
   Scatter();
   Run(Burn());
 }
