@@ -30,7 +30,7 @@ void Interface::LayOut() {
     std::vector<Ref<Layout>> changed;
     changed.swap(layouts);
     for (const Ref<Layout>& layout : changed)
-      if (layout && layout->IsRunning()) layout->LayOut();
+      if (layout) layout->LayOut();
   }
 }
 

@@ -42,6 +42,10 @@ void Layout::Change() {
 }
 
 void Layout::LayOut() {
+  if (!IsRunning()) {
+    waiting = false;  // it asks again when it is switched on
+    return;
+  }
   std::vector<Layout*> all;
   object.Collect(all);
   for (Layout* layout : std::views::reverse(all))  // the inner ones first: the outer ones need their sizes

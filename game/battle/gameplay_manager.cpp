@@ -12,6 +12,7 @@
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/text_animation_start_battle.h"
+#include "game/battle_ui/ui_game_play.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/constant.h"
@@ -101,6 +102,7 @@ void GameplayManager::BeginBattle() {
 
 void GameplayManager::OnFrame() {
   if (canCounterTickTimeBattle) GameManager::Instance->TotalSecond_SessionBattle += engine::DeltaTime();
+  if (canCounterTickTimeBattle && UIGamePlay::Instance) UIGamePlay::Instance->IconStatsOnUpdate();
 }
 
 void GameplayManager::OnDisabled() {
@@ -209,6 +211,7 @@ void GameplayManager::LandTank() {
   tank.object.SetActive(true);
   if (mapCreator->currentMap->mapType == EMapType::Water) tank.ActiveEffectVetXe(false);
   tank.Init();
+  if (UIGamePlay::Instance) UIGamePlay::Instance->InitStats();
   tank.OnTakeDamage.Add(this, &GameplayManager::ShowWaring);
   tank.OnUnitDie.Add(this, &GameplayManager::CurrentTankDie);
   tank.StartDroneShip(1.5f);

@@ -99,7 +99,7 @@ TEST_F(Battle, ABossThatFallsWhileTheOfferOpensIsWon) {
   player.Back();
   ASSERT_TRUE(Wait(15, [this] { return world.Find<UIPopupEndBattleCampaign>() != nullptr; }));
   EXPECT_EQ(director.State(), GameState::Win);
-  EXPECT_EQ(player.Text("Header"), "Delivered!");
+  EXPECT_EQ(player.Text("Ribbon"), "Delivered!");
 }
 
 TEST_F(Battle, TheBackKeyClosesAMenuThatCameIntoTheCountdown) {

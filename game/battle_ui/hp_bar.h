@@ -6,6 +6,7 @@
 
 namespace engine {
 class Picture;
+class Rect;
 class WorldText;
 }  // namespace engine
 
@@ -16,12 +17,19 @@ class GameUnit;
 class HPBar : public EnemyHPBar {
  public:
   engine::Ref<GameUnit> cachedUnit;  // the one above it unless said
+  void SetTargetUnit(GameUnit& unit);  // follows it from now on
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
   void OnLateFrame() override;
 
  private:
+  void ShowHp();
+
+  bool isUseImage = false;  // the bar is imgHpBar, not a sprite
+  engine::Ref<engine::Rect> imgHpBar;
+  float originalWidth = 0;  // of that
+  engine::Vec2 offset;      // from its unit
   engine::Ref<engine::WorldText> labelCurrentHp;
   engine::Asset<engine::Picture> goodPicture, lowPicture;  // the second when little is left
   float shownHp = -1, shownFull = -1;

@@ -1,53 +1,83 @@
 #include "game/battle_ui/popup_revival.h"
 
 #include "engine/time/clock.h"
+#include "engine/time/tween.h"
 #include "engine/ui/button.h"
+#include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle_ui/revival_offer.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/profile/player.h"
+#include "game/services/ads/ads_manager.h"
 #include "game/ui/window.h"
 
 namespace ZD {
 
 static const RegisteredWindow<PopupRevival> registered{"Battle/Revival", {.inBattle = true}};
 
+constexpr int SECONDS = 10;
+
 void PopupRevival::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
   f("labelTimer", labelTimer)("labelPriceCash", labelPriceCash)("labelQuantityItems", labelQuantityItems);
-  f("buttonCash", buttonCash)("buttonFreeRevial", buttonFreeRevial);
+  f("ring", ring)("buttonAds", buttonAds)("buttonCash", buttonCash)("buttonFreeRevial", buttonFreeRevial);
+  f("btnXam", btnXam)("Revival_50_Percent", &PopupRevival::Revival_50_Percent);
   f("Revival_Full_Percent", &PopupRevival::Revival_Full_Percent)("RevivalItem", &PopupRevival::RevivalItem);
 }
 
 void PopupRevival::Show() {
+  const GameplayManager& director = *GameplayManager::Instance;
   isOver = false;
-  counter = 10;
-  const int items = RevivalOffer::PriceItems();
-  labelPriceCash->SetText("x" + std::to_string(RevivalOffer::PriceCash()));
-  labelQuantityItems->SetText(
-      engine::Format("{0}/{1}", items, Player::Instance->itemInventory.GetQuantity(EItem::Reviral)));
-  buttonCash->object.SetActive(RevivalOffer::CanPayCash());
-  buttonFreeRevial->object.SetActive(!GameplayManager::Instance->isRevivalByItem);
+  counter = SECONDS;
+  labelTimer->SetText(std::to_string(counter));
+  labelPriceCash->SetText(engine::Format("x{0}", RevivalOffer::PriceCash()));
+  labelQuantityItems->SetText(engine::Format("{0}/{1}", RevivalOffer::PriceItems(),
+                                             Player::Instance->itemInventory.GetQuantity(EItem::Reviral)));
+  ActiveButtonAds(!director.isRevivalByDefault);
+  buttonCash->SetActive(RevivalOffer::CanPayCash());
+  buttonFreeRevial->object.SetActive(!director.isRevivalByItem);
   buttonFreeRevial->SetInteractable(RevivalOffer::CanPayItems());
+  btnXam->SetActive(!RevivalOffer::CanPayItems());
+  OnFinishAnimationShow.Add(this, &PopupRevival::StartCountDown);
   OnStartAnimationClose.Add(this, &PopupRevival::ClosePopup);
   UIBase::Show();
-  Run(CountDown());
 }
 
+// The time of a video doesn't count.
 engine::Routine PopupRevival::CountDown() {
-  for (; counter > 0; --counter) {
-    labelTimer->SetText(std::to_string(counter));
+  engine::SetTimeScale(0);
+  while (counter > 0) {
+    if (!AdsManager::IsShowingAds()) {
+      labelTimer->SetText(std::to_string(--counter));
+      FillTo(*ring, static_cast<float>(counter) / SECONDS, 1).Ease(engine::EEase::Linear).InRealTime();
+    }
+    if (counter == 0)
+      for (engine::Object* button : {buttonAds.Get(), buttonCash.Get(), &buttonFreeRevial->object})
+        button->SetActive(false);
     co_await engine::RealSeconds(1);
   }
   Hide();
 }
 
-void PopupRevival::Revival_Full_Percent() { Buy(RevivalOffer::BuyForCash); }
-void PopupRevival::RevivalItem() { Buy(RevivalOffer::BuyForItems); }
+void PopupRevival::Revival_50_Percent() {
+  const auto revive = [this] {
+    if (isOver) return;
+    RevivalOffer::GrantForVideo();
+    Revived();
+  };
+  if (IsOnOffer()) AdsManager::ShowVideoOrTell({this, revive}, "revival");
+}
 
-void PopupRevival::Buy(bool (*purchase)()) {
-  if (isOver || !purchase()) return;
+void PopupRevival::Revival_Full_Percent() {
+  if (IsOnOffer() && RevivalOffer::BuyForCash()) Revived();
+}
+
+void PopupRevival::RevivalItem() {
+  if (IsOnOffer() && RevivalOffer::BuyForItems()) Revived();
+}
+
+void PopupRevival::Revived() {
   isOver = true;
   Hide();
 }
@@ -55,8 +85,10 @@ void PopupRevival::Buy(bool (*purchase)()) {
 void PopupRevival::ClosePopup() {
   if (isOver) return;
   isOver = true;
+  Hide();
   // The last boss fell while this opened: the battle goes on to its end.
   if (GameplayManager::Instance->State() == GameState::Win) return engine::SetTimeScale(1);
+  // TODO(pvp): in WORLD_BOSS, WorldBossIngameController::RequestEndGame in place of the campaign's end.
   UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(false);
 }
 

@@ -1,5 +1,5 @@
-// Offers a destroyed vehicle its way back into the battle, for ten seconds: for cash or for revival items. Whoever
-// declines has lost.
+// Offers a destroyed vehicle its way back into the battle, for ten seconds: for a video, for cash or for revival items.
+// Whoever declines has lost.
 #pragma once
 
 #include "engine/core/object.h"
@@ -8,6 +8,7 @@
 
 namespace engine {
 class Button;
+class Image;
 class Label;
 }  // namespace engine
 
@@ -16,6 +17,9 @@ namespace ZD {
 class PopupRevival : public UIBase {
  public:
   void Show() override;
+  void ActiveButtonAds(bool isShown) { buttonAds->SetActive(isShown); }
+
+  void Revival_50_Percent();    // for a video
   void Revival_Full_Percent();  // for cash
   void RevivalItem();
   void ClosePopup();  // declines
@@ -23,13 +27,18 @@ class PopupRevival : public UIBase {
   void Fields(engine::FieldList& f) override;
 
  private:
-  void Buy(bool (*purchase)());
+  bool IsOnOffer() const { return !isOver && counter > 0; }
+  void Revived();
+  void StartCountDown() { Run(CountDown()); }
   engine::Routine CountDown();
 
   engine::Ref<engine::Label> labelTimer, labelPriceCash, labelQuantityItems;
-  engine::Ref<engine::Button> buttonCash, buttonFreeRevial;
-  int counter = 0;      // seconds left
-  bool isOver = false;  // revived or declined
+  engine::Ref<engine::Image> ring;  // around the seconds
+  engine::Ref<engine::Object> buttonAds, buttonCash;
+  engine::Ref<engine::Button> buttonFreeRevial;
+  engine::Ref<engine::Object> btnXam;  // covers it while there are too few items
+  int counter = 0;                     // seconds left
+  bool isOver = false;                 // revived or declined
 };
 
 }  // namespace ZD

@@ -2,6 +2,7 @@
 
 #include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/item_game_manager.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
@@ -19,25 +20,32 @@ bool CanPayItems() {
          Player::Instance->itemInventory.GetQuantity(EItem::Reviral) >= PriceItems();
 }
 
-static void Revive() {
+static void AfterRevival() {
   engine::SetTimeScale(1);
-  GameplayManager::Instance->RevivalTank(1);
   if (BattleRewards_Campaign::Instance) ++BattleRewards_Campaign::Instance->revivalCount;
+  // TODO(pvp): the world boss's CollectRewardController counts it too (RevivalCount).
 }
+
+static void RevivePaid(float percentHp) {
+  GameplayManager& director = *GameplayManager::Instance;
+  if (++director.CountRevivalByCash >= GameConfigManager::MaxRevivalByCash()) director.isRevivalByDefault = true;
+  director.RevivalTank(percentHp);
+  AfterRevival();
+}
+
+void GrantForVideo() { RevivePaid(0.5f); }
 
 bool BuyForCash() {
   if (!Trade(PlacementLog::Revival).Require(CanPayCash()).Take(ECurrency::Cash, PriceCash()).Make()) return false;
-  GameplayManager& director = *GameplayManager::Instance;
-  if (++director.CountRevivalByCash >= GameConfigManager::MaxRevivalByCash()) director.isRevivalByDefault = true;
-  Revive();
+  RevivePaid(1);
   return true;
 }
 
 bool BuyForItems() {
-  auto use = [] { Player::Instance->AddItem(EItem::Reviral, -1, PlacementLog::Revival); };  // which takes the price
-  if (!Trade(PlacementLog::Revival).Require(CanPayItems()).Then(use).Make()) return false;
+  if (!CanPayItems()) return false;
+  ItemGameManager::ExcuteItem(EItem::Reviral);  // which takes the price
   GameplayManager::Instance->isRevivalByItem = GameplayManager::Instance->QuantityRevivalByItem > 1;
-  Revive();
+  AfterRevival();
   return true;
 }
 

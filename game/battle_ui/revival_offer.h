@@ -7,11 +7,10 @@ int PriceCash();
 int PriceItems();
 bool CanPayCash();  // and hasn't used up its revivals of that kind
 bool CanPayItems();
-inline bool HasOffer() { return CanPayCash() || CanPayItems(); }
 
 // Pays and revives. False, with nothing changed, when the player can't.
 bool BuyForCash();
 bool BuyForItems();
-// TODO(battle_ui): half a life for the video "revival"; the countdown waits while AdsManager::IsShowingAds.
+void GrantForVideo();  // half a life; it counts as one for cash
 
 }  // namespace ZD::RevivalOffer

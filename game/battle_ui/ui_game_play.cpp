@@ -3,7 +3,10 @@
 #include <algorithm>
 
 #include "game/battle/gameplay_manager.h"
+#include "game/battle_ui/hud/payload_ui.h"
+#include "game/battle_ui/hud/ui_radar.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
+#include "game/core/game_manager.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/vehicle/base_tank.h"
 
@@ -13,7 +16,8 @@ static const engine::Registered<UIGamePlay> registered;
 
 void UIGamePlay::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
-  f("campaignModeUI", campaignModeUI)("lstIconStats", lstIconStats)("OpenPauseMenu", &UIGamePlay::OpenPauseMenu);
+  f("campaignModeUI", campaignModeUI)("uiEscort", uiEscort)("radar", radar)("lstIconStats", lstIconStats);
+  f("OpenPauseMenu", &UIGamePlay::OpenPauseMenu);
 }
 
 void UIGamePlay::OnCreated() {
@@ -22,12 +26,45 @@ void UIGamePlay::OnCreated() {
   for (const auto& icon : lstIconStats) icon->DisableIcon();
 }
 
+void UIGamePlay::Show() {
+  UIBase::Show();
+  if (GameManager::Instance) ShowPartsOfMode();
+  // TODO(devtools): _btnCheatInfo, for testers only; for them OpenPauseMenu also opens the battle's tester panel.
+}
+
+void UIGamePlay::ShowPartsOfMode() {
+  switch (GameManager::Instance->CurrentModeGameplay) {
+    case EModeGamePlay::CAMPAIGN:  // its own part comes with InitLevelCampaign
+      return radar->object.SetActive(true);
+    case EModeGamePlay::SURVIVAL:
+      // TODO(modes): survivalUI (SurvivalModeUI, GetUISurvival) stands inactive in Battle/HUD, and is switched on here.
+      return radar->object.SetActive(false);
+    case EModeGamePlay::MODE_BOSS:
+      // TODO(modes): bossModeUI (BossModeUI, GetBossModeUI) likewise, followed by its Init.
+      return radar->object.SetActive(false);
+    case EModeGamePlay::PVP:
+      // TODO(pvp): uiGamePlayPVP (UIGameplayPVP, GetUIPVP) stands in Battle/HUD, and its Active runs here.
+      return radar->object.SetActive(true);
+    case EModeGamePlay::ESCORT:
+      return uiEscort->object.SetActive(true);
+    default:
+      // TODO(pvp): in WORLD_BOSS, once, a copy of "UI/07 UIWorldBoss/UI Gameplay Mode WorldBoss" beside this screen
+      // (GetUIGamePlayWorldBoss).
+      return;
+  }
+}
+
 void UIGamePlay::InitLevelCampaign() {
   campaignModeUI->object.SetActive(true);
   campaignModeUI->Init();
 }
 
 void UIGamePlay::OpenPauseMenu() {
+  const EModeGamePlay mode = GameManager::Instance->CurrentModeGameplay;
+  if (mode == EModeGamePlay::PVP || mode == EModeGamePlay::WORLD_BOSS) {
+    // TODO(pvp): only once the match, or the battle against the world boss, has started.
+    return UIGameplayManager::Instance->Back();
+  }
   const auto tank = GameplayManager::Instance->CurrenTank();
   if (tank && tank->IsAlive()) UIGameplayManager::Instance->ShowUIPauseGame();
 }
@@ -37,9 +74,14 @@ static bool HasVehicle() {
   return tank && tank->IsInitialize;
 }
 
+void UIGamePlay::InitStats() {
+  for (const auto& icon : lstIconStats) icon->DisableIcon();
+  hasStats = true;
+}
+
 IconStatsTank* UIGamePlay::Icon(EStatsTank stats) const {
   auto found = std::ranges::find_if(lstIconStats, [&](const auto& icon) { return icon->Stats() == stats; });
-  return found == lstIconStats.end() || !HasVehicle() ? nullptr : found->Get();
+  return found == lstIconStats.end() || !hasStats || !HasVehicle() ? nullptr : found->Get();
 }
 void UIGamePlay::UpdateIconStats(EStatsTank stats, float percentStats) {
   if (IconStatsTank* icon = Icon(stats)) icon->UpdateStats(percentStats);
@@ -48,8 +90,8 @@ void UIGamePlay::UpdateTimeCounterStats(EStatsTank stats, float time) {
   if (IconStatsTank* icon = Icon(stats)) icon->UpdateTimerCounter(time);
 }
 
-void UIGamePlay::OnFrame() {
-  if (GameplayManager::IsRunning())
+void UIGamePlay::IconStatsOnUpdate() {
+  if (HasVehicle())
     for (const auto& icon : lstIconStats) icon->OnUpdate();
 }
 

@@ -11,27 +11,35 @@
 namespace ZD {
 
 class CampaignModeUI;
+class PayloadUI;
+class UIRadar;
 
 class UIGamePlay : public UIBase {
  public:
   static inline Sole<UIGamePlay> Instance;  // none outside of battles
 
+  void Show() override;      // with what the mode of the battle wants
   void InitLevelCampaign();  // once the battle's rewards are there
   void OpenPauseMenu();
 
   // What adds to the vehicle's numbers, as fractions, and for how long. Only the kinds with an icon show.
+  void InitStats();  // once the vehicle has landed: nothing counts before
   void UpdateIconStats(EStatsTank stats, float percentStats);
   void UpdateTimeCounterStats(EStatsTank stats, float time);
+  void IconStatsOnUpdate();  // each frame while the battle's clock runs
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
-  void OnFrame() override;
 
  private:
+  void ShowPartsOfMode();
   IconStatsTank* Icon(EStatsTank stats) const;
 
   engine::Ref<CampaignModeUI> campaignModeUI;
+  engine::Ref<PayloadUI> uiEscort;
+  engine::Ref<UIRadar> radar;
   std::vector<engine::Ref<IconStatsTank>> lstIconStats;
+  bool hasStats = false;
 };
 
 }  // namespace ZD

@@ -44,7 +44,12 @@ void UIGameplayManager::ShowUIPauseGame() {
 void UIGameplayManager::ShowPopupResumeBattle() { popupResumeBattle->Show(); }
 
 void UIGameplayManager::ShowPopupRevival() {
-  if (!object.world.Find<EndPopup>()) StopTime(Open<PopupRevival>());
+  if (!object.world.Find<EndPopup>()) Open<PopupRevival>();
+}
+
+void UIGameplayManager::ShowPopupRevivalNoAds() {
+  ShowPopupRevival();
+  if (auto* offer = FindOpen<PopupRevival>()) offer->ActiveButtonAds(false);
 }
 
 void UIGameplayManager::ShowPopupEndBattle_Campaign(bool isWin, const PackageList& receiveMissionRewards) {

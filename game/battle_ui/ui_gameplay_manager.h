@@ -16,7 +16,8 @@ class UIGameplayManager : public UIManager {
 
   void ShowUIPauseGame();  // only while the battle runs
   void ShowPopupResumeBattle();
-  void ShowPopupRevival();
+  void ShowPopupRevival();  // neither once the battle has ended
+  void ShowPopupRevivalNoAds();
   // Rewards as UIPopupEndBattleCampaign wants them. One that is open stays.
   void ShowPopupEndBattle_Campaign(bool isWin, const PackageList& receiveMissionRewards = {});
 

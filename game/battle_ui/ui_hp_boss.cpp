@@ -31,6 +31,10 @@ void UIHPBoss::AddBoss(Boss& boss) {
   if (std::ranges::find(HPBossBar->Bosses, &boss) == HPBossBar->Bosses.end()) HPBossBar->Bosses.emplace_back(boss);
 }
 
+void UIHPBoss::AddWorldBoss(Boss& boss, float maxHp, std::function<float()> currentHp) {
+  HPBossBar->worldBoss = {boss, maxHp, std::move(currentHp)};
+}
+
 void UIHPBoss::ShowHPBar() {
   const bool hasMarks = NumberOfCondition && NumberOfCondition->Children().size() > 1;
   Container->SetPosition(hasMarks ? PositionCondition : PositionNormal);
@@ -40,6 +44,7 @@ void UIHPBoss::ShowHPBar() {
 engine::Routine UIHPBoss::Show() {
   if (GameManager::Instance && GameManager::Instance->CurrentModeGameplay == EModeGamePlay::MODE_BOSS)
     co_await engine::Seconds(1);
+  if (HPBossBar->worldBoss.boss) co_await engine::Until([this] { return HPBossBar->worldBoss.currentHp() > 0; });
   HPBossBar->ShowHPBar();
   HPBossBar->object.SetActive(true);
 }

@@ -1,6 +1,8 @@
 // The frame of the bosses' bar. Maps hand it their bosses when these wake up.
 #pragma once
 
+#include <functional>
+
 #include "engine/core/component.h"
 #include "engine/core/math.h"
 #include "engine/time/routine.h"
@@ -25,6 +27,7 @@ class UIHPBoss : public engine::Component {
   engine::Ref<UIHPBossBar> HPBossBar;
 
   void AddBoss(Boss& boss);
+  void AddWorldBoss(Boss& boss, float maxHp, std::function<float()> currentHp);  // the season's, and the battle's
   void ShowHPBar();
 
   void Fields(engine::FieldList& f) override;

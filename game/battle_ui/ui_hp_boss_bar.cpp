@@ -1,7 +1,9 @@
 #include "game/battle_ui/ui_hp_boss_bar.h"
 
 #include "engine/core/object.h"
+#include "engine/ui/label.h"
 #include "engine/ui/rect.h"
+#include "game/core/utils/percent_text.h"
 #include "game/units/boss/boss.h"
 
 namespace ZD {
@@ -10,28 +12,48 @@ static const engine::Registered<UIHPBossBar> registered;
 
 void UIHPBossBar::Fields(engine::FieldList& f) {
   f("PreviousHPBar", PreviousHPBar)("CurrentHPBar", CurrentHPBar)("Speed", Speed);
-  f("MinLength", MinLength)("MaxLength", MaxLength);
+  f("MinLength", MinLength)("MaxLength", MaxLength)("percentText", percentText);
 }
 
 void UIHPBossBar::ShowHPBar() {
   TotalHP = 0;
-  for (const auto& boss : Bosses) {
-    TotalHP += boss->BossHp();
-    boss->OnHpBossChanged.Add(this, &UIHPBossBar::OnHpChange);
-    boss->OnUnitDie.Add(this, &UIHPBossBar::OnABossDie);
+  if (worldBoss.boss) {
+    TotalHP = worldBoss.maxHp;
+    worldBoss.boss->OnHpBossChanged.Add(this, &UIHPBossBar::OnHpChange);
+    ShowPercent();
+  } else {
+    std::erase_if(Bosses, [](const auto& boss) { return !boss; });
+    for (const auto& boss : Bosses) {
+      TotalHP += boss->BossHp();
+      boss->OnHpBossChanged.Add(this, &UIHPBossBar::OnHpChange);
+      boss->OnUnitDie.Add(this, &UIHPBossBar::OnABossDie);
+    }
   }
-  lengthPerHP = TotalHP > 0 ? (MaxLength - MinLength) / TotalHP : 0;
-  PreviousHPBar->SetWidth(MaxLength);
-  CurrentHPBar->SetWidth(MaxLength);
+  const float length = worldBoss.boss ? Length() : MaxLength;
+  PreviousHPBar->SetWidth(length);
+  CurrentHPBar->SetWidth(length);
 }
 
-void UIHPBossBar::OnHpChange() {
+float UIHPBossBar::CurrentHP() const {
+  if (worldBoss.boss) return worldBoss.currentHp();
   float hp = 0;
   for (const auto& boss : Bosses)
     if (boss) hp += boss->BossCurrentHp();
-  const float length = MinLength + lengthPerHP * hp, behind = PreviousHPBar->Width();
+  return hp;
+}
+
+void UIHPBossBar::ShowPercent() {
+  percentText->SetText(Utils::GetPercent(0.00001f, CurrentHP(), TotalHP));
+}
+
+void UIHPBossBar::OnHpChange() {
+  const float length = Length(), behind = PreviousHPBar->Width();
   CurrentHPBar->SetWidth(length);
   hpBarTween.Kill();
+  // TODO(events): in EVENT_BOSS, EventGeneraityContext::UpdateHpBoss with the percent left and the vehicle's position;
+  // and with 0 when the last one has died.
+  if (worldBoss.boss) ShowPercent();
+  if (worldBoss.boss && std::exchange(firstTime, false)) return PreviousHPBar->SetWidth(length);
   hpBarTween = engine::Vary(this, behind, length, engine::AtSpeed(Speed + (behind - length) / TotalHP * 200),
                             [this](float width) { PreviousHPBar->SetWidth(width); })
                    .Ease(engine::EEase::Linear);

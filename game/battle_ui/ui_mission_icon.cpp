@@ -1,11 +1,14 @@
 #include "game/battle_ui/ui_mission_icon.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/core/object.h"
 #include "engine/time/tween.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "game/core/game_manager.h"
+#include "game/core/utils/time_texts.h"
 #include "game/data/items/item_texts.h"
 #include "game/data/tables/mission_tables.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
@@ -28,6 +31,17 @@ void UIMissionIcon::ListenEvent_UICampaign(std::string_view key, std::string_vie
 
 void UIMissionIcon::OnDisabled() {
   Messages::EVENT_UPDATE_UI_CAMPAIGN.Unlisten(this, &UIMissionIcon::UpdateUI_Campaign);
+  dataReceive.clear();
+  timing.Stop();
+}
+
+void UIMissionIcon::InitTimingBattle() {
+  timing.Stop();
+  timing = engine::EachFrame({this, [this] { ShowTiming(); }}, engine::ERoutinePhase::Late);
+}
+
+void UIMissionIcon::ShowTiming() {
+  labelText->SetText(Helper::ConvertTimer(static_cast<int>(std::ceil(GameManager::Instance->TotalSecond_SessionBattle))));
 }
 
 void UIMissionIcon::UpdateUI_Campaign(std::string key) {

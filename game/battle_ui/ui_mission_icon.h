@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/core/component.h"
+#include "engine/time/timer.h"
 
 namespace engine {
 class Image;
@@ -16,6 +17,7 @@ class UIMissionIcon : public engine::Component {
  public:
   // Of the CampaignModeUI's icons.
   void ListenEvent_UICampaign(std::string_view key, std::string_view picture);
+  void InitTimingBattle();                 // the battle's clock in place of a count
   void SetCaption(std::string_view text);  // what is counted, in a word
 
   void Fields(engine::FieldList& f) override;
@@ -24,10 +26,12 @@ class UIMissionIcon : public engine::Component {
  private:
   void UpdateUI_Campaign(std::string key);
   void UpdateData();
+  void ShowTiming();
 
   engine::Ref<engine::Image> icon;
   engine::Ref<engine::Label> labelText, caption;
   std::string dataReceive;
+  engine::Timer timing;
 };
 
 }  // namespace ZD

@@ -2,8 +2,10 @@
 
 #include "engine/core/world.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle_ui/popup_exits.h"
 #include "game/battle_ui/skills/icon_skill.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
+#include "game/core/game_manager.h"
 #include "game/data/tables/skills.h"
 #include "game/modes/skills/skill_service.h"
 #include "game/ui/window.h"
@@ -20,10 +22,15 @@ void UIPauseGame::Fields(engine::FieldList& f) {
 }
 
 void UIPauseGame::Show() {
-  OnStartAnimationClose.Add(UIGameplayManager::Instance.Get(), &UIGameplayManager::ShowPopupResumeBattle);
+  OnStartAnimationClose.Add(this, &UIPauseGame::OpenUIResume);
   ShowSkills();
   CloseTooltip();
   UIBase::Show();
+}
+
+// However the menu is closed, unless a question still holds the battle.
+void UIPauseGame::OpenUIResume() {
+  if (!FindOpen<PopupExits>()) UIGameplayManager::Instance->ShowPopupResumeBattle();
 }
 
 void UIPauseGame::ShowSkills() {
@@ -48,16 +55,32 @@ IconSkill& UIPauseGame::AddIcon() {
 void UIPauseGame::ToggleTooptip(IconSkill& icon) { tooltip->Toggle(icon); }
 void UIPauseGame::CloseTooltip() { tooltip->OffTooltip(); }
 
-void UIPauseGame::BackScene() {
-  OnStartAnimationClose.Clear();
+static void StopFighting() {
   GameplayManager& director = *GameplayManager::Instance;
   director.SetState(GameState::GameOver);
   if (auto tank = director.CurrenTank(); tank && tank->IsAlive()) {
     tank->SetImmortaling(true);
     tank->SetCanShoot(false);
   }
-  Hide();
-  UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(false);
+}
+
+void UIPauseGame::BackScene() {
+  // No countdown follows: the battle stands still below its end.
+  const auto giveUp = [this] {
+    OnStartAnimationClose.Remove(this, &UIPauseGame::OpenUIResume);
+    StopFighting();
+    Hide();
+  };
+  switch (GameManager::Instance->CurrentModeGameplay) {
+    case EModeGamePlay::CAMPAIGN:
+      giveUp();
+      return UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(false);
+    // TODO(modes): each after giveUp(): SURVIVAL ShowPopupendBattleSurvival with the run's data, MODE_BOSS
+    // EndModeBoss(false), ESCORT ShowPopupEscort(false, the payload's hit points, true).
+    // TODO(events): EVENT_BOSS: giveUp(), then EndModeEventBoss(false).
+    default:
+      return Hide();
+  }
 }
 
 }  // namespace ZD

@@ -17,6 +17,7 @@ class UIPauseGame : public UIBase {
   void Fields(engine::FieldList& f) override;
 
  private:
+  void OpenUIResume();
   void ShowSkills();
   IconSkill& AddIcon();
   void ToggleTooptip(IconSkill& icon);

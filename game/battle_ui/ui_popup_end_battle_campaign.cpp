@@ -1,18 +1,13 @@
 #include "game/battle_ui/ui_popup_end_battle_campaign.h"
 
-#include "engine/anim/animator.h"
-#include "engine/core/world.h"
-#include "engine/time/clock.h"
-#include "engine/time/tween.h"
-#include "engine/ui/label.h"
-#include "engine/ui/layouts.h"
-#include "engine/ui/rect.h"
-#include "game/battle/gameplay_manager.h"
+#include <algorithm>
+
+#include "engine/ui/group.h"
+#include "game/battle_ui/end/triple_coins_offer.h"
 #include "game/battle_ui/info_mission_campaign.h"
 #include "game/battle_ui/info_ui_reward_level_campaign.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
-#include "game/core/game_manager.h"
-#include "game/core/sound/sound_manager.h"
+#include "game/core/scene_switch.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
@@ -20,8 +15,10 @@
 #include "game/home/popups/rate_controller.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
+#include "game/services/ads/ab_test_ads_controller.h"
+#include "game/services/ads/ads_manager.h"
 #include "game/ui/common/ui_level_up.h"
-#include "game/ui/rewards/ui_resource_item.h"
+#include "game/ui/loading/waiting_canvas.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -31,32 +28,30 @@ static const RegisteredWindow<UIPopupEndBattleCampaign> registered{"Battle/EndCa
                                                                    {.sample = Sample, .inBattle = true}};
 
 void UIPopupEndBattleCampaign::Fields(engine::FieldList& f) {
-  UIBase::Fields(f);
-  f("musicWin", musicWin)("musicLose", musicLose)("soundFireWorkBorn", soundFireWorkBorn);
-  f("labelTitlePopup", labelTitlePopup)("animationPopup", animationPopup)("particlesFireWork", particlesFireWork);
-  f("contentRewardsBattle", contentRewardsBattle)("rewadsPrefabs", rewadsPrefabs)("missionQuest", missionQuest);
-  f("missionRewards", missionRewards)("activeWhenFinishAnimation", activeWhenFinishAnimation);
-  f("ReplayLevel", &UIPopupEndBattleCampaign::ReplayLevel);
+  EndPopup::Fields(f);
+  f("missionQuest", missionQuest)("missionRewards", missionRewards)("buttonAds", buttonAds);
+}
+
+static void ShowInter() {
+  AdsManager::ShowInter([] { WaitingCanvas::Instance()->Hide(); }, "inter_end_game_next_level");
 }
 
 void UIPopupEndBattleCampaign::Show(bool won, PackageList missionReceiveRewards) {
-  isWin = won;
+  if (ABTestAdsController::Current().UserInTierAdsInter) ShowInter();
   playedZone = Player::Instance->CurrentZone;
   playedLevel = Player::Instance->CurrentLevel;
   listPackageReceiveMission = std::move(missionReceiveRewards);
-  for (const auto& later : activeWhenFinishAnimation) later->SetActive(false);
-  SoundManager::PlayMusic(isWin ? musicWin : musicLose, false);
-  labelTitlePopup->SetKey(isWin ? "title_win" : "title_gameover");
   InitMissionInfo();
   SetRewardsMission();
 
-  payout = CampaignPayout::Receive(isWin);
-  // TODO(battle_ui): the video "x3_coin_campaign", and with UserInTierAdsInter the ad "inter_end_game_next_level".
-
-  OnFinishAnimationShow.Add(this, &UIPopupEndBattleCampaign::OnOpened);
-  OnStartAnimationClose.Add(this, &UIPopupEndBattleCampaign::OpenHome);
-  UIBase::Show();
+  payout = CampaignPayout::Receive(won);
+  RateController& rating = RateController::Current();
+  if (rating.CanOpenRatePopup(won, playedLevel, playedZone)) rating.ShowPopupRateWhenBackHomeUI();
+  Present(won);
+  // TODO(home/tutorial): ShowOnlyHome() after a win, with SHOW_TUT_EQUIP_EQUIPMENT, until EQUIP_EQUIPMENT is done.
 }
+
+// --- Missions
 
 void UIPopupEndBattleCampaign::InitMissionInfo() {
   const MapController& progress = MapController::Current();
@@ -66,7 +61,8 @@ void UIPopupEndBattleCampaign::InitMissionInfo() {
   }
 }
 
-// The rewards of all missions side by side. What was won just now gets its mark when it is revealed.
+// The rewards of all missions side by side. What was won just now gets its mark when it is revealed; what is still to
+// be won is pale.
 void UIPopupEndBattleCampaign::SetRewardsMission() {
   const Player& player = *Player::Instance;
   for (const auto& cell : missionRewards) cell->object.SetActive(false);
@@ -79,65 +75,75 @@ void UIPopupEndBattleCampaign::SetRewardsMission() {
     for (const auto& reward : rewards->GetAvaiablePackages()) {
       if (next >= missionRewards.size()) return;
       const bool isNew = next < listPackageReceiveMission.size() && listPackageReceiveMission[next];
-      missionRewards[next]->SetInfo(*reward);
-      missionRewards[next++]->SetClaimed(isDone && !isNew);
+      InfoUIRewardLevelCampaign& cell = *missionRewards[next++];
+      cell.SetInfo(*reward);
+      cell.SetClaimed(isDone && !isNew);
+      engine::Group::On(cell.object).alpha = isDone ? 1 : 0.4f;
     }
   }
 }
 
-void UIPopupEndBattleCampaign::OnOpened() {
-  RateController& rating = RateController::Current();
-  if (rating.CanOpenRatePopup(isWin, playedLevel, playedZone)) rating.ShowPopupRateWhenBackHomeUI();
-  Run(Reveal());
+void UIPopupEndBattleCampaign::SetInfoRewards(const PackageList& rewards) {
+  for (size_t i = 0; i < rewards.size() && i < missionRewards.size(); ++i) missionRewards[i]->SetInfo(*rewards[i]);
 }
 
-// In real time: the battle stands still from now on.
-engine::Routine UIPopupEndBattleCampaign::Reveal() {
-  animationPopup->Play(isWin ? "Win" : "Lose");
-  if (isWin) {
-    particlesFireWork->SetActive(true);
-    SoundManager::PlaySoundFx(soundFireWorkBorn);
-  }
-  co_await engine::RealSeconds(animationPopup->StateLength());
-
-  float delay = 0.1f;
-  for (const auto& reward : payout.rewards) {
-    const auto* coins = dynamic_cast<CurrencyPackage*>(reward.get());
-    if (coins && coins->quantity <= 0) continue;
-    engine::Object& cell = object.world.Copy(rewadsPrefabs->object, contentRewardsBattle.Get());
-    cell.Need<UIResourceItem>().Init(*reward, false);
-    cell.transform.SetScale(0);
-    ScaleTo(cell.transform, 1, 0.3f).Ease(engine::EEase::OutBack).Delay(delay).InRealTime();
-    delay += 0.1f;
-  }
-  // Many things get smaller, so that all have room.
-  const float needed = contentRewardsBattle->Need<engine::Row>().NeededSize().x;
-  const float room = contentRewardsBattle->Need<engine::Rect>().Width();
-  contentRewardsBattle->transform.SetScale(needed > room ? room / needed : 1);
-  UIGameplayManager::Instance->allowBackKey = true;
-
-  co_await engine::RealSeconds(delay + 0.3f);
+void UIPopupEndBattleCampaign::ShowEarnedRewards() {
   for (size_t i = 0; i < listPackageReceiveMission.size() && i < missionRewards.size(); ++i)
-    if (listPackageReceiveMission[i]) missionRewards[i]->SetClaimed(true);
-  for (const auto& later : activeWhenFinishAnimation) later->SetActive(true);
-  if (const int newLevels = payout.newLevels; newLevels > 0)
-    ShowUILevelUp(newLevels * GameConfigManager::CASH_RECEIVE_NEW_LEVEL(),
-                  newLevels * GameConfigManager::GAS_RECEIVE_NEW_LEVEL);
+    if (listPackageReceiveMission[i]) missionRewards[i]->SetInfo(*listPackageReceiveMission[i]), missionRewards[i]->SetClaimed(true);
 }
+
+// --- After the banner
+
+void UIPopupEndBattleCampaign::AnimationState_Complete() {
+  if (isWin) Run(WaitForCompleteAnimation(1));
+  ShowRewardReceiveBattle();
+  UIGameplayManager::Instance->allowBackKey = true;
+}
+
+engine::Routine UIPopupEndBattleCampaign::WaitForCompleteAnimation(float seconds) {
+  co_await engine::RealSeconds(seconds);
+  ShowEarnedRewards();
+  const int cash = payout.newLevels * GameConfigManager::CASH_RECEIVE_NEW_LEVEL();
+  const int gas = payout.newLevels * GameConfigManager::GAS_RECEIVE_NEW_LEVEL;
+  if (cash > 0 && gas > 0) ShowUILevelUp(cash, gas);
+}
+
+// Experience, coins, titanium, equipment, blueprints, dog tags, medals, and then whatever else.
+static auto PlaceInRow(const std::shared_ptr<BasePackage>& reward) {
+  using enum EPackage;
+  static constexpr EPackage ORDER[] = {Common, Currency, Titanium, Equipment, Scroll, ResourceCaptain};
+  const auto* forCaptains = dynamic_cast<const ResourceCaptainPackage*>(reward.get());
+  const bool isMedal = forCaptains && forCaptains->eResource == EResourceCaptain::Medal;
+  return std::pair(std::ranges::find(ORDER, reward->Kind()) - ORDER, isMedal);
+}
+
+void UIPopupEndBattleCampaign::ShowRewardReceiveBattle() {
+  PackageList rewards = payout.rewards;
+  std::ranges::stable_sort(rewards, {}, PlaceInRow);
+  const bool canShowButtonAds = playedZone > 1 || playedLevel > 1;
+  float time = 0.3f;
+  for (const auto& reward : rewards) {
+    const auto* coins = dynamic_cast<const CurrencyPackage*>(reward.get());
+    if (coins && coins->quantity <= 0) continue;
+    if (reward->Kind() == EPackage::Equipment || reward->Kind() == EPackage::Scroll) time += 0.01f;
+    UIResourceItem& cell = GrowCell(*reward, time, time);
+    if (coins && canShowButtonAds) buttonAds->Offer(coins->quantity, cell);
+  }
+  // TODO(events): while the exchange is open, a cell for each of the two items that the battle's record has counted,
+  // each 0.01 later. They have been given already.
+  // TODO(garage): LoadItemMuseum: a last cell, "x1", for the museum's item that the battle has found.
+}
+
+// --- Leaving
+
+void UIPopupEndBattleCampaign::NextLevel() { Leave(EUIReturnHome::PopupSelectMap); }
+void UIPopupEndBattleCampaign::OpenMap() { Leave(EUIReturnHome::PopupProgressionMap); }
 
 // The position has gone on after a win: back to the level that was played.
 void UIPopupEndBattleCampaign::ReplayLevel() {
-  Player& player = *Player::Instance;
-  player.CurrentZone = playedZone;
-  player.CurrentLevel = playedLevel;
-  Hide();
-}
-
-// However it is closed, the battle is over.
-void UIPopupEndBattleCampaign::OpenHome() {
-  engine::SetTimeScale(1);
-  GameManager::Instance->UpdatePageGameReturn(EUIReturnHome::None);
-  GameplayManager::Instance->BackScene();
+  Player::Instance->SelectLevel(playedLevel);
+  Player::Instance->SelectZone(playedZone);
+  NextLevel();
 }
 
 }  // namespace ZD

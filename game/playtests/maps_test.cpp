@@ -40,10 +40,10 @@ TEST_P(CampaignMaps, CanBeWon) {
     Trial::MendVehicle();
     wasWarned = wasWarned || (GateWarning::Instance && GateWarning::Instance->State() == GateWarningState::Warning);
     sawBar = sawBar || (UIHPBoss::Instance && UIHPBoss::Instance->HPBossBar->object.IsActive());
-    return player.Shows("EndCampaign/Panel/Home");
+    return player.Shows("EndCampaign/Panel/Buttons/Home");
   });
   ASSERT_TRUE(hasEnded) << "the robot is stuck";
-  EXPECT_EQ(player.Text("Header"), "Delivered!");
+  EXPECT_EQ(player.Text("Ribbon"), "Delivered!");
   if (StartOptions::Current().level % 5 != 0) return;
   EXPECT_TRUE(wasWarned && sawBar);
   EXPECT_GE(BattleRewards_Campaign::Instance->TotalKillBoss(), 1);

@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "engine/core/data.h"
+#include "engine/core/fields.h"
 #include "engine/core/load_pace.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
@@ -19,7 +20,9 @@
 #include "engine/ui/driver.h"
 #include "game/app/start.h"
 #include "game/app/trial.h"
+#include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"
+#include "game/data/ids/skill_ids.h"
 #include "game/data/rewards/package.h"
 #include "game/online/client/lock_step.h"
 #include "game/online/client/own_server.h"
@@ -53,6 +56,8 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   toast TEXT
   back                   the back key
   give REWARDS           with their popup: give {Gold:500}{Silver Key:2}
+  skill NAME             the vehicle gets it: skill Rage
+  hurt PERCENT           takes that much of the vehicle's hit points
   text WIDGET            prints what it shows
 It is logged in to a server of its own, unless --offline. Nothing is kept on the disk.
 It fails when the robot is stuck or anything complains.
@@ -89,6 +94,11 @@ class Tour {
       Give(ZD::Package::FromText(rest));
     } else if (what == "open") {
       OpenSample(name);
+    } else if (what == "skill") {
+      GiveSkill(name);
+    } else if (what == "hurt") {
+      ZD::GameUnit& vehicle = *ZD::BattleTargets::Current().Vehicle;
+      vehicle.TakeDamage(vehicle.HP() * std::stof(name) / 100, false);
     } else if (what == "toast") {
       ZD::ToastManager::ShowMessage(rest);
     } else if (what == "wait") {
@@ -143,6 +153,12 @@ class Tour {
     if (const auto& vehicle = ZD::BattleTargets::Current().Vehicle)
       std::printf(", %.0f of %.0f hit points", vehicle->CurrentHp(), vehicle->HP());
     std::puts("");
+  }
+
+  static void GiveSkill(const std::string& name) {
+    ZD::IDSkill skill{};
+    if (!engine::FromJson('"' + name + '"', skill)) throw std::invalid_argument("there is no skill " + name);
+    ZD::GameplayManager::Instance->AddSkill(skill);
   }
 
   static void Give(const ZD::Package& rewards) {

@@ -3,6 +3,7 @@
 #include "engine/core/world.h"
 #include "engine/time/format.h"
 #include "game/battle/cam_controller.h"
+#include "game/battle_ui/hud/ui_radar.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/maps/map.h"
@@ -97,6 +98,7 @@ void MapCreator::CloseGateWarning() {
   if (director.CurrenTank()->IsAlive()) currentMap->ChangePositionBattleBoss(director.CurrenTank()->object);
   camController->ActiveCamBattleBoss();
   currentMap->GoDisableAllBosses();
+  if (UIRadar::Instance) UIRadar::Instance->ShowRadar(false, 0);
 }
 
 void MapCreator::EndWarning() {

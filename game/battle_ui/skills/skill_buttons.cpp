@@ -35,7 +35,6 @@ void UISkillItems::Fields(engine::FieldList& f) {
 void UISkillItems::Init(IDSkill skill) {
   cachedSkill = skill;
   icons->picture = iconsFill->picture = Tables::dataSkills->GetSkillInfo(skill).skillIcon;
-  icons->form = engine::EImage::Plain;
   iconsFill->SetEnabled(true);
   EndCooling(1);
 }
@@ -76,7 +75,6 @@ void UISkillItems::OnDisabled() {
   atNextPress.clear();
   if (!icons || !iconsFill) return;
   icons->picture = spriteDefault;
-  icons->form = engine::EImage::Sliced;
   iconsFill->SetEnabled(false);
 }
 

@@ -141,7 +141,7 @@ TEST_F(SkillsInBattle, EachIsAnnouncedAndThePauseMenuDescribesIt) {
 TEST_F(SkillsInBattle, AButtonFiresItsSkillOnceAndCoolsDown) {
   engine::Object& widget = Put("Battle/Skills/FireButton");
   auto& item = widget.Need<UISkillItems>();
-  auto& button = widget.Need<engine::Button>();
+  auto& button = *widget.GetInChildren<engine::Button>();
   int events = 0;
   item.Init(IDSkill::Attack_Boost_Minor);
   item.Init(IDSkill::IceStrike);

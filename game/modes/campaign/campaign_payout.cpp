@@ -27,6 +27,11 @@ CampaignPayout CampaignPayout::Receive(bool isWin) {
     ReceiveExp(payout);
     DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_CAMPAIGN_COUNTER_2, 1);
   }
+  // TODO(shop): after a loss PackController::SetPlayerFistDie and EventSaleCoinController::UpdateConditionShowPopup;
+  // won or lost, the vehicle pack's CanUnlockPack(isPlayerDie).
+  // TODO(events): while the seasonal event is OPEN, its quests Kill_Enemy_Campaign, and in CAMPAIGN Play_Campaign by 1.
+  // TODO(garage): AvatarQuestController::CheckCompleteQuest(isWin).
+  // TODO(rewards): Quest7DaysController::UpdateKillCount with the battle's kills.
   Player::Instance->LogEventEndGame(isWin);
   if (isWin) Player::Instance->CompleteLevel();
   Player::Instance->SaveData();

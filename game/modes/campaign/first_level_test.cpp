@@ -49,13 +49,13 @@ TEST_F(FirstLevel, PaysForGoodWhatItsEndPromises) {
   Play(180, [this] { return world->Find<UIPopupEndBattleCampaign>(); });
   EXPECT_EQ(Player::Instance->MaxUnlockedLevel, 1)
       << "with the pay, should the game be killed before the popup is open";
-  Play(5, Shows("EndCampaign/Panel/Home"));
-  EXPECT_EQ(player.Text("Header"), "Delivered!");
+  Play(5, Shows("EndCampaign/Panel/Buttons/Home"));
+  EXPECT_EQ(player.Text("Ribbon"), "Delivered!");
   const int coins = Player::Instance->Coin();
   EXPECT_EQ(coins, BattleRewards_Campaign::Instance->TotalCoinReceive() + 400) << "and those of the first mission";
   EXPECT_GT(coins, 500);
   EXPECT_EQ(Player::Instance->CurrentLevel, 2);
-  player.Tap("EndCampaign/Panel/Replay");
+  player.Tap("EndCampaign/Panel/Buttons/Again");
   Play(5, Shows("Play"));
   EXPECT_EQ(Player::Instance->CurrentLevel, 1);
   EXPECT_EQ(engine::TimeScale(), 1);
@@ -78,8 +78,8 @@ TEST_F(FirstLevel, KeepsWhatWasCollectedByWhoGivesUp) {
   player.Tap("Pause");
   Play(1, standsStill);
   player.Tap("GiveUp");
-  Play(5, Shows("EndCampaign/Panel/Home"));
-  EXPECT_EQ(player.Text("Header"), "Return to sender");
+  Play(5, Shows("EndCampaign/Panel/Buttons/Home"));
+  EXPECT_EQ(player.Text("Ribbon"), "Return to sender");
   EXPECT_EQ(Player::Instance->Coin(), coins);
   EXPECT_EQ(Player::Instance->CurrentLevel, 1);
   player.Back();

@@ -6,7 +6,7 @@
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/messages.h"
 #include "game/battle/obstacles/obstacle.h"
-#include "game/battle_ui/revival_offer.h"
+#include "game/battle_ui/hud/ui_radar.h"
 #include "game/battle_ui/ui_game_play.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
@@ -41,6 +41,7 @@ engine::Routine GameplayMode_Campaign::InitMap() {
   waveCampaign->Init();
   // TODO(garage): in the campaign, AvatarQuestController::CheckProgressQuestStartBattle. Init then also begins its
   // DropItemMuseumInCampain and InforEnemyUnitDieCounter (InitInfo), which OnDisabled ends.
+  if (UIRadar::Instance) UIRadar::Instance->Init(0);
 }
 
 void GameplayMode_Campaign::InitRewards() {
@@ -145,7 +146,7 @@ engine::Routine GameplayMode_Campaign::WaitForRevival(float time) {
   if (!IsRevival() && revival.CanRevival()) {
     revival.ExcuteRevival();
     director.RevivalTank(revival.percentHp);
-  } else if (RevivalOffer::HasOffer()) {
+  } else if (!IsRevival()) {
     UIGameplayManager::Instance->ShowPopupRevival();
   } else {
     director.SetState(GameState::GameOver);

@@ -20,6 +20,7 @@
 #include "game/modes/pickups/misc_drop_battle.h"
 #include "game/modes/skills/skill_service.h"
 #include "game/profile/player.h"
+#include "game/rewards/coin_bonus/coin_bonus_campaign_controller.h"
 #include "game/shop/vip/vip_benefit.h"
 #include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
@@ -101,10 +102,10 @@ void BattleRewards_Campaign::DropCoins(GameUnit& unit) {
   const std::vector<int>& shares = unit.IsBoss() ? dropCoinBoss : dropCoinEnemy;
   const size_t kill = unit.IsBoss() ? totalKillBoss++ : totalKillEnemy++;
   if (kill >= shares.size() || (shares[kill] <= 0 && !unit.IsBoss())) return;
-  // TODO(rewards): the share times CoinBonusCampaignController::GetMultiplierCoinBonus, while that is above 0.
+  const int coins = shares[kill] * std::max(1, CoinBonusCampaignController::Current().GetMultiplierCoinBonus());
   const engine::Vec3& position = unit.transform.Position();
-  if (unit.IsBoss() && BossDropCoin::Instance) return BossDropCoin::Instance->DropCoin(shares[kill], position);
-  PoolManager::Instance->GetCoinDrop_Campaign(shares[kill], position).InitCoin(shares[kill]);
+  if (unit.IsBoss() && BossDropCoin::Instance) return BossDropCoin::Instance->DropCoin(coins, position);
+  PoolManager::Instance->GetCoinDrop_Campaign(coins, position).InitCoin(coins);
 }
 
 static ScrollPackage RandomBlueprint() {

@@ -18,7 +18,6 @@ std::string Desc(EBonusCoinCampaign item);
 }  // namespace CoinBonus
 
 // What using one of them starts or prolongs.
-// TODO(rewards): InfoCoinBonus of the CoinBonusCampaignController is this.
 class CoinBuff {
  public:
   virtual int RunningClass() const = 0;  // negative while none runs

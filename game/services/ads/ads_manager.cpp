@@ -8,7 +8,9 @@
 #include "game/modes/campaign/map_controller.h"
 #include "game/services/ads/ads_max_controller.h"
 #include "game/shop/vip/vip_controller.h"
+#include "engine/language/language.h"
 #include "game/ui/loading/waiting_canvas.h"
+#include "game/ui/toast/toast_manager.h"
 
 namespace ZD {
 
@@ -32,6 +34,12 @@ engine::Routine AdsManager::InitGame() {
 
 void AdsManager::ShowVideo(engine::Reply<> onRewarded, const std::string& placement) {
   ShowRewardedAdsStatus(std::move(onRewarded), placement);
+}
+
+void AdsManager::ShowVideoOrTell(engine::Reply<> onRewarded, const std::string& placement) {
+  const AdStatus status = ShowRewardedAdsStatus(std::move(onRewarded), placement);
+  if (status == AdStatus::NoVideo) ToastManager::ShowMessage(engine::Translate("title_no_videos"));
+  if (status == AdStatus::NoInternet) ToastManager::ShowMessage(engine::Translate("lb_check_network"));
 }
 
 AdStatus AdsManager::ShowRewardedAdsStatus(engine::Reply<> actionReward, const std::string& placement) {

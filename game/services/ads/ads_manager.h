@@ -21,6 +21,7 @@ class AdsManager : public engine::Referable {
 
   // Each video that pays counts for the VIP programme. The first one tells nobody when there is none to show.
   static void ShowVideo(engine::Reply<> onRewarded, const std::string& placement);
+  static void ShowVideoOrTell(engine::Reply<> onRewarded, const std::string& placement);  // a toast says why not
   static AdStatus ShowRewardedAdsStatus(engine::Reply<> actionReward, const std::string& placement);
   // Spares new players. The reply runs only when an ad was shown.
   static void ShowInter(engine::Reply<> onClosed, const std::string& placement);

@@ -1,0 +1,93 @@
+#include "game/battle_ui/hud/indicator_element.h"
+
+#include <algorithm>
+
+#include "engine/render/camera.h"
+#include "engine/ui/image.h"
+#include "engine/ui/rect.h"
+#include "game/core/pool/spawn.h"
+#include "game/units/battle_targets.h"
+#include "game/units/game_unit.h"
+
+namespace ZD {
+
+using engine::Vec2;
+
+static const engine::Registered<IndicatorElement> registered;
+static const engine::Registered<Laban> registeredCompass;
+
+constexpr Vec2 ABOVE_TARGET{0, 2};
+
+// From the middle of the screen, in parts of its size.
+static Vec2 InView(Vec2 point) { return engine::Camera::Main()->WorldToView(point) - Vec2{0.5f, 0.5f}; }
+
+// Where the vehicle is, or was: a wreck is put far away.
+static Vec2 Viewer() {
+  const auto& vehicle = BattleTargets::Current().Vehicle;
+  return vehicle && vehicle->IsAlive() ? vehicle->transform.Position() : engine::Camera::Main()->transform.Position();
+}
+
+static void PointAt(Vec2 target, engine::Rect& sign, engine::Transform& pointer, Vec2 margin) {
+  const bool isOff = Laban::IsOffCamera(target);
+  const Vec2 screen = sign.Parent()->Size(), view = InView(isOff ? target : target + ABOVE_TARGET);
+  const Vec2 most = screen / 2 - margin;
+  Vec2 place{view.x * screen.x, view.y * screen.y};
+  if (isOff) place.x = std::clamp(place.x, -most.x, most.x);
+  place.y = std::clamp(place.y, isOff ? -most.y : -screen.y, most.y);  // never lifted out of sight
+  sign.SetPosition(place);
+  pointer.SetLocalAngle(isOff ? engine::AngleOf((target - Viewer()).Normalized()) - 90 : -180);
+}
+
+// --- IndicatorElement
+
+void IndicatorElement::Fields(engine::FieldList& f) {
+  f("pointer", pointer)("miniIcon", miniIcon)("arrow", arrow)("icon", icon);
+}
+
+void IndicatorElement::SetTargetTracking(GameUnit& unit, engine::Asset<engine::Picture> picture, Vec2 margin) {
+  target = unit;
+  unit.OnUnitDie.Add(this, &IndicatorElement::GoBack);
+  SetTargetTracking(unit.object, picture, margin);
+}
+
+void IndicatorElement::SetTargetTracking(engine::Object& place, engine::Asset<engine::Picture> picture, Vec2 margin) {
+  targetTransform = place;
+  offsetScreen = margin;
+  icon->picture = picture;
+  icon->UseNativeSize();
+  isInitialized = true;
+}
+
+void IndicatorElement::OnLateFrame() {
+  if (!isInitialized) return;
+  if (!targetTransform || (target && target->IsInitialize && !target->IsAlive())) return GoBack();
+  const Vec2 margin = (miniIcon->Size() + arrow->Size()) / 2 + offsetScreen;
+  PointAt(targetTransform->transform.Position(), object.Need<engine::Rect>(), pointer->transform, margin);
+}
+
+void IndicatorElement::GoBack() { Utils::Despawn(object); }
+
+void IndicatorElement::OnDisabled() {
+  if (target) target->OnUnitDie.Remove(this, &IndicatorElement::GoBack);
+  target = nullptr;
+  isInitialized = false;
+}
+
+// --- Laban
+
+void Laban::SetTargetTracking(const engine::Vec3& point) {
+  targetTransform = nullptr;
+  targetVector3 = point;
+}
+
+bool Laban::IsOffCamera(Vec2 point) {
+  const Vec2 view = InView(point);
+  return std::abs(view.x) > 0.5f || std::abs(view.y) > 0.5f;
+}
+
+void Laban::OnLateFrame() {
+  auto& rect = object.Need<engine::Rect>();
+  PointAt(targetTransform ? targetTransform->transform.Position() : targetVector3, rect, transform, rect.Size() / 2);
+}
+
+}  // namespace ZD

@@ -1,0 +1,56 @@
+#include "game/battle_ui/hud/ui_radar.h"
+
+#include "engine/time/tween.h"
+#include "engine/ui/group.h"
+#include "game/battle/maps/map.h"
+#include "game/battle/maps/map_creator.h"
+#include "game/battle_ui/hud/indicator_element.h"
+#include "game/core/pool/spawn.h"
+#include "game/units/enemy.h"
+
+namespace ZD {
+
+static const engine::Registered<UIRadar> registered;
+
+void Radar::Fields(engine::FieldList& f) {
+  f("canvasRadar", canvasRadar)("indicatorHolder", indicatorHolder)("prfIndicator", prfIndicator);
+  f("offsetScreen", offsetScreen);
+}
+
+void Radar::ShowRadar(bool isShow, float duration) {
+  engine::KillTweens(*canvasRadar);
+  FadeTo(*canvasRadar, isShow ? 1 : 0, duration);
+}
+
+IndicatorElement& Radar::AddIndicator() {
+  IndicatorElement& made = Utils::Spawn(*prfIndicator, transform.Position(), 0, indicatorHolder.Get());
+  made.transform.SetScale(1);
+  lstIndicator.emplace_back(made);
+  return made;
+}
+
+void Radar::HiddenIndicator() {
+  for (const auto& indicator : std::exchange(lstIndicator, {}))
+    if (indicator) Utils::Despawn(indicator->object);
+}
+
+void UIRadar::Fields(engine::FieldList& f) {
+  Radar::Fields(f);
+  f("sprBoss", sprBoss)("sprElectricStation", sprElectricStation);
+}
+
+void UIRadar::Init(float initTime) {
+  isInitDone = true;
+  ShowRadar(true, initTime);
+  ShowIndicators();
+}
+
+void UIRadar::ShowIndicators() {
+  HiddenIndicator();
+  for (const auto& unit : MapCreator::Instance->currentMap->conditionals)
+    if (unit)
+      AddIndicator().SetTargetTracking(*unit, unit->unitType == EEnemyType::Boss ? sprBoss : sprElectricStation,
+                                       offsetScreen);
+}
+
+}  // namespace ZD
