@@ -256,6 +256,13 @@ TEST_F(UiTest, LayoutsGrowWithTheirTextInTheSameFrame) {
   player.Find("Row").SetActive(false);
   world.Frame(0.01);
   EXPECT_FLOAT_EQ(panel.Height(), 70);
+
+  panel.object.Child("Last")->SetActive(false);
+  panel.object.SetActive(false);
+  world.Frame(0.01);
+  panel.object.SetActive(true);
+  world.Frame(0.01);
+  EXPECT_FLOAT_EQ(panel.Height(), 20) << "also what changed as it was hidden";
 }
 
 TEST_F(UiTest, OneToggleOfAGroupGoesOffBeforeTheOtherGoesOn) {

@@ -60,9 +60,7 @@ void EndPopup::Present(bool won) {
 void EndPopup::PlayMusic(bool loop) { SoundManager::PlayMusic(isWin ? musicWin : musicLose, loop); }
 void EndPopup::SetTitlePopup() { labelTitlePopup->SetKey(isWin ? "title_win" : "title_gameover"); }
 
-void EndPopup::ShowOnlyHome() {
-  ShowButtons({buttonNextLevel, buttonReplay, buttonReplayWon, buttonShowMap}, false);
-}
+void EndPopup::ShowOnlyHome() { ShowButtons({buttonNextLevel, buttonReplay, buttonReplayWon, buttonShowMap}, false); }
 
 // --- The banner
 

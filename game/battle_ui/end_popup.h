@@ -64,10 +64,10 @@ class EndPopup : public UIBase {
 
   using Objects = std::vector<engine::Ref<engine::Object>>;
   engine::Asset<engine::Sound> musicWin, musicLose, soundFireWorkBorn;
-  engine::Ref<engine::Skeleton> animationPopup;                // the banner
-  engine::Ref<engine::Object> particlesFireWork;               // with a win's banner
-  Objects activeWhenFinishAnimation, partilcesActives;         // after any banner, and after a win's
-  engine::Ref<engine::Button> buttonNextLevel, buttonReplay;   // the yellow one after a win, and after a loss
+  engine::Ref<engine::Skeleton> animationPopup;               // the banner
+  engine::Ref<engine::Object> particlesFireWork;              // with a win's banner
+  Objects activeWhenFinishAnimation, partilcesActives;        // after any banner, and after a win's
+  engine::Ref<engine::Button> buttonNextLevel, buttonReplay;  // the yellow one after a win, and after a loss
   engine::Ref<engine::Button> buttonReplayWon, buttonShowMap, buttonHome;  // any of the five may be missing
   engine::Ref<engine::Object> contentRewardsBattle;
   engine::Ref<UIResourceItem> rewadsPrefabs;

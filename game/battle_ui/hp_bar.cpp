@@ -40,7 +40,8 @@ void HPBar::SetTargetUnit(GameUnit& unit) {
 // Below its unit it is carried along, and goes when that does.
 void HPBar::OnLateFrame() {
   if (!cachedUnit || !cachedUnit->IsInitialize) return;
-  if (!object.IsBelow(cachedUnit->object)) transform.SetPosition(engine::Vec2(cachedUnit->transform.Position()) + offset);
+  if (!object.IsBelow(cachedUnit->object))
+    transform.SetPosition(engine::Vec2(cachedUnit->transform.Position()) + offset);
   ShowHp();
 }
 

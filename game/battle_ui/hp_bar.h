@@ -16,7 +16,7 @@ class GameUnit;
 
 class HPBar : public EnemyHPBar {
  public:
-  engine::Ref<GameUnit> cachedUnit;  // the one above it unless said
+  engine::Ref<GameUnit> cachedUnit;    // the one above it unless said
   void SetTargetUnit(GameUnit& unit);  // follows it from now on
 
   void Fields(engine::FieldList& f) override;

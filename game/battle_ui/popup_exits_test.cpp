@@ -44,7 +44,7 @@ TEST_F(LeavingABattle, WhoStaysPlaysOnAndWhoLeavesHasLost) {
   Open<PopupExits>();
   world.Frames(30);
   player.Tap("Leave");
-  ASSERT_TRUE(Wait(5, [&] { return player.Shows("Buttons/Home"); }));
+  ASSERT_TRUE(Wait(5, [&] { return player.Shows("Buttons/Home") && UIManager::Current()->allowBackKey; }));
   GameManager::Instance->CurrentPageMainUI = 0;
   Back();
   EXPECT_TRUE(Reach("MainUI", 3));

@@ -42,8 +42,7 @@ bool BuyForCash() {
 }
 
 bool BuyForItems() {
-  if (!CanPayItems()) return false;
-  ItemGameManager::ExcuteItem(EItem::Reviral);  // which takes the price
+  if (!CanPayItems() || !ItemGameManager::ExcuteItem(EItem::Reviral)) return false;
   GameplayManager::Instance->isRevivalByItem = GameplayManager::Instance->QuantityRevivalByItem > 1;
   AfterRevival();
   return true;

@@ -60,8 +60,7 @@ void UIGamePlay::InitLevelCampaign() {
 }
 
 void UIGamePlay::OpenPauseMenu() {
-  const EModeGamePlay mode = GameManager::Instance->CurrentModeGameplay;
-  if (mode == EModeGamePlay::PVP || mode == EModeGamePlay::WORLD_BOSS) {
+  if (UIGameplayManager::IsMatch()) {
     // TODO(pvp): only once the match, or the battle against the world boss, has started.
     return UIGameplayManager::Instance->Back();
   }

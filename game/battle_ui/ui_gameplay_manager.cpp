@@ -67,11 +67,15 @@ void UIGameplayManager::BackToHome() {
   GameplayManager::Instance->BackScene();
 }
 
+bool UIGameplayManager::IsMatch() {
+  const EModeGamePlay mode = GameManager::Instance->CurrentModeGameplay;
+  return mode == EModeGamePlay::PVP || mode == EModeGamePlay::WORLD_BOSS;
+}
+
 void UIGameplayManager::Back() {
   const GameManager& game = *GameManager::Instance;
   if (!allowBackKey || game.IsSendingRequest) return;
-  if (game.CurrentModeGameplay == EModeGamePlay::PVP || game.CurrentModeGameplay == EModeGamePlay::WORLD_BOSS)
-    return BackInMatch();
+  if (IsMatch()) return BackInMatch();
   if (object.world.Find<EndPopup>() && OpenPopups().size() == 1) return BackToHome();
   UIManager::Back();
 }
@@ -87,9 +91,11 @@ void UIGameplayManager::BackInMatch() {
   UIManager::ShowExitPopup();
 }
 
-// Whoever leaves the game in a battle finds it paused.
+// Whoever leaves the game in a battle finds it paused, unless others play on or a window holds it already.
 void UIGameplayManager::OnPause(bool paused) {
-  if (paused && !FindOpen<UIAdsSkillCampaign>()) ShowUIPauseGame();
+  const GameManager& game = *GameManager::Instance;
+  if (!paused || IsMatch() || game.IsFading()) return;
+  if (!FindOpen<UIAdsSkillCampaign>() && !FindOpen<PopupExits>()) ShowUIPauseGame();
 }
 
 }  // namespace ZD

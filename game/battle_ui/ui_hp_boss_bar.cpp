@@ -42,9 +42,7 @@ float UIHPBossBar::CurrentHP() const {
   return hp;
 }
 
-void UIHPBossBar::ShowPercent() {
-  percentText->SetText(Utils::GetPercent(0.00001f, CurrentHP(), TotalHP));
-}
+void UIHPBossBar::ShowPercent() { percentText->SetText(Utils::GetPercent(0.00001f, CurrentHP(), TotalHP)); }
 
 void UIHPBossBar::OnHpChange() {
   const float length = Length(), behind = PreviousHPBar->Width();

@@ -41,7 +41,8 @@ void UIMissionIcon::InitTimingBattle() {
 }
 
 void UIMissionIcon::ShowTiming() {
-  labelText->SetText(Helper::ConvertTimer(static_cast<int>(std::ceil(GameManager::Instance->TotalSecond_SessionBattle))));
+  labelText->SetText(
+      Helper::ConvertTimer(static_cast<int>(std::ceil(GameManager::Instance->TotalSecond_SessionBattle))));
 }
 
 void UIMissionIcon::UpdateUI_Campaign(std::string key) {

@@ -89,7 +89,8 @@ void UIPopupEndBattleCampaign::SetInfoRewards(const PackageList& rewards) {
 
 void UIPopupEndBattleCampaign::ShowEarnedRewards() {
   for (size_t i = 0; i < listPackageReceiveMission.size() && i < missionRewards.size(); ++i)
-    if (listPackageReceiveMission[i]) missionRewards[i]->SetInfo(*listPackageReceiveMission[i]), missionRewards[i]->SetClaimed(true);
+    if (listPackageReceiveMission[i])
+      missionRewards[i]->SetInfo(*listPackageReceiveMission[i]), missionRewards[i]->SetClaimed(true);
 }
 
 // --- After the banner

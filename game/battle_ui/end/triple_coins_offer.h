@@ -30,7 +30,7 @@ class TripleCoinsOffer : public engine::Component {
   engine::Ref<engine::Button> button;
   engine::Ref<engine::Label> lbValueX3Coin;
   engine::Ref<engine::Object> iconCoin, prefFxCoinFly;  // where the coins start, and their template
-  engine::Ref<engine::Animator> animationScaleCoin;  // lends the coins' cell its states
+  engine::Ref<engine::Animator> animationScaleCoin;     // lends the coins' cell its states
   engine::Ref<UIResourceItem> currentCoin;
   int coins = 0;
 };

@@ -32,8 +32,8 @@ class PayloadUI : public engine::Component {
   void SetTime(int seconds);
 
   engine::Ref<engine::Label> txtTime, txtTimeOut, txtHP;
-  engine::Ref<engine::Object> nTimeOut;         // counts the last seconds
-  engine::Ref<engine::Rect> imgRed, imgBlue;    // the red one behind; each begins half its full width to the left
+  engine::Ref<engine::Object> nTimeOut;       // counts the last seconds
+  engine::Ref<engine::Rect> imgRed, imgBlue;  // the red one behind; each begins half its full width to the left
   engine::Ref<engine::Skeleton> animWarning;
   float HP = 0, RedHP = 0, MaxHP = 0;
   int time = -1;    // as last told

@@ -3,12 +3,12 @@
 #include "engine/core/log.h"
 #include "engine/device/device.h"
 #include "engine/device/service.h"
+#include "engine/language/language.h"
 #include "game/core/network_checker.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/services/ads/ads_max_controller.h"
 #include "game/shop/vip/vip_controller.h"
-#include "engine/language/language.h"
 #include "game/ui/loading/waiting_canvas.h"
 #include "game/ui/toast/toast_manager.h"
 
