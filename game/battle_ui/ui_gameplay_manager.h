@@ -22,7 +22,7 @@ class UIGameplayManager : public UIManager {
   void ShowPopupEndBattle_Campaign(bool isWin, const PackageList& receiveMissionRewards = {});
 
   static bool IsMatch();  // with other players: it has no pause menu
-  void BackToHome();  // from the end of a battle, to the battle's page
+  void BackToHome();      // from the end of a battle, to the battle's page
 
   const engine::Ref<UiEnemySubEffectController>& GetUIDebuff() const { return uiDebuff; }
 

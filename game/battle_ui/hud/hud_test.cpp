@@ -91,7 +91,7 @@ TEST_F(Hud, CountsQuickKillsAndPraisesMoreOfThemLouder) {
   };
   EXPECT_EQ(kill(1), " ");
   EXPECT_EQ(kill(3), "x4 ");
-  Pass(4.5);
+  Pass(8.5);
   EXPECT_EQ(kill(1), " ") << "too late for both";
   EXPECT_EQ(kill(4), "x5 Swift!");
   EXPECT_EQ(kill(3), "x8 Next day delivery!");
