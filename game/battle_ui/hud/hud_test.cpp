@@ -1,10 +1,12 @@
 #include "engine/anim/animator.h"
 #include "engine/render/camera.h"
+#include "engine/render/text.h"
 #include "engine/time/clock.h"
 #include "engine/ui/label.h"
 #include "engine/ui/rect.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
+#include "game/battle_ui/hp_bar.h"
 #include "game/battle_ui/hud/glorify_user_manager.h"
 #include "game/battle_ui/hud/icon_event_in_game.h"
 #include "game/battle_ui/hud/indicator_element.h"
@@ -15,6 +17,7 @@
 #include "game/battle_ui/ui_game_play.h"
 #include "game/battle_ui/ui_hp_boss.h"
 #include "game/battle_ui/ui_hp_boss_bar.h"
+#include "game/battle_ui/ui_mission_icon.h"
 #include "game/battle_ui/ui_time_count_down.h"
 #include "game/battle_ui/ui_tooltip_talent.h"
 #include "game/ui/window.h"
@@ -165,6 +168,10 @@ TEST_F(Hud, SmallSignsShowWhatTheyAreTold) {
   Add<IconEventInGame>("Battle/EventIcon").InitDesc("7");
   EXPECT_EQ(Text("EventIcon/Count"), "7");
 
+  Add<UIMissionIcon>("Battle/MissionIcon").InitTimingBattle();
+  world.Frames(2);
+  EXPECT_EQ(Text("MissionIcon/Count"), Text("Safe/Campaign/Clock/Text"));
+
   UITooltipTalent& tooltip = Add<UITooltipTalent>("UI/TooltipTalent");
   for (bool isShown : {true, false}) {
     tooltip.ShowTooltip(isShown, {}, "More coins");
@@ -172,6 +179,21 @@ TEST_F(Hud, SmallSignsShowWhatTheyAreTold) {
     EXPECT_EQ(tooltip.transform.LocalScale().x, isShown);
     EXPECT_EQ(Text("TooltipTalent/Text").empty(), !isShown);
   }
+}
+
+TEST_F(Hud, ALooseBarFollowsItsUnitAndRoundsHalvesToEven) {
+  world.DefineTemplate("ImageBar", R"({ "extends": "Battle/HPBar", "position": [0, 1],
+    "components": { "HPBar": { "isUseImage": true, "imgHpBar": "@Image" } },
+    "children": { "Image": { "components": { "Rect": { "size": [100, 10] }, "Image": {} } } } })");
+  HPBar& bar = world.Copy(*world.Template("ImageBar")).Need<HPBar>();
+  for (auto [hp, shown] : {std::pair{12.5f, "12"}, {13.5f, "14"}}) {
+    Tank().SetCurrentHp(hp);
+    bar.SetTargetUnit(Tank());
+    EXPECT_EQ(bar.object.Child("Number")->Need<engine::WorldText>().Text(), shown);
+    EXPECT_NEAR(bar.object.Child("Image")->Need<engine::Rect>().Width(), 100 * hp / Tank().HP(), 0.01f);
+  }
+  world.Frames(1);
+  EXPECT_NEAR(bar.transform.Position().y, Tank().transform.Position().y + 1, 0.01f);
 }
 
 TEST_F(Hud, ThePauseMenuLeadsToTheSettingsAndHoldsTheBattleMeanwhile) {
