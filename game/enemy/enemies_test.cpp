@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/test_content.h"
+#include "engine/physics/query.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/bullet.h"
+#include "game/enemy/test_leftovers.h"
 #include "game/units/enemy.h"
 #include "game/units/test_field.h"
 
@@ -19,6 +21,13 @@ struct EnemyTemplates : engine::ContentTest, TestField {
     for (int frame = 0; frame < seconds * 60 && vehicle.CurrentHp() == before; ++frame) world.Frames(1);
     return vehicle.CurrentHp() < before;
   }
+  // Once the vehicle has left, if not before.
+  bool Moves(engine::LifeRef<Enemy> enemy, engine::Vec3 start) {
+    const auto hasMoved = [&] { return !enemy || (enemy->transform.Position() - start).Length() > 0.2f; };
+    if (hasMoved()) return true;
+    vehicle.transform.SetPosition({3, -3});
+    return RunUntil(world, 10, hasMoved);
+  }
   // Also one that hides, is shielded or takes its time. What it has brought forth falls with it.
   bool KillAll() {
     for (int second = 0; second < 30; ++second) {
@@ -32,8 +41,8 @@ struct EnemyTemplates : engine::ContentTest, TestField {
   }
 };
 
-// All that stand in the content fight as players meet them: they find the vehicle, hurt it, fall and come back. One
-// whose comment says "harmless by itself" need not hurt.
+// All that stand in the content fight as players meet them: they find the vehicle, move, hurt it, fall and come back.
+// One whose comment says "harmless by itself" need not hurt, and one that "stays put" need not move.
 TEST_P(EnemyTemplates, FightFallAndComeBack) {
   const engine::Object& original = *world.Template(Path());
   ASSERT_TRUE(original.Need<Enemy>().stats) << Path() << " names no stats, and so would not grow with the levels";
@@ -48,13 +57,64 @@ TEST_P(EnemyTemplates, FightFallAndComeBack) {
     EXPECT_EQ(enemy->CurrentHp(), firstHp);
     EXPECT_TRUE(FightsWithin(15) || Says("harmless by itself")) << "it hits who stands still";
     world.Frames(60 * 3);
+    if (enemy && enemy->Mover && enemy->MoveSpeed > 0) {
+      EXPECT_TRUE(Moves(enemy, {0, 4}) || Says("stays put")) << "it has a mover and a speed";
+    }
     ASSERT_TRUE(KillAll());
     world.Frames(60 * 12);
     EXPECT_FALSE(FightsWithin(2)) << "nothing of it fights on";
     EXPECT_TRUE(world.FindAll<Bullet>().empty()) << "no shot of it stays";
+    for (engine::Collider* pickup : engine::InCircle({}, 50, engine::LayerMask{"PICKUP"})) Utils::Despawn(pickup->object);
+    EXPECT_EQ(LeftBehind(world), "");
   }
 }
 PLAY_CONTENT(EnemyTemplates, "templates/Enemies/", ".json");
+
+struct Minds : testing::Test, TestField {
+  static constexpr float FULL = 100'000;
+  Minds() : TestField(FULL) {}
+  Enemy& Put(const std::string& name, engine::Vec2 place) {
+    return Utils::Spawn(*world.Template("Enemies/" + name), place).Need<Enemy>();
+  }
+};
+
+TEST_F(Minds, ASentryFollowsRoundACornerAndGoesBackToHisPost) {
+  const Enemy& sentry = Put("SoldierSentry", {0, 4});
+  ASSERT_TRUE(RunUntil(world, 4, [this] { return vehicle.CurrentHp() < FULL; }));
+  engine::Object& wall = world.Create("Wall", nullptr, {0, 1});
+  wall.SetLayer(engine::LayerNumber("OBSTACLE"));
+  wall.Add<engine::BoxCollider>();
+  EXPECT_TRUE(RunUntil(world, 3, [&] { return sentry.transform.Position().y < 3; }));
+  vehicle.transform.SetPosition({0, -20});
+  world.Frames(60 * 8);
+  EXPECT_NEAR(sentry.transform.Position().y, 4, 0.6f);
+}
+
+TEST_F(Minds, AVanWaitsBehindAnotherAndDrivesOnWhenThatIsGone) {
+  vehicle.transform.SetPosition({0, -20});
+  Enemy& van = Put("CarVan", {-2, 4});
+  Enemy& tower = Put("TowerEcho", {1, 4});
+  world.Frames(60 * 3);
+  EXPECT_FALSE(van.IsMoving);
+  const engine::Vec2 queued = van.transform.Position();
+  tower.Despawn();
+  EXPECT_TRUE(RunUntil(world, 3, [&] { return (van.transform.Position() - queued).Length() > 1; }));
+}
+
+TEST_F(Minds, ACourierRunsAndIsGoneOnceHeIsFarFromHome) {
+  const engine::LifeRef<Enemy> courier = Put("SoldierCourier", {0, 2});
+  EXPECT_TRUE(RunUntil(world, 2, [&] { return courier->transform.Position().y > 3; }));
+  courier->transform.SetPosition({0, 7.8f});
+  vehicle.transform.SetPosition({0, -2});
+  EXPECT_TRUE(RunUntil(world, 1, [&] { return !courier; }));
+}
+
+TEST_F(Minds, AHurtInterceptorTakesItsFan) {
+  Enemy& car = Put("CarInterceptor", {0, 4});
+  car.TakeDamage(car.HP() * 0.6f);
+  ASSERT_TRUE(RunUntil(world, 6, [this] { return !world.FindAll<Bullet>().empty(); }));
+  EXPECT_EQ(car.SkillLevel, 1);
+}
 
 TEST(Enemies, BarrelsTakeEachOtherAndSoldiersAlong) {
   engine::World world;

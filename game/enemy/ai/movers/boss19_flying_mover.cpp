@@ -46,11 +46,8 @@ void Boss19FlyingMover::Go(const engine::Vec3& position) {
 void Boss19FlyingMover::Fly() {
   const engine::Vec2 way = ToPosition - transform.Position();
   const engine::Vec3 end = transform.Position() + way.Normalized() * std::max(0.0f, way.Length() - radiusCheckPos);
-  flight =
-      engine::MoveTo(transform, end, engine::AtSpeed(moveSpeed)).Ease(engine::EEase::Linear).OnComplete({this, [this] {
-                                                                                                           OnDone.Raise(
-                                                                                                               *Owner);
-                                                                                                         }});
+  flight = engine::MoveTo(transform, end, engine::AtSpeed(moveSpeed)).Ease(engine::EEase::Linear);
+  flight.OnComplete({this, [this] { OnDone.Raise(*Owner); }});
 }
 
 void Boss19FlyingMover::Stop() {

@@ -15,10 +15,12 @@ class DecoUnitPatrol : public GameUnit {
   std::vector<engine::Vec3> PatrolPath;  // these two around the place where it appears
   engine::Box PatrolBox{{-2, -2}, {2, 2}};
   float Delay = 1;
+  int patrolDirection = 1;  // points from one leg to the next; below 0 backwards
 
   void Fields(engine::FieldList& f) override {
     GameUnit::Fields(f);
     f("Mover", Mover)("patrolType", patrolType)("PatrolPath", PatrolPath)("PatrolBox", PatrolBox)("Delay", Delay);
+    f("patrolDirection", patrolDirection);
   }
   void OnEnabled() override { Run(SetOff()); }
   void OnStarted() override { Mover->OnDone.Add(this, &DecoUnitPatrol::Go); }
@@ -26,6 +28,7 @@ class DecoUnitPatrol : public GameUnit {
  private:
   engine::Routine SetOff() {
     home = transform.Position();
+    patrolIndex = -1;
     co_await engine::Seconds(Delay);
     Go(*this);
   }
@@ -35,7 +38,8 @@ class DecoUnitPatrol : public GameUnit {
       Mover->Go(home + engine::Vec3(engine::RandomFloat(PatrolBox.min.x, PatrolBox.max.x),
                                     engine::RandomFloat(PatrolBox.min.y, PatrolBox.max.y)));
     } else if (count > 0) {
-      patrolIndex = patrolType == PatrolType::Path ? (patrolIndex + 1) % count : engine::RandomInt(0, count);
+      const int next = ((patrolIndex + patrolDirection) % count + count) % count;
+      patrolIndex = patrolType == PatrolType::Path ? next : engine::RandomInt(0, count);
       Mover->Go(home + PatrolPath[patrolIndex]);
     }
   }

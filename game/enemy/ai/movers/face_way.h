@@ -20,4 +20,9 @@ inline engine::Tween& FaceWay(engine::Tween& tween, engine::Transform& moved) {
                        }});
 }
 
+// The same for a tween along a path, looking that share of it ahead.
+inline engine::Tween& FaceAhead(engine::Tween& tween, engine::Transform& moved, float lookAhead) {
+  return tween.Facing(lookAhead).OnStep({&moved.object, [&moved] { moved.Turn(-90); }});  // from its right side
+}
+
 }  // namespace ZD

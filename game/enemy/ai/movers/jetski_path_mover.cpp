@@ -5,7 +5,7 @@
 #include "engine/physics/layers.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
-#include "game/enemy/ai/skills/performance_skill.h"
+#include "game/enemy/ai/skills/take_off_skill.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -48,6 +48,7 @@ engine::Routine JetskiPathMover::TakeOff() {
   SpawnEnemy();
   if (takeOffSkill && timeAttackWarning > 0) takeOffSkill->Warning(true);
   co_await engine::Seconds(timeAttackWarning);
+  co_await engine::Until([this] { return !Owner->IsPausing; });
   if (!takeOffSkill) {
     Land();
     co_return;
@@ -70,7 +71,9 @@ void JetskiPathMover::SpawnEnemy() {
 
 void JetskiPathMover::OnEnter(engine::Collider& other) {
   static const engine::LayerMask walls{Constant::LAYER_OBSTACLE, Constant::LAYER_OBSTACLE_GROUND};
-  if (Owner->IsAlive() && (other.object.HasTag(Constant::TAG_PLAYER) || walls.Has(other.object.Layer()))) Owner->Die();
+  if (!object.IsActiveInScene() || !(other.object.HasTag(Constant::TAG_PLAYER) || walls.Has(other.object.Layer()))) return;
+  if (takeOffSkill) takeOffSkill->CompleteSkill();
+  if (object.IsActiveInScene()) Owner->Die();
 }
 
 void JetskiMoverPathNew::Fields(engine::FieldList& f) {

@@ -6,7 +6,7 @@
 
 namespace ZD {
 
-class PerformanceSkill;
+class TakeOffSkill;
 
 // Who gets off a boat or a bike makes for the target of that.
 Enemy& DropRider(const engine::Object& original, const engine::Vec3& place, const Enemy& ridden);
@@ -20,8 +20,7 @@ class JetskiPathMover : public PathMover {
   bool UseCurvePath = true;
   bool StartFromPath = true;  // jumps to its start, else it drives there first
   bool DestroyWhenCompleted = true;
-  // TODO(enemy): this is a TakeOffSkill; OnEnter calls its CompleteSkill, and the jetski templates get one.
-  engine::Ref<PerformanceSkill> takeOffSkill;
+  engine::Ref<TakeOffSkill> takeOffSkill;
   float timeAttackWarning = 0.5f;
 
   void Go(const engine::Vec3& position) override;

@@ -7,6 +7,9 @@
 #include "game/core/pool/spawn.h"
 #include "game/enemy/ai/movers/aiming.h"
 #include "game/enemy/ai/movers/bomb_mover.h"
+#include "game/enemy/ai/movers/boss19_flying_mover.h"
+#include "game/enemy/ai/movers/new_spider_leg.h"
+#include "game/enemy/ai/movers/spider_simple_move.h"
 #include "game/enemy/ai/movers/crab_path_mover.h"
 #include "game/enemy/ai/movers/dotween_path_mover.h"
 #include "game/enemy/ai/movers/ground_enemy_path_mover.h"
@@ -64,6 +67,8 @@ TEST_F(Movers, APausedOneGoesOnFromThere) {
   world.Frames(60);
   mover.Pause();
   const engine::Vec2 place = Place();
+  enemy.IsPausing = true;
+  mover.SetMoveSpeed(2);  // as when a frost wears off
   world.Frames(60);
   EXPECT_EQ(Place(), place);
   mover.Resume();
@@ -157,6 +162,80 @@ TEST_F(Movers, TurretsHoldTheNearerEdgeOfTheirSector) {
     target.transform.SetPosition(engine::Direction(bearing + 90));
     world.Frames(30);
     EXPECT_NEAR(engine::AngleBetween(object.transform.Angle(), held), 0, 0.1f) << bearing;
+  }
+}
+
+TEST_F(Movers, AHeavyPlaneCirclesItsTarget) {
+  auto& mover = Give<Boss19FlyingMover>(8);
+  target.transform.SetPosition({0, 4});
+  mover.MoveAround();
+  for (int frame = 0; frame < 200; ++frame) {
+    world.Frames(1);
+    ASSERT_NEAR((Place() - engine::Vec2(0, 4)).Length(), 4, 0.3f);
+  }
+  EXPECT_NEAR(std::abs(Place().x), 2.83f, 0.01f) << "an eighth short of its start";
+}
+
+TEST_F(Movers, ASpidersFootStaysUntilItsHipHasLeftTheBox) {
+  auto& leg = world.Copy(*world.Template("Bosses/Base/SpiderLeg"), &object).Need<NewSpiderLeg>();
+  leg.OnLegMoveDone.Add(&enemy, [this](engine::Object&) { ++done; });
+  auto& body = object.Add<SpiderSimpleMove>();
+  body.legs = {leg};
+  body.waitLeg = true;
+  body.topRight = {9, 9};
+  world.Frames(1);
+  body.ActiveMoving();
+  world.Frames(20);
+  EXPECT_NEAR(leg.foot->transform.Position().y, -0.5f, 1e-4f);
+  world.Frames(8);
+  ASSERT_TRUE(leg.IsMoving());
+  const float waited = Place().y;
+  EXPECT_LT(waited, 0.38f);
+  body.StopMoving();
+  world.Frames(20);
+  EXPECT_EQ(done, 1);
+  EXPECT_NEAR(leg.foot->transform.Position().y, waited - 0.5f, 1e-4f);
+  EXPECT_NEAR((leg.leg1Joint->transform.Position() - leg.foot->transform.Position()).Length(), 0, 1e-3f);
+  EXPECT_GT(leg.leg0Joint->transform.Position().y, waited) << "the knee bends upwards";
+
+  body.BodyMoveAmplitude = 0.2f;
+  body.BodyMoveDown();
+  body.BodyMoveDown();
+  body.LegMoveToStandPos();
+  world.Frames(20);
+  EXPECT_NEAR(Place().y, waited - 0.2f, 1e-4f);
+  EXPECT_EQ(done, 2);
+  EXPECT_FALSE(body.moveStand);
+}
+
+TEST(MoversOfEnemies, JetskisAndWrecksLeapAndBurstOnce) {
+  for (const std::string name : {"BoatJetski", "CarEject"}) {
+    TestField field(100);
+    const engine::LifeRef<Enemy> enemy = Utils::Spawn(*field.world.Template("Enemies/" + name), {0, 3.5f}).Need<Enemy>();
+    field.world.Frames(2);
+    if (name == "CarEject") enemy->TakeDamage(enemy->HP());
+    for (int frame = 0; frame < 300 && enemy; ++frame) {
+      field.world.Frames(1);
+      for (Enemy* rider : field.world.FindAll<Enemy>())
+        if (rider != enemy.Get()) rider->Despawn();
+    }
+    field.world.Frames(120);
+    EXPECT_FALSE(enemy) << name;
+    EXPECT_EQ(field.vehicle.CurrentHp(), 80) << name;
+  }
+}
+
+TEST(MoversOfEnemies, ACartFromThePoolKeepsToItsNewRails) {
+  TestField field(100'000);
+  for (int life = 1; life <= 4; ++life) {
+    Enemy& cart = Utils::Spawn(*field.world.Template("Enemies/CarMineCart"), {0, 20}).Need<Enemy>();
+    cart.PatrolPath = {{0, 20}, {3, 20}, {3, 23}, {3, 26}};
+    for (int frame = 0; frame < 400; ++frame) {
+      field.world.Frames(1);
+      const engine::Vec2 place = cart.transform.Position();
+      ASSERT_LT(std::min(std::abs(place.y - 20), std::abs(place.x - 3)), 1e-3f) << "life " << life;
+    }
+    Utils::DespawnAll();
   }
 }
 

@@ -53,7 +53,7 @@ void PathFlyingMover::OnFrame() {
     shadow->transform.SetPosition(body.Position() + shadowOffset);
     shadow->transform.SetAngle(body.Angle());
   }
-  if (!ForwardToPositionWhenMoving && ForwardToTarget && owner && owner->Target)
+  if (!ForwardToPositionWhenMoving && ForwardToTarget && owner && owner->Target && !owner->IsPausing)
     body.SetUp(owner->Target->transform.Position() - body.Position());
   const bool heard = soundFly && !moveTweener.IsDone() && engine::DeltaTime() > 0 &&
                      Utils::IsPointInScreen(body.Position(), HEARD_FROM, HEARD_FROM);

@@ -19,12 +19,18 @@ void PathMover::OnDisabled() { moveTweener.Kill(); }
 
 void PathMover::SetMoveSpeed(float speed) {
   moveSpeed = speed;
-  if (IsMoving()) Go(ToPosition);
+  GoOnAnew();
 }
 
 void PathMover::SetRotationSpeed(float speed) {
   rotationSpeed = speed;
-  if (IsMoving()) Go(ToPosition);
+  GoOnAnew();
+}
+
+void PathMover::GoOnAnew() {
+  if (!IsMoving()) return;
+  Go(ToPosition);
+  if (Owner->IsPausing) Pause();
 }
 
 void PathMover::Go(const engine::Vec3& position) {
@@ -35,19 +41,21 @@ void PathMover::Go(const engine::Vec3& position) {
 void PathMover::GoBy(const engine::Vec3& position, const engine::Curve& ease) {
   moveTweener.Kill();
   ToPosition = position;
-  if (moveSpeed > 0)
-    moveTweener = engine::MoveTo(transform, position, engine::AtSpeed(moveSpeed)).Ease(ease).OnComplete({this, [this] {
-                                                                                                           Arrive();
-                                                                                                         }});
+  if (moveSpeed > 0) moveTweener = engine::MoveTo(transform, position, engine::AtSpeed(moveSpeed)).Ease(ease);
+  moveTweener.OnComplete({this, [this] { Arrive(); }});
   OnStart.Raise(*Owner);
 }
 
 engine::Tween& PathMover::Follow(const std::vector<engine::Vec3>& points, bool curved) {
+  return Follow(points, curved ? engine::EPath::CatmullRom : engine::EPath::Straight);
+}
+
+engine::Tween& PathMover::Follow(const std::vector<engine::Vec3>& points, engine::EPath kind, float lookAhead) {
   moveTweener.Kill();
-  const engine::EPath kind = curved ? engine::EPath::CatmullRom : engine::EPath::Straight;
   moveTweener = engine::MoveAlong(transform, WithoutStart(points, transform), kind, engine::AtSpeed(moveSpeed))
                     .Ease(engine::EEase::Linear);
-  return FollowPath ? FaceWay(moveTweener, transform) : moveTweener;
+  if (!FollowPath) return moveTweener;
+  return lookAhead > 0 ? FaceAhead(moveTweener, transform, lookAhead) : FaceWay(moveTweener, transform);
 }
 
 std::vector<engine::Vec3> PathMover::InWorld(std::vector<engine::Vec3> points) const {

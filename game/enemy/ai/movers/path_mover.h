@@ -28,8 +28,10 @@ class PathMover : public EnemyMover {
  protected:
   void GoBy(const engine::Vec3& position, const engine::Curve& ease);
   engine::Tween& Follow(const std::vector<engine::Vec3>& points, bool curved);
+  engine::Tween& Follow(const std::vector<engine::Vec3>& points, engine::EPath kind, float lookAhead = 0);
   std::vector<engine::Vec3> InWorld(std::vector<engine::Vec3> points) const;
   void Arrive();
+  void GoOnAnew();
 
   engine::Vec3 originalPos;  // where it appeared
   engine::Tween moveTweener;

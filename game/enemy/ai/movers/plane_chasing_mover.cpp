@@ -18,7 +18,7 @@ void PlaneChasingMover::Fields(engine::FieldList& f) {
   f("shadowAttackingOffset", shadowAttackingOffset)("LockTime", LockTime)("closeRange", closeRange);
   f("closeTime", closeTime)("lockRotateOnStart", lockRotateOnStart)("startAtFirstPath", startAtFirstPath);
   f("FirstPath", FirstPath)("usePathMover", usePathMover)("Path", Path);
-  f("UseCurvePath", UseCurvePath)("staticDebug", staticDebug);
+  f("UseCurvePath", UseCurvePath)("pathType", pathType)("staticDebug", staticDebug)("GoActive", &PlaneChasingMover::GoActive);
 }
 
 void PlaneChasingMover::OnDisabled() {
@@ -27,7 +27,7 @@ void PlaneChasingMover::OnDisabled() {
   t = tClose = 0;
 }
 
-void PlaneChasingMover::Go(const engine::Vec3& /*position*/) {
+void PlaneChasingMover::GoActive() {
   if (staticDebug || isActive || !moveTweener.IsDone()) return;
   ChooseGoal();
   if (startAtFirstPath && !FirstPath.empty()) {
@@ -44,7 +44,8 @@ void PlaneChasingMover::Go(const engine::Vec3& /*position*/) {
 }
 
 void PlaneChasingMover::FlyThrough(std::vector<engine::Vec3> points) {
-  Follow(points, UseCurvePath).OnComplete({this, [this] {
+  Follow(points, UseCurvePath ? pathType : engine::EPath::Straight);
+  moveTweener.OnComplete({this, [this] {
                                              isActive = true;
                                              Arrive();
                                              if (usePathMover) TakePath();
@@ -55,7 +56,7 @@ void PlaneChasingMover::TakePath() {
   std::vector<engine::Vec3> points = Path;
   for (engine::Vec3& point : points) point += goal;
   if (std::exchange(revert, !revert)) std::ranges::reverse(points);
-  if (!points.empty()) FlyThrough(std::move(points));
+  if (!points.empty() && !staticDebug) FlyThrough(std::move(points));
 }
 
 void PlaneChasingMover::LockStep() {

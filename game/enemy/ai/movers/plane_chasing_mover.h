@@ -15,13 +15,16 @@ class PlaneChasingMover : public FlyingMover {
   float closeRange = 3, closeTime = 3;  // that near to its target it doesn't turn; longer than that, it does
   bool lockRotateOnStart = false;
   bool UseCurvePath = false;
+  engine::EPath pathType = engine::EPath::CatmullRom;  // of that curve
   bool staticDebug = false;  // it stays where it is
   bool startAtFirstPath = false;
   std::vector<engine::Vec3> FirstPath;  // from where it appears
   bool usePathMover = false;            // then it flies laps around the target instead, to and fro
   std::vector<engine::Vec3> Path;       // around that
 
-  void Go(const engine::Vec3& position) override;
+  void Go(const engine::Vec3& /*position*/) override { GoActive(); }
+  void GoActive();
+  void LockStep();    // to one side for a while
   void LockRotate();  // straight on for a while
   void SetShadowOffset(bool attacking) { attacks = attacking; }
 
@@ -34,7 +37,6 @@ class PlaneChasingMover : public FlyingMover {
   void TakePath();
   void ChooseGoal();
   void Steer(float seconds);
-  void LockStep();
 
   engine::Vec3 goal;
   bool isActive = false, chasingMode = false, revert = false, attacks = false;

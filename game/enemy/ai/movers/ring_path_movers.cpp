@@ -19,7 +19,7 @@ using engine::Vec3;
 
 void RingPathMover::Fields(engine::FieldList& f) {
   PathMover::Fields(f);
-  f("pathDistance", pathDistance)("UseCurvePath", UseCurvePath);
+  f("pathDistance", pathDistance)("UseCurvePath", UseCurvePath)("pathType", pathType)("rotateDelay", rotateDelay);
 }
 
 void RingPathMover::TakePath() {
@@ -28,10 +28,11 @@ void RingPathMover::TakePath() {
 }
 
 void RingPathMover::MoveNext(const std::vector<Vec3>& points) {
-  Follow(points, UseCurvePath).OnComplete({this, [this] {
-                                             TakePath();  // first, so that who hears of the arrival can stop it
-                                             Arrive();
-                                           }});
+  Follow(points, UseCurvePath ? pathType : engine::EPath::Straight, rotateDelay);
+  moveTweener.OnComplete({this, [this] {
+    TakePath();  // first, so that who hears of the arrival can stop it
+    Arrive();
+  }});
 }
 
 // --- The bike

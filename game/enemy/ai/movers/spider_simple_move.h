@@ -1,15 +1,17 @@
 // The body of a walking spider: it follows its target until that is within reach, and never comes back into its box.
 #pragma once
 
+#include <vector>
+
+#include "engine/time/routine.h"
 #include "engine/core/component.h"
 #include "engine/time/tween.h"
 
 namespace ZD {
 
 class GameUnit;
+class NewSpiderLeg;
 
-// TODO(bosses): give it its NewSpiderLegs: `legs`, `waitLeg` (the body holds while one steps), LegMoveToStandPos (one
-// after the other), OwnerDie (hides them); StopMoving and ActiveMoving tell each leg.
 class SpiderSimpleMove : public engine::Component {
  public:
   engine::Ref<GameUnit> Owner;  // on the same object unless said
@@ -20,9 +22,14 @@ class SpiderSimpleMove : public engine::Component {
   float BodyMoveAmplitude = 0, moveTime = 0;
   engine::Curve bodyMoveCurve;
   bool activeMove = false;
+  std::vector<engine::Ref<NewSpiderLeg>> legs;
+  bool waitLeg = false;    // the body holds while one steps
+  bool moveStand = false;  // LegMoveToStandPos is at work
 
-  void StopMoving() { activeMove = false; }
-  void ActiveMoving() { activeMove = true; }
+  void StopMoving();  // these two for the legs as well
+  void ActiveMoving();
+  void LegMoveToStandPos() { Run(StepInTurn()); }
+  void OwnerDie();  // hides the legs
   void BodyMoveDown() { Bob(-1); }
   void BodyMoveUp() { Bob(1); }
 
@@ -32,6 +39,7 @@ class SpiderSimpleMove : public engine::Component {
 
  private:
   void Bob(float way);
+  engine::Routine StepInTurn();
   engine::Vec2 startPos;
   float bobbed = 0;  // the way it went last
 };

@@ -26,7 +26,7 @@ struct EnemyTask : engine::TaskOf<Enemy> {
 
 // Fires the current skill at once, so many times, or for ever.
 struct Attack : EnemyTask {
-  Param<int> Loops = -1;     // below 0: until it is left
+  Param<int> Loops = -1;     // -1: until it is left
   Param<float> Rate = 0.5f;  // seconds before each
   Param<bool> UseRandomRate = false;
   Param<float> MinRate = 0.5f, MaxRate = 1.5f;

@@ -18,7 +18,7 @@ using engine::Vec2;
 using engine::Vec3;
 
 // After the target until it is reached.
-struct Chase : MoveTask {
+struct Chase : TargetMoveTask {
   float RandomRadius = 0.5f, UpdateTargetInterval = 1;
   float time = 0;
 
@@ -29,10 +29,10 @@ struct Chase : MoveTask {
     agent->IsAlert = true;
     if (agent->InGroup) agent->LeftGroup();
     time = 0;
-    MoveTask::OnStart();
+    TargetMoveTask::OnStart();
   }
   Vec3 Goal() override { return Vec2(TargetPosition()) + RandomInCircle(RandomRadius); }
-  void OnTick() override {
+  void Follow() override {
     time += engine::DeltaTime();
     if (time <= UpdateTargetInterval) return;
     time = 0;
@@ -42,7 +42,7 @@ struct Chase : MoveTask {
 const RegisteredLeaf<Chase> chase;
 
 // Cuts the target's way off: goes where it will be, and looks again every few frames.
-struct Catch : MoveTask {
+struct Catch : TargetMoveTask {
   static constexpr int SAMPLES = 10;
   float SpeedMultiply = 2, Time = 3;  // seconds ahead
   int frameCount = 0;
@@ -60,7 +60,7 @@ struct Catch : MoveTask {
     before = TargetPosition();
     since = engine::GameTime();
   }
-  void OnTick() override {
+  void Follow() override {
     if (frameCount++ < SAMPLES) return;
     const auto seconds = static_cast<float>(engine::GameTime() - since);
     const Vec2 velocity = seconds > 0 ? (Vec2(TargetPosition()) - before) / seconds : Vec2();
@@ -77,18 +77,20 @@ struct Flee : MoveTask {
   float SpeedMultiply = 2;
   FleeType Type = FleeType::ToStartPosition;
   Param<Vec3> StartPosition;
+  bool AroundStart = false;  // that lies around its home, not in the world
   float Distance = 3;
   bool UseRandom = false;
   float RandomRadius = 1;
 
   void Fields(engine::FieldList& f) override {
     f("SpeedMultiply", SpeedMultiply)("Type", Type)("StartPosition", StartPosition)("Distance", Distance);
-    f("UseRandom", UseRandom)("RandomRadius", RandomRadius);
+    f("UseRandom", UseRandom)("RandomRadius", RandomRadius)("AroundStart", AroundStart);
   }
+  void OnStart() override { agent->Target || Type == FleeType::ToStartPosition ? MoveTask::OnStart() : End(false); }
   Vec3 Goal() override {
     SetSpeed(SpeedMultiply * Speed());
     const Vec2 stray = UseRandom ? RandomInCircle(RandomRadius) : Vec2();
-    if (Type == FleeType::ToStartPosition) return *StartPosition + stray;
+    if (Type == FleeType::ToStartPosition) return Origin(*agent, AroundStart) + *StartPosition + stray;
     const Vec2 here = Position();
     return here + (here - TargetPosition()).Normalized() * Distance + stray;
   }
@@ -96,7 +98,7 @@ struct Flee : MoveTask {
 const RegisteredLeaf<Flee> flee;
 
 // One step along a circle around the target.
-struct MoveAroundPlayer : MoveTask {
+struct MoveAroundPlayer : TargetMoveTask {
   Param<bool> isIgnoreDirection = false;  // always counter-clockwise, else where it looks
   Param<float> StepDistance = 1.0f, AroundRadius = 4.0f;
 
@@ -113,7 +115,7 @@ struct MoveAroundPlayer : MoveTask {
 const RegisteredLeaf<MoveAroundPlayer> moveAroundPlayer;
 
 // To where the target was at first, ever again 45 degrees to the other side.
-struct MoveZigZacToPlayer : MoveTask {
+struct MoveZigZacToPlayer : TargetMoveTask {
   int minStep = 5;
   float minStepWitdh = 3, maxStepWitdh = 5;
   std::vector<float> widths;
@@ -144,7 +146,7 @@ struct MoveZigZacToPlayer : MoveTask {
 };
 const RegisteredLeaf<MoveZigZacToPlayer> moveZigZacToPlayer;
 
-struct MoveFollowPlayerByTime : MoveTask {
+struct MoveFollowPlayerByTime : TargetMoveTask {
   float MinTime = 2, MaxTime = 5, SpeedThrough = 3, UpdateTargetInterval = 1;
   float followTime = 0, timeUpdateTarget = 0;
 
@@ -158,7 +160,7 @@ struct MoveFollowPlayerByTime : MoveTask {
     SetSpeed(SpeedThrough);
     return TargetPosition();
   }
-  void OnTick() override {
+  void Follow() override {
     timeUpdateTarget += engine::DeltaTime();
     if (timeUpdateTarget > UpdateTargetInterval) {
       timeUpdateTarget = 0;
@@ -170,7 +172,7 @@ struct MoveFollowPlayerByTime : MoveTask {
 const RegisteredLeaf<MoveFollowPlayerByTime> moveFollowPlayerByTime;
 
 // Into the target's way.
-struct MoveHeadBlockPlayer : MoveTask {
+struct MoveHeadBlockPlayer : TargetMoveTask {
   Param<float> BlockDistance = 3.0f;
   float SpeedHeadBlock = 3;
 
@@ -182,7 +184,7 @@ struct MoveHeadBlockPlayer : MoveTask {
 };
 const RegisteredLeaf<MoveHeadBlockPlayer> moveHeadBlockPlayer;
 
-struct MoveThroughPlayer : MoveTask {
+struct MoveThroughPlayer : TargetMoveTask {
   Param<float> ThroughDistance = 3.0f;
   float SpeedThrough = 3;  // its own when there is none
 
@@ -196,7 +198,7 @@ struct MoveThroughPlayer : MoveTask {
 const RegisteredLeaf<MoveThroughPlayer> moveThroughPlayer;
 
 // To a place around the target, at a distance from which it can attack.
-struct MoveToAttackPosition : MoveTask {
+struct MoveToAttackPosition : TargetMoveTask {
   static constexpr float FARTHEST = 22.36f, NO_LIMIT = 100;
   Param<float> AttackRadius = 3.0f;
   bool RandomDistance = false;  // a little nearer
@@ -211,10 +213,11 @@ struct MoveToAttackPosition : MoveTask {
     f("ObstacleLayer", ObstacleLayer);
   }
   void OnStart() override {
+    if (!agent->Target) return End(false);
     const Vec3 goal = Choose();
     if (ObstacleLayer.bits && engine::CastLine(Position(), goal, ObstacleLayer)) return End(false);
     chosen = goal;
-    MoveTask::OnStart();
+    TargetMoveTask::OnStart();
   }
   Vec3 Goal() override { return chosen; }
   Vec3 Choose() const {
@@ -226,7 +229,7 @@ struct MoveToAttackPosition : MoveTask {
     const Vec2 point = TargetPosition() + Direction(static_cast<float>(angle)) * distance;
     return (point - Position()).Length() > FARTHEST ? agent->StartPosition : Vec3(point);
   }
-  void OnTick() override {
+  void Follow() override {
     if (maxTimeExcute < NO_LIMIT && Elapsed() >= maxTimeExcute) End();
   }
   Vec3 chosen;
@@ -270,7 +273,7 @@ struct BossFlyChase : engine::TaskOf<Enemy> {
 const RegisteredLeaf<BossFlyChase> bossFlyChase;
 
 // To a place that moves with the target.
-struct MoveToAttackPositionBalloon : MoveTask {
+struct MoveToAttackPositionBalloon : TargetMoveTask {
   Param<Vec3> HeightPosition;
 
   void Fields(engine::FieldList& f) override { f("HeightPosition", HeightPosition); }
@@ -279,7 +282,7 @@ struct MoveToAttackPositionBalloon : MoveTask {
 const RegisteredLeaf<MoveToAttackPositionBalloon> moveToAttackPositionBalloon;
 
 // Up or down the map, away from the target.
-struct RunAway : MoveTask {
+struct RunAway : TargetMoveTask {
   static constexpr float ASIDE = 2.5f, LOOK_AHEAD = 0.5f;
   float speedRunAway = 4, maxDistance = 1, minDistance = 0.9f;
   engine::LayerMask ObstacleLayer;

@@ -6,6 +6,7 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/core/utils/screen_edges.h"
+#include "game/enemy/ai/tasks/move_task.h"
 #include "game/units/kinds/two_phase_enemy.h"
 
 namespace ZD {
@@ -105,8 +106,9 @@ const RegisteredLeaf<CanChase> canChase;
 struct Region : EnemyCondition {
   Param<Vec3> Position;
   Param<float> Radius = 4.0f;
-  void Fields(engine::FieldList& f) override { f("Position", Position)("Radius", Radius); }
-  float Away() const { return (agent->transform.Position() - *Position).Length(); }
+  bool AroundStart = false;
+  void Fields(engine::FieldList& f) override { f("Position", Position)("Radius", Radius)("AroundStart", AroundStart); }
+  float Away() const { return (agent->transform.Position() - Origin(*agent, AroundStart) - *Position).Length(); }
 };
 struct InsideRegion : Region {
   bool Check() override { return Away() < Radius; }
@@ -119,9 +121,10 @@ const RegisteredLeaf<OutsideRegion> outsideRegion;
 
 struct InsideBoxes : EnemyCondition {
   Param<std::vector<engine::Box>> Boxes;
-  void Fields(engine::FieldList& f) override { f("Boxes", Boxes); }
+  bool AroundStart = false;
+  void Fields(engine::FieldList& f) override { f("Boxes", Boxes)("AroundStart", AroundStart); }
   bool Check() override {
-    const Vec2 p = Position();
+    const Vec2 p = Position() - Origin(*agent, AroundStart);
     for (const engine::Box& box : *Boxes)
       if (p.x >= box.min.x && p.x < box.max.x && p.y >= box.min.y && p.y < box.max.y) return true;
     return false;

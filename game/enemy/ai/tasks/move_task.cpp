@@ -5,21 +5,22 @@
 namespace ZD {
 
 void MoveTask::OnStart() {
-  if (!agent->Mover) return End(false);
-  agent->Mover->OnDone.Add(this, &MoveTask::OnDone);
+  mover = agent->Mover;
+  if (!mover) return End(false);
+  mover->OnDone.Add(this, &MoveTask::OnDone);
   Go(Goal());
 }
 
 void MoveTask::OnStop(bool /*interrupted*/) {
-  if (!agent->Mover) return;
-  agent->Mover->OnDone.Remove(this, &MoveTask::OnDone);
-  if (ownSpeed) agent->Mover->SetMoveSpeed(*ownSpeed);
+  if (!mover) return;
+  mover->OnDone.Remove(this, &MoveTask::OnDone);
+  if (ownSpeed) mover->SetMoveSpeed(*ownSpeed);
   ownSpeed.reset();
 }
 
 void MoveTask::SetSpeed(float speed) {
-  ownSpeed = Slowdown::OwnSpeed(*agent->Mover);
-  agent->Mover->SetMoveSpeed(speed);
+  ownSpeed = Slowdown::OwnSpeed(*mover);
+  mover->SetMoveSpeed(speed);
 }
 
 }  // namespace ZD

@@ -10,6 +10,11 @@
 
 namespace ZD {
 
+// Where the places of a tree count from. A tree serves many enemies, so most say `AroundStart=true`.
+inline engine::Vec3 Origin(const Enemy& enemy, bool aroundStart) {
+  return aroundStart ? enemy.StartPosition : engine::Vec3();
+}
+
 class MoveTask : public engine::TaskOf<Enemy> {
  public:
   void OnStart() override;
@@ -28,7 +33,18 @@ class MoveTask : public engine::TaskOf<Enemy> {
   const engine::Vec3& TargetPosition() const { return agent->Target->transform.Position(); }
 
  private:
+  engine::Ref<BaseMover> mover;  // of this run: the agent's changes when it is pinned
   std::optional<float> ownSpeed;
+};
+
+// One that goes by where the target is, and fails without that.
+class TargetMoveTask : public MoveTask {
+ public:
+  void OnStart() override { agent->Target ? MoveTask::OnStart() : End(false); }
+  void OnTick() final { agent->Target ? Follow() : End(false); }
+
+ protected:
+  virtual void Follow() {}  // in each tick
 };
 
 }  // namespace ZD

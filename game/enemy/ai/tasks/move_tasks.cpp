@@ -30,8 +30,9 @@ const RegisteredLeaf<MoveTo> moveTo;
 struct MoveBack : MoveTask {
   Param<Vec3> Position;
 
-  void Fields(engine::FieldList& f) override { f("Position", Position); }
-  Vec3 Goal() override { return *Position; }
+  bool AroundStart = false;
+  void Fields(engine::FieldList& f) override { f("Position", Position)("AroundStart", AroundStart); }
+  Vec3 Goal() override { return Origin(*agent, AroundStart) + *Position; }
 };
 const RegisteredLeaf<MoveBack> moveBack;
 
@@ -44,11 +45,12 @@ int AnyStep(float from, float end, float step) {
 struct MoveInBox : MoveTask {
   Param<engine::Box> Box;
   float BoxStep = 1;
+  bool AroundStart = false;
 
-  void Fields(engine::FieldList& f) override { f("Box", Box)("BoxStep", BoxStep); }
+  void Fields(engine::FieldList& f) override { f("Box", Box)("BoxStep", BoxStep)("AroundStart", AroundStart); }
   Vec3 Goal() override {
-    const Vec2 size = Box->Size();
-    return Box->min + Vec2(AnyStep(0, size.x, BoxStep), AnyStep(0, size.y, BoxStep)) * BoxStep;
+    const Vec2 size = Box->Size(), corner = Origin(*agent, AroundStart) + Box->min;
+    return corner + Vec2(AnyStep(0, size.x, BoxStep), AnyStep(0, size.y, BoxStep)) * BoxStep;
   }
 };
 const RegisteredLeaf<MoveInBox> moveInBox;

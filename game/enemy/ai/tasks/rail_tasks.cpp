@@ -1,12 +1,14 @@
 // Tasks of enemies that are bound to their patrol path: carts on rails, guards on walls. They ride along it without
 // their mover.
 #include <algorithm>
+#include <utility>
 
 #include "engine/ai/task.h"
 #include "engine/anim/animator.h"
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
 #include "game/core/utils/random_picks.h"
+#include "game/enemy/ai/movers/face_way.h"
 #include "game/enemy/ai/movers/ground_enemy_mover.h"
 #include "game/units/enemy.h"
 
@@ -78,7 +80,7 @@ struct RailTask : engine::TaskOf<Enemy> {
   engine::Tween& Ride(const std::vector<Vec3>& way) {
     ShowSpeed(1);
     ride.Kill();
-    ride = engine::MoveAlong(agent->transform, way, pathType, engine::AtSpeed(agent->MoveSpeed))
+    ride = engine::MoveAlong(agent->transform, WithoutStart(way, agent->transform), pathType, engine::AtSpeed(agent->MoveSpeed))
                .Ease(curveMove)
                .OnComplete(Ending());
     return ride;
@@ -107,10 +109,11 @@ struct PatrolOnPath : RailTask {
   virtual bool IsGood(const Vec3& /*place*/) const { return true; }
   void Plan(const Rail& rail, float here) override {
     std::vector<float> places;
+    const float step = std::max(Step, 0.1f);
     const int own = rail.StretchAt(here), last = std::min(own + lineFromCurrent, rail.Stretches() - 1);
     for (int stretch = std::max(own - lineFromCurrent, 0); stretch <= last; ++stretch)
-      for (float place = rail.Corner(stretch); place <= rail.Corner(stretch + 1); place += std::max(Step, 0.1f)) {
-        const float way = std::abs(place - here);
+      for (int i = 0; i <= static_cast<int>((rail.Corner(stretch + 1) - rail.Corner(stretch)) / step); ++i) {
+        const float place = rail.Corner(stretch) + step * static_cast<float>(i), way = std::abs(place - here);
         if (way > minDistanceFromeCurrent && way < maxDistanceFromeCurrent && IsGood(rail.Place(place)))
           places.push_back(place);
       }
@@ -144,7 +147,8 @@ struct CartTask : RailTask {
   Param<engine::Ref<engine::Object>> IconController;
   Param<bool> FrontCheck = true;  // this ride goes towards the path's end
   float LevelRotate = 0.03f;      // it looks that share of its ride ahead
-  bool rodeForward = true;
+  bool rodeForward = true, setsOffForward = true;
+  engine::LifeRef<Enemy> life;
 
   void Fields(engine::FieldList& f) override {
     RailTask::Fields(f);
@@ -153,8 +157,18 @@ struct CartTask : RailTask {
   void RideThrough(const std::vector<Vec3>& way) {
     if (*FrontCheck != rodeForward && *IconController) (*IconController)->transform.Turn(180);
     rodeForward = *FrontCheck;
-    // The tween turns the right side ahead, and our pictures look up.
-    Ride(way).Facing(LevelRotate).OnStep({this, [this] { agent->transform.Turn(-90); }});
+    FaceAhead(Ride(way), agent->transform, LevelRotate);
+  }
+
+  void OnInit() override { setsOffForward = FrontCheck; }
+  void OnStart() override {
+    if (!std::exchange(life, agent)) BeginLife();
+    RailTask::OnStart();
+  }
+  // A cart from the pool stands at the start of its rails again.
+  virtual void BeginLife() {
+    FrontCheck = setsOffForward;
+    rodeForward = true;
   }
 };
 
@@ -168,6 +182,10 @@ struct MineCartAttackOnPath : CartTask {
   void Fields(engine::FieldList& f) override {
     CartTask::Fields(f);
     f("CutPath", CutPath)("checkFisrtMove", checkFisrtMove);
+  }
+  void BeginLife() override {
+    CartTask::BeginLife();
+    if (std::exchange(stop, 0) > 0) checkFisrtMove = false;
   }
   std::vector<Vec3> Stops(const Rail& rail) const {
     std::vector<Vec3> stops;
@@ -191,7 +209,10 @@ struct MineCartAttackOnPath : CartTask {
     const int count = static_cast<int>(stops.size()), from = stop = std::min(stop, count);
     stop = NextStop(count);
     std::vector<Vec3> way(stops.begin() + std::min(from, stop), stops.begin() + std::max(from, stop));
-    if (way.size() < 2) return End();
+    if (way.size() < 2) {
+      stop = from;  // not worth a ride; to pass the stop over would cut a corner
+      return End();
+    }
     FrontCheck = stop > from;
     if (stop < from) std::ranges::reverse(way);
     RideThrough(way);

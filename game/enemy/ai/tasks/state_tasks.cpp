@@ -69,7 +69,7 @@ struct SetPosition : engine::TaskOf<Enemy> {
       point = (*PositionTransform)->transform.Position();
     else if (Relative)
       point += placed.Position();
-    if (AlignTargetXPosition) point.x = agent->Target->transform.Position().x;
+    if (AlignTargetXPosition && agent->Target) point.x = agent->Target->transform.Position().x;
     placed.SetPosition(point);
     End();
   }
@@ -103,10 +103,10 @@ struct WaitRandom : engine::Task {
 const RegisteredLeaf<WaitRandom> waitRandom;
 
 struct Return : engine::Task {
-  bool succeeds = true;
+  engine::EStatus status = engine::EStatus::Success;
 
-  void Fields(engine::FieldList& f) override { f("succeeds", succeeds); }
-  void OnStart() override { End(succeeds); }
+  void Fields(engine::FieldList& f) override { f("status", status); }
+  void OnStart() override { End(status == engine::EStatus::Success); }
 };
 const RegisteredLeaf<Return> returns;
 const RegisteredLeaf<Return> reversePatrol("ReversePatrol");  // patrols have one direction: it only succeeds

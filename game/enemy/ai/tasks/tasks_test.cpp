@@ -88,6 +88,8 @@ TEST_F(EnemyTasks, MovesEndWhereTheTaskSays) {
   };
   const Case cases[] = {
       {"MoveTo Position=[2,0,0] Relative=true", {6, 0}},
+      {"MoveBack AroundStart=true Position=[1,0,0]", {2, 2}},
+      {"MoveInBox AroundStart=true Box=[1,1,1.5,1.5]", {2, 3}},
       {"MoveAroundPlayer", {4, 1}},
       {"MoveHeadBlockPlayer", {0, 3}},
       {"MoveThroughPlayer", {-3, 0}},
@@ -98,6 +100,7 @@ TEST_F(EnemyTasks, MovesEndWhereTheTaskSays) {
     SCOPED_TRACE(c.task);
     enemy->Mover->Stop();
     enemy->Mover->SetMoveSpeed(3);
+    enemy->StartPosition = {1, 2};
     enemy->transform.SetPosition({4, 0});
     auto& tree = object.Add<engine::BehaviourTree>();
     tree.graph = engine::Asset<engine::TreeGraph>(
@@ -108,6 +111,37 @@ TEST_F(EnemyTasks, MovesEndWhereTheTaskSays) {
     EXPECT_EQ(enemy->Mover->MoveSpeed(), 3) << "its own speed is back";
     tree.Destroy();
   }
+}
+
+TEST_F(EnemyTasks, WhoLosesItsTargetGivesUp) {
+  enemy->Mover->SetMoveSpeed(0.1f);
+  Grow(R"(
+selector
+  parallel any
+    Aim
+    Chase UpdateTargetInterval=0
+  Catch
+  Flee Type=ByDistance
+  MoveAroundPlayer
+  MoveZigZacToPlayer
+  MoveToAttackPosition
+  RunAway
+  BossSkill Skills=[1]
+)");
+  world.Frames(3, 0.05);
+  enemy->Target->Destroy();
+  world.Frames(3, 0.05);
+  EXPECT_GT(skills[1]->plays, 0);
+}
+
+TEST_F(EnemyTasks, AHurryEndsOnTheMoverThatBeganIt) {
+  BaseMover& own = *enemy->Mover;
+  own.SetMoveSpeed(1);
+  Grow("within 0.2 Flee Type=ByDistance\nwait 100");
+  world.Frames(2, 0.05);
+  enemy->Mover = object.Add<PathMover>();  // as when it is pinned
+  world.Frames(10, 0.05);
+  EXPECT_EQ(own.MoveSpeed(), 1);
 }
 
 TEST_F(EnemyTasks, ConditionsKnowWhereTheTargetIs) {

@@ -21,6 +21,7 @@ struct Aim : engine::TaskOf<Enemy> {
   void OnStart() override { agent->IsRotating = true; }
   void OnStop(bool) override { agent->IsRotating = false; }
   void OnTick() override {
+    if (!agent->Target) return;
     engine::Transform& turned = agent->Transformer->transform;
     const float wanted = engine::AngleOf(agent->Target->transform.Position() - turned.Position()) - Rotation;
     const float share = std::clamp(engine::DeltaTime() * Speed / 90, 0.0f, 1.0f);
