@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/test_content.h"
-#include "engine/physics/query.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/bullet.h"
 #include "game/enemy/test_leftovers.h"
+#include "game/modes/pickups/healing_drops.h"
 #include "game/units/enemy.h"
 #include "game/units/test_field.h"
 
@@ -64,7 +64,7 @@ TEST_P(EnemyTemplates, FightFallAndComeBack) {
     world.Frames(60 * 12);
     EXPECT_FALSE(FightsWithin(2)) << "nothing of it fights on";
     EXPECT_TRUE(world.FindAll<Bullet>().empty()) << "no shot of it stays";
-    for (engine::Collider* pickup : engine::InCircle({}, 50, engine::LayerMask{"PICKUP"})) Utils::Despawn(pickup->object);
+    for (HealingDrop* pickup : world.FindAll<HealingDrop>()) Utils::Despawn(pickup->object);
     EXPECT_EQ(LeftBehind(world), "");
   }
 }

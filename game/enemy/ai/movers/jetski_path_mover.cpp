@@ -71,7 +71,8 @@ void JetskiPathMover::SpawnEnemy() {
 
 void JetskiPathMover::OnEnter(engine::Collider& other) {
   static const engine::LayerMask walls{Constant::LAYER_OBSTACLE, Constant::LAYER_OBSTACLE_GROUND};
-  if (!object.IsActiveInScene() || !(other.object.HasTag(Constant::TAG_PLAYER) || walls.Has(other.object.Layer()))) return;
+  if (!object.IsActiveInScene() || !(other.object.HasTag(Constant::TAG_PLAYER) || walls.Has(other.object.Layer())))
+    return;
   if (takeOffSkill) takeOffSkill->CompleteSkill();
   if (object.IsActiveInScene()) Owner->Die();
 }

@@ -8,12 +8,12 @@
 #include "game/enemy/ai/movers/aiming.h"
 #include "game/enemy/ai/movers/bomb_mover.h"
 #include "game/enemy/ai/movers/boss19_flying_mover.h"
-#include "game/enemy/ai/movers/new_spider_leg.h"
-#include "game/enemy/ai/movers/spider_simple_move.h"
 #include "game/enemy/ai/movers/crab_path_mover.h"
 #include "game/enemy/ai/movers/dotween_path_mover.h"
 #include "game/enemy/ai/movers/ground_enemy_path_mover.h"
+#include "game/enemy/ai/movers/new_spider_leg.h"
 #include "game/enemy/ai/movers/ring_path_movers.h"
+#include "game/enemy/ai/movers/spider_simple_move.h"
 #include "game/enemy/ai/movers/trap_path_mover.h"
 #include "game/units/enemy.h"
 #include "game/units/test_field.h"
@@ -211,7 +211,8 @@ TEST_F(Movers, ASpidersFootStaysUntilItsHipHasLeftTheBox) {
 TEST(MoversOfEnemies, JetskisAndWrecksLeapAndBurstOnce) {
   for (const std::string name : {"BoatJetski", "CarEject"}) {
     TestField field(100);
-    const engine::LifeRef<Enemy> enemy = Utils::Spawn(*field.world.Template("Enemies/" + name), {0, 3.5f}).Need<Enemy>();
+    const engine::LifeRef<Enemy> enemy =
+        Utils::Spawn(*field.world.Template("Enemies/" + name), {0, 3.5f}).Need<Enemy>();
     field.world.Frames(2);
     if (name == "CarEject") enemy->TakeDamage(enemy->HP());
     for (int frame = 0; frame < 300 && enemy; ++frame) {

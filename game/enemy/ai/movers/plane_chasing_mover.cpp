@@ -18,7 +18,8 @@ void PlaneChasingMover::Fields(engine::FieldList& f) {
   f("shadowAttackingOffset", shadowAttackingOffset)("LockTime", LockTime)("closeRange", closeRange);
   f("closeTime", closeTime)("lockRotateOnStart", lockRotateOnStart)("startAtFirstPath", startAtFirstPath);
   f("FirstPath", FirstPath)("usePathMover", usePathMover)("Path", Path);
-  f("UseCurvePath", UseCurvePath)("pathType", pathType)("staticDebug", staticDebug)("GoActive", &PlaneChasingMover::GoActive);
+  f("UseCurvePath", UseCurvePath)("pathType", pathType)("staticDebug", staticDebug)("GoActive",
+                                                                                    &PlaneChasingMover::GoActive);
 }
 
 void PlaneChasingMover::OnDisabled() {
@@ -46,10 +47,10 @@ void PlaneChasingMover::GoActive() {
 void PlaneChasingMover::FlyThrough(std::vector<engine::Vec3> points) {
   Follow(points, UseCurvePath ? pathType : engine::EPath::Straight);
   moveTweener.OnComplete({this, [this] {
-                                             isActive = true;
-                                             Arrive();
-                                             if (usePathMover) TakePath();
-                                           }});
+                            isActive = true;
+                            Arrive();
+                            if (usePathMover) TakePath();
+                          }});
 }
 
 void PlaneChasingMover::TakePath() {

@@ -16,7 +16,7 @@ class PlaneChasingMover : public FlyingMover {
   bool lockRotateOnStart = false;
   bool UseCurvePath = false;
   engine::EPath pathType = engine::EPath::CatmullRom;  // of that curve
-  bool staticDebug = false;  // it stays where it is
+  bool staticDebug = false;                            // it stays where it is
   bool startAtFirstPath = false;
   std::vector<engine::Vec3> FirstPath;  // from where it appears
   bool usePathMover = false;            // then it flies laps around the target instead, to and fro

@@ -30,9 +30,9 @@ void RingPathMover::TakePath() {
 void RingPathMover::MoveNext(const std::vector<Vec3>& points) {
   Follow(points, UseCurvePath ? pathType : engine::EPath::Straight, rotateDelay);
   moveTweener.OnComplete({this, [this] {
-    TakePath();  // first, so that who hears of the arrival can stop it
-    Arrive();
-  }});
+                            TakePath();  // first, so that who hears of the arrival can stop it
+                            Arrive();
+                          }});
 }
 
 // --- The bike

@@ -3,8 +3,8 @@
 
 #include <vector>
 
-#include "engine/time/routine.h"
 #include "engine/core/component.h"
+#include "engine/time/routine.h"
 #include "engine/time/tween.h"
 
 namespace ZD {

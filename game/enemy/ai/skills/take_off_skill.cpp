@@ -82,7 +82,8 @@ void TakeOffSkill::Stop() {
 // It tells of its end last, because who hears that may take the enemy away.
 void TakeOffSkill::CompleteSkill() {
   Settle();
-  if (fxExplosion) Utils::Spawn(*fxExplosion, transform.ToWorld(fxExplosionOffset)).transform.SetScale(scaleFxExplosion);
+  if (fxExplosion)
+    Utils::Spawn(*fxExplosion, transform.ToWorld(fxExplosionOffset)).transform.SetScale(scaleFxExplosion);
   engine::PlayOnce(soundAttack);
   Explode();
   Complete();

@@ -17,8 +17,8 @@ class BaseBulletAnimation;
 
 class TakeOffSkill : public PerformanceSkill {
  public:
-  float minBulletSpeed = 1;    // the share of its speed for no way at all; all of it for its attack range
-  float MaxDistanceJump = -1;  // no limit at 0 and below
+  float minBulletSpeed = 1;              // the share of its speed for no way at all; all of it for its attack range
+  float MaxDistanceJump = -1;            // no limit at 0 and below
   float offsetMidX = 0, offsetMidY = 0;  // the bow's middle: so far aside, at that share of the way
   float offsetEndY = 0;                  // beyond the target
   bool reverseRuleSide = false;          // it bows downwards on the screen

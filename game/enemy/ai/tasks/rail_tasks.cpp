@@ -80,7 +80,8 @@ struct RailTask : engine::TaskOf<Enemy> {
   engine::Tween& Ride(const std::vector<Vec3>& way) {
     ShowSpeed(1);
     ride.Kill();
-    ride = engine::MoveAlong(agent->transform, WithoutStart(way, agent->transform), pathType, engine::AtSpeed(agent->MoveSpeed))
+    ride = engine::MoveAlong(agent->transform, WithoutStart(way, agent->transform), pathType,
+                             engine::AtSpeed(agent->MoveSpeed))
                .Ease(curveMove)
                .OnComplete(Ending());
     return ride;
