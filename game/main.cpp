@@ -35,6 +35,7 @@ static int Play(int count, char** words) {
     else if (word != "--level" || ++i == count || !options.SetLevel(words[i]))
       return std::fputs(USAGE, stderr), 2;
   }
+  options.teaches = options.zone == 0;
   if (server.empty())
     ZD::OwnServer::Current().Start(options.isTester);
   else

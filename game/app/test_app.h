@@ -31,6 +31,14 @@ struct TestApp {
     ASSERT_TRUE(Reach("MainUI", 4));
     world.Frames(2);
   }
+  // From home by way of the map, up to the tap that starts a level of the first zone.
+  void StartLevel(int level = 1) {
+    for (const std::string& widget : {std::string("Play"), "Zone1/Page/Levels/Level" + std::to_string(level)}) {
+      player.Tap(widget);
+      world.Frames(20);
+    }
+    player.Tap("Start");
+  }
 };
 
 }  // namespace ZD

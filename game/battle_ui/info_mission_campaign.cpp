@@ -8,10 +8,12 @@ namespace ZD {
 static const engine::Registered<InfoMissionCampaign> registered;
 
 void InfoMissionCampaign::Fields(engine::FieldList& f) {
-  f("txtMission", txtMission)("gMissionOn", gMissionOn)("gMissionOff", gMissionOff);
+  f("txtMissionOn", txtMissionOn)("txtMissionOff", txtMissionOff)("gMissionOn", gMissionOn)("gMissionOff", gMissionOff);
 }
 
-void InfoMissionCampaign::InitMission(const ConfigMissionCampaign& mission) { txtMission->SetText(mission.GetDes()); }
+void InfoMissionCampaign::InitMission(const ConfigMissionCampaign& mission) {
+  for (const auto& label : {txtMissionOn, txtMissionOff}) label->SetText(mission.GetDes());
+}
 
 void InfoMissionCampaign::ActiveMission(bool done) {
   gMissionOn->SetActive(done);

@@ -20,7 +20,7 @@ class InfoMissionCampaign : public engine::Component {
   void Fields(engine::FieldList& f) override;
 
  private:
-  engine::Ref<engine::Label> txtMission;
+  engine::Ref<engine::Label> txtMissionOn, txtMissionOff;
   engine::Ref<engine::Object> gMissionOn, gMissionOff;
 };
 

@@ -1,5 +1,6 @@
 #include "game/battle_ui/info_ui_reward_level_campaign.h"
 
+#include "game/data/rewards/base_package.h"
 #include "game/ui/rewards/ui_resource_item.h"
 
 namespace ZD {
@@ -14,5 +15,19 @@ void InfoUIRewardLevelCampaign::SetInfo(const BasePackage& package) {
 }
 
 void InfoUIRewardLevelCampaign::SetClaimed(bool claimed) { gClaimed->SetActive(claimed); }
+
+void InfoUIRewardLevelCampaign::ActiveRewardsCurrent(const BasePackage& package) {
+  reward->Init(package);
+  SetClaimed(true);
+}
+
+void InfoUIRewardLevelCampaign::SetCurrentRewards(const BasePackage& package, float seconds) {
+  Run(ClaimLater(package.Copy(), seconds));
+}
+
+engine::Routine InfoUIRewardLevelCampaign::ClaimLater(std::shared_ptr<BasePackage> package, float seconds) {
+  co_await engine::RealSeconds(seconds);
+  ActiveRewardsCurrent(*package);
+}
 
 }  // namespace ZD

@@ -18,6 +18,7 @@
 #include "game/core/utils/constant.h"
 #include "game/data/config/remote_config.h"
 #include "game/data/data_system.h"
+#include "game/home/tutorial/tutorial_controller.h"
 #include "game/home/ui_home_manager.h"
 #include "game/online/pembrin_io.h"
 #include "game/online/waiting_canvas_network.h"
@@ -92,7 +93,7 @@ engine::Routine GameManager::ReloadAll() {
   const bool inTutorial = World::Current().SceneName() == Constant::SCENE_TUTORIAL;
   const bool isStarting = World::Current().SceneName() == Constant::SCENE_LOADING;  // which goes on by itself
   if (!isStarting && (!inTutorial || Store::Current().GetInt("pref_user_tutorial") != 0)) {
-    // TODO(home/tutorial): TutorialController.ReloadTutorials.
+    TutorialController::Current().ReloadTutorials();
     co_await World::Current().LoadScene(Constant::SCENE_HOME);
     engine::SetTimeScale(1);
   }
@@ -125,8 +126,10 @@ void GameManager::OpenCanvasCheat() {
 bool GameManager::IsHumanSelect() { return SELECT_HUMAN.Get(); }
 void GameManager::SetHumanSelect(bool human) { SELECT_HUMAN.Set(human); }
 
+bool GameManager::HasItemSupportBattle(EItem item) const { return std::ranges::count(lstItemSupportBattle, item) > 0; }
+
 void GameManager::AddItemSupportBattle(EItem item) {
-  if (std::ranges::find(lstItemSupportBattle, item) == lstItemSupportBattle.end()) lstItemSupportBattle.push_back(item);
+  if (!HasItemSupportBattle(item)) lstItemSupportBattle.push_back(item);
 }
 
 void GameManager::ExcuteItemSupportBattle() {

@@ -44,6 +44,7 @@ class GameManager : public engine::Component, public SceneSwitch, public Languag
   // Items that help in the next battle, each once. It uses them when the vehicle has landed.
   void AddItemSupportBattle(EItem item);
   void RemoveItemSupportBattle(EItem item) { std::erase(lstItemSupportBattle, item); }
+  bool HasItemSupportBattle(EItem item) const;
   void ExcuteItemSupportBattle();
 
   static void ClearDataWhenBanned();  // takes the points of the escort's ranking

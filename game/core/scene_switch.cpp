@@ -3,6 +3,7 @@
 #include "engine/core/world.h"
 #include "engine/time/clock.h"
 #include "game/core/utils/constant.h"
+#include "game/home/tutorial/tutorial_controller.h"
 #include "game/ui/loading/ui_fading_scene.h"
 #include "game/ui/ui_manager.h"
 
@@ -15,7 +16,7 @@ void SceneSwitch::PlayBattle() {
   ShowFading(true, [this](UIFadingScene&) {
     if (UIManager* home = UIManager::Current()) home->CloseAllPopup();
     World::Current().UnloadUnused();
-    // TODO(home/tutorial): TutorialController.HideTutorial.
+    TutorialController::Current().HideTutorial();
     changing.Stop();
     changing = engine::RunApart(ChangeSceneBattle());
   });

@@ -51,7 +51,7 @@ TEST_F(Garage, WhatIsPutOnCountsInTheNextBattleAndAfterARestart) {
   ASSERT_TRUE(profile.GetEquipmentWearing(1));
   EXPECT_EQ(profile.GetEquipmentWearing(1)->Id, armor->Id);
 
-  Press("Play");
+  StartLevel();
   ASSERT_TRUE(Wait(20, [] { return GameplayManager::IsRunning(); }));
   EXPECT_GE(GameplayManager::Instance->CurrenTank()->HP(), hp);
 }

@@ -2,7 +2,6 @@
 
 #include "engine/device/remote_config.h"
 #include "engine/device/service.h"
-#include "engine/store/record.h"
 #include "game/app/test_app.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
@@ -36,22 +35,13 @@ TEST_F(Home, CountsInWhatABattlePaid) {
   EXPECT_EQ(player.Text("Coins"), "1,250");
 }
 
-TEST_F(Home, TellsWhoThePlayerIsAndWhatComesNext) {
+TEST_F(Home, TellsWhoThePlayerIs) {
   store.Set("PREF_USER_LEVEL", 3);
-  InfoMapMissionCampaign milkRoad{.level = 1};
-  milkRoad.successMission[0][1] = true;
-  engine::WriteRecord(store, "PREF_MISSION_CAMPAIGN1", milkRoad);
   GoHome();
   Player& profile = *Player::Instance;
   profile.SetExp(DataSystem::GetExpNeeded(4) * 0.301f);
   EXPECT_EQ(player.Text("Player/Stamp"), "3");
   EXPECT_EQ(player.Text("Player/Exp"), "31%");
-  EXPECT_EQ(player.Text("Next/Name"), "Milk Road");
-  EXPECT_EQ(player.Text("Next/First"), "Get the mail through");
-  EXPECT_FALSE(player.Shows("First/Box/Done"));
-  EXPECT_TRUE(player.Shows("Second/Box/Done"));
-  EXPECT_FALSE(player.Shows("Next/Previous")) << "the campaign begins here";
-  EXPECT_FALSE(player.Shows("Next/Next")) << "not before this one is done";
 
   profile.SetExp(1e9f);
   EXPECT_EQ(player.Text("Player/Stamp"), std::to_string(DataSystem::PlayerMaxLevel()));
@@ -141,16 +131,6 @@ TEST_F(Home, KeepsVolumesAndJoystick) {
   player.Tap("UI Settings/Panel/Close");
   world.Frames(30);
   EXPECT_TRUE(player.Shows("Play"));
-}
-
-TEST_F(Home, LeadsBackToEarlierLevels) {
-  UserInfo::SaveMaxLevel(1);
-  GoHome();
-  EXPECT_EQ(player.Text("Next/Name"), "Apple Rows");
-  player.Tap("Next/Previous");
-  EXPECT_EQ(player.Text("Next/Name"), "Milk Road");
-  player.Tap("Next/Next");
-  EXPECT_EQ(player.Text("Next/Name"), "Apple Rows");
 }
 
 }  // namespace

@@ -7,8 +7,12 @@
 #include "engine/ui/image.h"
 #include "engine/ui/pages.h"
 #include "engine/ui/rect.h"
+#include "game/core/game_manager.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/home/main_scroll_page.h"
+#include "game/home/main_ui.h"
+#include "game/home/popups/rate_controller.h"
+#include "game/home/tutorial/tutorial_controller.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/ui/toast/toast_manager.h"
 #include "game/ui/widgets/notify_dot.h"
@@ -26,7 +30,10 @@ static bool IsAheadOfPlayer(int page) {
   if (page == HomePage::SHOP) return !campaign.IsCompleteLevel(1, 1, EModeCampaign::EASY);
   if (page == HomePage::EVENT)
     return !campaign.IsCompleteZone(GameConfigManager::ZONE_UNLOCK_SURVIVAL, EModeCampaign::EASY);
-  // TODO(home/tutorial): EQUIPMENT until the step EQUIP_EQUIPMENT is done, TALENT until UPGRADE_TALENT is.
+  const TutorialController& guide = TutorialController::Current();
+  if (guide.IsDoneAllTutorials) return false;
+  if (page == HomePage::EQUIPMENT) return !guide.IsDoneStep(TutStep::EQUIP_EQUIPMENT);
+  if (page == HomePage::TALENT) return !guide.IsDoneStep(TutStep::UPGRADE_TALENT);
   return false;
 }
 
@@ -72,6 +79,31 @@ void MainBottomBar::SetTab(int index) {
   selectedIndex = index;
   Mark(index, true);
   m_OnSelectionPageChangedEvent.Raise(index);
+  CheckTutorials();
+}
+
+// TODO(shop): also while PackController.CheckCanShowPack.
+static bool IsWindowDue() {
+  return GameManager::Instance->GetUIReturn() != EUIReturnHome::None ||
+         (RateController::Current().CanShowPopupRate() && GameConfigManager::CAN_OPEN_RATE_POPUP());
+}
+
+void MainBottomBar::CheckTutorials() {
+  using namespace HomePage;
+  constexpr int PAGE_OF[TUTORIAL_STEPS] = {BATTLE, EQUIPMENT, TALENT, BATTLE, EQUIPMENT};
+  TutorialController& guide = TutorialController::Current();
+  if (guide.IsDoneAllTutorials) return;
+  guide.HideTutorial();
+  if (IsWindowDue()) return;
+  for (int index = 0; index < TUTORIAL_STEPS; ++index) {
+    const auto step = static_cast<TutStep>(index);
+    if (!guide.IsActiveStep(step) || !IsThere(PAGE_OF[index])) continue;
+    if (selectedIndex == PAGE_OF[index])
+      MainUI::Instance->PageAt(selectedIndex).CheckTutorials();
+    else
+      guide.RunTutorials(step, GetTranformTap(PAGE_OF[index]));
+    if (guide.IsShowTutorials()) UIScroll->canSwipe = false;
+  }
 }
 
 void MainBottomBar::Mark(int index, bool isSelected) {

@@ -24,8 +24,7 @@ class MainBottomBar : public engine::Component {
   int SelectedIndex() const { return selectedIndex; }
   engine::Transform& GetTranformTap(int indexTab);  // and unlocks it, for a guided step to point at
   void ActiveText(int index);
-  // TODO(home/tutorial): CheckTutorials starts the guided step of the selected tab. SetTab calls it, and so does the
-  // menu popup when it goes.
+  void CheckTutorials();  // leads to the page of the guided step that is due, or lets that page go on with it
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;

@@ -14,6 +14,7 @@ class MainScrollPage : public engine::Component {
  public:
   virtual void OnScrollPageShow() {}  // it is chosen, also when it was in front already
   virtual void OnScrollPageHide() {}  // another one is
+  virtual void CheckTutorials() {}    // it is in front, and a guided step takes place on it: point at its control
 };
 
 struct PageType {

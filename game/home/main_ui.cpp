@@ -94,6 +94,7 @@ void MainUI::OnTabSelected(int index) {
 void MainUI::OnSwiped(int place) { OnTabSelected(mainPages.at(place)->Index()); }
 
 MainBottomBar& MainUI::BottomBar() const { return *bottomBar; }
+MainScrollPage& MainUI::PageAt(int index) const { return *HolderOf(index)->object.GetInChildren<MainScrollPage>(true); }
 void MainUI::AllowSwiping(bool isAllowed) { mainScrollSnap->canSwipe = isAllowed; }
 
 // --- Arrival

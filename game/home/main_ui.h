@@ -14,6 +14,7 @@ namespace ZD {
 
 class CurrencyButton;
 class MainBottomBar;
+class MainScrollPage;
 class PageHolder;
 enum class EUIReturnHome;
 
@@ -23,6 +24,7 @@ class MainUI : public UIBase {
 
   void BottomBarTabChanged(int index);  // brings a HomePage to the front
   MainBottomBar& BottomBar() const;
+  MainScrollPage& PageAt(int index) const;  // of a HomePage that the game has
   void AllowSwiping(bool isAllowed);
   // TODO(devtools): OpenCheatPanel, for testers only.
 

@@ -6,9 +6,10 @@
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
 #include "game/data/data_system.h"
-#include "game/home/chosen_level.h"
+#include "game/home/tutorial/tutorial_controller.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
+#include "game/ui/openers.h"
 
 namespace ZD {
 
@@ -16,7 +17,7 @@ static const RegisteredPage<PageGameplay> registered{HomePage::BATTLE, "Home/Bat
 
 void PageGameplay::Fields(engine::FieldList& f) {
   f("txtName", txtName)("labelLevel", labelLevel)("imgSliderExp", imgSliderExp)("txtProgressExp", txtProgressExp);
-  f("gBtnPlay", gBtnPlay)("chosenLevel", chosenLevel)("PlayBattle", &PageGameplay::PlayBattle);
+  f("gBtnPlay", gBtnPlay)("leftOfPlay", leftOfPlay)("PlayBattle", &PageGameplay::PlayBattle);
 }
 
 void PageGameplay::OnStarted() {
@@ -37,9 +38,21 @@ void PageGameplay::UpdateAvatarInfo() {
   txtProgressExp->SetText(isHighest ? "" : engine::NumberText(std::min(std::ceil(share * 100), 100.0f)) + "%");
 }
 
-// TODO(home/tutorial): first hide a guided step that shows, and allow swiping again.
-// TODO(battle_ui): Openers::OpenUIProgresstionMap in place of ChosenLevel, which then goes; the map takes the gas.
-void PageGameplay::PlayBattle() { chosenLevel->Play(); }
+void PageGameplay::PlayBattle() {
+  TutorialController::Current().HideTutorial();
+  Openers::OpenUIProgresstionMap();
+}
+
+void PageGameplay::CheckTutorials() {
+  TutorialController& guide = TutorialController::Current();
+  guide.RunIfActive(TutStep::SELECTMAP_LEVEL_1, GetTranformBtnPlay());
+  if (engine::Transform* vehicle = GetTranformBtnVehicle()) guide.RunIfActive(TutStep::UPGRADE_TANK, *vehicle);
+}
+
+engine::Transform* PageGameplay::GetTranformBtnVehicle() const {
+  engine::Object* button = leftOfPlay->Child("Vehicle");
+  return button ? &button->transform : nullptr;
+}
 
 engine::Transform& PageGameplay::GetTranformBtnPlay() const { return gBtnPlay->transform; }
 

@@ -1,5 +1,5 @@
-// The page from which the player goes into battle. It tells who the player is; the yard, the level that comes next and
-// the buttons around them look after themselves.
+// The page from which the player goes into battle. It tells who the player is; the yard and the buttons around it
+// look after themselves.
 #pragma once
 
 #include "game/core/sole.h"
@@ -12,16 +12,13 @@ class Slider;
 
 namespace ZD {
 
-class ChosenLevel;
-
 class PageGameplay : public MainScrollPage {
  public:
   static inline Sole<PageGameplay> Instance;  // from when the page is first seen
 
   void PlayBattle();
   engine::Transform& GetTranformBtnPlay() const;
-  // TODO(home/tutorial): CheckTutorials runs the active step on the play button, a tab or the entry "Vehicle". While
-  // one shows, the entries "Friends" and "Enemies" do nothing.
+  engine::Transform* GetTranformBtnVehicle() const;  // none while no feature has brought that button
   // TODO(garage): avatar and frame in the stamp's place ("Avatar_Frame"), as a button to UIAvatarPopup with an
   // IconNotifyAvatarFrame.
   // TODO(events): HomeEventUI decorates the yard while the event's exchange is OPEN (InitDecor).
@@ -30,6 +27,7 @@ class PageGameplay : public MainScrollPage {
   void OnCreated() override { Instance = this; }
   void OnStarted() override;
   void OnScrollPageShow() override { UpdateAvatarInfo(); }
+  void CheckTutorials() override;
 
  private:
   void UpdateName();
@@ -37,8 +35,7 @@ class PageGameplay : public MainScrollPage {
 
   engine::Ref<engine::Label> txtName, labelLevel, txtProgressExp;
   engine::Ref<engine::Slider> imgSliderExp;
-  engine::Ref<engine::Object> gBtnPlay;
-  engine::Ref<ChosenLevel> chosenLevel;
+  engine::Ref<engine::Object> gBtnPlay, leftOfPlay;
 };
 
 }  // namespace ZD

@@ -45,10 +45,9 @@ inline LateBound<void(int page)> BottomBarTabChanged;
 // TODO(shop): bind to PageShop's OnClickIngredientTap.
 inline LateBound<void()> ChoicePageResource;
 
-// TODO(battle_ui): bind to UIProgressionMap, a kept window of the canvas Lower.
 inline LateBound<void()> OpenUIProgresstionMap;
 
-// TODO(home/tutorial): bind to TutorialController: a guided step is on the screen.
+// A guided step is on the screen.
 inline LateBound<bool()> IsShowTutorials;
 
 // TODO(online): bind to ChatManager's Back: true when the chat's panel has taken the key.

@@ -44,6 +44,7 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   --mended               the vehicle is mended while the robot plays
   --size 1080x2340
   --offline
+  --new                  as a new player sees it, with the tutorial and the guided steps
   set KEY VALUE          in the save; said first, the game starts with it
   wait SECONDS           says the longest frame, and the most work in one
   play SECONDS           lets a robot play the battle, to its end at most; says won, lost, stuck or open
@@ -67,7 +68,7 @@ struct Options {
   engine::WindowSettings window{"tour", 720, 1280, true};
   std::string level;
   ZD::Trial trial{.isGeared = false};
-  bool isMended = false, isOnline = true;
+  bool isMended = false, isNew = false, isOnline = true;
   std::vector<std::string> commands;
 };
 
@@ -137,6 +138,7 @@ class Tour {
     ZD::Trial trial = options.trial;
     engine::SeedRandom(trial.seed);
     engine::LoadPace::Current().isAtOnce = true;
+    ZD::StartOptions::Current().teaches = options.isNew;
     if (options.level.empty()) return ZD::StartGame();
     ZD::StartOptions& start = ZD::StartOptions::Current();
     if (!start.SetLevel(options.level)) throw std::invalid_argument(USAGE);
@@ -220,6 +222,8 @@ Options Read(int count, char** words) {
       options.trial.isGeared = true;
     else if (word == "--mended")
       options.isMended = true;
+    else if (word == "--new")
+      options.isNew = true;
     else if (word == "--offline")
       options.isOnline = false;
     else

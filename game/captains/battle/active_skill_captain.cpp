@@ -15,6 +15,7 @@
 #include "game/captains/tables/captain_tables.h"
 #include "game/captains/tables/skill_tables.h"
 #include "game/core/saved.h"
+#include "game/home/tutorial/tutorial_controller.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -39,8 +40,8 @@ void ActiveSkillCaptain::Init() {
   check1stTut = !WAS_USED.Get();
   handHint->SetActive(check1stTut);
   AllTut1stUse->SetActive(!check1stTut);
-  // TODO(home/tutorial): only when the step SELECTMAP_LEVEL_1 is done.
-  ActiveTut1St();
+  const TutorialController& guide = TutorialController::Current();
+  if (guide.IsDoneAllTutorials || guide.IsDoneStep(TutStep::SELECTMAP_LEVEL_1)) ActiveTut1St();
 }
 
 void ActiveSkillCaptain::LoadInfoSkill() {

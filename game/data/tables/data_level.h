@@ -2,6 +2,7 @@
 #pragma once
 
 #include <array>
+#include <span>
 #include <vector>
 
 #include "game/data/ids/difficulty.h"
@@ -18,6 +19,11 @@ struct LevelData {
 class DataLevel {
  public:
   void Fields(engine::FieldList& f);
+  static int GetMaxLevel();
+  static int GetMaxMetal();  // a medal for each mission on each difficulty; MapController counts the player's
+
+  // Zones and levels count from 0 here. Empty for one that the table lacks.
+  std::span<const EMissionCampaign> GetListMission(EModeCampaign mode, int zone, int level) const;
   // Zones and levels count from 1 here, missions from 0. One that the table lacks is to complete the level.
   EMissionCampaign GetMission(EModeCampaign mode, int zone, int level, int mission) const;
 

@@ -4,6 +4,8 @@
 #include "game/core/language_choice.h"
 #include "game/home/buttons/home_entry.h"
 #include "game/home/buttons/icon_notify.h"
+#include "game/home/main_bottom_bar.h"
+#include "game/home/main_ui.h"
 #include "game/home/settings/ui_change_language_popup.h"
 #include "game/home/settings/ui_settings_popup.h"
 #include "game/services/help/ui_faq_popup.h"
@@ -41,6 +43,7 @@ void UIExpandMenuPopup::Fields(engine::FieldList& f) {
 
 void UIExpandMenuPopup::OnStarted() {
   LoadLanguage();
+  OnFinishAnimationClose.Add(&MainUI::Instance->BottomBar(), &MainBottomBar::CheckTutorials);
   Messages::EVENT_CHANGE_LANGUAGE.Listen(this, &UIExpandMenuPopup::LoadLanguage);
 }
 

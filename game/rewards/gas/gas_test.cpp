@@ -55,7 +55,7 @@ TEST(Gas, ABattleCostsItAndTheTimeAtTheBrimGivesNoneBack) {
   TestApp app;
   app.GoHome();
   app.store.Set("TimeSaveGasNew", engine::UtcNow().UnixSeconds() - 3600);
-  app.player.Tap("Play");
+  app.StartLevel();
   app.world.Pause(true);
   app.world.Pause(false);
   EXPECT_EQ(Gas(), 95);
@@ -80,7 +80,9 @@ TEST(Gas, WhoHasTooLittleCanBuyItOrWatchAVideo) {
   Player& profile = *Player::Instance;
   profile.SetGas(4);
   profile.AddCash(50 - profile.Cash(), PlacementLog::None);
-  for (const char* button : {"Play", "Buttons/Ok", "ForCash/Buy"}) press(button);
+  app.StartLevel();
+  app.world.Frames(40);
+  for (const char* button : {"Buttons/Ok", "ForCash/Buy"}) press(button);
   EXPECT_EQ(Gas(), 24);
   EXPECT_EQ(profile.Cash(), 0);
   press("ForVideo/Watch");

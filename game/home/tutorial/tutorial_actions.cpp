@@ -1,0 +1,81 @@
+#include "game/home/tutorial/tutorial_actions.h"
+
+#include "game/data/data_system.h"
+#include "game/data/tables/data_zone.h"
+#include "game/profile/player.h"
+
+namespace ZD {
+
+void BaseActionTutorial::Init(TutorialController& owner) {
+  controller = &owner;
+  isShow = false;
+}
+
+bool BaseActionTutorial::IsActive() const {
+  if (controller->IsDoneAllTutorials || controller->IsDoneStep(Step)) return false;
+  for (int earlier = 0; earlier < static_cast<int>(Step); ++earlier)
+    if (!controller->IsDoneStep(static_cast<TutStep>(earlier))) return false;
+  return CanBeDone();
+}
+
+void BaseActionTutorial::Run(engine::Transform& target) {
+  controller->ActiveUITutorial(target, isShow ? nullptr : hintKey);  // said once, at the first of its controls
+  isShow = true;
+}
+
+namespace {
+
+Player& Profile() { return *Player::Instance; }
+
+struct SelectMapLevel1Action : BaseActionTutorial {
+  SelectMapLevel1Action() : BaseActionTutorial(TutStep::SELECTMAP_LEVEL_1, "guide_first_level") {}
+  bool IsLearned() const override {
+    return Tables::zone->GetWaveCountTotal(Profile().MaxUnlockedZone, Profile().MaxUnlockedLevel + 1) > 1;
+  }
+};
+
+struct EquipEquipmentAction : BaseActionTutorial {
+  EquipEquipmentAction() : BaseActionTutorial(TutStep::EQUIP_EQUIPMENT, "guide_equip") {}
+  bool CanBeDone() const override { return !Profile().equipmentInventory.GetListEquipments().empty(); }
+  bool IsLearned() const override {
+    constexpr int SLOTS_UP_TO_DRONES = 6;
+    for (int slot = 0; slot < SLOTS_UP_TO_DRONES; ++slot)
+      if (!Profile().CanEquipEquipment(slot)) return true;
+    return false;
+  }
+};
+
+struct UpgradeTalentAction : BaseActionTutorial {
+  UpgradeTalentAction() : BaseActionTutorial(TutStep::UPGRADE_TALENT, "guide_talent") {}
+  // TODO(garage): true when the player has the coins for the next upgrade of a talent.
+  bool CanBeDone() const override { return false; }
+  bool IsLearned() const override { return Profile().talents.TotalTimesUpgrade() > 0; }
+};
+
+struct UpgradeTankAction : BaseActionTutorial {
+  UpgradeTankAction() : BaseActionTutorial(TutStep::UPGRADE_TANK, "guide_vehicle") {}
+  bool CanBeDone() const override {
+    const auto tank = Profile().GetCurrentTank();
+    return tank->CanUpgradeLevel(tank->Level() + 1);
+  }
+  bool IsLearned() const override { return Profile().GetCurrentTank()->Level() > 1; }
+};
+
+struct FuseEquimentAction : BaseActionTutorial {
+  FuseEquimentAction() : BaseActionTutorial(TutStep::FUSE_EQUIPMENT, "guide_fuse") {}
+  bool CanBeDone() const override { return Profile().equipmentInventory.CanUpgradeRarityEquipment(); }
+};
+
+}  // namespace
+
+std::vector<std::unique_ptr<BaseActionTutorial>> MakeTutorialActions() {
+  std::vector<std::unique_ptr<BaseActionTutorial>> actions;
+  actions.push_back(std::make_unique<SelectMapLevel1Action>());
+  actions.push_back(std::make_unique<EquipEquipmentAction>());
+  actions.push_back(std::make_unique<UpgradeTalentAction>());
+  actions.push_back(std::make_unique<UpgradeTankAction>());
+  actions.push_back(std::make_unique<FuseEquimentAction>());
+  return actions;
+}
+
+}  // namespace ZD
