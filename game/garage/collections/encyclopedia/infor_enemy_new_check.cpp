@@ -1,0 +1,53 @@
+#include "engine/core/log.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/layers.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/core/game_manager.h"
+#include "game/core/utils/constant.h"
+#include "game/garage/collections/encyclopedia/infor_enemy_controller.h"
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+
+// An area of a campaign's map. The pages that it lists open when the vehicle enters, and are announced.
+class InforEnemyNewCheck : public engine::Component {
+ public:
+  void Fields(engine::FieldList& f) override {
+    f("InforNewEnemy", InforNewEnemy)("InforNewOther", InforNewOther)("InforNewBoss", InforNewBoss);
+  }
+  void OnEnter(engine::Collider& other) override {
+    if (IsArmed() && IsPlayer(other.object)) ShowUINewInforEnemy();
+  }
+
+ private:
+  static bool IsArmed() {
+    return GameplayManager::Instance && GameplayManager::Instance->State() != GameState::Ready &&
+           GameManager::Instance->CurrentModeGameplay == EModeGamePlay::CAMPAIGN;
+  }
+  static bool IsPlayer(const engine::Object& who) {
+    return who.Get<BaseTank>() || who.Layer() == engine::LayerNumber("PLAYER") || who.HasTag(Constant::TAG_PLAYER);
+  }
+
+  void ShowUINewInforEnemy() {
+    InforEnemyController& book = InforEnemyController::Current();
+    InforEnemyConfig::Pages met;
+    auto meet = [&](EInforTypeChoice group, const std::vector<int>& ids) {
+      for (int id : ids) {
+        const InforBase* page = Tables::dataInforEnemy->Infor(group, id);
+        if (!page) engine::LogWarning(object.Path() + ": the encyclopedia has no page " + std::to_string(id));
+        if (!page || book.IsSeen(*page)) continue;
+        book.AddInfor(*page);
+        met.push_back(page);
+      }
+    };
+    meet(EInforTypeChoice::ENEMY, InforNewEnemy);
+    meet(EInforTypeChoice::OTHER, InforNewOther);
+    meet(EInforTypeChoice::BOSS, InforNewBoss);
+  }
+
+  std::vector<int> InforNewEnemy, InforNewOther, InforNewBoss;
+};
+
+static const engine::Registered<InforEnemyNewCheck> registered;
+
+}  // namespace ZD
