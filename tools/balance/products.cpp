@@ -34,7 +34,7 @@ const std::vector<Family>& Families() {
       {"titan_pack_", {1.99, 4.99, 9.99}, {"{Titanium:40}", "{Titanium:115}", "{Titanium:260}"}},
       {"medal_pack_", {1.99, 4.99, 9.99}, {"{Medal:40}", "{Medal:115}", "{Medal:260}"}},
       {"dog_tag_pack_", {1.99, 4.99, 9.99}, {"{Dog_Tag:120}", "{Dog_Tag:340}", "{Dog_Tag:760}"}},
-      {"captain_piece_pack_", {1.99, 4.99, 9.99}, {"{Captain Piece:20}", "{Captain Piece:58}", "{Captain Piece:130}"}},
+      {"captain_piece_pack_", {1.99, 4.99, 9.99}, {"{Piece_of_Soul:8}", "{Piece_of_Soul:23}", "{Piece_of_Soul:52}"}},
       {"revival_pack_", {1.99, 4.99, 9.99}, {"{Reviral:8}", "{Reviral:24}", "{Reviral:55}"}},
       {"adn_pack_", {1.99, 4.99, 9.99}, {"{ADN_Captain_Pack:25}", "{ADN_Captain_Pack:72}", "{ADN_Captain_Pack:160}"}},
       {"starter_pack", {1.99}, {"{Cash:400}{Gold:20000}{Equipment Epic:1}{GoldenKey:2}"}},

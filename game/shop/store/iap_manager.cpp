@@ -114,13 +114,14 @@ void IAPManager::Forget(const std::string& productId) {
 }
 
 void IAPManager::PurchaseSuccess(const engine::Product& product) {
+  BoughtProduct bought(product.id, Store::Current().GetText(NoteKey(product.id)));
+  bought.isAwaited = waiting.contains(product.id) && waiting[product.id].action.IsWanted();
   const Waiting waiter = waiting[product.id];
-  const std::string note = Store::Current().GetText(NoteKey(product.id));
   Forget(product.id);
 
   DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PURCHASE_INAPP_1, 1);
   // TODO(events): while the seasonal event's exchange is open, EventGeneraityContext::ActiveRestoreIAP
-  if (!waiter.grants || !waiter.action.IsWanted()) ProductGrant::SetReward(product.id, note);
+  if (!waiter.grants || !bought.isAwaited) ProductGrant::SetReward(bought);
   waiter.action();
   AddVipPoint(product.id);
   CountRevenue(product);

@@ -72,9 +72,9 @@ TEST_F(PurchaseTest, TheClosestGrantOfAFeatureTakesOver) {
   static const ProductGrant all("test_", [](const BoughtProduct&) { heard = "all"; });
   static const ProductGrant packs(
       "test_pack_", [](const BoughtProduct& bought) { heard = bought.note + std::to_string(bought.Number()); });
-  ProductGrant::SetReward(Product("test_pack_12"), "monday ");
+  ProductGrant::SetReward({Product("test_pack_12"), "monday "});
   EXPECT_EQ(heard, "monday 12");
-  ProductGrant::SetReward("com.pembrin.varlok.test_3");
+  ProductGrant::SetReward({"com.pembrin.varlok.test_3"});
   EXPECT_EQ(heard, "all");
 }
 

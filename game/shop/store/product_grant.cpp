@@ -3,19 +3,30 @@
 #include <map>
 
 #include "engine/core/log.h"
-#include "engine/time/format.h"
+#include "engine/language/language.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/products.h"
+#include "game/ui/openers.h"
 #include "game/ui/rewards/show_rewards.h"
+#include "game/ui/toast/toast_manager.h"
+#include "game/ui/ui_manager.h"
 
 namespace ZD {
 
 namespace {
 
 // Longer beginnings sort after shorter ones.
-std::map<std::string_view, ProductGrant::Grant>& Grants() {
-  static std::map<std::string_view, ProductGrant::Grant> grants;
+std::map<std::string_view, const ProductGrant*>& Grants() {
+  static std::map<std::string_view, const ProductGrant*> grants;
   return grants;
+}
+
+const ProductGrant* GrantOf(const BoughtProduct& bought) {
+  const ProductGrant* closest = nullptr;
+  for (const auto& [beginning, grant] : Grants())
+    if (bought.suffix.starts_with(beginning)) closest = grant;
+  return closest;
 }
 
 // Some skins have an id of their own form: "com.pembrin.varlok.skin_armored_car_1".
@@ -26,30 +37,61 @@ std::string SuffixOf(const std::string& productId) {
 
 }  // namespace
 
+BoughtProduct::BoughtProduct(std::string id, std::string note)
+    : productId(std::move(id)), suffix(SuffixOf(productId)), note(std::move(note)) {}
+
 int BoughtProduct::Number() const {
   return static_cast<int>(engine::ParseInt(suffix.substr(suffix.find_last_not_of("0123456789") + 1)).value_or(0));
 }
 
-void BoughtProduct::ClaimRewardBase(bool isShowPopupReceive) const {
-  const RewardIAP* row = Tables::dataInappProducts->Find(productId);
-  if (!row || row->package.IsEmpty()) return engine::LogError(productId + " was paid for, but has no rewards to give");
-  const PackageList rewards = row->package.GetRandomizedPackages();
-  for (const auto& reward : rewards) Utils::ReceiveBasePackage(reward.get(), PlacementLog::IAP);
-  if (isShowPopupReceive) Utils::ShowRewardBasePackage(rewards);
+PackageList BoughtProduct::TableBundle() const {
+  PackageList copies;
+  if (const RewardIAP* row = Tables::dataInappProducts->Find(productId))
+    for (const auto& reward : row->package.GetAvaiablePackages()) copies.push_back(reward->Copy());
+  return copies;
 }
 
-ProductGrant::ProductGrant(std::string_view suffix, Grant grant) { Grants().emplace(suffix, grant); }
+PackageList BoughtProduct::Rewards() const {
+  const ProductGrant* own = GrantOf(*this);
+  return own && own->rewards ? own->rewards(*this) : TableBundle();
+}
 
-void ProductGrant::SetReward(const std::string& productId, const std::string& note) {
-  const BoughtProduct bought{productId, SuffixOf(productId), note};
-  Grant grant = [](const BoughtProduct& plain) { plain.ClaimRewardBase(); };
-  for (const auto& [beginning, own] : Grants())
-    if (bought.suffix.starts_with(beginning)) grant = own;
+void BoughtProduct::ClaimRewardBase(bool isShowPopupReceive) const {
+  PackageList given;
+  for (const auto& reward : Rewards())
+    for (const auto& drawn : reward->Copy()->GetRandomizedPackages()) given.push_back(drawn);
+  if (given.empty()) return engine::LogError(productId + " was paid for, but has no rewards to give");
+  for (const auto& reward : given) Utils::ReceiveBasePackage(reward.get(), PlacementLog::IAP);
+  if (isShowPopupReceive) Show(given);
+}
+
+void BoughtProduct::Show(const PackageList& given) const {
+  if (!isAwaited && (!UIManager::IsAtHome() || Openers::IsShowTutorials())) return;
+  if (given.empty()) return ToastManager::ShowMessage(engine::Translate("msg_reward_received"));
+  for (const auto& reward : given)
+    if (const auto* vehicle = dynamic_cast<const TankPackage*>(reward.get()))
+      return Openers::ShowPopupNewCar(vehicle->baseID);
+  Utils::ShowRewardBasePackage(given, {.isShowAnim = isAwaited});
+}
+
+ProductGrant::ProductGrant(std::string_view suffix, Grant grant, Rewards rewards) : grant(grant), rewards(rewards) {
+  Grants().emplace(suffix, this);
+}
+
+void ProductGrant::SetReward(const BoughtProduct& bought) {
   try {
-    grant(bought);
+    if (const ProductGrant* own = GrantOf(bought))
+      own->grant(bought);
+    else
+      bought.ClaimRewardBase();
   } catch (...) {
-    engine::LogException(productId.c_str());
+    engine::LogException(bought.productId.c_str());
   }
+}
+
+bool ProductGrant::IsServed(const std::string& productId) {
+  const BoughtProduct product(productId);
+  return GrantOf(product) || !product.TableBundle().empty();
 }
 
 }  // namespace ZD

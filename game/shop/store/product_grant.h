@@ -1,32 +1,49 @@
 // What a bought product gives. Without more ado that is its bundle in the table of products. A feature whose products
-// do more, or something else, says so in its own folder:
+// do more, or give something else, says so in its own folder:
 //   static const ProductGrant grant("starter_pack", [](const BoughtProduct& bought) {
 //     PackController::Current().SetPurchasedStarterPack(true);
 //     bought.ClaimRewardBase();
 //   });
-// It may run in any scene, after a restart, and when its offer has ended: what was paid for is always given.
+// It may run in any scene, after a restart, before any login, and when its offer has ended: what was paid for is
+// always given. products_test.cpp buys every product and compares what arrives with its Rewards.
 #pragma once
 
 #include <string>
 #include <string_view>
 
+#include "game/data/rewards/base_package.h"
+
 namespace ZD {
 
 struct BoughtProduct {
-  std::string productId;
-  std::string suffix;  // "weekly_shoppack_2"
-  std::string note;    // what the window said when it began the purchase; may be empty
+  BoughtProduct(std::string productId, std::string note = {});
 
-  int Number() const;                                          // with which its id ends, else 0
-  void ClaimRewardBase(bool isShowPopupReceive = true) const;  // gives its bundle of the table
+  std::string productId;
+  std::string suffix;      // "weekly_shoppack_2"
+  std::string note;        // what the window said when it began the purchase; may be empty
+  bool isAwaited = false;  // that window is still there
+
+  int Number() const;               // with which its id ends, else 0
+  PackageList TableBundle() const;  // copies
+  PackageList Rewards() const;      // what it would give now: what a window shows
+
+  void ClaimRewardBase(bool isShowPopupReceive = true) const;  // gives its Rewards
+  // Presents what was given, unless that would break into a battle or a guided step. Of nothing it says a word.
+  void Show(const PackageList& given) const;
 };
 
 struct ProductGrant {
   using Grant = void (*)(const BoughtProduct& bought);
-  // For all products whose suffix begins so: "weekly_shoppack_". Of several that fit, the longest counts.
-  ProductGrant(std::string_view suffix, Grant grant);
+  using Rewards = PackageList (*)(const BoughtProduct& bought);
+  // For all products whose suffix begins so: "weekly_shoppack_". Of several that fit, the longest counts. `rewards`
+  // takes the place of the table's bundle, and changes nothing.
+  ProductGrant(std::string_view suffix, Grant grant, Rewards rewards = nullptr);
 
-  static void SetReward(const std::string& productId, const std::string& note = {});  // grants it
+  static void SetReward(const BoughtProduct& bought);  // grants it
+  static bool IsServed(const std::string& productId);  // it has a grant or a bundle
+
+  Grant grant;
+  Rewards rewards;
 };
 
 }  // namespace ZD

@@ -1,0 +1,115 @@
+#include "game/shop/page/shop_packs.h"
+
+#include <algorithm>
+
+#include "game/data/rewards/reward_kinds.h"
+#include "game/profile/player.h"
+#include "game/profile/player_data_manager.h"
+#include "game/shop/store/iap_item_configs.h"
+#include "game/shop/store/product_grant.h"
+
+namespace ZD {
+
+using namespace PlayerDataManager;
+
+template <class Config>
+static const Config& ConfigOf(const BoughtProduct& bought, const std::vector<Config>& list) {
+  return list.at(std::ranges::find(list, bought.productId, &Config::PackageId) - list.begin());
+}
+
+// --- Cash.
+
+// TODO(shop/sales): a purchase that EventSaleCashController has recorded gets the sale's bonus in place of the first
+// purchase's, which stays on offer. MarkBought then does the sale's BuyPack and SetBuySalePack, and sends
+// EVENT_BUY_PACK_EVENT_SALE_CASH_SUCCESS.
+CashPack::CashPack(const IAPCashConfig& config)
+    : config(config),
+      isFirstBuy(GetShopCashIsInPromo(config.CashType)),
+      cash(static_cast<int>(config.Amount) * (isFirstBuy ? 2 : 1)) {}
+
+void CashPack::MarkBought() const {
+  if (!isFirstBuy) return;
+  SetShopCashIsInPromoPurchased(config.CashType);
+  Messages::EVENT_BUY_FIRST_BUY_CASH_ITEM.Send();
+}
+
+static CashPack CashPackOf(const BoughtProduct& bought) {
+  return CashPack(ConfigOf(bought, Tables::iapItemConfigs->cashPacks));
+}
+
+static PackageList CashRewards(const BoughtProduct& bought) {
+  return {std::make_shared<CurrencyPackage>(EMoney::Cash, CashPackOf(bought).cash)};
+}
+
+static void CheckCashProduct(const BoughtProduct& bought) {
+  const CashPack pack = CashPackOf(bought);
+  bought.ClaimRewardBase();
+  pack.MarkBought();
+  if (pack.isFirstBuy) Messages::EVENT_PURCHASE_SUCCESS_CASHPACK.Send();
+}
+
+static const ProductGrant cash("cash_", CheckCashProduct, CashRewards);
+
+// --- Ingredients.
+
+template <class... Kinds>
+static int* QuantityAmong(BasePackage& reward) {
+  int* quantity = nullptr;
+  ((dynamic_cast<Kinds*>(&reward) && (quantity = &static_cast<Kinds&>(reward).quantity)), ...);
+  return quantity;
+}
+
+// Of the kinds that a bonus raises.
+static int* RaisedQuantity(BasePackage& reward) {
+  return QuantityAmong<ScrollPackage, ResourceCaptainPackage, ADNCaptainPack, TitaniumPackage, ItemPackage>(reward);
+}
+
+int IngredientQuantity(const BasePackage& reward) {
+  if (const auto* tickets = dynamic_cast<const TicketBossEvent*>(&reward)) return tickets->quantity;
+  const auto copy = reward.Copy();
+  const int* quantity = RaisedQuantity(*copy);
+  return quantity ? *quantity : 0;
+}
+
+static EIngredientPack IngredientOf(const BoughtProduct& bought) {
+  return ConfigOf(bought, Tables::iapItemConfigs->ingredientPacks).IngredientType;
+}
+
+// TODO(shop/sales): while EventSaleIngredientController is open and CheckBoughtPack is false, a quantity q grows by
+// ceil(q * GetValue) instead, the claim ends with BuyPackIngradient, and the first purchase stays on offer.
+static PackageList IngredientRewards(const BoughtProduct& bought) {
+  const PackageList rewards = bought.TableBundle();
+  if (!GetShopIngredientIsInPromo(IngredientOf(bought))) return rewards;
+  for (const auto& reward : rewards)
+    if (int* quantity = RaisedQuantity(*reward)) *quantity *= 2;
+  return rewards;
+}
+
+static void ClaimIngredientResource(const BoughtProduct& bought) {
+  bought.ClaimRewardBase();
+  SetShopIngredientIsInPromoPurchased(IngredientOf(bought));
+  Messages::EVENT_BUY_FIRST_BUY_INGREDIENT_ITEM.Send();
+}
+
+struct IngredientGrant : ProductGrant {
+  IngredientGrant(const char* suffix) : ProductGrant(suffix, ClaimIngredientResource, IngredientRewards) {}
+};
+static const IngredientGrant ingredients[] = {"blueprint_pack_",     "titan_pack_",   "medal_pack_", "dog_tag_pack_",
+                                              "captain_piece_pack_", "revival_pack_", "adn_pack_"};
+
+// --- Zones.
+
+std::vector<EZonePack> ZonePacksOnOffer() {
+  const int count = std::min<int>(std::ssize(Tables::iapItemConfigs->zonePacks), Player::Instance->MaxUnlockedZone);
+  std::vector<EZonePack> packs;
+  for (int index = 0; index < count; ++index)
+    if (!GetZonePackIsPurchased(EZonePack(index))) packs.push_back(EZonePack(index));
+  return packs;
+}
+
+static const ProductGrant zones("zone_pack_", [](const BoughtProduct& bought) {
+  bought.ClaimRewardBase();
+  SetZonePackIsPurchased(ConfigOf(bought, Tables::iapItemConfigs->zonePacks).PackType, true);
+});
+
+}  // namespace ZD

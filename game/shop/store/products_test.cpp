@@ -1,0 +1,152 @@
+// Buys every product of the table, and finds what its window showed, once.
+#include <map>
+
+#include "game/app/test_online.h"
+#include "game/captains/captain_inventory.h"
+#include "game/data/rewards/reward_kinds.h"
+#include "game/data/tables/products.h"
+#include "game/profile/merge/merge_captain.h"
+#include "game/profile/player.h"
+#include "game/services/test_services.h"
+#include "game/shop/store/iap_manager.h"
+#include "game/shop/store/product_grant.h"
+#include "game/shop/vip/data_vip.h"
+#include "game/ui/ui_manager.h"
+
+namespace ZD {
+namespace {
+
+// The beginnings of the products that wait for their feature.
+constexpr const char* UNSERVED[] = {
+    // TODO(shop): take away what has its ProductGrant.
+    "weekly_shoppack_", "monthly_shoppack_", "wooden_box_x10_pack",
+
+    // TODO(shop/packs): the same.
+    "equipment_pack", "grown_pack", "optional_pack_", "month_pack_", "battle_pass", "smuggle_pack_", "vehicle_pack_",
+
+    // TODO(shop/sales): the same.
+    "event_sale_coin_",
+
+    // TODO(events): the same.
+    "chip_pack", "lucky_chest_pack_", "shop_event_", "event_noel_",
+
+    // TODO(pvp): the same.
+    "ticket_wb"};
+
+bool IsUnserved(const BoughtProduct& product) {
+  if (product.suffix.starts_with("pack_ticket_event_")) return true;  // TODO(events): once somebody takes its tickets.
+  return !ProductGrant::IsServed(product.productId) &&
+         std::ranges::any_of(UNSERVED, [&](const char* beginning) { return product.suffix.starts_with(beginning); });
+}
+
+// Things by name. Those that are drawn at random count together.
+using Counts = std::map<std::string, int>;
+
+template <class Kind>
+int Sum(auto count) {
+  int sum = 0;
+  for (const engine::EnumName& kind : engine::ENUM_NAMES<Kind>) sum += count(Kind(kind.value));
+  return sum;
+}
+
+Counts Owned() {
+  using enum ECurrency;
+  Player& player = *Player::Instance;
+  const CaptainInventory& crew = CaptainInventory::Current();
+  int pieces = 0, resources = 0;
+  for (const auto& kind : crew.GetListCaptainPieceResource()) pieces += kind->Quantity();
+  for (const auto& kind : crew.GetListCaptainResource()) resources += kind->Quantity();
+  return {{"coins", player.Amount(Coin)},
+          {"cash", player.Amount(Cash)},
+          {"titanium", player.Amount(Titanium)},
+          {"keys", player.Amount(GoldenKey) + player.Amount(SilverKey)},
+          {"gas", player.Amount(Gas)},
+          {"equipment", std::ssize(player.equipmentInventory.GetListEquipments())},
+          {"blueprints", Sum<EScroll>([&](EScroll kind) { return player.ScrollQuanity(kind); })},
+          {"items", Sum<EItem>([&](EItem kind) { return player.GetQuantityItem(kind); })},
+          {"pieces", pieces},
+          {"resources", resources},
+          {"recipes", MergeCaptainController::QuantityADN()},
+          {"VIP points", VipBenefits::GetPoint()}};
+}
+
+template <class Kind>
+void Count(Counts& counts, const char* name, const BasePackage& reward) {
+  if (const auto* some = dynamic_cast<const Kind*>(&reward)) counts[name] += some->quantity;
+}
+
+void AddShown(Counts& counts, const BoughtProduct& product) {
+  counts["VIP points"] += Tables::dataVip->GetVipPointByPack(product.productId);
+  for (const auto& reward : product.Rewards()) {
+    const auto* money = dynamic_cast<const CurrencyPackage*>(reward.get());
+    if (money) counts[money->type == EMoney::Cash ? "cash" : "coins"] += money->quantity;
+    counts["equipment"] += reward->Kind() == EPackage::Equipment;
+    Count<TitaniumPackage>(counts, "titanium", *reward);
+    Count<KeyPackage>(counts, "keys", *reward);
+    Count<EnegyPackage>(counts, "gas", *reward);
+    Count<ScrollPackage>(counts, "blueprints", *reward);
+    Count<ItemPackage>(counts, "items", *reward);
+    Count<CaptainPiecePackage>(counts, "pieces", *reward);
+    Count<ResourceCaptainPackage>(counts, "resources", *reward);
+    Count<ADNCaptainPack>(counts, "recipes", *reward);
+  }
+}
+
+void ExpectUniqueOnesOwned(const PackageList& rewards) {
+  const CaptainInventory& crew = CaptainInventory::Current();
+  for (const auto& reward : rewards) {
+    if (const auto* one = dynamic_cast<const CaptainPackage*>(reward.get()))
+      EXPECT_TRUE(crew.HasCaptain(one->eCaptain));
+    if (const auto* skin = dynamic_cast<const CaptainSkinPackage*>(reward.get()))
+      EXPECT_TRUE(crew.HasOnlySkin(skin->eCaptain, skin->eSkinCaptain) ||
+                  crew.HasCaptainAndSkin(skin->eCaptain, skin->eSkinCaptain));
+  }
+}
+
+std::vector<BoughtProduct> AllProducts() {
+  std::vector<BoughtProduct> products;
+  for (const RewardIAP& row : Tables::dataInappProducts->All())
+    if (!IsUnserved(row.productId)) products.emplace_back(row.productId);
+  return products;
+}
+
+TEST(EveryProduct, GivesWhatItShowedOnce) {
+  OnlineApp app({.starts = false});
+  TestServices device;
+  app.LogIn();
+  for (const BoughtProduct& product : AllProducts()) {
+    SCOPED_TRACE(product.suffix);
+    const PackageList shown = product.Rewards();
+    Counts expected = Owned();
+    AddShown(expected, product);
+    IAPManager::PurchaseNew(product.productId);
+    device.Pay();
+    if (shown.empty())  // a pass, or a box that is drawn now
+      EXPECT_EQ(Owned()["VIP points"], expected["VIP points"]);
+    else
+      EXPECT_EQ(Owned(), expected);
+    ExpectUniqueOnesOwned(shown);
+    UIManager::Current()->CloseAllPopup();
+  }
+}
+
+// Without a server, too: no offer has loaded then.
+TEST(EveryProduct, ArrivesAfterARestart) {
+  for (const bool showsRewards : {true, false}) {
+    TestApp app;
+    TestServices device;
+    app.GoHome();
+    Counts expected = Owned();
+    for (const BoughtProduct& product : AllProducts()) {
+      if (product.Rewards().empty() == showsRewards) continue;
+      app.store.Set("purchases.paid." + product.productId, 1);
+      AddShown(expected, product);
+    }
+    EXPECT_TRUE(app.Wait(13, [&] { return Owned()["VIP points"] == expected["VIP points"]; }));
+    app.world.Frames(10);
+    if (showsRewards) EXPECT_EQ(Owned(), expected);
+  }
+}
+
+}  // namespace
+}  // namespace ZD
