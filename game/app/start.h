@@ -14,7 +14,7 @@ struct StartOptions {
   bool SetLevel(std::string_view text);  // "3-10"; false when the campaign has no such level
   int zone = 0, level = 0;               // this level at once, in place of home
   bool isTester = false;                 // opens what testers see, where the game server doesn't know the player
-  bool teaches = false;  // a new player gets the tutorial and the guided steps; tests and tools have to ask for them
+  bool teaches = false;  // a new player gets tutorial, guided steps and welcome; tests and tools ask for them
 };
 
 void StartGame();

@@ -8,6 +8,7 @@
 #include "game/data/tables/level_tables.h"
 #include "game/profile/messages.h"
 #include "game/profile/trade.h"
+#include "game/rewards/week/quest_7_days_controller.h"
 
 namespace ZD {
 
@@ -52,6 +53,7 @@ void PlayerEquipment::UpdateTotalPlayerStat() {
   TotalAtk = totals.Atk();
   TotalHp = totals.Hp();
   OnChangeTotalStats.Raise();
+  Quest7DaysController::Current().CheckProgress();  // of what is worn, its levels and the talents
   SaveInfoToShowForOtherUser();
 }
 
@@ -113,7 +115,7 @@ void PlayerEquipment::ReceiveEquipment(const Equipment& item) {
   equipmentInventory.Save();
   // TODO(garage): a Legendary piece advances the frame quest Equipment_Legendary by 1; each load of the profile sets it
   // to the number of those that the player owns (UpdateQuestEquipment).
-  // TODO(rewards): the seven-day quests CheckProgress.
+  Quest7DaysController::Current().CheckProgress();
   Messages::Add_Equipment.Send();
 }
 

@@ -7,6 +7,7 @@
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 #include "game/rewards/quests/daily_quest_manager.h"
+#include "game/rewards/week/quest_7_days_controller.h"
 #include "game/services/analytics/analytics.h"
 #include "game/vehicle/base_tank.h"
 
@@ -14,13 +15,14 @@ namespace ZD {
 
 // TODO(garage): the frame quests Spend_Coin (before - total), Spend_Cash and Spend_Gas (-amount) hear CurrencyChanged.
 // TODO(events): so do the event's quests Spend_Cash, Spend_Gas and Spend_Titanium (-amount), while the event is open.
-// TODO(rewards): and the seven-day quests, for UpdateTotalCoin and UpdateTottalCash (amount).
 void Reports::Currency(const CurrencyChange& change) {
   using enum ResourceLog;
   static constexpr ResourceLog LOGS[] = {Coin_Change, Cash_Change, Titanium_Change, GoldenKey_Change, SilverKey_Change};
   const auto [kind, amount, before, total, placement] = change;
   if (kind == ECurrency::Gas) return;
   Analytics::LogChangeResource(LOGS[static_cast<int>(kind)], placement, total, amount);
+  if (kind == ECurrency::Coin) Quest7DaysController::Current().UpdateTotalCoin(amount);
+  if (kind == ECurrency::Cash) Quest7DaysController::Current().UpdateTottalCash(amount);
   if (kind == ECurrency::Coin)
     amount < 1 ? Analytics::LogSpentCoin(placement, -amount) : Analytics::LogEarnCoin(placement, amount);
   if (kind != ECurrency::Cash) return;

@@ -6,11 +6,10 @@
 #include "engine/ui/label.h"
 #include "game/battle_ui/campaign/ui_button_level_map.h"
 #include "game/data/config/game_config_manager.h"
-#include "game/data/tables/data_level.h"
 #include "game/data/tables/data_zone.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
-#include "game/ui/widgets/progress_bar.h"
+#include "game/rewards/zones/zone_reward_container.h"
 
 namespace ZD {
 
@@ -49,7 +48,7 @@ void UIInfoMap::InitInfo(int zoneIndex, UIProgressionMap& map) {
   InitZoneReward();
 }
 
-void UIInfoMap::InitZoneReward() { medals->SetProgress(medalInZone, DataLevel::GetMaxMetal() / MAX_ZONE); }
+void UIInfoMap::InitZoneReward() { medals->UpdateProgress(idZone); }
 
 UIButtonLevelMap& UIInfoMap::GetLevel(int level) const { return *levels.at(level); }
 

@@ -11,15 +11,13 @@ class Label;
 
 namespace ZD {
 
-class ProgressBar;
 class UIButtonLevelMap;
 class UIProgressionMap;
+class ZoneRewardContainer;
 
 class UIInfoMap : public engine::Component {
  public:
   void InitInfo(int zoneIndex, UIProgressionMap& map);
-  // TODO(rewards): a ZoneRewardContainer sets its three chests on the bar "Medals" of Campaign/Page. InitZoneReward
-  // calls its UpdateProgress, and a RefreshMileStone its Refresh.
   void InitZoneReward();
 
   int GetIDZone() const { return idZone; }
@@ -33,7 +31,7 @@ class UIInfoMap : public engine::Component {
   std::vector<engine::Ref<UIButtonLevelMap>> levels;
   std::vector<engine::Ref<engine::Object>> streetsOff, streetsOn;  // each leads on from the level of its index
   engine::Ref<engine::Label> txtZoneName, txtZone;
-  engine::Ref<ProgressBar> medals;
+  engine::Ref<ZoneRewardContainer> medals;
 };
 
 }  // namespace ZD

@@ -220,7 +220,6 @@ void PointPackage::Give(int amount, PlacementLog placement) {
     case EPoint::Allies_Points:
       return;  // the escort gives them itself
     case EPoint::QUEST_7_DAYS_EXP:
-      // TODO(rewards): its RewardTaker, which calls Quest7DaysController.ReciveExp.
       return GiveToOwner("QUEST_7_DAYS_EXP", *this, amount, placement);
   }
 }

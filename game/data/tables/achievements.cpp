@@ -4,12 +4,10 @@
 
 namespace ZD {
 
-// TODO(rewards): beside the four kinds the table "achievementConfig", with a definition for each EAchievementId.
-
 void AchievementRequire::Fields(engine::FieldList& f) { f("rewards", rewards); }
 
 void AchievementItemConfig::Fields(engine::FieldList& f) {
-  f("achievementId", achievementId)("newQuestIndex", newQuestIndex);
+  f("achievementId", achievementId)("newQuestIndex", newQuestIndex)("content", content);
 }
 
 static std::vector<const AchievementKindEntry*>& Kinds() {

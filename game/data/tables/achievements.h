@@ -39,6 +39,7 @@ class AchievementItemConfig {
  public:
   EAchievementId achievementId = EAchievementId::FINISH_WAVE_ZONE_EASY;
   int newQuestIndex = 1;  // the step after which its progress is kept under the newer key
+  std::string content;    // the key of its title
 
   virtual ~AchievementItemConfig() = default;
   virtual void Fields(engine::FieldList& f);

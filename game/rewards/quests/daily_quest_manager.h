@@ -5,6 +5,7 @@
 
 #include <string>
 
+#include "engine/core/bus.h"
 #include "engine/core/event.h"
 #include "game/core/clock/timed_controller.h"
 #include "game/data/ids/daily_quest_ids.h"
@@ -14,6 +15,10 @@
 namespace ZD {
 
 class Package;
+
+namespace Messages {
+inline constexpr engine::Message<> EVENT_UPDATE_DAILY_POINT{"EVENT_UPDATE_DAILY_POINT"};
+}
 
 struct DailyQuestRecord {
   EDailyQuestId dailyQuestID = EDailyQuestId::LOGIN_GAME;

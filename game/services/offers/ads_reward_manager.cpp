@@ -20,7 +20,6 @@ constexpr AdsOfferInfo OFFERS[] = {
     {"ShopChestGoldAdsItem", "name_golden_chest", "desc_ads_golden_chest", "icons/golden_chest", "video_shop_chest"},
     // TODO(rewards): LuckyWheelAdsItem; IsFree with RM_LuckeyWhell_Ads, and closed by AB_TEST_PROGRESS_UI until 2-8.
     {"LuckyWheelAdsItem", "tit_lucky_wheel", "desc_ads_lucky_wheel", "ads/wheel", "video_lucky_wheel"},
-    // TODO(rewards): DailyLoginAdsItem, listed with IS_ADS_DAILY_LOGIN: the earliest waiting day, doubled.
     {"DailyLoginAdsItem", "daily_login_title", "desc_ads_daily_login", "ads/calendar", "x2_daily_login"},
     // TODO(rewards): DailyPackAdsItem, the support pack of DailyPackController.
     {"DailyPackAdsItem", "daily_pack_title", "desc_ads_daily_pack", "ads/parcel", "video_shop_daily_pack"},

@@ -1,0 +1,240 @@
+#include "game/rewards/login/daily_login_controller.h"
+
+#include <ranges>
+
+#include "game/core/clock/timed_controllers.h"
+#include "game/core/clock/timer_system.h"
+#include "game/core/saved_record.h"
+#include "game/core/utils/time_texts.h"
+#include "game/data/config/game_config_manager.h"
+#include "game/profile/trade.h"
+#include "game/profile/user_info.h"
+#include "game/rewards/login/login_tables.h"
+#include "game/services/analytics/analytics.h"
+#include "game/shop/vip/vip_controller.h"
+
+namespace ZD {
+
+using engine::Date;
+using GameConfigManager::MAX_DAILY_LOGIN_REWARDS;
+
+static const Timed<DailyLoginController> registered;
+
+namespace {
+
+constexpr int WEEK = RewardsLogin_7_Days::DAYS;
+constexpr int HOURS_FOR_THE_WEEK = 9 * 24;  // two days may be missed
+
+// As earlier versions kept the calendar.
+struct DailyLoginData {
+  Date NextTimeLogin;
+  int TotalDayReceiveRewards = 1;
+  Flags DayClaimRewards;
+  int RealityDayLogin = 1;
+
+  void Fields(engine::FieldList& f) {
+    f("NextTimeLogin", NextTimeLogin)("TotalDayReceiveRewards", TotalDayReceiveRewards);
+    f("DayClaimRewards", DayClaimRewards)("RealityDayLogin", RealityDayLogin);
+  }
+};
+
+const SavedRecord<DailyLoginDataNew> CALENDAR("PREF_DAILY_LOGIN_INFO_NEW");
+const SavedRecord<DailyLoginData> OLDER_CALENDAR("PREF_DAILY_LOGIN_INFO");
+const SavedRecord<RewardsLogin_7_Days> PREF_REWARDS_LOGIN_7_DAYS("rw_login_7_days");
+
+Date Now() { return TimerSystem::Instance->UTCNowServer(); }
+int64_t NextServerDay() { return Now().NextMidnight().UnixSeconds(); }
+
+DailyLoginDataNew FirstCalendar() {
+  DailyLoginDataNew calendar{.NextTimeLogin = NextServerDay()};
+  const auto older = OLDER_CALENDAR.Find();
+  if (!older) return calendar;
+  if ((older->NextTimeLogin - Now()).TotalDays() <= 1) calendar.NextTimeLogin = older->NextTimeLogin.UnixSeconds();
+  calendar.TotalDayReceiveRewards = older->TotalDayReceiveRewards;
+  calendar.RealityDayLogin = older->RealityDayLogin;
+  for (int i = 0; i < MAX_DAILY_LOGIN_REWARDS; ++i)
+    if (older->DayClaimRewards[i]) calendar.DayClaimRewards.Set(i);
+  return calendar;
+}
+
+void ResetOtherFeatures() {
+  // TODO(shop): PackController::SetShowStarterPackToDay(false).
+  // TODO(events): JackpotController::ResetDaily.
+  // TODO(pvp): WorldBossController::ResetDaily.
+  UserInfo::SetCountShowSalesProgress(0);
+  // TODO(shop): EventShopBlackfridayController::SetAutoShowIntroBlackFriday(true).
+  VipController::Current().ResetDaiLy();
+  VipController::Current().SetVipLogin(1);
+}
+
+Trade Gift(const PackageList& rewards, PlacementLog placement) {
+  Trade trade(placement);
+  for (const auto& reward : rewards) trade.Give(*reward);
+  return trade;
+}
+
+}  // namespace
+
+void DailyLoginDataNew::Fields(engine::FieldList& f) {
+  f("NextTimeLogin", NextTimeLogin)("TotalDayReceiveRewards", TotalDayReceiveRewards);
+  f("DayClaimRewards", DayClaimRewards)("RealityDayLogin", RealityDayLogin);
+}
+
+void RewardsLogin_7_Days::Fields(engine::FieldList& f) {
+  f("isActiveRewards", isActiveRewards)("TotalDayReceiveRewards", TotalDayReceiveRewards);
+  f("DayClaimRewards", DayClaimRewards)("isFirstInit", isFirstInit)("NextDays", NextDays);
+  f("endFinishEventRewards", endFinishEventRewards);
+}
+
+DailyLoginController& DailyLoginController::Current() { return TimedControllers::Get<DailyLoginController>(); }
+
+// ---- Days
+
+void DailyLoginController::LoadData() {
+  const auto stored = CALENDAR.Find();
+  dailyLoginData = stored ? *stored : FirstCalendar();
+  if (!stored) CALENDAR.Set(dailyLoginData);
+  if (!isLoaded) {
+    Analytics::LogSessionStartAppsflyer();
+    TimerSystem::Instance->OnChangeDays_Server.Add(this, &DailyLoginController::OnServerMidnight);
+  }
+  NotifyUpdateNewDays.Raise(CanReceiveDailyLogin());
+  UserInfo::SetRealityDailyLogin(RealityDayLogin());
+  // TODO(garage): the frame quests Login, Login_90 and Login_365 are set to RealityDayLogin (TypeUpdateQuest ALL).
+  LoadDataRewards_7_Days();
+  if (Date::FromUnix(dailyLoginData.NextTimeLogin) <= Now()) {
+    UpdateTime();
+    Analytics::LogDailyLogin(RealityDayLogin());
+  } else {
+    VipController::Current().SetFirstLogin();
+  }
+  isLoaded = true;
+}
+
+void DailyLoginController::MinusTime(float /*seconds*/) {
+  if (isLoaded) OnChangeValuetimer.Raise();
+}
+
+// A login may set the clock back over a midnight that has been counted.
+void DailyLoginController::OnServerMidnight() {
+  if (dailyLoginData.NextTimeLogin != NextServerDay()) UpdateTime();
+}
+
+void DailyLoginController::UpdateTime() {
+  dailyLoginData.NextTimeLogin = NextServerDay();
+  ++dailyLoginData.RealityDayLogin;
+  int& openDays = dailyLoginData.TotalDayReceiveRewards;
+  if (!rewards7_Days.isActiveRewards && openDays < MAX_DAILY_LOGIN_REWARDS) {
+    if (openDays == 0) dailyLoginData.DayClaimRewards = Flags(MAX_DAILY_LOGIN_REWARDS);
+    ++openDays;
+  }
+  NotifyUpdateNewDays.Raise(CanReceiveDailyLogin());
+  CALENDAR.Set(dailyLoginData);
+  ResetOtherFeatures();
+}
+
+bool DailyLoginController::CanReceiveDailyLogin() const {
+  if (!isLoaded) return false;
+  if (rewards7_Days.isActiveRewards && RealityDayLogin() <= WEEK) return CanClaimRewardsLogin(RealityDayLogin());
+  return CountDaysAvaiable() > 0;
+}
+
+std::string DailyLoginController::ConvertTimeCoolDown() const {
+  return Helper::TimeToString_HMS(Date::FromUnix(dailyLoginData.NextTimeLogin) - Now());
+}
+
+// ---- The calendar
+
+static auto Days(int count) { return std::views::iota(1, count + 1); }
+
+EClaimState DailyLoginController::GetStateDays(int day) const {
+  if (dailyLoginData.TotalDayReceiveRewards == 0) return EClaimState::Claimed;
+  if (day < 1 || day > dailyLoginData.TotalDayReceiveRewards) return EClaimState::Unavaiable;
+  return ClaimState(true, dailyLoginData.DayClaimRewards[day - 1]);
+}
+
+int DailyLoginController::CountDaysAvaiable() const {
+  int count = 0;
+  for (int day : Days(MAX_DAILY_LOGIN_REWARDS)) count += GetStateDays(day) == EClaimState::Avaiable;
+  return isLoaded ? count : 0;
+}
+
+int DailyLoginController::GetMiniumDayAvaiable() const {
+  for (int day : Days(MAX_DAILY_LOGIN_REWARDS))
+    if (GetStateDays(day) == EClaimState::Avaiable) return day;
+  return dailyLoginData.TotalDayReceiveRewards;
+}
+
+const Package& DailyLoginController::GetPackage(int day) { return Tables::dailyLoginGiftConfig->GetPackage(day); }
+
+PackageList DailyLoginController::ClaimGiftDailyLogin(int day, bool isDoubled) {
+  if (!isLoaded || GetStateDays(day) != EClaimState::Avaiable) return {};
+  const Package& gift = GetPackage(day);
+  Trade trade = Gift(isDoubled ? gift.GetAvaiablePackages(2) : gift.GetAvaiablePackages(), PlacementLog::Login_15D);
+  if (!trade.Make()) return {};
+  dailyLoginData.DayClaimRewards.Set(day - 1);
+  if (dailyLoginData.TotalDayReceiveRewards >= MAX_DAILY_LOGIN_REWARDS && CountDaysAvaiable() == 0) {
+    dailyLoginData.TotalDayReceiveRewards = 0;
+    dailyLoginData.DayClaimRewards = Flags(MAX_DAILY_LOGIN_REWARDS);
+  }
+  CALENDAR.Set(dailyLoginData);
+  NotifyUpdateNewDays.Raise(CanReceiveDailyLogin());
+  return trade.Given();
+}
+
+// ---- The first week
+
+void DailyLoginController::LoadDataRewards_7_Days() {
+  RewardsLogin_7_Days& week = rewards7_Days;
+  week = PREF_REWARDS_LOGIN_7_DAYS.Get();
+  if (!PREF_REWARDS_LOGIN_7_DAYS.Exists()) week.isActiveRewards = GameConfigManager::ACTIVE_QUEST_7_DAYS();
+  if (week.isActiveRewards && !week.isFirstInit) {
+    week.isFirstInit = true;
+    week.isActiveRewards = RealityDayLogin() <= 1;
+    if (week.isActiveRewards) week.endFinishEventRewards = Helper::GetNextTime(Now(), HOURS_FOR_THE_WEEK).UnixSeconds();
+  }
+  if (IsEndExpired()) week.isActiveRewards = false;
+  SaveRewardsLogin_7_Days();
+}
+
+void DailyLoginController::SaveRewardsLogin_7_Days() const { PREF_REWARDS_LOGIN_7_DAYS.Set(rewards7_Days); }
+
+bool DailyLoginController::CanClaimRewardsLogin(int day) const {
+  return rewards7_Days.isActiveRewards && day <= RealityDayLogin() && !IsClaimRewards(day);
+}
+
+bool DailyLoginController::CanOpenPopupRewardToDay() const {
+  return rewards7_Days.TotalDayReceiveRewards < WEEK && !IsEndExpired() &&
+         std::ranges::any_of(Days(WEEK), [this](int day) { return CanClaimRewardsLogin(day); });
+}
+
+bool DailyLoginController::IsClaimRewards(int day) const {
+  return rewards7_Days.isActiveRewards && rewards7_Days.DayClaimRewards[day - 1];
+}
+
+engine::TimeSpan DailyLoginController::CooldownEndRewards_7_Days() const {
+  return isLoaded ? Date::FromUnix(rewards7_Days.endFinishEventRewards) - Now() : engine::TimeSpan();
+}
+
+bool DailyLoginController::IsEndExpired() const { return Now() > Date::FromUnix(rewards7_Days.endFinishEventRewards); }
+
+bool DailyLoginController::IsEndClaimRewards_7_Days() const {
+  if (!isLoaded || IsEndExpired()) return true;
+  const Date nextDay = Date::FromUnix(rewards7_Days.NextDays);
+  if (rewards7_Days.isActiveRewards) return rewards7_Days.TotalDayReceiveRewards >= WEEK && Now() >= nextDay;
+  return rewards7_Days.TotalDayReceiveRewards < 2 || Now() <= nextDay;
+}
+
+PackageList DailyLoginController::ClaimRewardsLogin_7_Days(int day) {
+  if (!CanClaimRewardsLogin(day) || IsEndExpired()) return {};
+  Trade trade =
+      Gift(Tables::dataRewardsLogin7Days->GetInfoDataRewards(day).GetListBasePackage(), PlacementLog::DailyLogin);
+  if (!trade.Make()) return {};
+  rewards7_Days.DayClaimRewards.Set(day - 1);
+  ++rewards7_Days.TotalDayReceiveRewards;
+  rewards7_Days.NextDays = NextServerDay();
+  SaveRewardsLogin_7_Days();
+  return trade.Given();
+}
+
+}  // namespace ZD

@@ -1,0 +1,28 @@
+#include "game/rewards/widgets/quest_row.h"
+
+#include "engine/core/object.h"
+#include "engine/ui/label.h"
+#include "engine/ui/slider.h"
+#include "game/ui/rewards/reward_row.h"
+#include "game/ui/widgets/claim_button.h"
+
+namespace ZD {
+
+static const engine::Registered<QuestRow> registered;
+
+void QuestRow::Fields(engine::FieldList& f) {
+  f("txtTitle", txtTitle)("txtProgress", txtProgress)("txtPoints", txtPoints)("bar", bar)("reward", reward);
+  f("button", button)("points", points);
+}
+
+void QuestRow::Show(const Look& look) {
+  txtTitle->SetMarkup(look.title);
+  txtProgress->SetText(look.progress);
+  bar->SetValue(look.share);
+  reward->Show(PackageList{look.rewards.at(0)});
+  button->SetState(look.state, look.canGo);
+  points->SetActive(look.points > 0);
+  txtPoints->SetText(engine::NumberText(look.points));
+}
+
+}  // namespace ZD
