@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/store/test_folder.h"
+#include "engine/ui/scroll.h"
 #include "game/app/start.h"
 #include "game/app/test_online.h"
 #include "game/core/clock/timer_system.h"
@@ -152,6 +153,7 @@ TEST(Calendars, AnOlderSaveGoesOnAndAVideoDoublesADay) {
   EXPECT_FALSE(Week().CanShowPopup());
   app.player.Tap("Calendar");
   app.world.Frames(40);
+  EXPECT_EQ(app.player.Find("Panel/List").Need<engine::Scroll>().Offset().y, 5 * 140);
   const int cash = Player::Instance->Cash();
   app.player.Tap("Day8/Twice");
   TestServices::WatchAd();

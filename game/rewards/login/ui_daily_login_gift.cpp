@@ -2,6 +2,7 @@
 
 #include "engine/core/world.h"
 #include "engine/ui/label.h"
+#include "engine/ui/layouts.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/scroll.h"
 #include "game/data/config/game_config_manager.h"
@@ -82,7 +83,9 @@ void UIDailyLoginGift::Show() {
     row.SetName(engine::Format("Day{0}", day));
     listDailyItem.emplace_back(row.Need<DailyLoginGiftItem>())->UpdateState(day);
   }
-  scrollRect->SetOffset({0, static_cast<float>(std::clamp(Login().GetMiniumDayAvaiable() - 3, 0, 9)) * DAY_HEIGHT});
+  scrollRect->Content().object.Need<engine::Column>().LayOut();
+  const float above = static_cast<float>(Login().GetMiniumDayAvaiable() - 3) * DAY_HEIGHT;
+  scrollRect->SetOffset({0, std::clamp(above, 0.0f, scrollRect->Range().y)});
   Login().NotifyUpdateNewDays.Add(this, &UIDailyLoginGift::RefreshDays);
   Login().OnChangeValuetimer.Add(this, &UIDailyLoginGift::ShowTime);
   ShowTime();
