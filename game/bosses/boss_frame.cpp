@@ -39,6 +39,7 @@ class BossFrame::Request {
 };
 
 void BossFrame::Attack(std::function<void()> done, int level) {
+  if (!hasFallen && !TakeRequest()) return done ? done() : void();
   const engine::RoutineHandle attack = Run(Answer(Request(*this, std::move(done)), level));
   std::erase_if(attacks, [](const engine::RoutineHandle& earlier) { return earlier.IsDone(); });
   attacks.push_back(attack);

@@ -37,6 +37,7 @@ class BossFrame : public Boss {
   // --- What a boss says
 
   virtual engine::Routine IEAttack(int level) = 0;  // a whole attack with its choice
+  virtual bool TakeRequest() { return true; }       // before each; one that isn't taken is answered at once
   virtual void OnGroupFell(int /*count*/) {}        // not for the one that ends it
   virtual engine::Routine Dying();                  // the bursts, then ReallyDie
   virtual void ReallyDie();                         // it tells of its death, and is gone

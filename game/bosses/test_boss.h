@@ -4,7 +4,10 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "engine/physics/collider.h"
+#include "engine/render/camera.h"
 #include "game/bosses/boss_frame.h"
 #include "game/core/utils/random_picks.h"
 #include "game/enemy/test_leftovers.h"
@@ -20,7 +23,7 @@ struct TestBoss : TestField {
   engine::Ref<BossFrame> boss;
   int deaths = 0;
 
-  TestBoss() : TestField(FULL) {}
+  TestBoss() : TestField(FULL) { world.Create("Camera", nullptr, {0, 2}).Add<engine::Camera>().SetSize(6.4f); }
 
   // It sleeps until GoActive, unless its template says otherwise.
   template <class Kind = BossFrame>
@@ -39,11 +42,16 @@ struct TestBoss : TestField {
     boss->Attack([answers] { ++*answers; }, attack);
     return answers;
   }
-  // The same to its end, which must come, with one answer. Says how many seconds it took.
+  // The same to its end, which must come, with one answer. Says how many seconds it took. What the boss has set
+  // down is destroyed after a while, for the attack may last as long as that stands.
   float Perform(int attack = -1) {
     const auto answers = Ask(attack);
     int frames = -1;
-    EXPECT_TRUE(RunUntil(world, PATIENCE, [&] { return ++frames, *answers > 0; })) << "attack " << attack << " ends";
+    const auto isOver = [&] { return ++frames, *answers > 0; };
+    if (!RunUntil(world, PATIENCE / 3, isOver)) {
+      for (BossPart* part : SetDown()) part->TakeDamage(part->HP());
+      EXPECT_TRUE(RunUntil(world, PATIENCE, isOver)) << "attack " << attack << " ends";
+    }
     world.Frames(2);
     EXPECT_EQ(*answers, 1) << "attack " << attack;
     return static_cast<float>(frames) / 60;
@@ -56,6 +64,18 @@ struct TestBoss : TestField {
     for (const BossAttacker& group : boss->Attackers)
       for (const auto& part : group.Parts)
         if (part && CanBeHit(*part)) parts.push_back(part.Get());
+    for (BossPart* part : SetDown()) parts.push_back(part);
+    return parts;
+  }
+  // Its parts that stand by themselves and belong to no group, if they can be hit.
+  std::vector<BossPart*> SetDown() const {
+    std::vector<BossPart*> parts = world.FindAll<BossPart>();
+    std::erase_if(parts, [this](BossPart* part) {
+      const auto holds = [part](const BossAttacker& group) {
+        return std::ranges::count(group.Parts, part, &engine::Ref<BossPart>::Get) > 0;
+      };
+      return !CanBeHit(*part) || part->Owner.Get() != boss.Get() || std::ranges::any_of(boss->Attackers, holds);
+    });
     return parts;
   }
   void Fell(int group) {

@@ -1,11 +1,9 @@
 #include "game/bosses/zone_01/boss_1_new.h"
 
 #include "engine/anim/animator.h"
-#include "engine/time/clock.h"
 #include "engine/time/tween.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/turning.h"
-#include "game/enemy/ai/base_mover.h"
 
 namespace ZD {
 
@@ -14,9 +12,9 @@ static const engine::Registered<Boss_1_new> registered;
 constexpr int ROUNDS = 3;
 
 void Boss_1_new::Fields(engine::FieldList& f) {
-  TimedBoss::Fields(f);
+  MainGunBoss::Fields(f);
   f("Anim", Anim)("CircleGunLeftAnim", CircleGunLeftAnim)("CircleGunRightAnim", CircleGunRightAnim);
-  f("RocketAnim", RocketAnim)("MainGun", MainGun)("soundAttackRocket", soundAttackRocket)("goreSpeed", goreSpeed);
+  f("RocketAnim", RocketAnim)("soundAttackRocket", soundAttackRocket);
   f("attack_2_1_Transform", attack_2_1_Transform)("attack_2_2_Transform", attack_2_2_Transform);
 }
 
@@ -24,21 +22,13 @@ void Boss_1_new::Fields(engine::FieldList& f) {
 engine::Routine Boss_1_new::Perform(int attack) {
   if (attack == BURSTS || attack == SALVO) {
     co_await Helper::FollowPlayer(Target, MainGun, 4 * RotateSpeed);
-    co_await (attack == BURSTS ? FireBursts() : FireSalvo());
+    if (attack == BURSTS)
+      co_await FireBursts(BURSTS);
+    else
+      co_await FireSalvo();
   } else {
     co_await Helper::FollowParent(object, MainGun, 4 * RotateSpeed);
     co_await (attack == CIRCLES ? FireCircles() : FireRockets());
-  }
-}
-
-engine::Routine Boss_1_new::FireBursts() {
-  BossAttacker& guns = Attackers.at(BURSTS);
-  guns.Active(true);
-  for (int round = 0; round < ROUNDS; ++round) {
-    if (!co_await Volleys(BURSTS)) co_return;
-    guns.Active(false);
-    KeepAiming(6, guns.Rest);
-    co_await Rest(BURSTS);
   }
 }
 
@@ -82,25 +72,8 @@ engine::Routine Boss_1_new::FireSalvo() {
   cannon.Active(false);
 }
 
-engine::Routine Boss_1_new::GorePlayer() {
-  MainGunReturnDirection();
-  const double end = engine::GameTime() + 4;
-  const float speed = Mover->MoveSpeed();
-  Mover->SetMoveSpeed(goreSpeed);
-  while (Target && (Target->transform.Position() - transform.Position()).Length() > 1 && engine::GameTime() < end) {
-    Mover->Go(Target->transform.Position());
-    co_await engine::NextFrame();
-  }
-  Mover->SetMoveSpeed(speed);
-}
-
-void Boss_1_new::KeepAiming(float speed, float seconds) {
-  rotateGunCoroutine = Run(Helper::FollowPlayerTime(Target, MainGun, speed * RotateSpeed, seconds));
-}
-
 void Boss_1_new::MainGunReturnDirection() {
-  rotateGunCoroutine.Stop();
-  rotateGunCoroutine = Run(Helper::FollowParent(object, MainGun, 3 * RotateSpeed));
+  MainGunBoss::MainGunReturnDirection();
   RocketAnim->Trigger("Close");
 }
 

@@ -29,7 +29,7 @@ void EnemyHitPlayer::OnEnter(engine::Collider& other) {
 }
 
 void EnemyHitPlayer::OnStay(engine::Collider& other) {
-  if (!isHitPlayer) return;
+  if (!isHitPlayer || !Matches(other)) return;
   time += engine::DeltaTime();
   if (time < StayHitInterval - 1e-4f) return;  // fifty steps are a second, whatever the rounding
   time = 0;

@@ -18,7 +18,6 @@ class EnemyHitPlayer : public engine::Component {
   engine::LifeRef<engine::Object> Target;  // it counts, and whoever has the tag
   std::string TargetName = "Player";
   float StayHitInterval = 1;
-  // Staying is told of whichever collider is inside when the time is up.
   EnemyHitPlayerEvent OnHitEvent, OnStayEvent, OnExitEvent;
 
   void Fields(engine::FieldList& f) override;

@@ -40,7 +40,10 @@ void TurningAim::OnFrame() {
 void TurningAim::TurnTo(engine::Vec2 direction, float offsetRotation) {
   if (direction.SquaredLength() == 0) return;
   engine::Transform& turned = Transformer->transform;
-  const float way = engine::AngleBetween(turned.Angle() + 90 + offsetRotation, engine::AngleOf(direction));
+  float way = engine::AngleBetween(turned.Angle() + 90 + offsetRotation, engine::AngleOf(direction));
+  if (const engine::Object* body = Transformer->Parent();
+      body && body->transform.Scale().x * body->transform.Scale().y < 0)
+    way = -way;  // on a mirrored body
   const float step = RotationSpeed * engine::DeltaTime();
   if (std::abs(way) <= step) return;
   float angle = LocalAngle() + (way > 0 ? step : -step);

@@ -50,6 +50,17 @@ void Boss::AddPartHp(BossPart& part) {
   part.OnChangeHP.Add(this, &Boss::OnBossPartHpChanged);
 }
 
+void Boss::ExpectPartHp(float hp) {
+  hpToCome += hp;
+  bossHp += hp;
+  bossCurrentHp += hp;
+}
+
+void Boss::AddExpectedPartHp(BossPart& part) {
+  ExpectPartHp(-std::min(hpToCome, part.HP()));
+  AddPartHp(part);
+}
+
 void Boss::OnStarted() {
   DynamicEnemy::OnStarted();
   if (AutoActive)
@@ -78,7 +89,7 @@ void Boss::CountFallenGroup() {
 }
 
 void Boss::OnBossPartHpChanged(float /*hp*/, GameUnit& /*unit*/) {
-  bossCurrentHp = 0;
+  bossCurrentHp = hpToCome;
   for (const auto& part : countedParts)
     if (part) bossCurrentHp += part->CurrentHp();
   BossMultiPower();

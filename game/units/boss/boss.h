@@ -50,7 +50,9 @@ class Boss : public DynamicEnemy {
   virtual void OnTargetDie(GameUnit& /*target*/) {}
   virtual void OnBossPartHpChanged(float hp, GameUnit& unit);
   virtual void BossMultiPower();
-  void AddPartHp(BossPart& part);  // counts its hit points among the boss's
+  void AddPartHp(BossPart& part);          // counts its hit points among the boss's
+  void ExpectPartHp(float hp);             // counts those of parts that it has yet to bring forth,
+  void AddExpectedPartHp(BossPart& part);  // until they are there
 
   float bossHp = 0, bossCurrentHp = 0;
 
@@ -60,6 +62,7 @@ class Boss : public DynamicEnemy {
   bool IsGuarded(const BossAttacker& group) const;
 
   std::vector<engine::Ref<BossPart>> countedParts;
+  float hpToCome = 0;
   int partDied = 0;
   int powerStep = -1;  // of bossMultiPower; none before the first threshold
 };
