@@ -2,6 +2,7 @@
 // long its windows take to open.
 #include <benchmark/benchmark.h>
 
+#include <cmath>
 #include <list>
 
 #include "engine/core/world.h"
@@ -11,10 +12,15 @@
 #include "engine/render/screen.h"
 #include "engine/render/window.h"
 #include "engine/store/store.h"
+#include "engine/ui/driver.h"
+#include "engine/ui/scroll.h"
 #include "game/app/start.h"
 #include "game/core/game_manager.h"
+#include "game/data/data_system.h"
+#include "game/data/tables/equipment.h"
 #include "game/home/buttons/home_entry.h"
 #include "game/home/main_ui.h"
+#include "game/profile/player.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/window.h"
 
@@ -81,6 +87,46 @@ void OpenWindow(benchmark::State& state, const char* name) {
 BENCHMARK_CAPTURE(OpenWindow, menu, "UIExpandMenuPopup")->Iterations(50)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(OpenWindow, settings, "UISettingsPopup")->Iterations(50)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(OpenWindow, languages, "UIChangeLanguagePopup")->Iterations(50)->Unit(benchmark::kMillisecond);
+
+struct FullGarage : FullHome {
+  FullGarage() {
+    Player& player = *Player::Instance;
+    player.equipmentInventory.SaveOnceAfter([&] {
+      for (int i = 0; i < 2000; ++i)
+        player.ReceiveEquipment(EquipmentResource::GetEquipment(DataSystem::RandomEquipment()->id, true));
+    });
+    TurnTo(HomePage::EQUIPMENT);
+  }
+
+  void TurnTo(int page) {
+    MainUI::Instance->BottomBarTabChanged(page);
+    world.Frames(40);
+    window.Draw(world);
+  }
+};
+
+// The frame in which the page with 2,000 pieces comes into sight.
+void OpenGarage(benchmark::State& state) {
+  FullGarage home;
+  for (auto _ : state) {
+    state.PauseTiming();
+    home.TurnTo(HomePage::BATTLE);
+    state.ResumeTiming();
+    MainUI::Instance->BottomBarTabChanged(HomePage::EQUIPMENT);
+    home.Frame();
+  }
+}
+BENCHMARK(OpenGarage)->Iterations(20)->Unit(benchmark::kMillisecond);
+
+void ScrollGarage(benchmark::State& state) {
+  FullGarage home;
+  auto& scroll = engine::Driver().Find("Equipment/Pieces").Need<engine::Scroll>();
+  for (auto _ : state) {
+    scroll.SetOffset({0, std::fmod(scroll.Offset().y + 40, scroll.Range().y)});
+    home.Frame();
+  }
+}
+BENCHMARK(ScrollGarage)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace ZD

@@ -101,9 +101,14 @@ void MainBottomBar::CheckTutorials() {
     if (selectedIndex == PAGE_OF[index])
       MainUI::Instance->PageAt(selectedIndex).CheckTutorials();
     else
-      guide.RunTutorials(step, GetTranformTap(PAGE_OF[index]));
+      LeadTo(step, PAGE_OF[index]);
     if (guide.IsShowTutorials()) UIScroll->canSwipe = false;
   }
+}
+
+void MainBottomBar::LeadTo(TutStep step, int page) {
+  TutorialController& guide = TutorialController::Current();
+  if (guide.IsActiveStep(step)) guide.RunTutorials(step, GetTranformTap(page));
 }
 
 void MainBottomBar::Mark(int index, bool isSelected) {

@@ -14,6 +14,8 @@ class Rect;
 
 namespace ZD {
 
+enum class TutStep;
+
 class MainBottomBar : public engine::Component {
  public:
   engine::Event<int> m_OnSelectionPageChangedEvent;
@@ -24,6 +26,7 @@ class MainBottomBar : public engine::Component {
   int SelectedIndex() const { return selectedIndex; }
   engine::Transform& GetTranformTap(int indexTab);  // and unlocks it, for a guided step to point at
   void ActiveText(int index);
+  void LeadTo(TutStep step, int page);  // if that step is due, it points at the tab
   void CheckTutorials();  // leads to the page of the guided step that is due, or lets that page go on with it
 
   void Fields(engine::FieldList& f) override;

@@ -5,8 +5,10 @@
 #include "game/captains/captain_inventory.h"
 #include "game/captains/messages.h"
 #include "game/captains/ui/captain_looks.h"
+#include "game/data/items/enums.h"
 #include "game/data/items/skins.h"
 #include "game/data/tables/equipment.h"
+#include "game/data/tables/skills.h"
 #include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"
 #include "game/profile/messages.h"
@@ -24,8 +26,7 @@ void VehiclePreview::Fields(engine::FieldList& f) {
 }
 
 void VehiclePreview::OnCreated() {
-  ownGun = mainGunAnimation->Data();
-  Messages::Event_Select_Tank.Listen(this, &VehiclePreview::LoadVehicle);
+  Messages::Event_Select_Tank.Listen(this, &VehiclePreview::LoadAnimationSkinVehicle);
   Messages::EVENT_CHANGE_SKIN_TANK.Listen(this, &VehiclePreview::LoadAnimationSkinVehicle);
   Messages::EVENT_SELECT_GUN_MAIN.Listen(this, &VehiclePreview::LoadGun);
   Messages::EVENT_SELECT_DRONE.Listen(this, &VehiclePreview::LoadDrone);
@@ -34,7 +35,8 @@ void VehiclePreview::OnCreated() {
 }
 
 void VehiclePreview::OnEnabled() {
-  LoadVehicle();
+  LoadAnimationSkinVehicle();
+  LoadGun();
   LoadDrone();
   LoadCaptain();
 }
@@ -43,11 +45,6 @@ void VehiclePreview::LoadCaptain() {
   const ECaptain captain = CaptainInventory::Current().CurrentCaptain();
   skeletonCaptain->object.SetActive(captain != NO_CAPTAIN);
   if (captain != NO_CAPTAIN) ShowCaptain(*skeletonCaptain, captain);
-}
-
-void VehiclePreview::LoadVehicle() {
-  LoadAnimationSkinVehicle();
-  LoadGun();
 }
 
 void ShowVehicle(engine::Skeleton& figure, const Data::BaseTank& vehicle) {
@@ -62,14 +59,25 @@ void VehiclePreview::LoadAnimationSkinVehicle() {
   if (tank && tank->GetBaseTank()) ShowVehicle(*vehicleAnimation, *tank->GetBaseTank());
 }
 
-// Drones without a figure for previews hover with their picture from the garage.
+const SkillInfo* SkillOf(const Data::BaseTank& vehicle) {
+  if (vehicle.attributes.empty() || vehicle.attributes[0].find("None") != std::string::npos) return nullptr;
+  const Helper::SubStats attribute = Helper::GetSubStats(vehicle.attributes[0]);
+  return &Tables::dataSkills->GetSkillInfo(Utils::ToEnum<IDSkill>(attribute.At("IdSkill")));
+}
+
+static bool Show(engine::Skeleton& figure, const engine::Asset<engine::SkeletonData>& data, const std::string& name) {
+  figure.object.SetActive(static_cast<bool>(data));
+  data ? figure.Use(data) : engine::LogError("NOT FOUND spine dataAsset: " + name);
+  return static_cast<bool>(data);
+}
+
+// Drones share their figures, and each brings its picture. So do guns.
 static void ShowDrone(engine::Skeleton& figure, int slot) {
   const auto worn = Player::Instance->GetEquipmentWearing(slot);
-  const Data::BaseDrone* drone = worn ? Tables::databaseDrones->Find(worn->BaseId) : nullptr;
-  figure.object.SetActive(drone != nullptr);
-  if (!drone) return;
-  figure.Use(drone->dataAsset34 ? drone->dataAsset34 : engine::Asset<engine::SkeletonData>("vehicles/drone_yard"));
-  if (!drone->dataAsset34) figure.SetPicture("drone", drone->GetSprite());
+  if (!worn) return figure.object.SetActive(false);
+  const Data::BaseDrone* drone = Tables::databaseDrones->Find(worn->BaseId);
+  if (!drone || !Show(figure, drone->dataAsset34, drone->id)) return;
+  figure.SetPicture("drone", drone->GetSprite());
   figure.Play("Idle", true);
 }
 
@@ -78,23 +86,23 @@ void VehiclePreview::LoadDrone() {
   ShowDrone(*rightDroneAnimation, 5);
 }
 
-// Guns without a figure for previews look as in battle.
 void VehiclePreview::LoadGun() {
+  shooting.Stop();
   const Data::BaseWeapon* worn = Player::Instance->GetBaseCurrentWeapon();
   const auto& figure = worn ? worn->dataAsset34 : Tables::Weapon->dataAsset34DefaulGun;
-  const engine::Object* gun = worn && !figure ? object.world.Template("Weapons/" + worn->id) : nullptr;
-  mainGunAnimation->Use(figure ? figure : gun ? engine::Asset<engine::SkeletonData>("vehicles/gun_yard") : ownGun);
-  if (gun) mainGunAnimation->SetPicture("gun", gun->Need<TankWeapon>().picture);
-  shooting.Stop();
+  if (!Show(*mainGunAnimation, figure, worn ? worn->id : "the default gun")) return;
+  if (const engine::Object* gun = worn ? object.world.Template("Weapons/" + worn->id) : nullptr)
+    mainGunAnimation->SetPicture("gun", gun->Need<TankWeapon>().picture);
   if (IsRunning()) shooting = Run(AutoShoot());
 }
 
 engine::Routine VehiclePreview::AutoShoot() {
   while (true) {
-    mainGunAnimation->Play("Idle", true);
-    co_await engine::Seconds(engine::RandomInt(4, 7));
+    co_await engine::NextFrame();
     mainGunAnimation->Play("Action");
     co_await engine::Seconds(mainGunAnimation->LengthOf("Action"));
+    mainGunAnimation->Play("Idle", true);
+    co_await engine::Seconds(engine::RandomInt(4, 7));
   }
 }
 

@@ -7,7 +7,6 @@
 
 namespace engine {
 class Skeleton;
-class SkeletonData;
 }  // namespace engine
 
 namespace ZD {
@@ -16,8 +15,10 @@ namespace Data {
 class BaseTank;
 }
 
-// A vehicle that the tables have no figure for stays as the template shows it.
-void ShowVehicle(engine::Skeleton& figure, const Data::BaseTank& vehicle);
+struct SkillInfo;
+
+void ShowVehicle(engine::Skeleton& figure, const Data::BaseTank& vehicle);  // in the skin that it wears
+const SkillInfo* SkillOf(const Data::BaseTank& vehicle);  // that it begins each battle with; none for some
 
 class VehiclePreview : public engine::Component {
  public:
@@ -26,8 +27,7 @@ class VehiclePreview : public engine::Component {
   void OnEnabled() override;
 
  private:
-  void LoadVehicle();  // and the gun, which stands elsewhere on another one
-  void LoadAnimationSkinVehicle();
+  void LoadAnimationSkinVehicle();  // the gun follows its bone by itself
   void LoadGun();
   void LoadDrone();
   void LoadCaptain();
@@ -35,7 +35,6 @@ class VehiclePreview : public engine::Component {
 
   engine::Ref<engine::Skeleton> vehicleAnimation, mainGunAnimation, leftDroneAnimation, rightDroneAnimation;
   engine::Ref<engine::Skeleton> skeletonCaptain;
-  engine::Asset<engine::SkeletonData> ownGun;  // shown when none is worn
   engine::RoutineHandle shooting;
 };
 

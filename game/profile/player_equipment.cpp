@@ -9,6 +9,7 @@
 #include "game/profile/messages.h"
 #include "game/profile/trade.h"
 #include "game/rewards/week/quest_7_days_controller.h"
+#include "game/profile/upgrade_sale.h"
 
 namespace ZD {
 
@@ -38,8 +39,7 @@ void TellChange(int slot) {
   if (KINDS[slot] == DroneChip) Messages::EVENT_SELECT_DRONE.Send();
 }
 
-Trade PayForNextLevel(const PlayerEquipment& player, const EquipmentResource& item) {
-  const std::optional<LevelCost> cost = player.CostOfNextLevel(item);
+Trade PayForNextLevel(const EquipmentResource& item, const std::optional<LevelCost>& cost) {
   Trade trade(PlacementLog::Update_Equipment);
   if (cost) trade.Take(item.Scroll(), cost->scroll).Take(ECurrency::Coin, cost->gold);
   trade.Require(cost.has_value());
@@ -134,16 +134,16 @@ bool PlayerEquipment::CanEquipmentUpgradeRarity(const EquipmentResource& item) c
 }
 
 std::optional<LevelCost> PlayerEquipment::CostOfNextLevel(const EquipmentResource& item) const {
-  const CostUpgradeEquipment* cost = Tables::costUpgradeEquipment->GetCostUpgrade(item.Level + 1);
-  if (!cost || item.IsMaxLevel()) return {};
-  // TODO(shop): while SaleUpgradeController::EventSaleEquipmentOpen, both are their ReducedPrice by its PercentReduce.
-  return LevelCost{cost->gold, cost->scroll};
+  const std::optional<LevelCost> full = item.FullCostOfNextLevel();
+  if (!full) return {};
+  return LevelCost{UpgradeSale::Price(EUpgrade::Equipment, full->gold),
+                   UpgradeSale::Price(EUpgrade::Equipment, full->scroll)};
 }
 bool PlayerEquipment::EquipmentCanUpgradeLevel(const EquipmentResource& item) const {
-  return PayForNextLevel(*this, item).CanMake();
+  return PayForNextLevel(item, item.FullCostOfNextLevel()).CanMake();
 }
 bool PlayerEquipment::UpgradeLevelEquipment(EquipmentResource& item) {
-  Trade trade = PayForNextLevel(*this, item);
+  Trade trade = PayForNextLevel(item, CostOfNextLevel(item));
   trade.Require(equipmentInventory.GetEquipment(item.Id).get() == &item).Then([&] {
     item.UpgradeLevel(item.Level + 1);
     UpdateTotalPlayerStat();

@@ -48,8 +48,8 @@ class PlayerEquipment {
   void RemoveEquipment(const std::string& id);
   bool CanEquipmentUpgradeRarity(const EquipmentResource& item) const;
   std::optional<LevelCost> CostOfNextLevel(const EquipmentResource& item) const;  // today's; none at the highest
-  bool EquipmentCanUpgradeLevel(const EquipmentResource& item) const;             // the player has what it costs
-  bool UpgradeLevelEquipment(EquipmentResource& item);                            // pays it, if so
+  bool EquipmentCanUpgradeLevel(const EquipmentResource& item) const;             // the player has its full price
+  bool UpgradeLevelEquipment(EquipmentResource& item);                            // pays today's, if they can
 
   // Vehicles
   bool HasTank(EVehicleId id) const { return tankInventory.HasTank(id); }

@@ -1,11 +1,10 @@
 #include "game/profile/talent_service.h"
 
-#include <algorithm>
-
 #include "engine/core/enum_names.h"
 #include "engine/language/language.h"
 #include "game/data/tables/equipment_stats.h"
 #include "game/data/tables/talents.h"
+#include "game/garage/talents/base_talent.h"
 #include "game/profile/player.h"
 
 namespace ZD {
@@ -51,25 +50,19 @@ int TalentService::TotalTimesUpgrade() const {
   for (const auto& [type, level] : levels) total += level;
   return total;
 }
+bool TalentService::CanUpgradeTalent(int upgrade) {
+  const CostTalents* cost = Tables::costTalent->GetCost(upgrade);
+  return cost && Player::Instance->Level() >= cost->levelPlayer;
+}
+
 float TalentService::GetValueTalent(ETalentType type, int level) {
-  const float value = Tables::talentConfig->GetValueTalent(type, level);
-  switch (type) {
-    case TimeReward:
-    case ItemAbsorption:
-    case BonusCoin:
-    case SKillPower:
-      return value;
-    case SkillCooldown:
-      return std::min(value, 0.5f);
-    default:
-      return 0;
-  }
+  const BaseTalent* kind = BaseTalent::Of(type);
+  return kind ? kind->GetValue(level) : 0;
 }
 
 std::optional<BaseAttribute> TalentService::GetBaseAttribute(ETalentType type, int level) {
-  if (type != Power && type != Strength) return {};
-  return BaseAttribute{Tables::talentConfig->GetValueTalent(type, level),
-                       type == Power ? EAttribute::Damage : EAttribute::Hp};
+  const BaseTalent* kind = BaseTalent::Of(type);
+  return kind ? kind->GetBaseAttribute(level) : std::nullopt;
 }
 
 std::string TalentService::GetNameTalent(ETalentType type) {

@@ -12,8 +12,6 @@ namespace ZD {
 
 struct BaseAttribute;
 
-// TODO(garage): with the table of talent costs, CanUpgradeTalent(upgrades made): the player's level reaches its
-// levelPlayer.
 class TalentService {
  public:
   void Load();
@@ -22,6 +20,8 @@ class TalentService {
   int GetLevelTalent(ETalentType type) const;   // 0 for one that the player lacks
   bool HasTalent(ETalentType type) const { return levels.Has(type); }
   int TotalTimesUpgrade() const;
+  static bool CanUpgradeTalent(
+      int upgrade);  // there is one of that number, from 1, and the player has the level for it
   const engine::Map<ETalentType, int>& All() const { return levels; }
 
   // What one gives outside the vehicle, at the player's level. Those that act in battles alone give 0 here.

@@ -19,6 +19,7 @@ namespace Openers {
 inline LateBound<void(const UIResourceItem&)> ShowUiInfoItem, ShowUiInfoEquip;
 
 inline LateBound<void(EVehicleId)> ShowPopupNewCar;
+inline LateBound<void()> ShowSelectVehiclePopup, ShowFuseDialog;
 
 // TODO(captains): bind to UIPopupNewCaptain and UIPopupNewSkinCaptain.
 inline LateBound<void(ECaptain)> ShowUINewCaptain;

@@ -60,6 +60,8 @@ inline constexpr int EQUIPMENT_LEVELS = 120;  // of the highest rarity
 inline int EquipmentLevels(int rarity) { return 20 + 10 * rarity; }
 inline float EquipmentCoins(int level) { return 60 * std::pow(static_cast<float>(level), 1.25f); }
 inline int EquipmentScrolls(int level) { return 1 + level / 8; }
+inline float TalentCoins(int upgrade) { return 150 * std::pow(static_cast<float>(upgrade), 1.1f); }
+inline int TalentPlayerLevel(int upgrade) { return 1 + (upgrade - 1) * 2 / 5; }
 
 // ---- What makes the player strong
 

@@ -54,20 +54,22 @@ Data Row(const Item& item) {
   }
   const bool isDrone = std::string_view(item.table) == "databaseDrones";
   if (isDrone) row.Set("prefDrone", Path(item, "Drones/"));
+  if (item.rate > 0) row.Set("dataAsset34", isDrone ? "vehicles/drone_yard" : "vehicles/gun_yard");
   if (*item.numbers) row.Set(isDrone ? "dataDrones" : "dataWeapon", item.numbers);
   row.Set("subStats", Substats(item));
   return row;
 }
 
-std::string Picture(const Vehicle& vehicle) {
-  if (std::string_view(vehicle.id) == "JEEP") return "vehicles/mail_car_body";
+std::string FileName(const Vehicle& vehicle) {
+  if (std::string_view(vehicle.id) == "JEEP") return "mail_car";
   std::string name = vehicle.id;
   for (char& letter : name) letter = static_cast<char>(std::tolower(letter));
-  return "vehicles/" + name + "_body";
+  return name;
 }
 
 Data Row(const Vehicle& vehicle) {
-  Data::List attributes{"None"};
+  Data::List attributes{*vehicle.skill ? std::string("{Type:PLAYER_ADD_SKILL}{IdSkill:") + vehicle.skill + "}"
+                                       : "None"};
   for (int strength = 1; strength <= 2 && attributes.size() < 7; ++strength)
     for (const char* type : vehicle.substats) {
       const std::string name = type;
@@ -88,12 +90,15 @@ Data Row(const Vehicle& vehicle) {
       {"atkPerlevel", Round(vehicle.atk * VEHICLE_GROWTH)},
       {"MoveSpeed", Round(vehicle.speed)},
       {"dataAsset", std::string_view(vehicle.id) == "JEEP" ? "vehicles/mail_car" : "vehicles/plain"},
-      {"iconSprite", Picture(vehicle)},
+      {"dataAsset34", "vehicles/yard/" + FileName(vehicle)},
+      {"iconSprite", "vehicles/" + FileName(vehicle) + "_body"},
       {"maxLevel", VEHICLE_LEVELS},
       {"unlockConditions",
-       Data::Members{{"fragments", Data::Members{{"vehicleId", vehicle.id}, {"quantity", vehicle.fragments}}},
-                     {"currency", Data::Members{{"type", vehicle.currency}, {"quantity", vehicle.price}}},
-                     {"zoneCondition", vehicle.zone}}},
+       Data::Members{
+           {"fragments", Data::Members{{"vehicleId", vehicle.id}, {"quantity", vehicle.fragments}}},
+           {"currency", Data::Members{{"type", vehicle.currency}, {"quantity", vehicle.price}}},
+           {"purchaseMoney", *vehicle.product ? std::string("com.pembrin.varlok.zaroz_") + vehicle.product : ""},
+           {"zoneCondition", vehicle.zone}}},
       {"attributes", attributes}};
 }
 
@@ -106,7 +111,11 @@ void MakeEquipment() {
     MakeCurve(item);
     tables[item.table].push_back(Row(item));
   }
-  for (auto& [name, rows] : tables) WriteTable(name, Data::Members{{"list", std::move(rows)}});
+  for (auto& [name, rows] : tables) {
+    Data table = Data::Members{{"list", std::move(rows)}};
+    if (name == "Weapon") table.Set("dataAsset34DefaulGun", "vehicles/mail_gun_yard");
+    WriteTable(name, table);
+  }
   Data::List tanks;
   for (const Vehicle& vehicle : VEHICLES) tanks.push_back(Row(vehicle));
   WriteTable("Tanks", Data::Members{{"tanks", std::move(tanks)}});

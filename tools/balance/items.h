@@ -99,6 +99,7 @@ inline constexpr Item ITEMS[] = {
     {"ModuleChip", "MusicBox", 8, 0, 0, 0, {ATK, RATE, SPREE, CRIT, WIND_UP}},
     {"ModuleChip", "Abacus", 8, 0, 0, 0, {CRIT, ATK, COINS, CRIT_DAMAGE, FOCUS}},
     {"ModuleChip", "CuckooClock", 9, 0, 0, 0, {RATE, ATK, BATTERY, RUSH, ATK}},
+    {"ModuleChip", "PocketCompass", 7, 0, 0, 0, {CRIT, FRESH, ATK, CALM, CRIT_DAMAGE}},
     {"databaseDrones",
      "Light  Gun Drone ship",
      14,
@@ -128,9 +129,13 @@ inline constexpr Item ITEMS[] = {
      "10}"},
     {"Enegine", "MopedEngine", 8, 0, 0, 0, {ATK, RUSH, RATE, SPREE, TURRET}},
     {"Enegine", "ThreshingEngine", 9, 0, 0, 0, {ATK, RAGE, CRIT_DAMAGE, CALM, POST_BOX}},
+    {"Enegine", "SewingMachine", 7, 0, 0, 0, {RATE, CRIT, ATK, FOCUS, NEEDLES}},
     {"Battery", "JamJarBattery", 70, 0, 0, 0, {HP, MEND, EVASION, SHIELD, GLUE}},
     {"Battery", "LemonBattery", 62, 0, 0, 0, {HP, COINS, MEND, REFLECT, HP}},
+    {"Battery", "BicycleDynamo", 56, 0, 0, 0, {EVASION, RUSH, HP, RATE, SPREE}},
     {"Captains", "PostalCap", 60, 0, 0, 0, {HP, ATK, SHIELD, MEND, NEIGHBOURS}},
+    {"Captains", "FireHelmet", 74, 0, 0, 0, {SHIELD, HP, RAGE, REFLECT, SHIELD}},
+    {"Captains", "BakersHat", 52, 0, 0, 0, {COINS, MEND, HP, CRIT, TURRET}},
 };
 
 struct Vehicle {
@@ -139,8 +144,10 @@ struct Vehicle {
   const char* currency;  // that buys it, if any
   int price;
   int fragments;
-  int zone;                 // whose end unlocks it, if any
-  const char* substats[4];  // each stands for two steps of twenty levels, the second stronger
+  int zone;                  // whose end unlocks it, if any
+  const char* substats[4];   // each stands for two steps of twenty levels, the second stronger
+  const char* skill = "";    // that it begins each battle with
+  const char* product = "";  // of the shop, where money buys it
 };
 
 inline constexpr Vehicle VEHICLES[] = {
@@ -170,7 +177,8 @@ inline constexpr Vehicle VEHICLES[] = {
      90000,
      40,
      0,
-     {"INCREASE_MAX_HP", "INCREASE_REDUCE_DAMAGE", "INCREASE_ATK", "ALLHERO_INCREASE_MAX_HP"}},
+     {"INCREASE_MAX_HP", "INCREASE_REDUCE_DAMAGE", "INCREASE_ATK", "ALLHERO_INCREASE_MAX_HP"},
+     "HP_Boost"},
     {"COMBAT_AGRIMOTOR",
      700,
      76,
@@ -179,7 +187,8 @@ inline constexpr Vehicle VEHICLES[] = {
      600,
      40,
      0,
-     {"INCREASE_ATK", "INCREASE_MAX_HP", "INCREASE_CRIT_DAMAGE", "ALLHERO_INCREASE_ATK"}},
+     {"INCREASE_ATK", "INCREASE_MAX_HP", "INCREASE_CRIT_DAMAGE", "ALLHERO_INCREASE_ATK"},
+     "Piercing_Shot"},
     {"CONTAINER_AUTOBOT",
      860,
      80,
@@ -188,7 +197,8 @@ inline constexpr Vehicle VEHICLES[] = {
      1500,
      60,
      0,
-     {"INCREASE_MAX_HP", "INCREASE_ATK", "INCREASE_EVASION", "ALLHERO_INCREASE_MAX_HP"}},
+     {"INCREASE_MAX_HP", "INCREASE_ATK", "INCREASE_EVASION", "ALLHERO_INCREASE_MAX_HP"},
+     "Terrorist"},
     {"ARMORED_CAR",
      980,
      78,
@@ -197,7 +207,8 @@ inline constexpr Vehicle VEHICLES[] = {
      2400,
      60,
      0,
-     {"INCREASE_REDUCE_DAMAGE", "INCREASE_MAX_HP", "INCREASE_ATK", "ALLHERO_INCREASE_MAX_HP"}},
+     {"INCREASE_REDUCE_DAMAGE", "INCREASE_MAX_HP", "INCREASE_ATK", "ALLHERO_INCREASE_MAX_HP"},
+     "Healing"},
     {"BATMOBILE",
      760,
      96,
@@ -206,7 +217,9 @@ inline constexpr Vehicle VEHICLES[] = {
      3200,
      80,
      0,
-     {"INCREASE_ATK", "INCREASE_EVASION", "INCREASE_CRIT_RATE", "ALLHERO_INCREASE_ATK"}},
+     {"INCREASE_ATK", "INCREASE_EVASION", "INCREASE_CRIT_RATE", "ALLHERO_INCREASE_ATK"},
+     "Thunder_Strike",
+     "unlock_vehicle_1"},
     {"BASHER",
      1040,
      88,
@@ -215,7 +228,8 @@ inline constexpr Vehicle VEHICLES[] = {
      3600,
      80,
      0,
-     {"INCREASE_MAX_HP", "INCREASE_ATK", "INCREASE_REDUCE_DAMAGE", "ALLHERO_INCREASE_ATK"}},
+     {"INCREASE_MAX_HP", "INCREASE_ATK", "INCREASE_REDUCE_DAMAGE", "ALLHERO_INCREASE_ATK"},
+     "ShockStrike"},
     {"FROSTBITE",
      900,
      98,
@@ -224,7 +238,8 @@ inline constexpr Vehicle VEHICLES[] = {
      4200,
      80,
      0,
-     {"INCREASE_ATK", "INCREASE_ATTACKSPEED", "INCREASE_MAX_HP", "ALLHERO_INCREASE_ATK"}},
+     {"INCREASE_ATK", "INCREASE_ATTACKSPEED", "INCREASE_MAX_HP", "ALLHERO_INCREASE_ATK"},
+     "IceStrike"},
     {"DESERT_PATROL_VEHICLE",
      820,
      90,
@@ -233,7 +248,8 @@ inline constexpr Vehicle VEHICLES[] = {
      2800,
      60,
      0,
-     {"INCREASE_ATTACKSPEED", "INCREASE_ATK", "INCREASE_MAX_HP", "ALLHERO_INCREASE_ATK"}},
+     {"INCREASE_ATTACKSPEED", "INCREASE_ATK", "INCREASE_MAX_HP", "ALLHERO_INCREASE_ATK"},
+     "Flame_Strike"},
     {"Protector",
      1250,
      92,
@@ -242,7 +258,8 @@ inline constexpr Vehicle VEHICLES[] = {
      5200,
      100,
      0,
-     {"INCREASE_MAX_HP", "INCREASE_REDUCE_DAMAGE", "INCREASE_ATK", "ALLHERO_INCREASE_MAX_HP"}},
+     {"INCREASE_MAX_HP", "INCREASE_REDUCE_DAMAGE", "INCREASE_ATK", "ALLHERO_INCREASE_MAX_HP"},
+     "Guardian"},
     {"Berserker",
      960,
      112,
@@ -251,7 +268,8 @@ inline constexpr Vehicle VEHICLES[] = {
      5800,
      100,
      0,
-     {"INCREASE_ATK", "INCREASE_CRIT_DAMAGE", "INCREASE_ATTACKSPEED", "ALLHERO_INCREASE_ATK"}},
+     {"INCREASE_ATK", "INCREASE_CRIT_DAMAGE", "INCREASE_ATTACKSPEED", "ALLHERO_INCREASE_ATK"},
+     "Berserker_2"},
     {"Furry",
      1100,
      108,
@@ -260,7 +278,8 @@ inline constexpr Vehicle VEHICLES[] = {
      6500,
      120,
      0,
-     {"INCREASE_ATK", "INCREASE_MAX_HP", "INCREASE_CRIT_RATE", "ALLHERO_INCREASE_ATK"}},
+     {"INCREASE_ATK", "INCREASE_MAX_HP", "INCREASE_CRIT_RATE", "ALLHERO_INCREASE_ATK"},
+     "Rage_2"},
 };
 inline constexpr float VEHICLE_GROWTH = 0.07f;  // of the first values, with each level
 

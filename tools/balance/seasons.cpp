@@ -199,6 +199,11 @@ void MakeTalents() {
         "Glory", "ItemAbsorption", "Recover", "IronBulwalk", "SKillPower", "SkillCooldown"})
     order.push_back(type);
   WriteTable("talentConfig", Data::Members{{"listTalentInfo", talents}});
+  auto cost = [](int upgrade) {
+    return Data::Members{
+        {"level", upgrade}, {"amount", RoundWhole(TalentCoins(upgrade))}, {"levelPlayer", TalentPlayerLevel(upgrade)}};
+  };
+  WriteTable("costTalent", Data::Members{{"listCost", ListOf(MOST * static_cast<int>(std::size(TALENTS)), cost)}});
   WriteTable("talentUpgradeOrderLifetime", Data::Members{{"upgradeOrders", order}});
 }
 

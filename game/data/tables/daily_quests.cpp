@@ -50,9 +50,11 @@ void DailyQuestItemConfig::OpenLink() const {
     case BUY_GAS:
       return Openers::OpenUIPopupBuyMoreGas();
     case SELECT_VEHICLE_POPUP:
+      OpenMainPage(EQUIPMENT_PAGE);
+      return Openers::ShowSelectVehiclePopup();
     case PAGE_FUSE:
-      // TODO(garage): after the page its list of vehicles, or its fuse dialog.
-      return OpenMainPage(EQUIPMENT_PAGE);
+      OpenMainPage(EQUIPMENT_PAGE);
+      return Openers::ShowFuseDialog();
     case PAGE_SHOP_CHEST:
       // TODO(shop): and scroll to the chests.
       return OpenMainPage(SHOP_PAGE);

@@ -2,12 +2,14 @@
 
 #include <algorithm>
 
+#include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/language/language.h"
 #include "engine/time/random.h"
 
 namespace ZD {
 
+Table<DataCostTalents> Tables::costTalent("costTalent");
 Table<DataTalentConfig> Tables::talentConfig("talentConfig");
 Table<TalentUpgradeOrderLifetime> Tables::talentUpgradeOrderLifetime("talentUpgradeOrderLifetime");
 
@@ -50,6 +52,31 @@ int DataTalentConfig::MaxLevelTalent(ETalentType type) const {
 }
 float DataTalentConfig::GetValueTalent(ETalentType type, int level) const {
   return level >= 1 && level <= MaxLevelTalent(type) ? GetTalentConfig(type)->levelValues[level - 1] : 0;
+}
+
+void CostTalents::Fields(engine::FieldList& f) { f("level", level)("amount", amount)("levelPlayer", levelPlayer); }
+
+void DataCostTalents::Fields(engine::FieldList& f) { f("listCost", listCost); }
+
+void DataCostTalents::Init() {
+  dictLevelTalent.Clear();
+  for (size_t i = 0; i < listCost.size(); ++i) {
+    const int level = listCost[i].level;
+    if (dictLevelTalent.Has(level)) engine::LogError("costTalent: two rows for upgrade " + std::to_string(level));
+    dictLevelTalent.Set(level, i);
+  }
+}
+
+const CostTalents* DataCostTalents::GetCost(int timesUpgrade) const {
+  const size_t* place = dictLevelTalent.Find(timesUpgrade);
+  return place ? &listCost[*place] : nullptr;
+}
+
+int DataCostTalents::GetUnlockedUpgradeLevel(int playerLevel) const {
+  int last = 0;
+  for (const CostTalents& cost : listCost)
+    if (cost.levelPlayer <= playerLevel) last = std::max(last, cost.level);
+  return last;
 }
 
 void TalentUpgradeOrderLifetime::Fields(engine::FieldList& f) { f("upgradeOrders", upgradeOrders); }

@@ -45,7 +45,31 @@ class TalentUpgradeOrderLifetime {
   std::vector<ETalentType> upgradeOrders;
 };
 
+// What the player's upgrade of that number costs, the first being 1.
+struct CostTalents {
+  int level = 0;
+  float amount = 0;  // coins
+  int levelPlayer = 0;
+
+  void Fields(engine::FieldList& f);
+};
+
+class DataCostTalents {
+ public:
+  void Fields(engine::FieldList& f);
+  void Init();
+
+  const CostTalents* GetCost(int timesUpgrade) const;  // none beyond the last
+  int GetCostLength() const { return static_cast<int>(listCost.size()); }
+  int GetUnlockedUpgradeLevel(int playerLevel) const;  // the last upgrade that such a player may make; 0 for none
+
+ private:
+  std::vector<CostTalents> listCost;
+  engine::Map<int, size_t> dictLevelTalent;  // places in the list
+};
+
 namespace Tables {
+extern Table<DataCostTalents> costTalent;
 extern Table<DataTalentConfig> talentConfig;
 extern Table<TalentUpgradeOrderLifetime> talentUpgradeOrderLifetime;
 }  // namespace Tables

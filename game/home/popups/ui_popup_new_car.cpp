@@ -30,20 +30,16 @@ void UIPopupNewCar::Show(EVehicleId vehicleId) {
   labelCarName->SetText(vehicle->Name());
   labelDesc->SetText(vehicle->Desc());
   labelLevels->SetKey("txt_new_car_levels", 1, vehicle->maxLevel);
-  ShowSkill(vehicle->attributes.empty() ? "None" : vehicle->attributes.front());
+  ShowSkill(SkillOf(*vehicle));
   UIBase::Show();
   Run(Celebrate());
 }
 
-void UIPopupNewCar::ShowSkill(const std::string& attribute) {
-  objectSkillInfo->SetActive(false);
-  for (IDSkill id : Tables::dataSkills->GetAllSkill()) {
-    if (attribute.find("{IdSkill:" + std::string(engine::NameOf(id)) + "}") == std::string::npos) continue;
-    const SkillInfo& skill = Tables::dataSkills->GetSkillInfo(id);
-    iconSkill->picture = skill.skillIcon;
-    skillName->SetText(skill.Name());
-    objectSkillInfo->SetActive(true);
-  }
+void UIPopupNewCar::ShowSkill(const SkillInfo* skill) {
+  objectSkillInfo->SetActive(skill != nullptr);
+  if (!skill) return;
+  iconSkill->picture = skill->skillIcon;
+  skillName->SetText(skill->Name());
 }
 
 engine::Routine UIPopupNewCar::Celebrate() {

@@ -12,6 +12,7 @@ class Skeleton;
 
 namespace ZD {
 
+struct SkillInfo;
 enum class EVehicleId;
 
 class UIPopupNewCar : public UIBase {
@@ -20,7 +21,7 @@ class UIPopupNewCar : public UIBase {
   void Fields(engine::FieldList& f) override;
 
  private:
-  void ShowSkill(const std::string& attribute);
+  void ShowSkill(const SkillInfo* skill);
   engine::Routine Celebrate();
 
   engine::Ref<engine::Skeleton> spineCar;

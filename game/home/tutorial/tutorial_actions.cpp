@@ -2,6 +2,7 @@
 
 #include "game/data/data_system.h"
 #include "game/data/tables/data_zone.h"
+#include "game/garage/talents/talent_upgrade.h"
 #include "game/profile/player.h"
 
 namespace ZD {
@@ -47,8 +48,7 @@ struct EquipEquipmentAction : BaseActionTutorial {
 
 struct UpgradeTalentAction : BaseActionTutorial {
   UpgradeTalentAction() : BaseActionTutorial(TutStep::UPGRADE_TALENT, "guide_talent") {}
-  // TODO(garage): true when the player has the coins for the next upgrade of a talent.
-  bool CanBeDone() const override { return false; }
+  bool CanBeDone() const override { return TalentUpgrade::IsWaiting(); }
   bool IsLearned() const override { return Profile().talents.TotalTimesUpgrade() > 0; }
 };
 

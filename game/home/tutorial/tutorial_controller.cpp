@@ -93,6 +93,7 @@ void TutorialController::SetDoneStep(TutStep step, bool isDone) {
 
 void TutorialController::Finish(TutStep step) {
   if (IsShowStep(step)) HideTutorial();
+  if (step == TutStep::FUSE_EQUIPMENT) ALL_DONE.Set(true);  // the last one
   SetDoneStep(step, true);
 }
 

@@ -45,6 +45,12 @@ std::shared_ptr<BasePackage> EquipmentResource::AsReward() const {
 int EquipmentResource::MaxLevel() const { return GetBase() ? GetBase()->MaxLevel(Rarity) : Level; }
 bool EquipmentResource::IsMaxRarity() const { return Rarity == MAX_RARITY_EQUIPMENT; }
 
+std::optional<LevelCost> EquipmentResource::FullCostOfNextLevel() const {
+  const CostUpgradeEquipment* cost = Tables::costUpgradeEquipment->GetCostUpgrade(Level + 1);
+  if (!cost || IsMaxLevel()) return {};
+  return LevelCost{cost->gold, cost->scroll};
+}
+
 LevelCost EquipmentResource::SpentOnLevels() const {
   LevelCost spent;
   for (const CostUpgradeEquipment& cost : Tables::costUpgradeEquipment->costUpgrade) {

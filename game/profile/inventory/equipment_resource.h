@@ -2,6 +2,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -44,7 +45,8 @@ class EquipmentResource : public UserResources, public std::enable_shared_from_t
   int MaxLevel() const;
   bool IsMaxLevel() const { return Level == MaxLevel(); }
   bool IsMaxRarity() const;
-  LevelCost SpentOnLevels() const;  // at the full prices: selling and merging give it back
+  std::optional<LevelCost> FullCostOfNextLevel() const;  // whatever a sale takes off; none at the highest
+  LevelCost SpentOnLevels() const;                       // at the full prices: selling and merging give it back
 
   float GetStats() const;
   BaseAttribute GetAttribute() const;

@@ -30,8 +30,8 @@ SavedRecord<InfoSkinVehicle> SavedSkins(EVehicleId id) {
 }
 
 std::string WithGain(float value, float gain) {
-  if (gain <= 0) return engine::Format("{0}", value);
-  return engine::Format("{0} <color=#00FF53>+{1}</color>", value, gain);
+  if (gain <= 0) return engine::Format("{0:0.##}", value);
+  return engine::Format("{0:0.##} <color=#00FF53>+{1:0.##}</color>", value, gain);
 }
 
 }  // namespace

@@ -37,12 +37,12 @@ class MergeResult {
   // The new pieces one after another, the rarest first; then the refund, and `onEnd` as that opens.
   void Show(PackageList made, float seconds, std::function<void()> onEnd) const;
 
+  PackageList Refund() const;  // coins, then blueprints
+
   int Coin_Sell = 0;
   engine::Map<EScroll, int> Scroll_Sell;
 
  private:
-  PackageList Refund() const;
-
   DataQuickMerge::Items consumed;
   PackageList ListPackageOut;
 };

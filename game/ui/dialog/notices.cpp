@@ -79,8 +79,12 @@ static const char* NotEnoughKey(EResourceCaptain resource) {
   return "";
 }
 
+void ShowPopupNotEnoughMaterial(std::string_view textKey) {
+  OfferPage(textKey, [] { OpenPageShopNew(); });
+}
+
 void ShowPopupNotEnoughCaptainResource(EResourceCaptain resource) {
-  OfferPage(NotEnoughKey(resource), [] { OpenPageShopNew(); });
+  ShowPopupNotEnoughMaterial(NotEnoughKey(resource));
 }
 
 void ShowPopupNotEnoughCaptainResourceNew() {

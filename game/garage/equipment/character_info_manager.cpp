@@ -1,0 +1,46 @@
+#include "game/garage/equipment/character_info_manager.h"
+
+#include <cmath>
+#include <string>
+
+#include "engine/core/object.h"
+#include "engine/time/tween.h"
+#include "engine/ui/label.h"
+#include "game/core/language_choice.h"
+#include "game/profile/messages.h"
+#include "game/profile/player.h"
+
+namespace ZD {
+
+static const engine::Registered<CharacterInfoManager> registered;
+
+void CharacterInfoManager::Fields(engine::FieldList& f) {
+  f("txtATKNum", txtATKNum)("txtHPNum", txtHPNum)("labelTextLevel", labelTextLevel);
+}
+
+void CharacterInfoManager::OnStarted() {
+  LoadStats();
+  UpdateChangeNameCar();
+  Player::Instance->OnChangeTotalStats.Add(this, &CharacterInfoManager::LoadStats);
+  Messages::Event_UpgradeLevel_Tank.Listen(this, &CharacterInfoManager::UpdateChangeNameCar);
+  Messages::Event_Select_Tank.Listen(this, &CharacterInfoManager::UpdateChangeNameCar);
+  Messages::EVENT_CHANGE_LANGUAGE.Listen(this, &CharacterInfoManager::UpdateChangeNameCar);
+}
+
+static void Show(engine::Label& label, float total) {
+  const std::string text = std::to_string(static_cast<int>(std::nearbyint(total)));
+  if (!label.Text().empty() && label.Text() != text) engine::PunchScale(label.transform, 0.35f, 0.3);
+  label.SetText(text);
+}
+
+void CharacterInfoManager::LoadStats() {
+  Show(*txtATKNum, Player::Instance->TotalAtk);
+  Show(*txtHPNum, Player::Instance->TotalHp);
+}
+
+void CharacterInfoManager::UpdateChangeNameCar() {
+  if (const auto tank = Player::Instance->GetCurrentTank())
+    labelTextLevel->SetText(tank->Name() + " - Lv." + std::to_string(tank->Level()));
+}
+
+}  // namespace ZD

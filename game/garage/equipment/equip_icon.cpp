@@ -1,0 +1,64 @@
+#include "game/garage/equipment/equip_icon.h"
+
+#include "engine/core/enum_names.h"
+#include "engine/core/object.h"
+#include "engine/time/tween.h"
+#include "engine/ui/image.h"
+#include "engine/ui/label.h"
+#include "game/data/items/enums.h"
+#include "game/garage/equipment/equip_icon_effect.h"
+#include "game/garage/equipment/ui_select_equipment.h"
+#include "game/profile/messages.h"
+#include "game/profile/player.h"
+#include "game/ui/dialog/notices.h"
+#include "game/ui/rewards/reward_look.h"
+#include "game/ui/rewards/ui_resource_item.h"
+#include "game/ui/window.h"
+
+namespace ZD {
+
+static const engine::Registered<EquipIcon> registered;
+
+void EquipIcon::Fields(engine::FieldList& f) {
+  f("cachedIndex", cachedIndex)("iconDefault", iconDefault)("txtDefault", txtDefault)("iconEquipment", iconEquipment);
+  f("arrowUpgrade", arrowUpgrade)("effectByRarity", effectByRarity)("SelectEquipment", &EquipIcon::SelectEquipment);
+  f("ComingSoon", &EquipIcon::ComingSoon);
+}
+
+void EquipIcon::OnStarted() {
+  using enum EEquipment;
+  constexpr EEquipment KINDS[Player::SLOTS] = {Weapon,    Armor,   ModuleChip, ModuleChip, DroneChip,
+                                               DroneChip, Captain, Engine,     Battery};
+  iconDefault->picture = Utils::GetIconThumbEquipment(KINDS[cachedIndex]);
+  txtDefault->SetKey("garage_slot_" + std::string(engine::NameOf(KINDS[cachedIndex])));
+  cachedEquipment = Player::Instance->GetEquipmentWearing(cachedIndex);
+  SetEquipment();
+  Player::Instance->OnChangeTotalStats.Add(this, &EquipIcon::SetEquipment);
+  Messages::Coin.Listen(this, &EquipIcon::SetEquipment);
+  Messages::Add_Scroll.Listen(this, &EquipIcon::SetEquipment);
+}
+
+void EquipIcon::SetEquipment() {
+  const auto worn = Player::Instance->GetEquipmentWearing(cachedIndex);
+  const bool isNew = worn && worn != cachedEquipment;
+  cachedEquipment = worn;
+  iconEquipment->object.SetActive(worn != nullptr);
+  iconDefault->object.SetActive(!worn);
+  arrowUpgrade->SetActive(worn && Player::Instance->EquipmentCanUpgradeLevel(*worn));
+  if (worn) {
+    iconEquipment->InitEquipment(*worn);
+    effectByRarity->SetEffect(worn->Rarity);
+  } else {
+    effectByRarity->ResetData();
+  }
+  if (isNew) engine::PunchScale(transform, 0.2f, 0.25);
+  // TODO(rewards): the seven-day quests CheckProgress, at the start and for each piece that is put on or taken off.
+}
+
+void EquipIcon::ComingSoon() { OpenUIComingSoon(); }
+
+void EquipIcon::SelectEquipment() {
+  if (cachedEquipment) Open<UISelectEquipment>(cachedEquipment);
+}
+
+}  // namespace ZD

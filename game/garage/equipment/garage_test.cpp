@@ -1,0 +1,217 @@
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+#include "game/app/test_online.h"
+#include "game/data/data_system.h"
+#include "game/data/tables/level_tables.h"
+#include "game/garage/equipment/equipment_collection_point.h"
+#include "game/garage/test_garage.h"
+#include "game/profile/player.h"
+#include "game/profile/upgrade_sale.h"
+#include "game/rewards/coin_bonus/coin_bonus_campaign_controller.h"
+#include "game/ui/rewards/ui_resource_item.h"
+#include "game/ui/rewards/ui_show_reward.h"
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+namespace {
+
+using Garage = TestGarage<TestApp>;
+using GarageOnline = TestGarage<OnlineApp>;
+
+TEST_F(Garage, WhatIsPutOnCountsInTheNextBattleAndAfterARestart) {
+  GoHome();
+  Player& profile = *Player::Instance;
+  const float hpBefore = profile.TotalHp;
+  const auto armor = Give("BarnDoor");
+  Press("Tabs/Garage");
+  EXPECT_TRUE(player.Shows("Cell/CanEquip"));
+  Press("Content/Cell");
+  Press("Buttons/Equip");
+  EXPECT_FALSE(player.Shows("UI Popup Select Equipment"));
+  EXPECT_FALSE(player.Shows("Content/Cell")) << "it is on the vehicle now";
+  const float hp = profile.TotalHp;
+  EXPECT_EQ(hp, hpBefore + armor->GetStats());
+  EXPECT_EQ(player.Text("Hp/Number"), std::to_string(static_cast<int>(std::nearbyint(hp))));
+
+  Restart();
+  ASSERT_TRUE(profile.GetEquipmentWearing(1));
+  EXPECT_EQ(profile.GetEquipmentWearing(1)->Id, armor->Id);
+  EXPECT_GE(NextBattle().HP(), hp);
+}
+
+TEST_F(Garage, LevelsCostCoinsAndBlueprints) {
+  GoHome();
+  Player& profile = *Player::Instance;
+  const auto armor = Give("BarnDoor");
+  profile.EquipEquipment(armor);
+  auto cost = [](int level) { return *Tables::costUpgradeEquipment->GetCostUpgrade(level); };
+  profile.AddCoin(cost(2).gold + cost(3).gold + cost(4).gold - profile.Coin(), PlacementLog::None);
+  Press("Tabs/Garage");
+  Press("Armor");
+  Press("Buttons/LevelUp");
+  EXPECT_TRUE(DismissNotice()) << "there are no blueprints";
+  EXPECT_EQ(armor->Level, 1);
+
+  profile.AddScroll(EScroll::Armor, cost(2).scroll + cost(3).scroll, PlacementLog::None);
+  const float hp = profile.TotalHp;
+  Press("Buttons/Max");
+  EXPECT_EQ(armor->Level, 3) << "as far as the blueprints reach";
+  EXPECT_EQ(profile.scrollInventory.GetQuantity(EScroll::Armor), 0);
+  EXPECT_EQ(profile.Coin(), cost(4).gold);
+  EXPECT_GT(profile.TotalHp, hp);
+  Press("Buttons/UnEquip");
+  EXPECT_FALSE(profile.GetEquipmentWearing(1));
+  EXPECT_TRUE(player.Shows("Content/Cell"));
+}
+
+TEST_F(Garage, ASaleReducesALevelButMaxAsksForTheFullPrice) {
+  GoHome();
+  Player& profile = *Player::Instance;
+  UpgradeSale::Current().reductionOf = [](EUpgrade) { return 0.5f; };
+  const auto armor = Give("BarnDoor");
+  profile.AddCoin(armor->FullCostOfNextLevel()->gold / 2, PlacementLog::None);
+  profile.AddScroll(EScroll::Armor, 1, PlacementLog::None);
+  Press("Tabs/Garage");
+  Press("Content/Cell");
+  EXPECT_EQ(player.Text("LevelUp/Sale"), "-50%");
+  Press("Buttons/Max");
+  EXPECT_TRUE(DismissNotice());
+  Press("Buttons/LevelUp");
+  EXPECT_EQ(armor->Level, 2);
+  EXPECT_EQ(profile.Coin(), 0);
+}
+
+TEST_F(Garage, TheOrderChangesOnlyWhenTheOtherIsChosen) {
+  GoHome();
+  Give("Stapler");
+  Give("BarnDoor", ERarity::Mythical);
+  auto first = [&] { return CellAt("Equipment/Pieces", 0).Need<UIResourceItem>().GetEquipmentResource()->BaseId; };
+  Press("Tabs/Garage");
+  for (const auto& [order, expected] :
+       {std::pair{"BySlot", "Stapler"}, {"ByRarity", "BarnDoor"}, {"ByRarity", "BarnDoor"}, {"BySlot", "Stapler"}}) {
+    Press("Equipment/Sort");
+    Press(order);
+    EXPECT_FALSE(player.Shows(order));
+    EXPECT_EQ(first(), expected) << order;
+  }
+}
+
+TEST_F(Garage, NewMarksGoAtTheFirstLeavingOnly) {
+  GoHome();
+  for (const bool staysNew : {false, true}) {
+    const auto piece = Give("Stapler");
+    Press("Tabs/Garage");
+    Press("Tabs/Battle");
+    EXPECT_EQ(piece->IsNewEquipment, staysNew);
+  }
+}
+
+TEST_F(Garage, AChestAmongTheMaterialsOpensOnce) {
+  GoHome();
+  Player& profile = *Player::Instance;
+  Press("Tabs/Garage");
+  Press("Drawers/Things");
+  EXPECT_FALSE(player.Shows("Content/Material"));
+  profile.SetGlory_Chest(2);
+  profile.AddScroll(EScroll::Armor, 3, PlacementLog::None);
+  world.Frames(2);
+  PressCell("Equipment/Materials", 0);
+  EXPECT_EQ(player.Text("Thing/Item/Count"), "x3");
+  EXPECT_FALSE(player.Shows("Panel/Use"));
+  Back();
+  PressCell("Equipment/Materials", 1);
+  Press("Panel/Use");
+  EXPECT_EQ(profile.Glory_Chest(), 1);
+  EXPECT_TRUE(FindOpen<UIShowReward>());
+}
+
+TEST_F(GarageOnline, CoinBonusesAddUpButDontMix) {
+  using enum EBonusCoinCampaign;
+  CoinBonusCampaignInventory& owned = Player::Instance->coinBonusCampaign;
+  owned.AddQuantity(X2_30, 2);
+  owned.AddQuantity(X3_60, 1);
+  Press("Tabs/Garage");
+  Press("Drawers/Things");
+  PressCell("Equipment/Materials", 0);
+  Press("Panel/Use");
+  EXPECT_EQ(player.Text("Thing/Item/Count"), "x1");
+  Press("Panel/Use");
+  EXPECT_EQ(CoinBonusCampaignController::Current().GetMultiplierCoinBonus(), 2);
+  PressCell("Equipment/Materials", 0);
+  EXPECT_EQ(player.Text("Thing/Item/Top"), "60m");
+  Press("Panel/Use");
+  EXPECT_TRUE(DismissNotice());
+  EXPECT_EQ(owned.GetQuantity(X3_60), 1);
+}
+
+TEST_F(Garage, SellingPaysBackTheLevels) {
+  GoHome();
+  Player& profile = *Player::Instance;
+  const auto armor = Give("BarnDoor", ERarity::Rare);
+  armor->Level = 3;
+  profile.EquipEquipment(armor);
+  const float hp = profile.TotalHp;
+  const int coins = profile.Coin();
+  const auto second = *Tables::costUpgradeEquipment->GetCostUpgrade(2);
+  const auto third = *Tables::costUpgradeEquipment->GetCostUpgrade(3);
+  Press("Tabs/Garage");
+  Press("Armor");
+  Press("UI Popup Select Equipment/Panel/Sell");
+  Press("UI Sell Equipment/Panel/Sell");
+  EXPECT_FALSE(player.Shows("UI Popup Select Equipment"));
+  EXPECT_FALSE(profile.GetEquipmentWearing(1));
+  EXPECT_TRUE(profile.equipmentInventory.GetListEquipments().empty());
+  EXPECT_LT(profile.TotalHp, hp);
+  EXPECT_EQ(profile.Coin() - coins, 4500 + second.gold + third.gold);
+  EXPECT_EQ(profile.scrollInventory.GetQuantity(EScroll::Armor), 18 + second.scroll + third.scroll);
+}
+
+TEST_F(Garage, CollectorsCountEveryRarity) {
+  GoHome();
+  Give("BarnDoor", ERarity::PerfectEpic)->Level = 2;
+  Give("BarnDoor")->Level = 5;
+  Give("BarnDoor", ERarity::Transcended_3);
+  EXPECT_EQ(EquipmentCollectionPoint::GetTotalPoint(), 179 + 243);
+}
+
+TEST_F(Garage, ShowsAllCoinsToWhoHurriesIn) {
+  GoHome();
+  Player::Instance->AddCoin(1250, PlacementLog::None);
+  player.Tap("Tabs/Garage");
+  world.Frames(90);
+  EXPECT_EQ(player.Text("Coins"), "1,250") << "those at home were still being counted";
+}
+
+TEST_F(Garage, ADoubleTapPutsOnOnce) {
+  GoHome();
+  const auto drone = Give("PaperPigeon");
+  Press("Tabs/Garage");
+  Press("Content/Cell");
+  player.Tap("Buttons/Equip");
+  Press("Buttons/Equip");
+  EXPECT_TRUE(drone->IsWearing);
+  EXPECT_FALSE(player.Shows("Vehicle/Question")) << "there is nothing to replace";
+}
+
+TEST_F(Garage, AThirdDroneAsksWhichOneItReplaces) {
+  GoHome();
+  Player& profile = *Player::Instance;
+  for (const char* drone : {"PaperPigeon", "SingingKettle"}) profile.EquipEquipment(Give(drone));
+  const auto left = profile.GetEquipmentWearing(4), right = profile.GetEquipmentWearing(5);
+  const auto third = Give("PaperPigeon", ERarity::Rare);
+  Press("Tabs/Garage");
+  Press("Content/Cell");
+  Press("Buttons/Equip");
+  EXPECT_FALSE(third->IsWearing);
+  EXPECT_FALSE(player.Shows("ModuleLeft/Swap"));
+  Press("DroneRight/Swap");
+  EXPECT_EQ(profile.GetEquipmentWearing(4), left);
+  EXPECT_EQ(profile.GetEquipmentWearing(5), third);
+  EXPECT_FALSE(right->IsWearing);
+  EXPECT_FALSE(player.Shows("DroneLeft/Swap"));
+}
+
+}  // namespace
+}  // namespace ZD

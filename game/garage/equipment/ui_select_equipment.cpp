@@ -1,0 +1,173 @@
+#include "game/garage/equipment/ui_select_equipment.h"
+
+#include "engine/core/object.h"
+#include "engine/language/language.h"
+#include "engine/time/tween.h"
+#include "engine/ui/image.h"
+#include "engine/ui/label.h"
+#include "game/core/sound/sound_manager.h"
+#include "game/garage/equipment/equipment_sheet.h"
+#include "game/garage/equipment/page_tank_info.h"
+#include "game/garage/equipment/ui_sell_equipment.h"
+#include "game/garage/messages.h"
+#include "game/home/main_bottom_bar.h"
+#include "game/home/main_ui.h"
+#include "game/home/tutorial/tutorial_controller.h"
+#include "game/profile/messages.h"
+#include "game/profile/player.h"
+#include "game/profile/upgrade_sale.h"
+#include "game/rewards/quests/daily_quest_manager.h"
+#include "game/ui/dialog/notices.h"
+#include "game/ui/home_pages.h"
+#include "game/ui/rewards/reward_look.h"
+#include "game/ui/rewards/ui_resource_item.h"
+#include "game/ui/widgets/affordable.h"
+#include "game/ui/widgets/sale_badge.h"
+#include "game/ui/window.h"
+
+namespace ZD {
+
+static void Sample() { Open<UISelectEquipment>(EquipmentResource::GetEquipment("BarnDoor", ERarity::Rare, 3)); }
+static const RegisteredWindow<UISelectEquipment> registered{"UI/UI Popup Select Equipment", {.sample = Sample}};
+
+void UISelectEquipment::Fields(engine::FieldList& f) {
+  UIBase::Fields(f);
+  f("fxUpgrade", fxUpgrade)("iconMaterial", iconMaterial)("labelEquipmentLevel", labelEquipmentLevel);
+  f("labelMaterilQuantity", labelMaterilQuantity)("labelPriceUpgrade", labelPriceUpgrade)("objSale", objSale);
+  f("buttonEquip", buttonEquip)("buttonUnEquip", buttonUnEquip)("goButtonSell", goButtonSell);
+  f("buttonUpgradeEquipment", buttonUpgradeEquipment)("buttonQuickUpgrade", buttonQuickUpgrade);
+  f("deactiveMaxLevel", deactiveMaxLevel)("Sell", &UISelectEquipment::Sell);
+  f("Equip", &UISelectEquipment::Equip)("UnEquip", &UISelectEquipment::UnEquip);
+  f("UpgradeLevel", &UISelectEquipment::UpgradeLevel)("QuickUpgradeLevel", &UISelectEquipment::QuickUpgradeLevel);
+}
+
+void UISelectEquipment::Show(const std::shared_ptr<EquipmentResource>& equipment) {
+  if (PageTankInfo::Instance) PageTankInfo::Instance->DisableActiveDuplicate();
+  cachedEquipment = equipment;
+  object.Need<EquipmentSheet>().Show(*equipment);
+  iconMaterial->picture = Utils::GetIconScroll(equipment->Scroll());
+  buttonEquip->SetActive(!equipment->IsWearing);
+  buttonUnEquip->SetActive(equipment->IsWearing);
+  goButtonSell->SetActive(equipment->Rarity <= ERarity::Epic);
+  buttonUpgradeEquipment->Watch([equipment] {
+    const std::optional<LevelCost> cost = Player::Instance->CostOfNextLevel(*equipment);
+    return cost && Player::Instance->Coin() >= cost->gold &&
+           Player::Instance->ScrollQuanity(equipment->Scroll()) >= cost->scroll;
+  });
+  buttonQuickUpgrade->Watch([equipment] { return Player::Instance->EquipmentCanUpgradeLevel(*equipment); });
+  ShowLevel();
+  equipment->EventEquipmentUpgradeLevel.Add(this, &UISelectEquipment::ShowLevel);
+  Messages::Coin.Listen(this, &UISelectEquipment::LoadQuantityUpgrade);
+  UIBase::Show();
+  CheckTutorials();
+}
+
+void UISelectEquipment::ShowLevel() {
+  const EquipmentResource& item = *cachedEquipment;
+  object.Need<EquipmentSheet>().ShowLevel(item);
+  labelEquipmentLevel->SetText(engine::Format("Lv {0}/{1}", item.Level, item.MaxLevel()));
+  for (const auto& part : deactiveMaxLevel) part->SetActive(!item.IsMaxLevel());
+  if (!item.IsMaxLevel()) return LoadQuantityUpgrade();
+  labelEquipmentLevel->SetKey("title_max_level");
+  labelEquipmentLevel->style.color = {1, 235 / 255.0f, 4 / 255.0f};
+}
+
+void UISelectEquipment::LoadQuantityUpgrade() {
+  const Player& player = *Player::Instance;
+  const std::optional<LevelCost> cost = player.CostOfNextLevel(*cachedEquipment);
+  if (!cost) return;
+  const int scrolls = player.ScrollQuanity(cachedEquipment->Scroll());
+  const char* owned = scrolls < cost->scroll ? "<color=red>{0}</color>/{1}" : "<color=green>{0}</color>/{1}";
+  labelMaterilQuantity->SetMarkup(engine::Format(owned, scrolls, cost->scroll) + SaleBadge::Note(EUpgrade::Equipment));
+  labelPriceUpgrade->SetMarkup(
+      engine::Format(player.Coin() < cost->gold ? "<color=red>{0:#,0}</color>" : "{0:#,0}", cost->gold));
+  objSale->Show(EUpgrade::Equipment);
+}
+
+static void FinishEquipStep() {
+  TutorialController::Current().Finish(TutStep::EQUIP_EQUIPMENT);
+  if (PageTankInfo::Instance) PageTankInfo::Instance->ActiveSroll(true);
+}
+
+void UISelectEquipment::CheckTutorials() {
+  TutorialController& guide = TutorialController::Current();
+  if (guide.IsActiveStep(TutStep::EQUIP_EQUIPMENT))
+    buttonEquip->IsActive() ? guide.RunTutorials(TutStep::EQUIP_EQUIPMENT, buttonEquip->transform) : FinishEquipStep();
+  OnFinishAnimationClose.Add(this, [] {
+    if (MainUI::Instance) MainUI::Instance->BottomBar().LeadTo(TutStep::UPGRADE_TALENT, HomePage::TALENT);
+  });
+}
+
+void UISelectEquipment::Equip() {
+  const EEquipment type = cachedEquipment->Type();
+  const bool hasTwin = type == EEquipment::ModuleChip || type == EEquipment::DroneChip;
+  if (hasTwin && !cachedEquipment->CanEquip() && PageTankInfo::Instance) {
+    PageTankInfo::Instance->ActiveDuplicate(cachedEquipment);
+  } else {
+    SoundManager::PlaySoundFx(SoundData::sound_Equip);
+    cachedEquipment->Equip();
+    Messages::Equip_Equipment.Send(*cachedEquipment);
+  }
+  Hide();
+  FinishEquipStep();
+}
+
+void UISelectEquipment::UnEquip() {
+  SoundManager::PlaySoundFx(SoundData::sound_Unequip);
+  cachedEquipment->UnEquip();
+  Messages::UnEquip_Equipment.Send(*cachedEquipment);
+  Hide();
+}
+
+void UISelectEquipment::Sell() {
+  Open<UISellEquipment>(cachedEquipment, [self = engine::Ref(this)] {
+    if (self) self->Hide();
+  });
+}
+
+bool UISelectEquipment::HasOrOffer(const LevelCost& cost) {
+  if (!HasEnoughOrOffer(EMoney::Coin, cost.gold)) return false;
+  if (Player::Instance->ScrollQuanity(cachedEquipment->Scroll()) >= cost.scroll) return true;
+  ShowPopupNotEnoughMaterial("notify_not_enough_blueprint");
+  return false;
+}
+
+void UISelectEquipment::UpgradeLevel() {
+  const std::optional<LevelCost> cost = Player::Instance->CostOfNextLevel(*cachedEquipment);
+  if (!cost || !HasOrOffer(*cost) || !Player::Instance->UpgradeLevelEquipment(*cachedEquipment)) return;
+  DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::UPGRADE_EQUIPMENT_1, 1);
+  // TODO(rewards): the seven-day quests CheckProgress.
+  Run(PlayUpgrade());
+}
+
+// It asks for the first level's full price, also during a sale.
+void UISelectEquipment::QuickUpgradeLevel() {
+  Player& player = *Player::Instance;
+  const std::optional<LevelCost> cost = cachedEquipment->FullCostOfNextLevel();
+  if (!cost || !HasOrOffer(*cost)) return;
+  int levels = 0;
+  player.equipmentInventory.SaveOnceAfter([&] {
+    while (player.UpgradeLevelEquipment(*cachedEquipment)) ++levels;
+  });
+  DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::UPGRADE_EQUIPMENT_1, levels);
+  Run(PlayUpgrade());
+}
+
+engine::Routine UISelectEquipment::PlayUpgrade() {
+  if (fxUpgrade->IsActive()) co_return;
+  engine::PunchScale(object.Need<EquipmentSheet>().iconEquipment->transform, 0.2f, 0.3);
+  fxUpgrade->SetActive(true);
+  co_await engine::RealSeconds(0.4);
+  fxUpgrade->SetActive(false);
+}
+
+void UISelectEquipment::OnDisabled() {
+  UIBase::OnDisabled();
+  if (!cachedEquipment) return;
+  Messages::Coin.Unlisten(this, &UISelectEquipment::LoadQuantityUpgrade);
+  cachedEquipment->EventEquipmentUpgradeLevel.RemoveAll(this);
+  cachedEquipment = nullptr;
+  Player::Instance->equipmentInventory.Save();
+}
+
+}  // namespace ZD
