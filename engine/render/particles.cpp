@@ -89,9 +89,9 @@ void ParticleSystem::Begin() {
   sending = unreported = true;
   time = -Pick(startDelay);
   due = 0;
-  constexpr float STEP = 0.05f;
+  constexpr float STEP = 0.05f, LONGEST_WARMING = 60;
   if (warm && loop)
-    for (float passed = 0; passed < duration; passed += STEP) Advance(STEP);
+    for (float passed = 0; passed < std::min(duration, LONGEST_WARMING); passed += STEP) Advance(STEP);
 }
 
 void ParticleSystem::OnFrame() {
