@@ -8,8 +8,8 @@
 #include "game/data/tables/level_tables.h"
 #include "game/profile/messages.h"
 #include "game/profile/trade.h"
-#include "game/rewards/week/quest_7_days_controller.h"
 #include "game/profile/upgrade_sale.h"
+#include "game/rewards/week/quest_7_days_controller.h"
 
 namespace ZD {
 

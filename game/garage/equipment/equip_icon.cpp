@@ -52,7 +52,6 @@ void EquipIcon::SetEquipment() {
     effectByRarity->ResetData();
   }
   if (isNew) engine::PunchScale(transform, 0.2f, 0.25);
-  // TODO(rewards): the seven-day quests CheckProgress, at the start and for each piece that is put on or taken off.
 }
 
 void EquipIcon::ComingSoon() { OpenUIComingSoon(); }

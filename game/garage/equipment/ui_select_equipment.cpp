@@ -136,7 +136,6 @@ void UISelectEquipment::UpgradeLevel() {
   const std::optional<LevelCost> cost = Player::Instance->CostOfNextLevel(*cachedEquipment);
   if (!cost || !HasOrOffer(*cost) || !Player::Instance->UpgradeLevelEquipment(*cachedEquipment)) return;
   DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::UPGRADE_EQUIPMENT_1, 1);
-  // TODO(rewards): the seven-day quests CheckProgress.
   Run(PlayUpgrade());
 }
 

@@ -34,7 +34,6 @@ std::optional<ETalentType> TalentUpgrade::Buy() {
     player.AddTalent(*type, player.talents.GetLevelTalent(*type) + 1);
   });
   if (!trade.Make()) return {};
-  // TODO(rewards): the seven-day quests CheckProgress.
   if (type == ETalentType::TimeReward) Messages::EVENT_TALENT_TIME_REWARD_UPGRADE.Send();
   return type;
 }
