@@ -89,6 +89,7 @@ void UIFuseDialog::ShowChoice() {
     place.InitEquipment(choice.At(i) ? *choice.At(i) : *top);
     if (!choice.At(i) && top->Rarity == ERarity::Legendary) place.HiddenEquipment();
   }
+  contentEquipment->Refresh();
   hint->SetActive(!top);
   buttonFuse->SetInteractable(choice.IsComplete());
   CheckTutorials();
@@ -97,7 +98,6 @@ void UIFuseDialog::ShowChoice() {
 void UIFuseDialog::SelectEquipmentFuse(const FuseChoice::Item& equipment) {
   if (busy != EBusy::Idle) return;
   choice.Select(equipment);
-  contentEquipment->Refresh();
   ShowChoice();
 }
 
