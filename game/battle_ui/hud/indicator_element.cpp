@@ -28,6 +28,7 @@ static Vec2 Viewer() {
 }
 
 static void PointAt(Vec2 target, engine::Rect& sign, engine::Transform& pointer, Vec2 margin) {
+  if (!sign.Parent() || !engine::Camera::Main()) return;
   const bool isOff = Laban::IsOffCamera(target);
   const Vec2 screen = sign.Parent()->Size(), view = InView(isOff ? target : target + ABOVE_TARGET);
   const Vec2 most = screen / 2 - margin;
