@@ -9,6 +9,7 @@
 #include "game/profile/merge/merge_captain.h"
 #include "game/profile/player.h"
 #include "game/profile/trade.h"
+#include "game/profile/upgrade_sale.h"
 
 namespace ZD {
 
@@ -40,41 +41,37 @@ ERaise Climb(const std::vector<Step>& ahead, ESteps steps, EResourceCaptain kind
 
 }  // namespace
 
-CaptainSale CaptainSale::Now() {
-  // TODO(shop): SaleUpgradeController's EventSaleCaptainOpen and PercentReduce.
-  return {};
-}
+int CaptainSalePrice(int cost) { return UpgradeSale::Price(EUpgrade::Captain, cost); }
 
-int CaptainSale::Price(int cost) const { return isOpen ? ReducedPrice(cost, reduction) : cost; }
-
-ERaise RaiseLevel(ECaptain captain, ESteps steps, CaptainSale sale) {
+ERaise RaiseLevel(ECaptain captain, ESteps steps) {
   CaptainInventory& roster = CaptainInventory::Current();
   std::vector<Step> ahead;
   if (const InfoCaptain* info = roster.GetInfoCaptain(captain))
     for (int level = info->LevelCaptain + 1; level <= info->GetMaxLevel(); ++level)
-      ahead.push_back({sale.Price(info->GetQuantityDogTagUpgradeLevel(level)),
-                       sale.Price(info->GetQuantityCoinUpgradeLevel(level))});
+      ahead.push_back({CaptainSalePrice(info->GetQuantityDogTagUpgradeLevel(level)),
+                       CaptainSalePrice(info->GetQuantityCoinUpgradeLevel(level))});
   return Climb(ahead, steps, EResourceCaptain::Dog_Tag, [&] { roster.UpgradeLevelCaptain(captain); });
 }
 
-ERaise RaiseSkill(ECaptain captain, ESteps steps, CaptainSale sale) {
+ERaise RaiseSkill(ECaptain captain, ESteps steps) {
   CaptainInventory& roster = CaptainInventory::Current();
   const InfoCaptain* info = roster.GetInfoCaptain(captain);
   const SkillCaptainStats& skill = roster.GetBaseCaptain(captain).Skill();
   if (!info || skill.IsMaxLevelSkill(info->LevelSkill)) return ERaise::AtTheTop;
   std::vector<Step> ahead;
   for (int level = info->LevelSkill; skill.EnoughRankUpgrade(level + 1, info->IDRank); ++level)
-    ahead.push_back({sale.Price(skill.GetMedalRequireUpgrade(level)), sale.Price(skill.GetCoinRequireUpgrade(level))});
+    ahead.push_back(
+        {CaptainSalePrice(skill.GetMedalRequireUpgrade(level)), CaptainSalePrice(skill.GetCoinRequireUpgrade(level))});
   if (ahead.empty()) return ERaise::LacksRank;
   return Climb(ahead, steps, EResourceCaptain::Medal, [&] { roster.UpgradeLevelSkillCaptain(captain); });
 }
 
-RankOffer::RankOffer(const InfoCaptain& info, CaptainSale sale)
+RankOffer::RankOffer(const InfoCaptain& info)
     : captain(info.IDCaptain),
       from(info.IDRank),
-      quantityRequire(sale.Price(info.Rank().requireCharacterPieceUpgradeRank)),
+      quantityRequire(CaptainSalePrice(info.Rank().requireCharacterPieceUpgradeRank)),
       isBuyCash(info.Rank().requireCashUpgradeRank > 0),
-      price(sale.Price(isBuyCash ? info.Rank().requireCashUpgradeRank : info.Rank().requireCoinUpgradeRank)) {}
+      price(CaptainSalePrice(isBuyCash ? info.Rank().requireCashUpgradeRank : info.Rank().requireCoinUpgradeRank)) {}
 
 ERaise RankOffer::Check() const {
   const CaptainInventory& roster = CaptainInventory::Current();

@@ -7,24 +7,17 @@ namespace ZD {
 
 struct InfoCaptain;
 
-// While it runs, everything that raises a captain costs less.
-struct CaptainSale {
-  bool isOpen = false;
-  float reduction = 0;  // a fraction
-
-  static CaptainSale Now();
-  int Price(int cost) const;
-};
+int CaptainSalePrice(int cost);  // less while the sale of upgrades runs
 
 enum class ERaise { Done, AtTheTop, LacksRank, LacksResource, LacksCoin, LacksCash };
 enum class ESteps { One, AllThatCanBePaid };
 
-ERaise RaiseLevel(ECaptain captain, ESteps steps, CaptainSale sale = CaptainSale::Now());  // for dog tags and coins
-ERaise RaiseSkill(ECaptain captain, ESteps steps, CaptainSale sale = CaptainSale::Now());  // for medals and coins
+ERaise RaiseLevel(ECaptain captain, ESteps steps);  // for dog tags and coins
+ERaise RaiseSkill(ECaptain captain, ESteps steps);  // for medals and coins
 
 // The step to a captain's next rank, at the price that the player has seen.
 struct RankOffer {
-  explicit RankOffer(const InfoCaptain& info, CaptainSale sale = CaptainSale::Now());
+  explicit RankOffer(const InfoCaptain& info);
   ERaise Check() const;  // Done when it can be bought
   ERaise Buy() const;    // pieces of soul make up for the captain's own
 

@@ -16,6 +16,7 @@
 #include "game/profile/merge/merge_captain.h"
 #include "game/profile/player_totals.h"
 #include "game/profile/test_player.h"
+#include "game/profile/upgrade_sale.h"
 
 namespace ZD {
 namespace {
@@ -133,7 +134,9 @@ TEST_F(Roster, ARankTakesOwnPiecesFirstAndOpensSkillLevels) {
   Give("{Piece_Oren_Talvik:3}{Piece_of_Soul:4}{Medal:99}");
   EXPECT_EQ(RaiseSkill(Oren_Talvik, ESteps::One), ERaise::LacksRank);
   EXPECT_EQ(RankOffer(Info(Oren_Talvik)).Buy(), ERaise::LacksResource);
-  const RankOffer halfPrice(Info(Oren_Talvik), {true, 0.5f});
+  UpgradeSale::Current().reductionOf = [](EUpgrade) { return 0.5f; };
+  const RankOffer halfPrice(Info(Oren_Talvik));
+  UpgradeSale::Current().reductionOf = nullptr;
   EXPECT_EQ(halfPrice.Buy(), ERaise::Done);
   EXPECT_EQ(std::tuple(Own().GetQuantityCaptainPiece(Oren_Talvik), Count(Piece_of_Soul), player.Coin()),
             std::tuple(0, 2, 99000));

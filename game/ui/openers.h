@@ -21,7 +21,6 @@ inline LateBound<void(const UIResourceItem&)> ShowUiInfoItem, ShowUiInfoEquip;
 inline LateBound<void(EVehicleId)> ShowPopupNewCar;
 inline LateBound<void()> ShowSelectVehiclePopup, ShowFuseDialog;
 
-// TODO(captains): bind to UIPopupNewCaptain and UIPopupNewSkinCaptain.
 inline LateBound<void(ECaptain)> ShowUINewCaptain;
 inline LateBound<void(ECaptain, ESkinCaptain)> ShowUIReceiveSkinCaptain;
 

@@ -3,8 +3,11 @@
 #include "engine/time/format.h"
 #include "engine/ui/image.h"
 #include "game/captains/captain_inventory.h"
+#include "game/captains/captain_ware.h"
 #include "game/captains/tables/captain_tables.h"
+#include "game/data/data_system.h"
 #include "game/data/items/skins.h"
+#include "game/home/vehicle_preview.h"
 
 namespace ZD {
 
@@ -16,6 +19,12 @@ void ShowCaptain(engine::Skeleton& figure, ECaptain captain, ESkinCaptain skin) 
   figure.Use(CaptainInventory::GetBaseCaptain(captain).dataAsset3_4);
   Helper::LoadSkinCaptain(figure, skin);
   figure.Play("Idle", true);
+}
+
+void ShowWare(engine::Skeleton& figure, const CaptainWare& ware) {
+  if (ware.kind != CaptainWare::EKind::SkinTank) return ShowCaptain(figure, ware.captain, ware.skin);
+  ShowVehicle(figure, *DataSystem::GetBaseTank(ware.vehicle));
+  Helper::LoadSkinTank(figure, ware.skinVehicle);
 }
 
 void ShowRank(engine::Image& badge, ERankCaptain rank) {

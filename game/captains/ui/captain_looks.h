@@ -12,8 +12,12 @@ class Skeleton;
 
 namespace ZD {
 
+struct CaptainWare;
+
 void ShowCaptain(engine::Skeleton& figure, ECaptain captain);  // in the skin that is worn
 void ShowCaptain(engine::Skeleton& figure, ECaptain captain, ESkinCaptain skin);
+void ShowWare(engine::Skeleton& figure,
+              const CaptainWare& ware);  // a captain in the default look; a skin on its wearer
 void ShowRank(engine::Image& badge, ERankCaptain rank);
 std::string LevelText(int level, int top);
 

@@ -3,10 +3,9 @@
 #include <utility>
 
 #include "engine/core/object.h"
-#include "engine/language/language.h"
 #include "engine/ui/scroll.h"
 #include "engine/ui/tab_bar.h"
-#include "game/data/config/game_config_manager.h"
+#include "game/captains/ui/ui_info_captain_character.h"
 #include "game/data/tables/daily_quests.h"
 #include "game/garage/equipment/equipment_inventory.h"
 #include "game/garage/equipment/panel_sorting_equipment.h"
@@ -15,9 +14,7 @@
 #include "game/garage/vehicles/ui_select_vehicle.h"
 #include "game/garage/vehicles/vehicle_levels.h"
 #include "game/home/tutorial/tutorial_controller.h"
-#include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
-#include "game/ui/dialog/notices.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/openers.h"
 #include "game/ui/widgets/notify_dot.h"
@@ -67,15 +64,7 @@ void PageTankInfo::ShowSelectVehiclePopup() {
   Open<UISelectVehicle>();
 }
 
-void PageTankInfo::OpenUISelectCaptain() {
-  constexpr int ZONE = GameConfigManager::ZONE_UNLOCK_FEATURE_CAPTAIN;
-  constexpr int LEVEL = GameConfigManager::LEVEL_UNLOCK_FEATURE_CAPTAIN;
-  // TODO(captains): ShowUICaptain in place of the notice.
-  if (MapController::Current().IsCompleteLevel(LEVEL, ZONE, EModeCampaign::EASY)) return OpenUIComingSoon();
-  OpenAlertDialog(engine::Translate("txt_title_notice"),
-                  engine::Translate("desc_clear_zone_level_to_unlock", ZONE, LEVEL),
-                  [] { OpenMainPage(EQuestLinkOpen::PLAY_CAMPAIGN); });
-}
+void PageTankInfo::OpenUISelectCaptain() { OpenPopupCaptain(); }
 
 void PageTankInfo::SortEquipment() {
   panelSortingEquipment->IsActive() ? panelSortingEquipment->Deactive() : panelSortingEquipment->Active();

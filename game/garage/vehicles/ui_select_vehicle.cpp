@@ -6,6 +6,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "game/battle_ui/skills/icon_skill.h"
+#include "game/captains/ui/ui_select_skin.h"
 #include "game/data/data_system.h"
 #include "game/data/tables/daily_quests.h"
 #include "game/data/tables/vehicle_skins.h"
@@ -158,8 +159,7 @@ void UISelectVehicle::BtnUnlockAdsClicked() { OpenUIComingSoon(); }
 // that is OPEN.
 void UISelectVehicle::BtnUnlockEventClicked() { ToastManager::ShowMessage(Translate("lb_not_event_join")); }
 
-// TODO(captains): UISelectSkinTank for selectingVehicle in place of the notice.
-void UISelectVehicle::OpenPopupSkinTank() { OpenUIComingSoon(); }
+void UISelectVehicle::OpenPopupSkinTank() { Open<UISelectSkinTank>(selectingVehicle); }
 
 void UISelectVehicle::ShowDescInfoVehicle() {
   tooltip->ActiveToolTip(!tooltip->object.IsActive());

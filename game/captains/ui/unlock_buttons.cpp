@@ -1,0 +1,150 @@
+// The buttons for the ways to a captain or a skin: a zone, videos, a price, an event.
+#include "engine/language/language.h"
+#include "engine/ui/button.h"
+#include "engine/ui/label.h"
+#include "game/captains/messages.h"
+#include "game/captains/time_unlock_captain_controller.h"
+#include "game/captains/ui/button_select_captain.h"
+#include "game/captains/ui/ui_popup_merge_captain.h"
+#include "game/captains/ui/ui_popup_new_captain.h"
+#include "game/core/clock/timer_system.h"
+#include "game/data/ids/item_ids.h"
+#include "game/data/offer_states.h"
+#include "game/modes/campaign/map_controller.h"
+#include "game/online/context.h"
+#include "game/profile/trade.h"
+#include "game/services/ads/ads_manager.h"
+#include "game/shop/store/iap_manager.h"
+#include "game/ui/dialog/notices.h"
+#include "game/ui/toast/toast_manager.h"
+#include "game/ui/widgets/price_button.h"
+#include "game/ui/window.h"
+
+namespace ZD {
+
+using engine::Translate;
+
+// By value: the screen hands its buttons something new as soon as it hears of the gift.
+static void Unlock(CaptainWare ware) {
+  ware.Give();
+  PresentNew(ware);
+}
+
+class BtnUnlockFreeCaptain : public ButtonSelectCaptain {
+  int ZoneRequire() const { return std::stoi(ware.Condition().At("Value")); }
+  bool CanUnlockNow() const { return MapController::Current().IsCompleteZone(ZoneRequire(), EModeCampaign::EASY); }
+
+  void LoadInfo() override {
+    object.Need<engine::Button>().GetLabel().SetKey(CanUnlockNow() ? "lb_unlock_now" : "lb_condition_unlock_zone",
+                                                    ZoneRequire());
+  }
+  void Select() override {
+    CanUnlockNow() ? Unlock(ware) : ShowNotify(Translate("desc_clear_zone_to_unlock", ZoneRequire()));
+  }
+};
+
+class BtnAdsCaptain : public ButtonSelectCaptain {
+ public:
+  void Fields(engine::FieldList& f) override {
+    ButtonSelectCaptain::Fields(f);
+    f("iconNotify", iconNotify)("lbMessage", lbMessage)("lbCounterAds", lbCounterAds);
+  }
+  void OnCreated() override {
+    TimerSystem::Instance->OnLoginSuccess.Add(this, &BtnAdsCaptain::LoadInfo);
+    TimerSystem::Instance->OnChangeValueTimer.Add(this, &BtnAdsCaptain::LoadInfo);
+    Videos().ActionOpenAdsSuccess.Add(this, &BtnAdsCaptain::LoadInfo);
+    Videos().ActionResetDay.Add(this, &BtnAdsCaptain::LoadInfo);
+    Messages::EVENT_UNLOCK_CAPTAIN_BY_ADS.Listen(this, &BtnAdsCaptain::LoadInfo);
+  }
+
+ private:
+  static TimeUnlockCaptainController& Videos() { return TimeUnlockCaptainController::Current(); }
+
+  static std::string Message() {
+    if (!TimerSystem::IsLoginServerSuccess()) return "----";
+    if (Videos().IsMaxOpenAdsToDays()) return Videos().GetNextDay();
+    return Videos().IsWatingOpenAds() ? Videos().GetCoolDown() : Translate("lb_open", Videos().GetTotalAdsUnlock());
+  }
+
+  void LoadInfo() override {
+    const bool isOnline = TimerSystem::IsLoginServerSuccess();
+    object.Need<engine::Button>().SetInteractable(isOnline && Videos().CanWatch());
+    iconNotify->SetActive(isOnline && !Videos().IsMaxOpenAdsToDays());
+    lbCounterAds->SetText(std::to_string(Videos().GetAdsToday()));
+    lbMessage->SetText(Message());
+  }
+
+  // A video counts also when the screen has gone meanwhile.
+  void Select() override {
+    AdsManager::ShowVideo([] { OnRewarded(); }, "video_unlock_captain");
+  }
+  static void OnRewarded() {
+    Videos().OpenAds();
+    if (Videos().CheckCaptain()) PresentNew(CaptainWare(Videos().CAPTAIN));
+  }
+
+  engine::Ref<engine::Object> iconNotify;
+  engine::Ref<engine::Label> lbMessage, lbCounterAds;
+};
+
+// For coins, cash or real money.
+class BtnUnlockCurrency : public ButtonSelectCaptain {
+  std::string Value() const { return ware.Condition().At("Value"); }
+  bool Is(const char* type) const { return ware.Condition().At("Type") == type; }
+
+  void LoadInfo() override {
+    auto& price = object.Need<PriceButton>();
+    Is("IAP") ? price.SetText(IAPManager::GetPrice(Value()))
+              : price.SetPrice(Is("Cash") ? EMoney::Cash : EMoney::Coin, std::stoi(Value()));
+  }
+
+  void Select() override {
+    const CaptainWare bought = ware;
+    if (bought.CanUse() || bought.IsWaiting()) return;
+    if (Is("IAP")) return IAPManager::Purchase(Value(), {this, [bought] { Unlock(bought); }});
+    Trade trade(bought.Placement());
+    trade.Take(Is("Cash") ? ECurrency::Cash : ECurrency::Coin, std::stoi(Value())).Then([&] { bought.Give(); });
+    if (MakeOrOffer(trade)) PresentNew(bought);
+  }
+};
+
+// Leads to the feature that gives it as a reward.
+class BtnEventCaptain : public ButtonSelectCaptain {
+  std::string Source() const { return ware.Condition().At("Value"); }
+
+  void LoadInfo() override {
+    const std::string source = Source();
+    const char* key = source == "PVP"             ? "lb_join_PVP"
+                      : source == "MINI_LUCKY"    ? "lb_join_Mini_Lucky"
+                      : source == "MERGE_CAPTAIN" ? "lb_merge_captain"
+                                                  : "lb_join_event";
+    object.Need<engine::Button>().GetLabel().SetKey(key);
+  }
+
+  static bool IsExchangeOpenFor(const std::string& source) {
+    // TODO(events): also when the source is the running event's name.
+    return TimerSystem::GetStateExchangeRewardsEvent() == ETimeType::OPEN &&
+           (source == "LaborDay" || source == "ALL_EVENT");
+  }
+
+  // TODO(devtools): a tester's control beside it gives the ware at once.
+  void Select() override {
+    const std::string source = Source();
+    const bool leadsOn =
+        source == "PVP" || source == "MERGE_CAPTAIN" || source == "MINI_LUCKY" || IsExchangeOpenFor(source);
+    if (leadsOn && !Context::CheckNetwork()) return ToastManager::ShowMessage(Translate("lb_check_network"));
+    if (source == "MERGE_CAPTAIN") return void(Open<UIPopupMergeCaptain>(ware.captain));
+    // TODO(pvp): "PVP" closes all popups and opens the honour shop, which sells Neva_Strale.
+    // TODO(events): after closing all popups, "MINI_LUCKY" opens the lucky chest (with Dorin_Kasket) while that is
+    // OPEN, and IsExchangeOpenFor the exchange on its tab Exhchange (with Leska_Drom, and the skins whose source is
+    // "ALL_EVENT").
+    ToastManager::ShowMessageMiddle(Translate("lb_not_event_join"));
+  }
+};
+
+static const engine::Registered<BtnUnlockFreeCaptain> registeredZone;
+static const engine::Registered<BtnAdsCaptain> registeredAds;
+static const engine::Registered<BtnUnlockCurrency> registeredCurrency;
+static const engine::Registered<BtnEventCaptain> registeredEvent;
+
+}  // namespace ZD

@@ -1,0 +1,27 @@
+#include "game/captains/ui/upgrade_texts.h"
+
+#include "engine/core/object.h"
+#include "engine/language/language.h"
+#include "engine/render/particles.h"
+#include "game/ui/dialog/notices.h"
+
+namespace ZD {
+
+std::string OwnedText(int owned, int needed) {
+  return engine::Format(owned < needed ? "<color=#FF373C>{0}</color>" : "<color=#58FF4C>{0}</color>", owned);
+}
+
+bool IsDoneOrTell(ERaise answer, EResourceCaptain kind) {
+  if (answer == ERaise::LacksRank) ShowNotify(engine::Translate("lb_not_enough_rank_skill_captain"));
+  if (answer == ERaise::LacksResource) ShowPopupNotEnoughCaptainResource(kind);
+  if (answer == ERaise::LacksCoin || answer == ERaise::LacksCash)
+    ShowPopupNotEnoughCurrency(answer == ERaise::LacksCash);
+  return answer == ERaise::Done;
+}
+
+void Celebrate(engine::ParticleSystem& sparks) {
+  sparks.object.SetActive(true);
+  sparks.Play();
+}
+
+}  // namespace ZD
