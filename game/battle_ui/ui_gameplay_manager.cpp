@@ -14,6 +14,9 @@
 #include "game/ui/home_pages.h"
 #include "game/ui/openers.h"
 #include "game/ui/window.h"
+#include "game/home/tutorial/level/revival_tutorial.h"
+#include "game/home/tutorial/story/conversation_overlay.h"
+#include "game/battle_ui/campaign/ui_conditional_quest.h"
 
 namespace ZD {
 
@@ -50,6 +53,10 @@ void UIGameplayManager::ShowPopupRevival() {
 void UIGameplayManager::ShowPopupRevivalNoAds() {
   ShowPopupRevival();
   if (auto* offer = FindOpen<PopupRevival>()) offer->ActiveButtonAds(false);
+}
+
+void UIGameplayManager::ShowPopupRevivalTutorial() {
+  if (!object.world.Find<EndPopup>()) Open<RevivalTutorial>();
 }
 
 void UIGameplayManager::ShowPopupEndBattle_Campaign(bool isWin, const PackageList& receiveMissionRewards) {
@@ -95,6 +102,7 @@ void UIGameplayManager::BackInMatch() {
 void UIGameplayManager::OnPause(bool paused) {
   const GameManager& game = *GameManager::Instance;
   if (!paused || IsMatch() || game.IsFading()) return;
+  if (object.world.Find<ConversationOverlay>() || FindOpen<UIConditionalQuest>()) return;
   if (!FindOpen<UIAdsSkillCampaign>() && !FindOpen<PopupExits>()) ShowUIPauseGame();
 }
 

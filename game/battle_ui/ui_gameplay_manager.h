@@ -16,6 +16,7 @@ class UIGameplayManager : public UIManager {
 
   void ShowUIPauseGame();  // only while the battle runs
   void ShowPopupResumeBattle();
+  void ShowPopupRevivalTutorial();
   void ShowPopupRevival();  // neither once the battle has ended
   void ShowPopupRevivalNoAds();
   // Rewards as UIPopupEndBattleCampaign wants them. One that is open stays.

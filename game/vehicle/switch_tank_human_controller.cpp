@@ -26,7 +26,6 @@ void SwitchTankHumanController::Init() {
   objButton->SetActive(!GameManager::Instance || GameManager::Instance->CurrentModeGameplay != EModeGamePlay::TUTORIAL);
 }
 
-// TODO(home): the tutorial calls it when it explains the switch.
 void SwitchTankHumanController::InitTutorial() {
   objButton->SetActive(true);
   ShowMode();

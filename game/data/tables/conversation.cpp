@@ -14,7 +14,6 @@ void DataCharacter::Fields(engine::FieldList& f) { f("key", key)("name", name)("
 
 void DataContext::Fields(engine::FieldList& f) { f("characters", characters)("sentences", sentences); }
 
-// TODO(home/tutorial): ShowThisContext, which starts it in the conversation's popup.
 const DataCharacter* DataContext::GetDataCharacter(const std::string& key) const {
   auto found = std::ranges::find(characters, key, &DataCharacter::key);
   return found == characters.end() ? nullptr : &*found;

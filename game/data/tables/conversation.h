@@ -1,4 +1,4 @@
-// Short talks between people, shown by the tutorial: Asset<DataContext>("conversations/First").
+// Short talks between people, shown by the tutorial: Asset<DataContext>("Conversation/tutorial/tutorial_move").
 #pragma once
 
 #include <string>
@@ -35,6 +35,7 @@ struct DataContext {
   void Fields(engine::FieldList& f);
   const DataCharacter* GetDataCharacter(const std::string& key) const;  // none for an unknown one
   bool BeforeIsMe(int line) const;                                      // the line before has the same speaker
+  void ShowThisContext() const;  // in the UIConversation, beside which it is defined
 };
 
 }  // namespace ZD

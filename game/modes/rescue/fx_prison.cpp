@@ -48,12 +48,16 @@ void FxPrison::Wait() {
 
 void FxPrison::Rescue() {
   SoundManager::PlaySondPrisonerThanks(soundHelperSuccess);
-  if (BattleRewards_Campaign::Instance) BattleRewards_Campaign::Instance->UpdatePrisionHelper(1);
+  CountRescue();
   isActived = false;
   objectLabelHelp->SetActive(false);
   if (parking) parking->SetActive(false);
   human->Despawn();
   object.SetActive(false);
+}
+
+void FxPrison::CountRescue() {
+  if (BattleRewards_Campaign::Instance) BattleRewards_Campaign::Instance->UpdatePrisionHelper(1);
 }
 
 void FxPrison::OnFrame() {

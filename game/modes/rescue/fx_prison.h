@@ -32,6 +32,7 @@ class FxPrison : public engine::Component {
  private:
   void Wait();
   void Rescue();
+  virtual void CountRescue();
 
   engine::Ref<Human> prefHuman;
   engine::LifeRef<Human> human;

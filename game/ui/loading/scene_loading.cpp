@@ -10,6 +10,7 @@
 #include "game/core/game_manager.h"
 #include "game/core/utils/constant.h"
 #include "game/profile/player.h"
+#include "game/home/tutorial/level/map_tutorial.h"
 
 namespace ZD {
 
@@ -64,8 +65,10 @@ engine::Routine SceneLoading::Load() {
   }
   if (engine::Store::Current().Found() == engine::Store::EFound::InUse) co_return engine::World::Current().Quit();
   if (PlayNamedLevel()) co_return;
-  // TODO(home/tutorial): while "pref_user_tutorial" is absent or 0, store 0 there and load the scene "Tutorial" at once
-  // instead.
+  if (MapTutorial::IsDue()) {
+    engine::World::Current().LoadScene(Constant::SCENE_TUTORIAL);
+    co_return;
+  }
   co_await engine::Vary(this, 75, 100, 0.5, show).Ease(engine::EEase::Linear).InRealTime();
   engine::World::Current().LoadScene(Constant::SCENE_HOME);
 }
