@@ -86,6 +86,8 @@ void OpenWindow(benchmark::State& state, const char* name) {
 }
 BENCHMARK_CAPTURE(OpenWindow, menu, "UIExpandMenuPopup")->Iterations(50)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(OpenWindow, settings, "UISettingsPopup")->Iterations(50)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(OpenWindow, map, "UIProgressionMap")->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(OpenWindow, level, "UILevelMap")->Iterations(50)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(OpenWindow, languages, "UIChangeLanguagePopup")->Iterations(50)->Unit(benchmark::kMillisecond);
 
 struct FullGarage : FullHome {

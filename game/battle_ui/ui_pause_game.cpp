@@ -17,12 +17,13 @@ static const RegisteredWindow<UIPauseGame> registered{"Battle/Pause", {.inBattle
 
 void UIPauseGame::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
-  f("parentIconSkill", parentIconSkill)("prefIconSkill", prefIconSkill)("tooltip", tooltip);
+  f("parentIconSkill", parentIconSkill)("prefIconSkill", prefIconSkill)("tooltip", tooltip)("btnGiveUp", btnGiveUp);
   f("BackScene", &UIPauseGame::BackScene)("CloseTooltip", &UIPauseGame::CloseTooltip);
 }
 
 void UIPauseGame::Show() {
   OnStartAnimationClose.Add(this, &UIPauseGame::OpenUIResume);
+  btnGiveUp->SetActive(GameManager::Instance->CurrentModeGameplay != EModeGamePlay::TUTORIAL);
   ShowSkills();
   CloseTooltip();
   UIBase::Show();

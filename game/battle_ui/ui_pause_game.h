@@ -23,7 +23,7 @@ class UIPauseGame : public UIBase {
   void ToggleTooptip(IconSkill& icon);
   void CloseTooltip();
 
-  engine::Ref<engine::Object> parentIconSkill;
+  engine::Ref<engine::Object> btnGiveUp, parentIconSkill;
   engine::Ref<IconSkill> prefIconSkill;
   engine::Ref<TooltipDescribeSkill> tooltip;
 };

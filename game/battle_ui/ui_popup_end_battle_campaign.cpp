@@ -20,6 +20,7 @@
 #include "game/ui/common/ui_level_up.h"
 #include "game/ui/loading/waiting_canvas.h"
 #include "game/ui/window.h"
+#include "game/home/tutorial/tutorial_controller.h"
 
 namespace ZD {
 
@@ -48,7 +49,8 @@ void UIPopupEndBattleCampaign::Show(bool won, PackageList missionReceiveRewards)
   RateController& rating = RateController::Current();
   if (rating.CanOpenRatePopup(won, playedLevel, playedZone)) rating.ShowPopupRateWhenBackHomeUI();
   Present(won);
-  // TODO(home/tutorial): ShowOnlyHome() after a win, with SHOW_TUT_EQUIP_EQUIPMENT, until EQUIP_EQUIPMENT is done.
+  if (won && GameConfigManager::SHOW_TUT_EQUIP_EQUIPMENT() && !TutorialController::Current().IsDoneStep(TutStep::EQUIP_EQUIPMENT))
+    ShowOnlyHome();
 }
 
 // --- Missions

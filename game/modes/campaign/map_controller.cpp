@@ -33,8 +33,13 @@ void MapController::Load() {
     if (!saved.Exists()) saved.Set(levels[i]);
   }
   Unlock();
-  totalMetal = 0;
-  for (int zone = 1; zone <= MAX_ZONE; ++zone) totalMetal += GetMedalInZone(zone);
+  totalMetal = GetTotalMetal();
+}
+
+int MapController::GetTotalMetal() const {
+  int medals = 0;
+  for (int zone = 1; zone <= MAX_ZONE; ++zone) medals += GetMedalInZone(zone);
+  return medals;
 }
 
 // What the missions say counts more than what was kept beside them. Progress of a later version, with more zones than

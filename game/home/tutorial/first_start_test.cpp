@@ -1,0 +1,231 @@
+// A fresh installation, played with one finger.
+#include <gtest/gtest.h>
+
+#include "engine/input/pointer.h"
+#include "engine/render/screen.h"
+#include "engine/store/store.h"
+#include "engine/store/test_folder.h"
+#include "engine/time/clock.h"
+#include "engine/time/random.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/driver.h"
+#include "game/app/start.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/battle/robot/robot_player.h"
+#include "game/battle_ui/end_popup.h"
+#include "game/core/game_manager.h"
+#include "game/home/tutorial/story/ui_conversation.h"
+#include "game/home/tutorial/tutorial_controller.h"
+#include "game/modes/skills/skill_service.h"
+#include "game/profile/player.h"
+#include "game/ui/ui_manager.h"
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+
+namespace {
+
+using engine::Pointers;
+using engine::Vec2;
+
+class FirstStart : public testing::Test {
+ protected:
+  FirstStart() { Restart(); }
+
+  void Restart() {
+    world.reset();
+    world = std::make_unique<engine::World>();
+    engine::SeedRandom(1);
+    StartOptions::Current().teaches = true;
+    StartGame();
+    Wait(5, [this] { return world->SceneName() == "Tutorial" || world->SceneName() == "MainUI"; });
+    world->Frames(30);
+  }
+  // These throw when it doesn't come about.
+  void Wait(double seconds, std::function<bool()> until, std::string what = "what was waited for") {
+    for (int i = 0; i < seconds * 60 && !until(); ++i) world->Frames(1);
+    if (!until()) throw std::runtime_error(what + " didn't come, in " + world->SceneName());
+  }
+  void WaitFor(const char* widget, double seconds = 10) {
+    Wait(seconds, [&] { return player.Shows(widget) && !GameManager::Instance->IsFading(); }, widget);
+  }
+  void Press(const char* widget) {
+    WaitFor(widget);
+    world->Frames(30);
+    player.Tap(widget);
+  }
+
+  void ReadOn() {
+    while (player.Shows("GuidePlay")) {
+      world->Frames(30);
+      if (player.Shows("Box/Tap")) said += player.Text("Box/Text"), player.Tap("GuidePlay/Next");
+    }
+  }
+  void Land() {
+    for (int frame = 0; frame < 3; ++frame) Press("Page");
+    WaitFor("GuidePlay");
+    ReadOn();
+    WaitFor("Move/Hint");
+  }
+
+  static BaseTank& Car() { return *GameplayManager::Instance->CurrenTank(); }
+  Vec2 PlaceOf(const char* thing) { return world->FindObject(thing)->transform.Position(); }
+  // Straight there, listening to whoever speaks on the way.
+  void DriveTo(Vec2 goal) {
+    const Vec2 thumb = engine::Screen::Current().View().Center();
+    auto way = [&] { return goal - Vec2(Car().transform.Position()); };
+    auto isThere = [&] { return way().Length() < 0.3f || GameplayManager::Instance->IsEndGame(); };
+    while (!isThere()) {
+      Pointers::Current().Press(0, thumb);
+      auto steer = [&] {
+        Pointers::Current().Move(0, thumb + Vec2{way().x, -way().y}.Normalized() * 90);
+        return isThere() || player.Shows("GuidePlay");
+      };
+      Wait(30, steer, "the end of the way to y = " + std::to_string(goal.y));
+      Pointers::Current().Release(0, thumb);
+      world->Frames(2);
+      ReadOn();
+    }
+  }
+
+  void PlayTutorial() {
+    Land();
+    EXPECT_EQ(Car().CurrentHp(), 2000);
+    DriveTo(PlaceOf("First"));
+    DriveTo(PlaceOf("Second"));
+    const Vec2 lane{PlaceOf("Door").x, 0};
+    auto before = [&](const char* thing, float by) { return Vec2{lane.x, PlaceOf(thing).y - by}; };
+    DriveTo(before("Parcel", 2));
+    DriveTo(before("Crate", 1));
+    EXPECT_EQ(SkillService::Instance->ActiveSkills().size(), 1u);
+    world->Frames(180);
+    DriveTo(PlaceOf("Crate") - Vec2{0.5f, 1});
+    world->Frames(60);
+    ReadOn();
+    EXPECT_NE(said.find("moustache"), std::string::npos) << "the baker is on board";
+    DriveTo(PlaceOf("AtPad"));
+    world->Frames(180);
+    DriveTo(before("Toll", -8));
+    Wait(30, [this] { return world->FindObject("AtExit"); }, "the station's fall");
+    DriveTo(before("Door", 2));
+    DriveTo(before("Door", -1.5f));
+    WaitFor("Reward");
+  }
+
+  // Taps where the hand points, for as long as it does.
+  void FollowTheGuide() {
+    for (int taps = 0; taps < 20; ++taps) {
+      world->Frames(45);
+      if (!TutorialController::Current().IsShowTutorials()) return;
+      const Vec2 place = engine::WorldToScreen(player.Find("Front/Circle").transform.Position());
+      Pointers::Current().Press(0, place);
+      world->Frames(1);
+      Pointers::Current().Release(0, place);
+    }
+    FAIL() << "the guide never lets go";
+  }
+
+  void WinAndGoHome() {
+    RobotPlayer robot;
+    Wait(300, [&] { return robot.Play(), world->Find<EndPopup>(); }, "the end of the level");
+    world->Frames(300);
+    auto isHome = [this] { return world->SceneName() == "MainUI" && !GameManager::Instance->IsFading(); };
+    for (int presses = 0; presses < 20 && !isHome(); ++presses) {
+      if (world->SceneName() != "MainUI") player.Back();
+      world->Frames(60);
+    }
+  }
+  static bool IsDone(TutStep step) { return TutorialController::Current().IsDoneStep(step); }
+
+  engine::TestDataFolder folder;
+  std::unique_ptr<engine::World> world;
+  engine::Driver player;
+  std::string said;
+};
+
+TEST_F(FirstStart, LeadsThroughTheTutorialAndTheFirstLevels) {
+  PlayTutorial();
+  player.Tap("Reward/Cover/Beside");
+  EXPECT_EQ(engine::TimeScale(), 0) << "it can't be tapped away at once";
+  world->Frames(100);
+  player.Tap("Reward/Cover/Beside");
+  WaitFor("Play");
+  EXPECT_EQ(Player::Instance->Coin(), 1000);
+  EXPECT_EQ(Player::Instance->Cash(), 10);
+  EXPECT_FALSE(TutorialController::Current().IsShowTutorials()) << "not over the policy's window";
+  Press("Agree");
+
+  world->Frames(45);
+  EXPECT_THROW(player.Tap("Body/Settings"), std::runtime_error);
+  FollowTheGuide();
+  WinAndGoHome();
+  EXPECT_EQ(Player::Instance->MaxUnlockedLevel, 1);
+  FollowTheGuide();
+  for (const char* widget : {"Tabs/Battle", "Play", "Zone1/Page/Levels/Level2", "Start"}) Press(widget);
+  WinAndGoHome();
+
+  Restart();
+  EXPECT_EQ(world->SceneName(), "MainUI");
+  EXPECT_EQ(Player::Instance->MaxUnlockedLevel, 2);
+  EXPECT_TRUE(IsDone(TutStep::SELECTMAP_LEVEL_1));
+}
+
+TEST_F(FirstStart, BeginsAnewUntilTheGateIsPassedAndPaysOnce) {
+  Land();
+  Restart();
+  PlayTutorial();
+  Restart();
+  EXPECT_EQ(world->SceneName(), "MainUI");
+  EXPECT_EQ(Player::Instance->Coin(), 1000);
+
+  Press("Agree");
+  Press("Play");
+  Press("Zone1/Page/Levels/Level1");
+  Restart();
+  FollowTheGuide();
+  Wait(20, GameplayManager::IsRunning, "the first level");
+}
+
+TEST_F(FirstStart, TheStoryTellsItselfAndABreakdownIsMended) {
+  WaitFor("GuidePlay", 30);
+  world->Pause(true);
+  world->Pause(false);
+  Press("Skip");
+  WaitFor("Move/Hint");
+  for (const std::string how : {"waits", "taps", "goes back", "is called away"}) {
+    Wait(20, [] { return Car().TakeDamage(1e6f, true), !Car().IsAlive(); });
+    WaitFor("Revival/Panel");
+    world->Frames(30);
+    EXPECT_EQ(player.Text("Heart/Count"), "4");
+    EXPECT_EQ(engine::TimeScale(), 0);
+    if (how == "taps") player.Tap("Revive");
+    if (how == "goes back") player.Back();
+    if (how == "is called away") world->Pause(true), world->Pause(false), Press("Panel/Resume");
+    Wait(6, [] { return engine::TimeScale() == 1 && GameplayManager::IsRunning(); }, how);
+    EXPECT_EQ(Car().CurrentHp(), 2000) << how;
+  }
+}
+
+TEST_F(FirstStart, AConversationHoldsTheGameUntilItsLastLine) {
+  UIConversation& talk = UIConversation::OfScene();
+  talk.StartConversation(1, "nothing");
+  EXPECT_EQ(engine::TimeScale(), 1);
+  Land();
+  talk.StartConversation(1, "intro");
+  for (const char* speaker : {"Baker", "Postmistress"}) {
+    world->Frames(60);
+    EXPECT_EQ(player.Text("Conversation/Safe/Name"), speaker);
+    EXPECT_EQ(engine::TimeScale(), 0);
+    player.Tap("Conversation/Next");
+  }
+  world->Frames(30);
+  EXPECT_EQ(engine::TimeScale(), 1);
+
+  DataContext().ShowThisContext();
+  world->Frames(40);
+  EXPECT_FALSE(player.Shows("Conversation")) << "one without lines closes at once";
+}
+
+}  // namespace
+
+}  // namespace ZD
