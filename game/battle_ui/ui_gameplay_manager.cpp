@@ -2,6 +2,7 @@
 
 #include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle_ui/campaign/ui_conditional_quest.h"
 #include "game/battle_ui/popup_exits.h"
 #include "game/battle_ui/popup_resume_battle.h"
 #include "game/battle_ui/popup_revival.h"
@@ -10,13 +11,12 @@
 #include "game/battle_ui/ui_pause_game.h"
 #include "game/battle_ui/ui_popup_end_battle_campaign.h"
 #include "game/core/game_manager.h"
+#include "game/home/tutorial/level/revival_tutorial.h"
+#include "game/home/tutorial/story/conversation_overlay.h"
 #include "game/profile/user_info.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/openers.h"
 #include "game/ui/window.h"
-#include "game/home/tutorial/level/revival_tutorial.h"
-#include "game/home/tutorial/story/conversation_overlay.h"
-#include "game/battle_ui/campaign/ui_conditional_quest.h"
 
 namespace ZD {
 

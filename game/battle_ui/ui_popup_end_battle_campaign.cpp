@@ -13,6 +13,7 @@
 #include "game/data/rewards/package.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/home/popups/rate_controller.h"
+#include "game/home/tutorial/tutorial_controller.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
 #include "game/services/ads/ab_test_ads_controller.h"
@@ -20,7 +21,6 @@
 #include "game/ui/common/ui_level_up.h"
 #include "game/ui/loading/waiting_canvas.h"
 #include "game/ui/window.h"
-#include "game/home/tutorial/tutorial_controller.h"
 
 namespace ZD {
 
@@ -49,7 +49,8 @@ void UIPopupEndBattleCampaign::Show(bool won, PackageList missionReceiveRewards)
   RateController& rating = RateController::Current();
   if (rating.CanOpenRatePopup(won, playedLevel, playedZone)) rating.ShowPopupRateWhenBackHomeUI();
   Present(won);
-  if (won && GameConfigManager::SHOW_TUT_EQUIP_EQUIPMENT() && !TutorialController::Current().IsDoneStep(TutStep::EQUIP_EQUIPMENT))
+  if (won && GameConfigManager::SHOW_TUT_EQUIP_EQUIPMENT() &&
+      !TutorialController::Current().IsDoneStep(TutStep::EQUIP_EQUIPMENT))
     ShowOnlyHome();
 }
 

@@ -10,6 +10,8 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/driver.h"
 #include "game/app/start.h"
+#include "game/app/test_online.h"
+#include "game/app/trial.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"
 #include "game/battle_ui/end_popup.h"
@@ -33,8 +35,11 @@ class FirstStart : public testing::Test {
   FirstStart() { Restart(); }
 
   void Restart() {
-    world.reset();
-    world = std::make_unique<engine::World>();
+    const bool hasAgreed = app && app->store.GetBool("POLICY_SHOW_CHECK");
+    app.reset();
+    app = std::make_unique<OnlineApp>(server, OnlineOptions{.starts = false});
+    world = &app->world;
+    if (!hasAgreed) app->store.Delete("POLICY_SHOW_CHECK");
     engine::SeedRandom(1);
     StartOptions::Current().teaches = true;
     StartGame();
@@ -47,7 +52,8 @@ class FirstStart : public testing::Test {
     if (!until()) throw std::runtime_error(what + " didn't come, in " + world->SceneName());
   }
   void WaitFor(const char* widget, double seconds = 10) {
-    Wait(seconds, [&] { return player.Shows(widget) && !GameManager::Instance->IsFading(); }, widget);
+    Wait(
+        seconds, [&] { return player.Shows(widget) && !GameManager::Instance->IsFading(); }, widget);
   }
   void Press(const char* widget) {
     WaitFor(widget);
@@ -69,7 +75,7 @@ class FirstStart : public testing::Test {
   }
 
   static BaseTank& Car() { return *GameplayManager::Instance->CurrenTank(); }
-  Vec2 PlaceOf(const char* thing) { return world->FindObject(thing)->transform.Position(); }
+  Vec2 PlaceOf(const char* thing) { return engine::Ref(world->FindObject(thing))->transform.Position(); }
   // Straight there, listening to whoever speaks on the way.
   void DriveTo(Vec2 goal) {
     const Vec2 thumb = engine::Screen::Current().View().Center();
@@ -106,7 +112,8 @@ class FirstStart : public testing::Test {
     DriveTo(PlaceOf("AtPad"));
     world->Frames(180);
     DriveTo(before("Toll", -8));
-    Wait(30, [this] { return world->FindObject("AtExit"); }, "the station's fall");
+    Wait(
+        30, [this] { return world->FindObject("AtExit"); }, "the station's fall");
     DriveTo(before("Door", 2));
     DriveTo(before("Door", -1.5f));
     WaitFor("Reward");
@@ -125,9 +132,19 @@ class FirstStart : public testing::Test {
     FAIL() << "the guide never lets go";
   }
 
+  void CloseWindows() {
+    for (int presses = 0; presses < 5 && !UIManager::Current()->OpenPopups().empty(); ++presses) {
+      player.Back();
+      world->Frames(40);
+    }
+  }
+
+  // Mended, because it is the way that is tested here: survey measures the balance.
   void WinAndGoHome() {
     RobotPlayer robot;
-    Wait(300, [&] { return robot.Play(), world->Find<EndPopup>(); }, "the end of the level");
+    Wait(
+        300, [&] { return robot.Play(), Trial::MendVehicle(), world->Find<EndPopup>(); }, "the end of the level");
+    EXPECT_EQ(GameplayManager::Instance->State(), GameState::Win);
     world->Frames(300);
     auto isHome = [this] { return world->SceneName() == "MainUI" && !GameManager::Instance->IsFading(); };
     for (int presses = 0; presses < 20 && !isHome(); ++presses) {
@@ -135,10 +152,11 @@ class FirstStart : public testing::Test {
       world->Frames(60);
     }
   }
-  static bool IsDone(TutStep step) { return TutorialController::Current().IsDoneStep(step); }
 
   engine::TestDataFolder folder;
-  std::unique_ptr<engine::World> world;
+  TestServer server;
+  std::unique_ptr<OnlineApp> app;
+  engine::World* world = nullptr;
   engine::Driver player;
   std::string said;
 };
@@ -161,13 +179,21 @@ TEST_F(FirstStart, LeadsThroughTheTutorialAndTheFirstLevels) {
   WinAndGoHome();
   EXPECT_EQ(Player::Instance->MaxUnlockedLevel, 1);
   FollowTheGuide();
-  for (const char* widget : {"Tabs/Battle", "Play", "Zone1/Page/Levels/Level2", "Start"}) Press(widget);
+  EXPECT_TRUE(Player::Instance->GetEquipmentWearing(0)) << "the gun that the first level gave";
+  EXPECT_EQ(Player::Instance->talents.TotalTimesUpgrade(), 1);
+  world->Frames(400);  // the talent is drawn
+  CloseWindows();
+  Press("Tabs/Battle");
+  FollowTheGuide();
+  EXPECT_EQ(Player::Instance->GetCurrentTank()->Level(), 2);
+  CloseWindows();
+  for (const char* widget : {"Play", "Zone1/Page/Levels/Level2", "Start"}) Press(widget);
   WinAndGoHome();
 
   Restart();
   EXPECT_EQ(world->SceneName(), "MainUI");
   EXPECT_EQ(Player::Instance->MaxUnlockedLevel, 2);
-  EXPECT_TRUE(IsDone(TutStep::SELECTMAP_LEVEL_1));
+  EXPECT_TRUE(TutorialController::Current().IsDoneStep(TutStep::UPGRADE_TANK));
 }
 
 TEST_F(FirstStart, BeginsAnewUntilTheGateIsPassedAndPaysOnce) {
@@ -201,7 +227,8 @@ TEST_F(FirstStart, TheStoryTellsItselfAndABreakdownIsMended) {
     if (how == "taps") player.Tap("Revive");
     if (how == "goes back") player.Back();
     if (how == "is called away") world->Pause(true), world->Pause(false), Press("Panel/Resume");
-    Wait(6, [] { return engine::TimeScale() == 1 && GameplayManager::IsRunning(); }, how);
+    Wait(
+        6, [] { return engine::TimeScale() == 1 && GameplayManager::IsRunning(); }, how);
     EXPECT_EQ(Car().CurrentHp(), 2000) << how;
   }
 }

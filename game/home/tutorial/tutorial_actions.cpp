@@ -9,11 +9,11 @@ namespace ZD {
 
 void BaseActionTutorial::Init(TutorialController& owner) {
   controller = &owner;
-  isShow = false;
+  isShow = isPostponed = false;
 }
 
 bool BaseActionTutorial::IsActive() const {
-  if (controller->IsDoneAllTutorials || controller->IsDoneStep(Step)) return false;
+  if (isPostponed || controller->IsDoneAllTutorials || controller->IsDoneStep(Step)) return false;
   for (int earlier = 0; earlier < static_cast<int>(Step); ++earlier)
     if (!controller->IsDoneStep(static_cast<TutStep>(earlier))) return false;
   return CanBeDone();

@@ -17,6 +17,7 @@ class BaseActionTutorial {
   virtual bool IsLearned() const { return false; }  // the save shows that the player has done this before
   void Run(engine::Transform& target);
   void Done() { isShow = false; }
+  void Postpone() { isPostponed = true; }
   bool IsShow() const { return isShow; }
 
  private:
@@ -24,7 +25,7 @@ class BaseActionTutorial {
 
   const char* const hintKey;
   TutorialController* controller = nullptr;
-  bool isShow = false;
+  bool isShow = false, isPostponed = false;
 };
 
 std::vector<std::unique_ptr<BaseActionTutorial>> MakeTutorialActions();  // in the order of their steps

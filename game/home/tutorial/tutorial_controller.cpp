@@ -97,6 +97,12 @@ void TutorialController::Finish(TutStep step) {
   SetDoneStep(step, true);
 }
 
+void TutorialController::Postpone() {
+  HideTutorial();
+  for (const auto& action : listActionTutorial)
+    if (action->IsShow()) action->Postpone();
+}
+
 void TutorialController::DoneAllStep() {
   for (const auto& action : listActionTutorial) SetDoneStep(action->Step, true);
 }

@@ -48,6 +48,8 @@ class TutorialController {
   void HideTutorial();
   void SetDoneStep(TutStep step, bool isDone);
   void Finish(TutStep step);  // hides it if it shows, and marks it done
+  // The step that shows can't be done now, as without a network: it waits for the next start, and the player is free.
+  void Postpone();
   void DoneAllStep();
   void ReloadTutorials();  // from the save
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/app/test_app.h"
+#include "game/core/game_manager.h"
 #include "game/home/tutorial/tutorial_controller.h"
 #include "game/profile/user_info.h"
 
@@ -40,6 +41,24 @@ TEST_F(GuidedStepsAtHome, LetGoOfAControlThatIsGoneOrLeadsNowhere) {
   player.Tap("GreenButton");
   world.Frames(70);
   EXPECT_FALSE(Guide().IsShowTutorials());
+}
+
+TEST_F(GuidedStepsAtHome, DontKeepAnOfflinePlayerFromTheRoad) {
+  for (const char* key : {"TUTORIALS0", "TUTORIALS1"}) store.Set(key, 1);
+  store.Set("PREF_USER_INFO_COIN", 1000);
+  GoHome();
+  auto press = [this](const char* widget) {
+    player.Tap(widget);
+    world.Frames(90);
+  };
+  press("Tabs/Talents");
+  press("Upgrade/Learn");
+  ASSERT_TRUE(Wait(60, [] { return GameManager::Instance->IsShowDialog; })) << "that there is no network";
+  player.Back();
+  world.Frames(30);
+  press("Tabs/Battle");
+  press("Play");
+  EXPECT_FALSE(Guide().IsDoneStep(TutStep::UPGRADE_TALENT));
 }
 
 TEST_F(GuidedStepsAtHome, SpareWhoHasFoundTheWayAlone) {

@@ -96,7 +96,7 @@ void UITutorial::OnAnyClick(engine::Button& button) {
 
 engine::Routine UITutorial::GiveUp() {
   co_await engine::RealSeconds(1);
-  TutorialController::Current().HideTutorial();
+  TutorialController::Current().Postpone();
 }
 
 }  // namespace ZD

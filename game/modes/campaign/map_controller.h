@@ -30,7 +30,7 @@ class MapController : public ProfilePart {
   static MapController& Current();  // the player's
 
   int totalMetal = 0;                  // missions done in the whole campaign
-  int GetTotalMetal() const;  // the same, counted anew
+  int GetTotalMetal() const;           // the same, counted anew
   int GetMedalInZone(int zone) const;  // and in one zone
 
   bool IsSuccessMission(int level, int zone, EModeCampaign mode, int mission) const;

@@ -9,8 +9,8 @@
 #include "game/app/start.h"
 #include "game/core/game_manager.h"
 #include "game/core/utils/constant.h"
-#include "game/profile/player.h"
 #include "game/home/tutorial/level/map_tutorial.h"
+#include "game/profile/player.h"
 
 namespace ZD {
 

@@ -1,4 +1,5 @@
-// What stands on the tutorial's map: places to drive to, a certain skill, a crate and the pad that count for its lessons.
+// What stands on the tutorial's map: places to drive to, a certain skill, a crate and the pad that count for its
+// lessons.
 #include "engine/language/language.h"
 #include "engine/physics/collider.h"
 #include "engine/render/text.h"

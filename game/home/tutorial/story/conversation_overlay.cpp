@@ -28,7 +28,8 @@ void ConversationOverlay::Begin(DataContext context) {
   animator->Trigger(openState);
 }
 
-void ConversationOverlay::BringIn(engine::Image& portrait, engine::Animator& itsAnimator, const DataCharacter& speaker) {
+void ConversationOverlay::BringIn(engine::Image& portrait, engine::Animator& itsAnimator,
+                                  const DataCharacter& speaker) {
   portrait.picture = speaker.avatar;
   portrait.UseNativeSize();
   itsAnimator.Trigger("In");

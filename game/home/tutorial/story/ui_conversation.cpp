@@ -43,7 +43,8 @@ engine::Animator& UIConversation::AnimatorOf(const BaseSentences& line) const {
   return line.isLeftSide ? *animSpeakerLeft : *animSpeakerRight;
 }
 
-void UIConversation::ChangeSpeaker(const DataCharacter& speaker, const BaseSentences& line, const BaseSentences* before) {
+void UIConversation::ChangeSpeaker(const DataCharacter& speaker, const BaseSentences& line,
+                                   const BaseSentences* before) {
   if (before) AnimatorOf(*before).Trigger("Out");
   nameSpeaker->SetText("");
   nameSpeaker->color = line.isLeftSide ? engine::Color{0, 1, 0, 1} : engine::Color{1, 0, 0, 1};
