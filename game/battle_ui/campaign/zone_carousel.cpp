@@ -36,7 +36,9 @@ class ZoneItem : public engine::Component {
   void OnStarted() override { Card().SetScale(awayScale); }
 
  private:
-  engine::Transform& Card() const { return object.Children().front()->transform; }
+  engine::Transform& Card() const {
+    return (object.Children().empty() ? object : *object.Children().front()).transform;
+  }
 
   engine::Ref<engine::Object> avatarParent;
   engine::Ref<engine::Image> imgZone;

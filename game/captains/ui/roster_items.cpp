@@ -94,7 +94,7 @@ void CaptainRoster::OnCreated() {
 
 // It opens with the selected one in sight.
 void CaptainRoster::OnStarted() {
-  auto* scroll = object.Parent()->Get<engine::Scroll>();
+  auto* scroll = object.GetInParents<engine::Scroll>();
   if (!scroll || !selected) return;
   object.Need<engine::Layout>().LayOut();
   scroll->Show(selected->object.Need<engine::Rect>());
