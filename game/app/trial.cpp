@@ -76,9 +76,10 @@ void Trial::Start() const {
 
 Trial::EResult Trial::Result(const RobotPlayer& robot) {
   const GameplayManager* director = GameplayManager::Instance.Get();
-  if (!director || director->State() == GameState::Ready) return EResult::Open;
+  if (!director || !director->CurrenTank()) return EResult::Open;
   if (director->State() == GameState::Win) return EResult::Won;
   if (director->State() == GameState::GameOver || !director->CurrenTank()->IsAlive()) return EResult::Lost;
+  if (director->State() == GameState::Ready) return EResult::Open;
   return robot.IsStuck() ? EResult::Stuck : EResult::Open;
 }
 

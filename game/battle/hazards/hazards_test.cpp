@@ -74,6 +74,14 @@ TEST_P(Hazards, HurtAsMuchAsTheySayAndEnd) {
   EXPECT_EQ(stand(8) == lost, GetParam().ends);
 }
 
+TEST(Hazard, AVanRunsOverSoldiersInItsLane) {
+  SmallBattle battle("a Van timer 2 at (-8,0) way (17,0) | b" + SLEEPER + " | c" + SLEEPER + " at (0,2)");
+  battle.Pass(8);
+  const auto left = battle.world.FindAll<GroundEnemy>();
+  ASSERT_EQ(left.size(), 1u);
+  EXPECT_GT(left[0]->transform.Position().x, 0);
+}
+
 TEST(Hazard, AStormHoldsTheVehicleBackAndSparesOnlyWhoIsSheltered) {
   SmallBattle battle("a SnowStorm timer 4 sheltered | b Shelter | b" + SLEEPER + " | c" + SLEEPER);
   auto& storm = battle.The<SnowStormDamagingZone>();
