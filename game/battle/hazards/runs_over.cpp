@@ -9,7 +9,8 @@ static const engine::Registered<RunsOver> registered;
 
 void RunsOver::OnEnter(engine::Collider& other) {
   auto* soldier = other.Get<DynamicEnemy>();
-  if (soldier && soldier->unitType == EEnemyType::Human && soldier->IsAlive()) soldier->TakeDamage(soldier->HP(), false);
+  if (soldier && soldier->unitType == EEnemyType::Human && soldier->IsAlive())
+    soldier->TakeDamage(soldier->HP(), false);
 }
 
 }  // namespace ZD
