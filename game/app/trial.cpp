@@ -50,6 +50,12 @@ void Wear(const ExpectedGear::Row& gear) {
   }
 }
 
+// The one that a battle of its mode loads unless the player has chosen another.
+std::string OwnMap(const Trial& trial) {
+  if (trial.mode == EModeGamePlay::SURVIVAL) return "MapSurvival/surv_6";
+  return DataZone::MapPath(trial.zone, trial.level);
+}
+
 std::string TemplateOf(std::string map) {
   constexpr std::string_view FOLDER = "templates/";
   if (const size_t at = map.find(FOLDER); at != std::string::npos) map.erase(0, at + FOLDER.size());
@@ -60,7 +66,7 @@ std::string TemplateOf(std::string map) {
 
 void Trial::Start() const {
   engine::World& world = engine::World::Current();
-  const std::string own = "Maps/" + DataZone::MapPath(zone, level), path = map.empty() ? own : TemplateOf(map);
+  const std::string own = "Maps/" + OwnMap(*this), path = map.empty() ? own : TemplateOf(map);
   if (!world.Template(path)) throw std::invalid_argument("there is no map " + path);
   if (path != own) world.DefineTemplate(own, R"({ "extends": ")" + path + R"(" })");
 
@@ -68,6 +74,7 @@ void Trial::Start() const {
   engine::LoadPace::Current().isAtOnce = true;
   StartOptions::Current().zone = zone;
   StartOptions::Current().level = level;
+  StartOptions::Current().mode = mode;
   StartGame();
   for (int frame = 0; frame < 60 && !(Player::Instance && Player::Instance->IsInitialzed()); ++frame) world.Frames(1);
   Player::Instance->SelectMode(difficulty);

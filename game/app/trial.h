@@ -4,6 +4,7 @@
 
 #include <string>
 
+#include "game/core/game_mode.h"
 #include "game/data/ids/difficulty.h"
 
 namespace ZD {
@@ -14,8 +15,9 @@ struct Trial {
   int zone = 1, level = 1;
   EModeCampaign difficulty = EModeCampaign::EASY;
   int seed = 1;
-  std::string map;       // in place of the level's own: "Maps/Samples/guard", or its file
-  bool isGeared = true;  // else with what the save holds
+  std::string map;                               // in place of the level's own: "Maps/Samples/guard", or its file
+  bool isGeared = true;                          // else with what the save holds
+  EModeGamePlay mode = EModeGamePlay::CAMPAIGN;  // in another, the level says only what the player wears
 
   // In place of StartGame; runs the first frames. Throws when there is no such map.
   void Start() const;

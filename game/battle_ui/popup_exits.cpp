@@ -66,7 +66,7 @@ void PopupExits::ShowExitGameplay_Survival() {
   PauseBattle();
   Ask("title_notice_warning", "title_notice_exit_battle_surrvival", [this] {
     HideForGood();
-    // TODO(modes): EndModeSurvival: open PopupEndBattleSurvival with the survival map's mode data.
+    UIGameplayManager::Instance->ShowPopupendBattleSurvival();
   });
 }
 

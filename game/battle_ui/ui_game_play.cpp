@@ -8,6 +8,7 @@
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
+#include "game/modes/survival/survival_mode_ui.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -17,6 +18,7 @@ static const engine::Registered<UIGamePlay> registered;
 void UIGamePlay::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
   f("campaignModeUI", campaignModeUI)("uiEscort", uiEscort)("radar", radar)("lstIconStats", lstIconStats);
+  f("survivalUI", survivalUI);
   f("OpenPauseMenu", &UIGamePlay::OpenPauseMenu);
 }
 
@@ -37,10 +39,10 @@ void UIGamePlay::ShowPartsOfMode() {
     case EModeGamePlay::CAMPAIGN:  // its own part comes with InitLevelCampaign
       return radar->object.SetActive(true);
     case EModeGamePlay::SURVIVAL:
-      // TODO(modes): survivalUI (SurvivalModeUI, GetUISurvival) stands inactive in Battle/HUD, and is switched on here.
+      survivalUI->object.SetActive(true);
       return radar->object.SetActive(false);
     case EModeGamePlay::MODE_BOSS:
-      // TODO(modes): bossModeUI (BossModeUI, GetBossModeUI) likewise, followed by its Init.
+      // TODO(modes): bossModeUI (BossModeUI, GetBossModeUI) is switched on as survivalUI is, then its Init.
       return radar->object.SetActive(false);
     case EModeGamePlay::PVP:
       // TODO(pvp): uiGamePlayPVP (UIGameplayPVP, GetUIPVP) stands in Battle/HUD, and its Active runs here.

@@ -12,6 +12,7 @@ namespace ZD {
 
 class CampaignModeUI;
 class PayloadUI;
+class SurvivalModeUI;
 class UIRadar;
 
 class UIGamePlay : public UIBase {
@@ -36,6 +37,7 @@ class UIGamePlay : public UIBase {
   IconStatsTank* Icon(EStatsTank stats) const;
 
   engine::Ref<CampaignModeUI> campaignModeUI;
+  engine::Ref<SurvivalModeUI> survivalUI;
   engine::Ref<PayloadUI> uiEscort;
   engine::Ref<UIRadar> radar;
   std::vector<engine::Ref<IconStatsTank>> lstIconStats;

@@ -3,6 +3,7 @@
 #include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle_ui/campaign/ui_conditional_quest.h"
+#include "game/battle_ui/modes/popup_end_battle_survival.h"
 #include "game/battle_ui/popup_exits.h"
 #include "game/battle_ui/popup_resume_battle.h"
 #include "game/battle_ui/popup_revival.h"
@@ -13,6 +14,7 @@
 #include "game/core/game_manager.h"
 #include "game/home/tutorial/level/revival_tutorial.h"
 #include "game/home/tutorial/story/conversation_overlay.h"
+#include "game/modes/survival/gameplay_mode_survival.h"
 #include "game/profile/user_info.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/openers.h"
@@ -65,6 +67,14 @@ void UIGameplayManager::ShowPopupEndBattle_Campaign(bool isWin, const PackageLis
   UserInfo::SetCountLoseConstant(isWin ? 0 : UserInfo::GetCountLoseConstant() + 1);
   StopTime(Open<UIPopupEndBattleCampaign>(isWin, receiveMissionRewards));
   if (!isWin) Openers::OfferPackAfterDefeat();
+}
+
+void UIGameplayManager::ShowPopupendBattleSurvival() {
+  if (object.world.Find<PopupEndBattleSurvival>()) return;
+  GameplayManager::Instance->SetState(GameState::GameOver);
+  const auto data = SurvivalMode::Instance ? SurvivalMode::Instance->Data() : SurvivalMode::ModeData();
+  Open<PopupEndBattleSurvival>(
+      SurvivalRun{GameplayMode_Survival::Instance->GetTotalPoint(), static_cast<int>(data.EnemiesKilled), data.Time});
 }
 
 void UIGameplayManager::BackToHome() {

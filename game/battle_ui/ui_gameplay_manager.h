@@ -21,6 +21,7 @@ class UIGameplayManager : public UIManager {
   void ShowPopupRevivalNoAds();
   // Rewards as UIPopupEndBattleCampaign wants them. One that is open stays.
   void ShowPopupEndBattle_Campaign(bool isWin, const PackageList& receiveMissionRewards = {});
+  void ShowPopupendBattleSurvival();  // ends the run
 
   static bool IsMatch();  // with other players: it has no pause menu
   void BackToHome();      // from the end of a battle, to the battle's page

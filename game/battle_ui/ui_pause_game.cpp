@@ -76,8 +76,11 @@ void UIPauseGame::BackScene() {
     case EModeGamePlay::CAMPAIGN:
       giveUp();
       return UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(false);
-    // TODO(modes): each after giveUp(): SURVIVAL ShowPopupendBattleSurvival with the run's data, MODE_BOSS
-    // EndModeBoss(false), ESCORT ShowPopupEscort(false, the payload's hit points, true).
+    case EModeGamePlay::SURVIVAL:
+      giveUp();
+      return UIGameplayManager::Instance->ShowPopupendBattleSurvival();
+    // TODO(modes): each after giveUp(): MODE_BOSS EndModeBoss(false), ESCORT ShowPopupEscort(false, the payload's hit
+    // points, true).
     // TODO(events): EVENT_BOSS: giveUp(), then EndModeEventBoss(false).
     default:
       return Hide();

@@ -79,8 +79,7 @@ class BaseTank : public GameUnit {
   void Revival(float percentHp);  // of its full hit points; nothing hurts it for a while after that
   void SetImmortaling(bool on) { isImmortaling = on; }
   void SetImmortaling(bool on, float delay);  // and the other way round after the delay; of several times the longest
-  // TODO(modes): survival sets it to ModeSurvivalController::GetAtkTown of the enemies spawned so far.
-  std::function<float()> townAttack;  // where there is one, hits of towns take that, whatever they carry
+  std::function<float()> townAttack;          // where there is one, hits of towns take that, whatever they carry
 
   // --- Shooting
   void InitWeapon(const std::string& baseId);  // another gun in the middle of a battle; the range stays

@@ -39,6 +39,7 @@ using EResult = ZD::Trial::EResult;
 constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   --level 3-10           begins there, in place of home
   --map PATH             in place of that level's map, which is 1-1 unless said
+  --mode SURVIVAL        a battle of that mode; the level says only what --geared wears
   --seed N               1 unless said; the same seed gives the same tour
   --geared               with the equipment that the balance expects on that level, as in survey
   --mended               the vehicle is mended while the robot plays
@@ -214,6 +215,9 @@ Options Read(int count, char** words) {
       options.level = words[++i];
     else if (word == "--map" && i + 1 < count)
       options.trial.map = words[++i];
+    else if (word == "--mode" && i + 1 < count &&
+             engine::FromJson('"' + std::string(words[i + 1]) + '"', options.trial.mode))
+      ++i;
     else if (word == "--seed" && i + 1 < count)
       options.trial.seed = std::stoi(words[++i]);
     else if (word == "--size" && i + 1 < count)
@@ -230,7 +234,8 @@ Options Read(int count, char** words) {
       options.commands.push_back(word);
   }
   if (options.commands.empty()) throw std::invalid_argument(USAGE);
-  if (options.level.empty() && !options.trial.map.empty()) options.level = "1-1";
+  if (options.level.empty() && (!options.trial.map.empty() || options.trial.mode != ZD::EModeGamePlay::CAMPAIGN))
+    options.level = "1-1";
   return options;
 }
 

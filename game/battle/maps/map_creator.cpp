@@ -11,6 +11,7 @@
 #include "game/core/game_manager.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/data_zone.h"
+#include "game/modes/survival/survival_mode.h"
 #include "game/profile/player.h"
 #include "game/services/analytics/analytics.h"
 #include "game/units/enemy.h"
@@ -48,7 +49,7 @@ engine::Routine MapCreator::GenerateMapCampaign(int zone, int level) {
 
 engine::Routine MapCreator::GenerateMapSurvival(int map) {
   co_await Tables::zone->GetMapSurvival(map, PlaceOrTurnBack(engine::Format("{0} of survival", map)));
-  // TODO(modes): with a map, its SurvivalMode's ChangeLayerUnitImmortal.
+  if (SurvivalMode::Instance) SurvivalMode::Instance->ChangeLayerUnitImmortal();
 }
 
 engine::Routine MapCreator::GenerateMapModeEscort(int map) {

@@ -9,6 +9,7 @@
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/robot/robot_sight.h"
+#include "game/modes/survival/survival_mode.h"
 #include "game/units/boss/boss.h"
 #include "game/units/set_pieces/elevator.h"
 #include "game/units/set_pieces/gate_warning.h"
@@ -50,7 +51,8 @@ void RobotRoute::NoteProgress() {
     else if (target)
       hp += target->CurrentHp();
   const bool hasHurt = hp < std::exchange(targetsHp, hp);
-  if (ground.Visit(place) || hasHurt) lastProgress = GameTime();
+  const bool holdsOut = static_cast<bool>(SurvivalMode::Instance);  // an arena leads nowhere
+  if (ground.Visit(place) || hasHurt || holdsOut) lastProgress = GameTime();
 }
 
 // A belt or something unseen may hold it where the way looks free.

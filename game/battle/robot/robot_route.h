@@ -26,7 +26,7 @@ class RobotRoute {
 
   // A direction, or none to stay. `range` is that of the gun.
   engine::Vec2 Wish(engine::Vec2 place, float range, const Foes& inView);
-  double SecondsWithoutProgress() const;  // since it came to a new place or hurt a target
+  double SecondsWithoutProgress() const;  // since it came to a new place or hurt a target; 0 in survival
 
  private:
   using Way = RobotGround::Way;

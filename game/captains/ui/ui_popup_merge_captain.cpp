@@ -3,6 +3,7 @@
 #include "engine/language/language.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "game/battle_ui/modes/ui_game_mode_info_popup.h"
 #include "game/captains/captain_inventory.h"
 #include "game/captains/captain_trades.h"
 #include "game/captains/messages.h"
@@ -112,8 +113,9 @@ void UIPopupMergeCaptain::MergeRequireClick() {
     OpenAlertDialog(Translate("txt_title_notice"), Translate("desc_require_Captain"));
 }
 
-// TODO(battle_ui): show it in the small form of UIGameModeInfoPopup.
-void UIPopupMergeCaptain::InfoClick() { ShowNotify(Translate("lb_desc_merge_captain_info")); }
+void UIPopupMergeCaptain::InfoClick() {
+  ShowInfoContentMini(" " + std::string(Translate("lb_desc_merge_captain_info")));
+}
 
 void UIPopupMergeCaptain::OpenShopPackADN() {
   UIManager::Current()->CloseAllPopup();

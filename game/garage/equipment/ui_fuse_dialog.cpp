@@ -10,6 +10,7 @@
 #include "engine/ui/group.h"
 #include "engine/ui/list.h"
 #include "engine/ui/scroll.h"
+#include "game/battle_ui/modes/ui_game_mode_info_popup.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/items/enums.h"
 #include "game/garage/equipment/element_fuse_dialog.h"
@@ -103,8 +104,7 @@ void UIFuseDialog::SelectEquipmentFuse(const FuseChoice::Item& equipment) {
 
 void UIFuseDialog::ActiveScroll(bool isActive) { contentEquipment->object.Need<engine::Scroll>().canDrag = isActive; }
 
-// TODO(battle_ui): UIGameModeInfoPopup in place of the notice.
-void UIFuseDialog::ShowInfo() { ShowNotify(engine::Translate("desc_fuse_equipment")); }
+void UIFuseDialog::ShowInfo() { ShowInfoContent(engine::Translate("desc_fuse_equipment")); }
 
 // The guided step points at three alike pieces in turn, then at the button.
 void UIFuseDialog::CheckTutorials() {

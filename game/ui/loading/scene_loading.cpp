@@ -34,7 +34,7 @@ static bool PlayNamedLevel() {
   if (options.zone == 0) return false;
   Player::Instance->CurrentZone = options.zone;
   Player::Instance->CurrentLevel = options.level;
-  GameManager::Instance->CurrentModeGameplay = EModeGamePlay::CAMPAIGN;
+  GameManager::Instance->CurrentModeGameplay = options.mode;
   GameManager::Instance->PlayBattle();
   return true;
 }

@@ -1,0 +1,33 @@
+// The page with the cards of the side modes, one below the other.
+#pragma once
+
+#include "game/home/buttons/icon_notify.h"
+#include "game/home/main_scroll_page.h"
+
+namespace engine {
+class Rect;
+class Scroll;
+}  // namespace engine
+
+namespace ZD {
+
+class PageMode : public MainScrollPage {
+ public:
+  void SnapTo(const engine::Rect& target, bool isAnimated);  // brings a card to the top
+  void SnapTo_WB(bool isAnimated);
+
+  void Fields(engine::FieldList& f) override;
+  void OnFrame() override;
+
+ private:
+  engine::Ref<engine::Rect> wbArea;  // TODO(pvp): the world boss's card, in Modes/Page.
+  engine::Ref<engine::Scroll> scrollRect;
+  engine::Ref<engine::Rect> contentPanel;
+};
+
+// A side mode can be played, or has rewards.
+struct IconNotifyModePlay : IconNotify<IconNotifyModePlay> {
+  static bool IsWaiting();
+};
+
+}  // namespace ZD

@@ -1,0 +1,28 @@
+// For tests of the side modes: the real game at home, logged in, with the campaign done as far as they need.
+#pragma once
+
+#include "game/app/test_online.h"
+#include "game/core/game_manager.h"
+#include "game/modes/campaign/map_controller.h"
+#include "game/profile/player.h"
+
+namespace ZD {
+
+struct RankedApp : OnlineApp {
+  using OnlineApp::OnlineApp;
+
+  static void CompleteZone(int zone) {
+    Player::Instance->CurrentZone = zone;
+    for (int level = 1; level <= 10; ++level) {
+      Player::Instance->CurrentLevel = level;
+      MapController::Current().SaveSuccessMission(0);
+    }
+  }
+  void Pass(double seconds) { world.Frames(static_cast<int>(seconds * 60)); }
+  void Tap(std::string_view widget, double thenWait = 1) {
+    player.Tap(widget);
+    Pass(thenWait);
+  }
+};
+
+}  // namespace ZD

@@ -1,0 +1,272 @@
+#include "game/modes/survival/mode_survival_controller.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/time/timer.h"
+#include "game/core/clock/timed_controllers.h"
+#include "game/core/clock/timer_system.h"
+#include "game/core/utils/time_texts.h"
+#include "game/data/config/game_config_manager.h"
+#include "game/data/items/avatars.h"
+#include "game/modes/campaign/map_controller.h"
+#include "game/modes/survival/survival_tables.h"
+#include "game/profile/player.h"
+#include "game/profile/profile_part.h"
+
+namespace ZD {
+
+using engine::Date;
+using engine::TimeSpan;
+using namespace GameConfigManager;
+
+namespace {
+
+constexpr const char* BOARD = "Survival";
+
+struct GetSurvivalInfoRequest : SeasonRequest {
+  static constexpr const char* NAME = "GET_SURVIVAL_INFO";
+  using Answer = GetSurvivalInfoResponse;
+};
+struct UpdateScoreSurvivalRequest : ScoreRequest {
+  static constexpr const char* NAME = "UPDATE_SCORE_SURVIVAL";
+};
+struct GetTopScoreSurvivalRequest : LeaderboardRequest {
+  static constexpr const char* NAME = "GET_TOPSCORE_SURVIVAL";
+  using Answer = GetTopScoreSurvivalResponse;
+};
+
+const SavedRecord<InfoModeSurvival> INFO("PREF_MODE_SURVIAL");
+const SavedRecord<InfoDailyRewardSurvival> DAY("PREF_DAILY_REWARDS_SURVIVAL");
+const Saved<int> SEASON("PREF_SURVIVAL_SESSION");
+
+struct SurvivalInProfile : ProfilePart {
+  void Load() override { ModeSurvivalController::Current().Init(); }
+  void Save() override { ModeSurvivalController::Current().SaveInfoSurvival(); }
+};
+const InProfile<SurvivalInProfile> inProfile("modeSurvival");
+
+}  // namespace
+
+static const Timed<ModeSurvivalController> registered;
+
+void InfoModeSurvival::Fields(engine::FieldList& f) {
+  f("bestTimer", bestTimer)("bestScoreSurvival", bestScoreSurvival)("bestKilled", bestKilled);
+  f("totalEnemyKilled", totalEnemyKilled)("totalTimePlay", totalTimePlay)("currentRanking", currentRanking);
+  f("totalScore", totalScore);
+}
+
+void InfoDailyRewardSurvival::Fields(engine::FieldList& f) {
+  f("NextTime", NextTime)("currentScore", currentScore)("timeStamp_NextTime", timeStamp_NextTime);
+}
+
+ModeSurvivalController::ModeSurvivalController()
+    : dictRewardsSurvival("PREF_SURVIVAL_REWARDS_RECORD", PlacementLog::Ranking_Survival),
+      dictRewardsEscort("PREF_ESCORT_REWARDS_RECORD", PlacementLog::Escort),
+      rewardsRanking({"PREF_SURVIVAL_LEADERBOARD_RANKING", PlacementLog::Season_Survival,
+                      MAX_SEASON_RECEIVE_REWARDS_SURVIVAL,
+                      []() -> const RewardRows& { return Tables::dataRewardsModeSurvival->rewardsLeaderboard; }}) {}
+
+ModeSurvivalController& ModeSurvivalController::Current() { return TimedControllers::Get<ModeSurvivalController>(); }
+
+void ModeSurvivalController::Init() {
+  IsPlayNewSession = false;
+  currentMap = FIRST_MAP;
+  info = INFO.Get();
+  infoDailyRewards = DAY.Get();
+  CurrentSession = SEASON.Get();
+  dictRewardsSurvival.Load();
+  dictRewardsSurvival.Include(Tables::dataRewardsModeSurvival->rewardsWeek);
+  dictRewardsEscort.Load();
+  rewardsRanking.Load();
+  isInitialized = true;
+  // A save from the server may be of another day or season.
+  if (std::exchange(isConnected, false)) TimerSystem::Instance->LoadDataSurvival();
+}
+
+void ModeSurvivalController::SaveInfoSurvival() const { INFO.Set(info); }
+
+// --- The season
+
+void ModeSurvivalController::LoadFromServer(bool /*requestWhenEndSeason*/, engine::Reply<bool> loaded) {
+  CurrentSession = SEASON.Get();
+  // A late answer makes good the time-out before it, but a second failure would start a second round of retries.
+  GetSurvivalInfo([loaded] { loaded(true); },
+                  [loaded, hasFailed = std::make_shared<bool>()] {
+                    if (!std::exchange(*hasFailed, true)) loaded(false);
+                  });
+}
+
+void ModeSurvivalController::GetSurvivalInfo(Reply done, Reply fail) {
+  TimeRemain_Survival = TimerSystem::Instance->UTCNow().TimeOfDay();  // until the answer is there
+  const int asked = LastSeasonReceiveRewards = CurrentSession;
+  const auto answered = [=, this](const GetSurvivalInfoResponse& answer) {
+    const bool isOfAnotherSave = asked != CurrentSession && answer.Season != CurrentSession;
+    isOfAnotherSave ? GetSurvivalInfo(done, fail) : TakeSeason(answer, done, fail);
+  };
+  Send(GetSurvivalInfoRequest{{asked, BOARD}}, answered, [this, fail] {
+    isConnected = false;
+    fail();
+  });
+}
+
+void ModeSurvivalController::TakeSeason(const GetSurvivalInfoResponse& answer, Reply done, Reply fail) {
+  responseSurvival = answer;
+  if (!answer.Active) return fail();
+  isConnected = true;
+  const TimeSpan left = answer.EndTime - answer.CurrentTime;
+  if (isNewSession && answer.Season == CurrentSession) {  // this device was ahead of the server
+    responseSurvival->Active = false;
+    engine::After(left.TotalSeconds(), [fail] { fail(); });
+    return;
+  }
+  CurrentTime = answer.CurrentTime;
+  LoadInfoDailyRewards();
+  TimeRemain_Survival = left;
+  if (answer.Season != CurrentSession) BeginSeason(answer);
+  done();
+}
+
+void ModeSurvivalController::BeginSeason(const GetSurvivalInfoResponse& answer) {
+  if (std::exchange(isNewSession, false)) Messages::EVENT_UPDATE_NEW_ROUND_SURVIVAL.Send();
+  if (rewardsRanking.Leave(CurrentSession, answer)) LastSeasonPlayerRank = answer.LastSeasonScore->RankNumber;
+  CurrentSession = answer.Season;
+  SEASON.Set(CurrentSession);
+  ResetModeSurvival();
+}
+
+void ModeSurvivalController::ResetModeSurvival() {
+  info.bestTimer = info.bestScoreSurvival = 0;
+  SaveInfoSurvival();
+  ResetDailyRewards();
+}
+
+void ModeSurvivalController::MinusTime(float seconds) {
+  if (!isConnected) return;
+  const TimeSpan passed = TimeSpan::FromSeconds(seconds);
+  TimeRemain_Survival = TimeRemain_Survival - passed;
+  TimeRemainDailyRewards = TimeRemainDailyRewards - passed;
+  CurrentTime = CurrentTime + passed;
+  if (TimeRemain_Survival < TimeSpan()) {
+    isConnected = false;
+    isNewSession = true;
+    TimerSystem::Instance->LoadDataSurvival();
+  }
+  if (TimeRemainDailyRewards < TimeSpan()) ResetDailyRewards();
+}
+
+// --- The day
+
+void ModeSurvivalController::SetNextReset() {
+  infoDailyRewards.NextTime = Helper::GetNextTime(CurrentTime, SURVIVAL_MAX_TIME_DAILY_REWARDS);
+  infoDailyRewards.timeStamp_NextTime = infoDailyRewards.NextTime.UnixSeconds();
+  TimeRemainDailyRewards = infoDailyRewards.NextTime - CurrentTime;
+}
+
+void ModeSurvivalController::ResetDailyRewards() {
+  infoDailyRewards = {};
+  SetNextReset();
+  DAY.Set(infoDailyRewards);
+  dictRewardsSurvival.Reset();
+  dictRewardsEscort.Reset();
+  Messages::EVENT_RESET_DAILY_REWARDS_SURVIVAL.Send();
+}
+
+void ModeSurvivalController::LoadInfoDailyRewards() {
+  const auto stored = DAY.Find();
+  if (!stored) return ResetDailyRewards();
+  infoDailyRewards = *stored;
+  if (stored->timeStamp_NextTime < 0) infoDailyRewards.timeStamp_NextTime = stored->NextTime.UnixSeconds();
+  TimeRemainDailyRewards = Date::FromUnix(infoDailyRewards.timeStamp_NextTime) - CurrentTime;
+  if (TimeRemainDailyRewards.TotalHours() >= SURVIVAL_MAX_TIME_DAILY_REWARDS) SetNextReset();
+  if (TimeRemainDailyRewards < TimeSpan()) ResetDailyRewards();
+}
+
+void ModeSurvivalController::UpdateBestScoreTimeRewardsDaily(int score) {
+  if (score <= infoDailyRewards.currentScore) return;
+  infoDailyRewards.currentScore = score;
+  dictRewardsSurvival.Reach(score);
+  DAY.Set(infoDailyRewards);
+}
+
+// --- Scores
+
+bool ModeSurvivalController::IsNewBest(const SurvivalRun& run) const {
+  return isNewSession || run.score > GetBestScore() || run.kills > GetBestKilled() || run.seconds > GetBestimer();
+}
+
+void ModeSurvivalController::SendScoreSurvival(const SurvivalRun& run, Reply done, Reply fail) {
+  // The bests of a season that has run out must not get into the next.
+  const int score = isNewSession ? run.score : std::max(run.score, GetBestScore());
+  const int seconds = isNewSession ? run.seconds : std::max(run.seconds, GetBestimer());
+  const UpdateScoreSurvivalRequest request{
+      {score, BOARD, Helper::ConvertAvatarToServer(), std::max(run.kills, GetBestKilled()), seconds}};
+  const auto taken = [this, score, done](const MessageResponse&) {
+    info.bestScoreSurvival = score;
+    UpdateBestScoreTimeRewardsDaily(score);
+    UpdateScoreSurvival.Raise();
+    SaveInfoSurvival();
+    done();
+  };
+  Send(request, taken, fail);
+}
+
+void ModeSurvivalController::CountRun(const SurvivalRun& run) {
+  info.bestTimer = std::max(info.bestTimer, run.seconds);
+  info.bestKilled = std::max(info.bestKilled, run.kills);
+  info.totalScore += run.score;
+  info.totalTimePlay += run.seconds;
+  info.totalEnemyKilled += run.kills;
+  SaveInfoSurvival();
+  UpdateBestScoreTimeRewardsDaily(run.score);
+  Player::Instance->SaveData();
+}
+
+void ModeSurvivalController::GetTopScoreSurvival(Reply done, Reply fail) {
+  const auto answered = [this, done](const GetTopScoreSurvivalResponse& answer) {
+    TakeTopScore(answer);
+    done();
+  };
+  Send(GetTopScoreSurvivalRequest{{BOARD}}, answered, fail);
+}
+
+// What the server knows holds, also when it is less.
+void ModeSurvivalController::TakeTopScore(const GetTopScoreSurvivalResponse& answer) {
+  responseTopScore = answer;
+  const auto [score, rank] = answer.YourScore;
+  if (rank == info.currentRanking && score == static_cast<float>(info.bestScoreSurvival)) return;
+  info.currentRanking = rank;
+  info.bestScoreSurvival = static_cast<int>(std::clamp(std::ceil(score), 0.0f, 2e9f));
+  UpdateScoreSurvival.Raise();
+  SaveInfoSurvival();
+}
+
+// --- Rules
+
+bool ModeSurvivalController::IsUnlockedMode() {
+  return ZONE_UNLOCK_SURVIVAL < 1 || MapController::Current().IsCompleteZone(ZONE_UNLOCK_SURVIVAL, EModeCampaign::EASY);
+}
+
+int ModeSurvivalController::GetGasPlayMode() { return QUANTITY_GAS_PLAY_MOD_SURVIVAL; }
+
+int ModeSurvivalController::MapOfSeason(int season) {
+  return season == 14 ? 1 : season == 15 ? 3 : std::max(season % 3, 0) + 1;
+}
+
+void ModeSurvivalController::SetMap(int index) { currentMap = FIRST_MAP + (index >= 1 && index <= 3 ? index - 1 : 0); }
+
+float ModeSurvivalController::GetTimeDelayWave(int wave) { return Tables::dataSurvivalMode->GetTimeDeay(wave); }
+
+float ModeSurvivalController::GetMulitiplierHp(int quantity) {
+  const float q = static_cast<float>(quantity);
+  return quantity < 1 ? 1 : 1 + 0.00125f * q + 0.0000125f * q * q;
+}
+
+float ModeSurvivalController::GetAtkTown(int enemies) {
+  const float e = static_cast<float>(enemies);
+  return 1 + 0.00125f * e + 0.0006f * e * e;
+}
+
+float ModeSurvivalController::CalculatePoint(float totalHp) { return totalHp / Constant_Point_Survival(); }
+
+}  // namespace ZD

@@ -1,0 +1,199 @@
+// Survival as players meet it, against the real server.
+#include "engine/ui/button.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/battle/robot/robot_player.h"
+#include "game/battle_ui/modes/milestone_popups.h"
+#include "game/battle_ui/modes/popup_end_battle_survival.h"
+#include "game/battle_ui/modes/ui_rewards_season_survival.h"
+#include "game/battle_ui/modes/ui_survival_leadboard.h"
+#include "game/battle_ui/ui_pause_game.h"
+#include "game/modes/ranking/test_ranked.h"
+#include "game/modes/survival/gameplay_mode_survival.h"
+#include "game/ui/dialog/ui_notify.h"
+#include "game/ui/window.h"
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+namespace {
+
+using engine::TimeSpan;
+
+struct Survival : testing::Test, RankedApp {
+  Survival() { Pass(1); }
+  static ModeSurvivalController& Mode() { return ModeSurvivalController::Current(); }
+
+  void OpenPage() {
+    CompleteZone(2);
+    Tap("Tabs/Modes");
+  }
+  void StartRun() {
+    Tap("Survival/Play");
+    ASSERT_TRUE(Wait(15, [] { return GameplayManager::IsRunning(); }));
+  }
+  void Score(int points) { GameplayMode_Survival::Instance->CalculatePoint(100.0f * points); }
+  void Die() {
+    BaseTank& tank = *GameplayManager::Instance->CurrenTank();
+    tank.isImmortaling = false;
+    tank.TakeDamage(1e9f, false);
+    Pass(3);
+  }
+  bool CanLeave() { return player.Find("Buttons/Home").Need<engine::Button>().IsInteractable(); }
+  void Leave() {
+    player.Tap("Buttons/Home");
+    ASSERT_TRUE(Reach("MainUI", 5));
+    Pass(2);
+  }
+  void Send(const SurvivalRun& run) {
+    Mode().SendScoreSurvival(run, [run] { Mode().CountRun(run); }, {});
+    Pass(0.1);
+  }
+};
+
+TEST_F(Survival, FromTheCardToTheLeaderboardAndTheDailyRewards) {
+  OpenPage();
+  const int gas = Player::Instance->Gas();
+  StartRun();
+  EXPECT_EQ(Player::Instance->Gas(), gas - 5);
+  GameplayManager::Instance->CurrenTank()->SetImmortaling(true);
+  RobotPlayer robot;
+  Wait(25, [&] {
+    robot.Play();
+    return !GameplayManager::IsRunning();
+  });
+  robot.LetGo();
+  ASSERT_GT(SurvivalMode::Instance->GetTotalEnemyKill(), 0);
+  Score(600);
+  Die();
+  const int points = GameplayMode_Survival::Instance->GetTotalPoint();
+  EXPECT_EQ(player.Text("Figures/Points/Number"), std::to_string(points));
+  EXPECT_EQ(Mode().GetInfo().totalScore, points);
+  Leave();
+
+  EXPECT_EQ(player.Text("Survival/Score"), std::to_string(points)) << "back on the page of modes";
+  server.Run("await (await server.player()).ask('UPDATE_SCORE_SURVIVAL', { Score: 9000, TimePlay: 400 })");
+  Tap("Survival/Rank");
+  EXPECT_EQ(Mode().GetRanking(), 2);
+  EXPECT_EQ(player.Text("Own/Score"), std::to_string(points));
+  EXPECT_EQ(Mode().GetListTopUserLeaderboard().size(), 2u);
+
+  const int coins = Player::Instance->Coin();
+  Tap("Daily");
+  Tap("ClaimAll");
+  EXPECT_EQ(Player::Instance->Coin(), coins + 1300);
+  EXPECT_FALSE(Mode().CanReceiveRewardWeek());
+  EXPECT_NE(store.GetText("PREF_SURVIVAL_REWARDS_RECORD").find(R"("600":2)"), std::string::npos);
+}
+
+TEST_F(Survival, TheCardRefusesBeforeItTakesAnything) {
+  const int gas = Player::Instance->Gas();
+  Tap("Tabs/Modes");
+  Tap("Survival/Play");
+  ASSERT_TRUE(FindOpen<UINotify>()) << "locked";
+  player.Back();
+  Pass(1);
+  CompleteZone(2);
+  Tap("Survival/Rank");
+  EXPECT_TRUE(player.Shows("Body/Empty") && player.Shows("Body/NotPlayed"));
+  EXPECT_EQ(Mode().GetRanking(), -1);
+  EXPECT_EQ(Player::Instance->Gas(), gas);
+}
+
+TEST_F(Survival, WithoutAServerTheScoreWaitsForARetryAndCountsOnce) {
+  OpenPage();
+  StartRun();
+  Score(20);
+  SetServerDown(true);
+  Die();
+  ASSERT_TRUE(FindOpen<UINotify>());
+  EXPECT_EQ(Mode().GetBestScore(), 0);
+  SetServerDown(false);
+  // Two tries at once stand for a late answer and a retry.
+  engine::Button& retry = player.Find("Buttons/Ok").Need<engine::Button>();
+  retry.OnClick.Raise();
+  retry.OnClick.Raise();
+  Pass(1);
+  EXPECT_EQ(Mode().GetInfo().totalScore, GameplayMode_Survival::Instance->GetTotalPoint());
+  EXPECT_TRUE(CanLeave());
+}
+
+TEST_F(Survival, GivingUpEndsTheRunAndOneWithoutABestSendsNothing) {
+  Send({5000, 500, 300});
+  Mode().ResetDailyRewards();
+  OpenPage();
+  StartRun();
+  Score(200);
+  Tap("Pause");
+  FindOpen<UIPauseGame>()->BackScene();
+  Pass(4);
+  EXPECT_EQ(engine::TimeScale(), 0);
+  EXPECT_TRUE(GameplayManager::Instance->IsEndGame() && CanLeave());
+  EXPECT_EQ(Mode().GetInfo().totalScore, 5000);
+  EXPECT_EQ(Mode().dictRewardsSurvival.State(200), EClaimState::Avaiable);
+  EXPECT_EQ(Mode().dictRewardsSurvival.State(600), EClaimState::Unavaiable);
+}
+
+TEST_F(Survival, ASeasonThatEndsInABattleIsPaidOnceAndTheRunCountsForTheNext) {
+  Send({5000, 500, 300});
+  const int season = Mode().CurrentSession;
+  OpenPage();
+  StartRun();
+  Skip(TimeSpan(7, 0, 0));
+  Pass(1);
+  ASSERT_EQ(Mode().CurrentSession, season + 1);
+  FindOpen<UIPauseGame>()->BackScene();
+  Pass(3);
+  EXPECT_EQ(Mode().GetBestScore(), 0);
+  Leave();
+
+  const int cash = Player::Instance->Cash();
+  Tap("Survival/Play");
+  EXPECT_EQ(player.Text("Place/Rank"), "Rank:1");
+  EXPECT_EQ(Player::Instance->Cash(), cash + 300);
+  EXPECT_EQ(store.GetText("PREF_SURVIVAL_LEADERBOARD_RANKING"), "[]") << "though its popup is still open";
+  EXPECT_EQ(world.SceneName(), "MainUI");
+}
+
+TEST_F(Survival, WaitingSeasonsArePaidNewestFirstAndOldOnesLapse) {
+  SeasonRecords& records = Mode().rewardsRanking;
+  const auto result = [](int season, int rank) {
+    return SeasonInfo{.Season = season, .LastSeasonScore = CurrentUserRankingSurvival{1234.5f, rank}};
+  };
+  for (int season : {12, 14, 15}) EXPECT_TRUE(records.Leave(season, result(season + 1, season)));
+  EXPECT_FALSE(records.Leave(15, result(16, 1))) << "it has a record";
+  EXPECT_FALSE(records.Leave(16, result(17, 0)));
+  EXPECT_FALSE(records.Leave(11, result(18, 1))) << "too long ago";
+  records.Load();
+  ASSERT_EQ(records.Waiting().size(), 2u);
+  EXPECT_EQ(records.Waiting()[0].Score, 1235);
+
+  Mode().ReceiveRewardsLeaderboard();
+  for (const char* rank : {"Rank:15", "Rank:14"}) {
+    Pass(1);
+    EXPECT_EQ(player.Text("Place/Rank"), rank);
+    FindOpen<UIRewardsSeasonSurvival>()->Hide();
+  }
+  Pass(1);
+  EXPECT_FALSE(FindOpen<UIRewardsSeasonSurvival>());
+}
+
+TEST_F(Survival, MilestonesPayOnceADayAndApartFromTheEscorts) {
+  EXPECT_NEAR(Mode().TimeRemainDailyRewards.TotalHours(), 12, 0.01);
+  Mode().UpdateBestScoreTimeRewardsDaily(200);
+  Open<UISurvivalRewardPopup>();
+  Pass(1);
+  EXPECT_FALSE(player.Shows("ClaimAll"));
+  const int coins = Player::Instance->Coin();
+  engine::Button& claim = player.Find("Claim/Claim").Need<engine::Button>();
+  claim.OnClick.Raise();
+  claim.OnClick.Raise();
+  EXPECT_EQ(Player::Instance->Coin(), coins + 500);
+  EXPECT_EQ(Mode().dictRewardsEscort.State(200), EClaimState::Unavaiable);
+
+  Skip(TimeSpan(0, 12, 1));
+  EXPECT_FALSE(FindOpen<UISurvivalRewardPopup>());
+  EXPECT_EQ(Mode().DayScore(), 0);
+  EXPECT_EQ(Mode().dictRewardsSurvival.State(200), EClaimState::Unavaiable);
+}
+
+}  // namespace
+}  // namespace ZD

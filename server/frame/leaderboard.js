@@ -1,0 +1,94 @@
+// The leaderboard of a mode with seasons: each player's highest score of each season. Of equal scores the earlier one
+// stands higher. Its name is that of its schedule in the calendar.
+import { isoDate } from './calendar.js';
+import { optional, text, whole } from './checks.js';
+import { Refusal } from './errors.js';
+
+const NO_PLACE = { Score: -1, RankNumber: -1 };
+const SCORE = {
+  Score: whole(),
+  Kill: optional(whole(), 0),
+  TimePlay: optional(whole(), 0),
+  Avatar: optional(text(41, /^\w+\|\w+$/), ''), // never an address, which would tell its owner who looks at it
+};
+
+export class Leaderboard {
+  #server;
+  #name;
+  #table;
+
+  constructor(server, name) {
+    [this.#server, this.#name, this.#table] = [server, name, `${name}Scores`];
+    server.db.define(
+      this.#table,
+      `CREATE TABLE ${this.#table} (
+        season INTEGER NOT NULL, account TEXT NOT NULL, score INTEGER NOT NULL, reachedAt INTEGER NOT NULL,
+        kills INTEGER NOT NULL, seconds INTEGER NOT NULL, avatar TEXT NOT NULL, PRIMARY KEY (season, account));
+      CREATE INDEX ${this.#table}ByRank ON ${this.#table} (season, score DESC, reachedAt, account)`,
+    );
+  }
+
+  // The three messages of a mode, by their names. `isPossible(sent, kept)` judges a score that would be the player's
+  // new best; `kept` is { score, seconds } of this season. `more` is added to the season's info.
+  answer({ info, update, top, isPossible, more = {} }) {
+    const server = this.#server;
+    server.answer(info, { LastSeason: optional(whole(-1), 0) }, (player, { LastSeason }) => ({
+      ...this.#info(player.id, LastSeason),
+      ...more,
+    }));
+    server.answer(update, SCORE, (player, sent) => this.#keep(player.id, sent, isPossible));
+    server.answer(top, {}, (player) => ({ TopUser: this.#top(), YourScore: this.placeOf(player.id) ?? NO_PLACE }));
+  }
+
+  // { Score, RankNumber }, or undefined for who has not played in that season.
+  placeOf(id, season = this.#season().number) {
+    const kept = this.#kept(id, season);
+    if (!kept) return undefined;
+    const sql = `SELECT count(*) AS ahead FROM ${this.#table}
+      WHERE season = ? AND score >= ? AND (score > ? OR (reachedAt, account) < (?, ?))`;
+    const { ahead } = this.#server.db.get(sql, season, kept.score, kept.score, kept.reachedAt, id);
+    return { Score: kept.score, RankNumber: ahead + 1 };
+  }
+
+  #season() {
+    return this.#server.calendar.season(this.#name);
+  }
+
+  #kept(id, season) {
+    return this.#server.db.get(`SELECT * FROM ${this.#table} WHERE season = ? AND account = ?`, season, id);
+  }
+
+  #info(id, lastSeason) {
+    const { number, end, active } = this.#season();
+    const LastSeasonScore = lastSeason < number ? this.placeOf(id, lastSeason) : undefined;
+    const CurrentTime = isoDate(this.#server.now());
+    return { Season: number, EndTime: isoDate(end), CurrentTime, Active: active, LastSeasonScore };
+  }
+
+  #keep(id, sent, isPossible) {
+    const { number, active } = this.#season();
+    if (!active) throw new Refusal('the season is over');
+    const now = this.#server.now();
+    const kept = this.#kept(id, number) ?? { score: 0, reachedAt: now, kills: 0, seconds: 0 };
+    const isBetter = sent.Score > kept.score;
+    if (isBetter && !isPossible(sent, kept)) throw new Refusal('this score is not possible');
+    const [score, reachedAt] = isBetter ? [sent.Score, now] : [kept.score, kept.reachedAt];
+    const [kills, seconds] = [Math.max(kept.kills, sent.Kill), Math.max(kept.seconds, sent.TimePlay)];
+    const sql = `INSERT OR REPLACE INTO ${this.#table} VALUES (?, ?, ?, ?, ?, ?, ?)`;
+    this.#server.db.run(sql, number, id, score, reachedAt, kills, seconds, sent.Avatar);
+    return {};
+  }
+
+  #top() {
+    const sql = `SELECT scores.*, name, country, accounts.avatar AS chosen
+      FROM ${this.#table} AS scores JOIN accounts ON id = account
+      WHERE season = ? ORDER BY score DESC, reachedAt, account LIMIT ?`;
+    const rows = this.#server.db.all(sql, this.#season().number, this.#server.settings.limits.leaderboardRows);
+    return rows.map(({ account, score, kills, seconds, avatar, chosen, name, country }, index) => ({
+      RankNumber: index + 1,
+      Score: score,
+      UserId: account,
+      PlayerData: { DisplayName: name, Avatar: chosen || avatar, Kill: kills, TimePlay: seconds, Country: country },
+    }));
+  }
+}
