@@ -95,9 +95,14 @@ void EndPopup::OnBannerEnd() {
 // --- Rewards
 
 UIResourceItem& EndPopup::GrowCell(const BasePackage& reward, float delay, float seconds) {
+  UIResourceItem& cell = GrowCell(delay, seconds);
+  cell.Init(reward, false);
+  return cell;
+}
+
+UIResourceItem& EndPopup::GrowCell(float delay, float seconds) {
   engine::Object& row = *contentRewardsBattle;
   UIResourceItem& cell = object.world.Copy(rewadsPrefabs->object, &row).Need<UIResourceItem>();
-  cell.Init(reward, false);
   cell.transform.SetScale(0);
   ScaleTo(cell.transform, 1, seconds).Ease(engine::EEase::OutBack).Delay(delay).InRealTime();
   // Many things get smaller, so that all have room.

@@ -53,6 +53,7 @@ class EndPopup : public UIBase {
 
   // A new cell in the row of rewards. In real time, as all here: the battle stands still.
   UIResourceItem& GrowCell(const BasePackage& reward, float delay, float seconds);
+  UIResourceItem& GrowCell(float delay, float seconds);  // for its caller to fill
   void ShowOnlyHome();
 
   bool isWin = false;

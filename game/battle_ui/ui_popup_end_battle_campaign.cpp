@@ -21,6 +21,9 @@
 #include "game/ui/common/ui_level_up.h"
 #include "game/ui/loading/waiting_canvas.h"
 #include "game/ui/window.h"
+#include "game/garage/collections/museum/data_museum_config.h"
+#include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/ui/rewards/ui_resource_item.h"
 
 namespace ZD {
 
@@ -137,7 +140,7 @@ void UIPopupEndBattleCampaign::ShowRewardReceiveBattle() {
   }
   // TODO(events): while the exchange is open, a cell for each of the two items that the battle's record has counted,
   // each 0.01 later. They have been given already.
-  // TODO(garage): LoadItemMuseum: a last cell, "x1", for the museum's item that the battle has found.
+  if (const auto* relic = BattleRewards_Campaign::Instance->itemMuseum) GrowCell(time, time).Init(relic->Look());
 }
 
 // --- Leaving

@@ -1,15 +1,15 @@
 #include "game/home/page_gameplay.h"
 
-#include <algorithm>
-#include <cmath>
-
+#include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
-#include "game/data/data_system.h"
 #include "game/home/tutorial/tutorial_controller.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
 #include "game/ui/openers.h"
+#include "game/data/items/avatars.h"
+#include "game/garage/profile/messages.h"
+#include "game/home/player_level.h"
 
 namespace ZD {
 
@@ -17,11 +17,14 @@ static const RegisteredPage<PageGameplay> registered{HomePage::BATTLE, "Home/Bat
 
 void PageGameplay::Fields(engine::FieldList& f) {
   f("txtName", txtName)("labelLevel", labelLevel)("imgSliderExp", imgSliderExp)("txtProgressExp", txtProgressExp);
+  f("imgAvatar", imgAvatar)("imgFrame", imgFrame);
   f("gBtnPlay", gBtnPlay)("leftOfPlay", leftOfPlay)("PlayBattle", &PageGameplay::PlayBattle);
 }
 
 void PageGameplay::OnStarted() {
   UpdateName();
+  UpdateAvatarAndFrame();
+  Messages::Avatar_Frame.Listen(this, &PageGameplay::UpdateAvatarAndFrame);
   Messages::LOAD_NAME_USER.Listen(this, &PageGameplay::UpdateName);
   Messages::Exp.Listen(this, &PageGameplay::UpdateAvatarInfo);
   Messages::LevelUp.Listen(this, &PageGameplay::UpdateAvatarInfo);
@@ -29,13 +32,11 @@ void PageGameplay::OnStarted() {
 
 void PageGameplay::UpdateName() { txtName->SetText(Player::Instance->GetPlayerName()); }
 
-void PageGameplay::UpdateAvatarInfo() {
-  const Player& player = *Player::Instance;
-  const bool isHighest = player.Level() >= DataSystem::PlayerMaxLevel();
-  const float share = isHighest ? 0 : player.Exp() / DataSystem::GetExpNeeded(player.Level() + 1);
-  labelLevel->SetText(engine::NumberText(player.Level()));
-  imgSliderExp->SetValue(share);
-  txtProgressExp->SetText(isHighest ? "" : engine::NumberText(std::min(std::ceil(share * 100), 100.0f)) + "%");
+void PageGameplay::UpdateAvatarInfo() { ShowPlayerLevel(*labelLevel, *imgSliderExp, *txtProgressExp); }
+
+void PageGameplay::UpdateAvatarAndFrame() {
+  imgAvatar->picture = Helper::GetAvatarLocal(Helper::ConvertAvatarToServer());
+  imgFrame->picture = Helper::GetFrameLocal(Helper::ConvertAvatarToServer());
 }
 
 void PageGameplay::PlayBattle() {

@@ -6,6 +6,7 @@
 #include "game/home/main_scroll_page.h"
 
 namespace engine {
+class Image;
 class Label;
 class Slider;
 }  // namespace engine
@@ -19,8 +20,6 @@ class PageGameplay : public MainScrollPage {
   void PlayBattle();
   engine::Transform& GetTranformBtnPlay() const;
   engine::Transform* GetTranformBtnVehicle() const;  // none while no feature has brought that button
-  // TODO(garage): avatar and frame in the stamp's place ("Avatar_Frame"), as a button to UIAvatarPopup with an
-  // IconNotifyAvatarFrame.
   // TODO(events): HomeEventUI decorates the yard while the event's exchange is OPEN (InitDecor).
 
   void Fields(engine::FieldList& f) override;
@@ -32,8 +31,10 @@ class PageGameplay : public MainScrollPage {
  private:
   void UpdateName();
   void UpdateAvatarInfo();
+  void UpdateAvatarAndFrame();
 
   engine::Ref<engine::Label> txtName, labelLevel, txtProgressExp;
+  engine::Ref<engine::Image> imgAvatar, imgFrame;
   engine::Ref<engine::Slider> imgSliderExp;
   engine::Ref<engine::Object> gBtnPlay, leftOfPlay;
 };

@@ -6,6 +6,7 @@
 #include "game/core/saved.h"
 #include "game/data/tables/battle_pass.h"
 #include "game/profile/messages.h"
+#include "game/garage/profile/frame_info.h"
 
 namespace ZD::PlayerDataManager {
 
@@ -34,7 +35,7 @@ Saved<bool> Flag(const Saved<bool>& family, E pack) {
 void SetPass(const Saved<bool>& pass, bool isPurchased) {
   pass.Set(isPurchased);
   if (!isPurchased) return;
-  // TODO(garage): advance the frame quest Purchase_BattlePass by 1.
+  FrameInfo::Current().UpdateQuest(EConditionalQuestFrame::Purchase_BattlePass, 1, TypeUpdateQuest::BONUS);
   Messages::EVENT_CHECK_NOTI_BATTLEPASS.Send();
 }
 

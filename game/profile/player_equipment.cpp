@@ -10,6 +10,7 @@
 #include "game/profile/trade.h"
 #include "game/profile/upgrade_sale.h"
 #include "game/rewards/week/quest_7_days_controller.h"
+#include "game/garage/profile/frame_info.h"
 
 namespace ZD {
 
@@ -113,8 +114,7 @@ const Data::BaseWeapon* PlayerEquipment::GetBaseCurrentWeapon() const {
 void PlayerEquipment::ReceiveEquipment(const Equipment& item) {
   equipmentInventory.AddEquip(item);
   equipmentInventory.Save();
-  // TODO(garage): a Legendary piece advances the frame quest Equipment_Legendary by 1; each load of the profile sets it
-  // to the number of those that the player owns (UpdateQuestEquipment).
+  if (item->Rarity == ERarity::Legendary) FrameInfo::Current().UpdateQuest(EConditionalQuestFrame::Equipment_Legendary, 1, TypeUpdateQuest::BONUS);
   Quest7DaysController::Current().CheckProgress();
   Messages::Add_Equipment.Send();
 }

@@ -58,8 +58,6 @@ struct PlayerTest : testing::Test, TestPlayer {
 };
 
 TEST_F(PlayerTest, NoRewardOfTheVocabularyIsLost) {
-  // TODO(garage): avatars and frames have no pictures and texts yet.
-  for (const char* words : {"avatars/", "frames/", "no text for"}) engine::AllowComplaint(words);
   engine::SeedRandom(7);
   std::vector<std::string_view> names = LoadPackage::Names();
   EXPECT_EQ(names.size(), 316u);

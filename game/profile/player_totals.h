@@ -24,7 +24,6 @@ struct PlayerTotals {
 
 // Something that adds to them and that another folder owns:
 //   static const TotalsPart part([](PlayerTotals& totals) { ... });
-// TODO(garage): the museum's items.
 struct TotalsPart {
   explicit TotalsPart(void (*add)(PlayerTotals& totals));
 };

@@ -10,15 +10,25 @@
 #include "game/rewards/week/quest_7_days_controller.h"
 #include "game/services/analytics/analytics.h"
 #include "game/vehicle/base_tank.h"
+#include "game/garage/profile/frame_info.h"
 
 namespace ZD {
 
-// TODO(garage): the frame quests Spend_Coin (before - total), Spend_Cash and Spend_Gas (-amount) hear CurrencyChanged.
-// TODO(events): so do the event's quests Spend_Cash, Spend_Gas and Spend_Titanium (-amount), while the event is open.
+static void AdvanceFrameQuests(const CurrencyChange& change) {
+  using enum EConditionalQuestFrame;
+  const int spent = change.before - change.total;
+  if (spent <= 0) return;
+  if (change.kind == ECurrency::Coin) FrameInfo::Current().UpdateQuest(Spend_Coin, spent, TypeUpdateQuest::BONUS);
+  if (change.kind == ECurrency::Gas) FrameInfo::Current().UpdateQuest(Spend_Gas, spent, TypeUpdateQuest::BONUS);
+  if (change.kind == ECurrency::Cash) FrameInfo::Current().UpdateQuest(Spend_Cash, -change.amount, TypeUpdateQuest::BONUS);
+}
+
+// TODO(events): the event's quests Spend_Cash, Spend_Gas and Spend_Titanium (-amount) hear it, while the event is open.
 void Reports::Currency(const CurrencyChange& change) {
   using enum ResourceLog;
   static constexpr ResourceLog LOGS[] = {Coin_Change, Cash_Change, Titanium_Change, GoldenKey_Change, SilverKey_Change};
   const auto [kind, amount, before, total, placement] = change;
+  AdvanceFrameQuests(change);
   if (kind == ECurrency::Gas) return;
   Analytics::LogChangeResource(LOGS[static_cast<int>(kind)], placement, total, amount);
   if (kind == ECurrency::Coin) Quest7DaysController::Current().UpdateTotalCoin(amount);

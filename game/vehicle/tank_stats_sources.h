@@ -1,7 +1,6 @@
 // What makes the vehicle's numbers when a battle begins, beside what this folder knows. BaseTank::Init asks for them by
 // name at their turn: "Museum", "Captain", "Talents", "Vip", and last "Skills". The folder that owns one registers it:
 //   static const TankStatsSource vip("Vip", [](BaseTank& tank) { ... });
-// TODO(garage): "Museum" hands each collected text to ExcuteSubStats.
 #pragma once
 
 #include <string_view>

@@ -76,6 +76,10 @@ void PoolManager::ShowTextMiss(engine::Vec2 position) {
 static void PlayOn(const engine::Ref<AnimationEffect>& effect, engine::Object& receiver) {
   if (effect) Utils::Spawn(*effect, {}, 0, &receiver).Play({});
 }
+void PoolManager::GetItemMuseum_Campaign(const DataItemMuseumElement& relic, const engine::Vec3& position) {
+  GetMisc(position).InitResourcesMuseum(relic);
+}
+
 void PoolManager::GetFxReceiveSkill(engine::Object& receiver) { PlayOn(prefFxReceiveSkil, receiver); }
 void PoolManager::GetFxReceiveDropResources(engine::Object& receiver) { PlayOn(prefFxDropRewards, receiver); }
 

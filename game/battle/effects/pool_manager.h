@@ -15,6 +15,7 @@ class AnimationEffect;
 class CoinDropBattle;
 class DisplayTextBattle;
 class MiscDropBattle;
+struct DataItemMuseumElement;
 
 class PoolManager : public engine::Component {
  public:
@@ -39,7 +40,7 @@ class PoolManager : public engine::Component {
   CoinDropBattle& GetCoinDrop_Campaign(int quantity, const engine::Vec3& position);  // looks like as many as they are
   MiscDropBattle& GetMisc(const engine::Vec3& position);
   // TODO(events): GetItemEvent_Campaign, which is GetMisc and its InitResourcesEvent.
-  // TODO(garage): GetItemMuseum_Campaign, which is GetMisc and its InitResourcesMuseum with one item.
+  void GetItemMuseum_Campaign(const DataItemMuseumElement& relic, const engine::Vec3& position);
   // Each plays on the receiver and goes along with it.
   void GetFxReceiveSkill(engine::Object& receiver);
   void GetFxReceiveDropResources(engine::Object& receiver);

@@ -16,6 +16,7 @@
 #include "game/services/ads/ads_manager.h"
 #include "game/ui/window.h"
 #include "game/vehicle/base_tank.h"
+#include "game/garage/profile/avatar_quest_controller.h"
 
 namespace ZD {
 
@@ -91,7 +92,7 @@ void AdsSkillCampaignSlot::SelectSkill() {
   if (!skill || !uIAdsSkillCampaign->CanChoose()) return;
   uIAdsSkillCampaign->GetSkill = true;
   Offers().ReceviceFreeSkill(*skill);
-  // TODO(garage): AvatarQuestController::UpdateProgressQuest(CompleteLevel_NoSkill, 1).
+  AvatarQuestController::Current().UpdateProgressQuest(EAvatarQuestType::CompleteLevel_NoSkill, 1);
   GameplayManager::Instance->AddSkill(*skill);
   PoolManager::Instance->GetFxReceiveSkill(GameplayManager::Instance->CurrenTank()->object);
   SoundManager::PlaySoundFx(soundGetItem);

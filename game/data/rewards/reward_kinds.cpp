@@ -270,7 +270,6 @@ void TankSkinPackage::Receive(PlacementLog /*placement*/) {
   if (vehicles.CanReceiveSkinTank(eVehicle, eSkinVehicle)) vehicles.AddSkin(eVehicle, eSkinVehicle);
 }
 
-// TODO(garage): the RewardTakers of avatars and frames.
 void AvatarPack::Receive(PlacementLog placement) { ZD::GiveToOwner("AvatarPack", Copy(), placement); }
 void FramePack::Receive(PlacementLog placement) { ZD::GiveToOwner("FramePack", Copy(), placement); }
 

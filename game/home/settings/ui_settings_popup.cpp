@@ -57,7 +57,9 @@ void UISettingsPopup::ActiveFB() {
   btnFbSyncOff->SetActive(PembrinIO::IsLinkedFB());
 }
 
-void UISettingsPopup::BtnFbSyncClicked() {
+void UISettingsPopup::BtnFbSyncClicked() { LinkSocialAccount(); }
+
+void LinkSocialAccount() {
   if (PembrinIO::IsLinkedFB()) return;
   if (NetworkChecker::HasInternet())
     FBManager::Current().FirstLogin();

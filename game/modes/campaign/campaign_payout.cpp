@@ -7,6 +7,7 @@
 #include "game/profile/player.h"
 #include "game/rewards/quests/daily_quest_manager.h"
 #include "game/rewards/week/quest_7_days_controller.h"
+#include "game/garage/profile/avatar_quest_controller.h"
 
 namespace ZD {
 
@@ -31,7 +32,7 @@ CampaignPayout CampaignPayout::Receive(bool isWin) {
   // TODO(shop): after a loss PackController::SetPlayerFistDie and EventSaleCoinController::UpdateConditionShowPopup;
   // won or lost, the vehicle pack's CanUnlockPack(isPlayerDie).
   // TODO(events): while the seasonal event is OPEN, its quests Kill_Enemy_Campaign, and in CAMPAIGN Play_Campaign by 1.
-  // TODO(garage): AvatarQuestController::CheckCompleteQuest(isWin).
+  AvatarQuestController::Current().CheckCompleteQuest(QuestBattle::AtEnd(isWin));
   Quest7DaysController::Current().UpdateKillCount(BattleRewards_Campaign::Instance->TotalKillEnemy());
   Player::Instance->LogEventEndGame(isWin);
   if (isWin) Player::Instance->CompleteLevel();

@@ -22,12 +22,23 @@
 #include "game/units/enemy.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
+#include "game/garage/profile/avatar_quest_controller.h"
+#include "game/garage/collections/museum/drop_item_museum_in_campain.h"
+#include "game/garage/collections/encyclopedia/infor_enemy_unit_die_counter.h"
 
 namespace ZD {
 
 static const engine::Registered<GameplayMode_Campaign> registered;
 
 // --- Before the battle
+
+static bool IsCampaign() { return GameManager::Instance->CurrentModeGameplay == EModeGamePlay::CAMPAIGN; }
+
+void GameplayMode_Campaign::Init() {
+  if (!IsCampaign()) return;
+  object.Add<DropItemMuseumInCampain>();
+  object.Add<InforEnemyUnitDieCounter>();
+}
 
 engine::Routine GameplayMode_Campaign::InitMap() {
   MapCreator& creator = *MapCreator::Instance;
@@ -39,13 +50,12 @@ engine::Routine GameplayMode_Campaign::InitMap() {
   waveCampaign = map.Get<WaveCampaign>();
   if (!waveCampaign) waveCampaign = map.Add<WaveCampaign>();
   waveCampaign->Init();
-  // TODO(garage): in the campaign, AvatarQuestController::CheckProgressQuestStartBattle. Init then also begins its
-  // DropItemMuseumInCampain and InforEnemyUnitDieCounter (InitInfo), which OnDisabled ends.
+  if (IsCampaign()) AvatarQuestController::Current().CheckProgressQuestStartBattle(QuestBattle::AtStart());
   if (UIRadar::Instance) UIRadar::Instance->Init(0);
 }
 
 void GameplayMode_Campaign::InitRewards() {
-  if (GameManager::Instance->CurrentModeGameplay == EModeGamePlay::CAMPAIGN) UIGamePlay::Instance->InitLevelCampaign();
+  if (IsCampaign()) UIGamePlay::Instance->InitLevelCampaign();
 }
 
 // --- The end of the level

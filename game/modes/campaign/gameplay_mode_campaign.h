@@ -22,6 +22,7 @@ class GameplayMode_Campaign : public GameplayMode {
   bool IsRevival() const;                        // no revival is left
   std::array<bool, 3> GetStatusMission() const;  // which of the level's missions this battle meets now
 
+  void Init() override;
   engine::Routine InitMap() override;
   void InitRewards() override;
   engine::Routine WaitForRevival(float time) override;

@@ -1,5 +1,6 @@
 #include "game/modes/pickups/misc_drop_battle.h"
 
+#include "engine/language/language.h"
 #include "engine/render/sprite.h"
 #include "engine/render/text.h"
 #include "game/battle/effects/pool_manager.h"
@@ -13,12 +14,18 @@
 #include "game/ui/rewards/reward_look.h"
 #include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
+#include "game/garage/profile/avatar_quest_controller.h"
+#include "game/garage/collections/museum/data_museum_config.h"
 
 namespace ZD {
 
 static const engine::Registered<MiscDropBattle> registered;
 
 constexpr float SMALL = 0.8f;  // the size of skills and equipment
+
+static bool IsCampaign() {
+  return GameManager::Instance && GameManager::Instance->CurrentModeGameplay == EModeGamePlay::CAMPAIGN;
+}
 
 // Its name stays as legible as any.
 static void SetSize(engine::Transform& pickup, engine::Transform& label, float size) {
@@ -47,7 +54,7 @@ void MiscDropBattle::InitSkill(IDSkill skill) {
   SetSize(transform, labelNameMisc->transform, SMALL);
   UpdateRangeSkill();
   OnExcute = [skill] {
-    // TODO(garage): in the campaign, AvatarQuestController::UpdateProgressQuest(CompleteLevel_NoSkill, 1).
+    if (IsCampaign()) AvatarQuestController::Current().UpdateProgressQuest(EAvatarQuestType::CompleteLevel_NoSkill, 1);
     GameplayManager::Instance->AddSkill(skill);
     PoolManager::Instance->GetFxReceiveSkill(BattleTargets::Current().Vehicle->object);
   };
@@ -69,6 +76,18 @@ void MiscDropBattle::InitReward(std::shared_ptr<BasePackage> find) {
   OnExcute = [find] {
     if (BattleRewards_Campaign::Instance) BattleRewards_Campaign::Instance->Collect(find);
     // TODO(pvp): the world boss's CollectRewardController, when there is one, collects a copy.
+    PoolManager::Instance->GetFxReceiveDropResources(BattleTargets::Current().Vehicle->object);
+  };
+}
+
+void MiscDropBattle::InitResourcesMuseum(const DataItemMuseumElement& relic) {
+  Show(relic.Name(), relic.Icon);
+  skillGlow->SetActive(true);
+  SetSize(transform, labelNameMisc->transform, SMALL);
+  OnExcute = [&relic] {
+    if (!IsCampaign()) return;
+    GameplayManager::Instance->AddMuseum(engine::Translate("txt_status_claim") + " " + relic.Name());
+    BattleRewards_Campaign::Instance->AddMuseumReceiver(relic);
     PoolManager::Instance->GetFxReceiveDropResources(BattleTargets::Current().Vehicle->object);
   };
 }

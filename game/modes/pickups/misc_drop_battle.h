@@ -18,6 +18,7 @@ namespace ZD {
 
 class BasePackage;
 enum class IDSkill;
+struct DataItemMuseumElement;
 
 class MiscDropBattle : public RewardsInGame {
  public:
@@ -25,8 +26,7 @@ class MiscDropBattle : public RewardsInGame {
   void InitReward(std::shared_ptr<BasePackage> find);  // kept for the battle's end
   // TODO(events): InitResourcesEvent, with the event's item name and icon: in the campaign it credits the rewards'
   // resourcesEvent, and elsewhere nothing.
-  // TODO(garage): InitResourcesMuseum: in the campaign it shows "txt_status_claim" and the name, and adds the item to
-  // the museum (zone type / 3 + 1, place type % 3) and to the end popup.
+  void InitResourcesMuseum(const DataItemMuseumElement& relic);  // the player's at once, however the battle ends
 
   void Fields(engine::FieldList& f) override;
 
@@ -41,7 +41,7 @@ class MiscDropBattle : public RewardsInGame {
   engine::Asset<engine::Sound> soundGetItem;
   engine::Ref<engine::WorldText> labelNameMisc;
   engine::Ref<engine::SpriteRenderer> spriteRenderer;
-  engine::Ref<engine::Object> skillGlow;  // only behind skills
+  engine::Ref<engine::Object> skillGlow;  // behind skills and relics
 };
 
 }  // namespace ZD

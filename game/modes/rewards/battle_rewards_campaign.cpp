@@ -26,6 +26,7 @@
 #include "game/units/enemy.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
+#include "game/garage/collections/museum/museum_item_owned_controller.h"
 
 namespace ZD {
 
@@ -171,7 +172,13 @@ void BattleRewards_Campaign::Collect(std::shared_ptr<BasePackage> reward) {
   collected.push_back(reward->Copy());
 }
 
+void BattleRewards_Campaign::AddMuseumReceiver(const DataItemMuseumElement& relic) {
+  itemMuseum = &relic;
+  MuseumItemOwnedController::Current().AddItem(relic);
+}
+
 void BattleRewards_Campaign::RessetRewards() {
+  itemMuseum = nullptr;
   totalCoinReceive = 0;
   collected.clear();
 }

@@ -14,6 +14,7 @@
 namespace ZD {
 
 class GameUnit;
+struct DataItemMuseumElement;
 
 class BattleRewards_Campaign : public engine::Component {
  public:
@@ -41,6 +42,8 @@ class BattleRewards_Campaign : public engine::Component {
   // --- What the vehicle collects
   void UpdateCoin(int coins);
   void Collect(std::shared_ptr<BasePackage> reward);  // anything else
+  void AddMuseumReceiver(const DataItemMuseumElement& relic);  // it goes to the museum at once
+  const DataItemMuseumElement* itemMuseum = nullptr;
   int TotalCoinReceive() const { return totalCoinReceive; }
   PackageList GetPackagesEndBattle() const;  // the coins first, with the vehicle's bonus
   void RessetRewards();                      // all of that is gone; kills and chances stay

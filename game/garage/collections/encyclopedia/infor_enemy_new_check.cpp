@@ -5,6 +5,7 @@
 #include "game/core/game_manager.h"
 #include "game/core/utils/constant.h"
 #include "game/garage/collections/encyclopedia/infor_enemy_controller.h"
+#include "game/garage/collections/encyclopedia/ui_popup_new_enemy.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -43,6 +44,7 @@ class InforEnemyNewCheck : public engine::Component {
     meet(EInforTypeChoice::ENEMY, InforNewEnemy);
     meet(EInforTypeChoice::OTHER, InforNewOther);
     meet(EInforTypeChoice::BOSS, InforNewBoss);
+    if (!met.empty()) SetupBtnNewEnemy(met);
   }
 
   std::vector<int> InforNewEnemy, InforNewOther, InforNewBoss;
