@@ -183,6 +183,8 @@ TEST_F(QuestActions, AchievementsPayEachStepOnceAlsoAfterALoad) {
       {UPGRADE_EQUIPMENT_LEVEL, [] { WearSix(ERarity::Common), RaiseWorn(15); }},
       {OBTAIN_CHARACTER_NUMBER, [] { Me().AddTank(EVehicleId::BASHER); }},
       {UPGRADE_CHARACTER_LEVEL, [] { Me().UpdateLevel_Tank(EVehicleId::JEEP, 5); }},
+      {OBTAIN_AVATAR, [] { Package::FromText("{AvatarEvent_01:1}{AvatarEvent_02:1}").Receive(PlacementLog::Mail); }},
+      {OBTAIN_FRAME, [] { Package::FromText("{FrameEvent_01:1}{FrameEvent_02:1}").Receive(PlacementLog::Mail); }},
       {PLAYER_LEVEL, LevelUp},
   };
   for (const auto& [id, action] : ROWS) {

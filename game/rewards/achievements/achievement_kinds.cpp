@@ -6,6 +6,8 @@
 #include "game/data/tables/achievements.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
+#include "game/garage/profile/frame_info.h"
+#include "game/garage/profile/avatar_info.h"
 
 namespace ZD {
 
@@ -135,9 +137,9 @@ class Achievement_ObtainCounter : public CountingLadder {
       case OBTAIN_CHARACTER_NUMBER:
         return Player::Instance->tankInventory.TotalTank();
       case OBTAIN_AVATAR:
+        return AvatarInfo::Current().TotalAvatarUnlock();
       case OBTAIN_FRAME:
-        // TODO(garage): AvatarInfo::TotalAvatarUnlock and FrameInfo::TotalFrame, with rows in quest_actions_test.cpp.
-        return 1;
+        return FrameInfo::Current().TotalFrame();
       default:
         return -1;
     }

@@ -12,6 +12,7 @@
 #include "game/rewards/login/login_tables.h"
 #include "game/services/analytics/analytics.h"
 #include "game/shop/vip/vip_controller.h"
+#include "game/garage/profile/frame_info.h"
 
 namespace ZD {
 
@@ -100,7 +101,8 @@ void DailyLoginController::LoadData() {
   }
   NotifyUpdateNewDays.Raise(CanReceiveDailyLogin());
   UserInfo::SetRealityDailyLogin(RealityDayLogin());
-  // TODO(garage): the frame quests Login, Login_90 and Login_365 are set to RealityDayLogin (TypeUpdateQuest ALL).
+  using enum EConditionalQuestFrame;
+  for (auto condition : {Login, Login_90, Login_365}) FrameInfo::Current().UpdateQuest(condition, RealityDayLogin(), TypeUpdateQuest::ALL);
   LoadDataRewards_7_Days();
   if (Date::FromUnix(dailyLoginData.NextTimeLogin) <= Now()) {
     UpdateTime();
