@@ -12,6 +12,8 @@
 #include "game/data/rewards/load_package.h"
 #include "game/data/rewards/package.h"
 #include "game/data/tables/level_tables.h"
+#include "game/garage/profile/avatar_info.h"
+#include "game/garage/profile/frame_info.h"
 #include "game/profile/merge/merge_captain.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
@@ -38,6 +40,8 @@ struct PlayerTest : testing::Test, TestPlayer {
                       player.TicketWB(), player.RubikChest(), player.Level(), MergeCaptainController::QuantityADN()})
       add(value);
     add(player.Exp());
+    add(AvatarInfo::Current().TotalAvatarUnlock());
+    add(FrameInfo::Current().TotalFrame());
     auto count = [&](const auto& inventory, auto last) {
       for (int kind = 0; kind <= static_cast<int>(last); ++kind)
         add(inventory.GetQuantity(static_cast<decltype(last)>(kind)));

@@ -68,7 +68,6 @@ TEST_F(FirstLevel, PaysForGoodWhatItsEndPromises) {
 
 TEST_F(FirstLevel, KeepsWhatWasCollectedByWhoGivesUp) {
   Play(60, [] { return BattleRewards_Campaign::Instance && BattleRewards_Campaign::Instance->TotalCoinReceive() > 0; });
-  const int coins = BattleRewards_Campaign::Instance->TotalCoinReceive();
   auto standsStill = [] { return engine::TimeScale() == 0; };
   world->Pause(true);  // a call comes in
   world->Pause(false);
@@ -77,6 +76,7 @@ TEST_F(FirstLevel, KeepsWhatWasCollectedByWhoGivesUp) {
   Play(5, [&] { return !standsStill(); });
   player.Tap("Pause");
   Play(1, standsStill);
+  const int coins = BattleRewards_Campaign::Instance->TotalCoinReceive();  // more may have flown in meanwhile
   player.Tap("GiveUp");
   Play(5, Shows("EndCampaign/Panel/Buttons/Home"));
   EXPECT_EQ(player.Text("Ribbon"), "Return to sender");
