@@ -12,18 +12,18 @@
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
 #include "game/data/rewards/reward_kinds.h"
+#include "game/garage/collections/museum/data_museum_config.h"
 #include "game/home/popups/rate_controller.h"
 #include "game/home/tutorial/tutorial_controller.h"
 #include "game/modes/campaign/map_controller.h"
+#include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 #include "game/services/ads/ab_test_ads_controller.h"
 #include "game/services/ads/ads_manager.h"
 #include "game/ui/common/ui_level_up.h"
 #include "game/ui/loading/waiting_canvas.h"
-#include "game/ui/window.h"
-#include "game/garage/collections/museum/data_museum_config.h"
-#include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/ui/rewards/ui_resource_item.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 

@@ -3,13 +3,13 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
+#include "game/data/items/avatars.h"
+#include "game/garage/profile/messages.h"
+#include "game/home/player_level.h"
 #include "game/home/tutorial/tutorial_controller.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
 #include "game/ui/openers.h"
-#include "game/data/items/avatars.h"
-#include "game/garage/profile/messages.h"
-#include "game/home/player_level.h"
 
 namespace ZD {
 

@@ -5,8 +5,8 @@
 #include "engine/core/enum_names.h"
 #include "game/core/saved.h"
 #include "game/data/tables/battle_pass.h"
-#include "game/profile/messages.h"
 #include "game/garage/profile/frame_info.h"
+#include "game/profile/messages.h"
 
 namespace ZD::PlayerDataManager {
 

@@ -6,11 +6,11 @@
 #include "game/core/saved_record.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/level_tables.h"
+#include "game/garage/profile/frame_info.h"
 #include "game/profile/messages.h"
 #include "game/profile/trade.h"
 #include "game/profile/upgrade_sale.h"
 #include "game/rewards/week/quest_7_days_controller.h"
-#include "game/garage/profile/frame_info.h"
 
 namespace ZD {
 
@@ -114,7 +114,8 @@ const Data::BaseWeapon* PlayerEquipment::GetBaseCurrentWeapon() const {
 void PlayerEquipment::ReceiveEquipment(const Equipment& item) {
   equipmentInventory.AddEquip(item);
   equipmentInventory.Save();
-  if (item->Rarity == ERarity::Legendary) FrameInfo::Current().UpdateQuest(EConditionalQuestFrame::Equipment_Legendary, 1, TypeUpdateQuest::BONUS);
+  if (item->Rarity == ERarity::Legendary)
+    FrameInfo::Current().UpdateQuest(EConditionalQuestFrame::Equipment_Legendary, 1, TypeUpdateQuest::BONUS);
   Quest7DaysController::Current().CheckProgress();
   Messages::Add_Equipment.Send();
 }

@@ -4,13 +4,13 @@
 #include "game/core/game_manager.h"
 #include "game/core/saved.h"
 #include "game/data/tables/data_zone.h"
+#include "game/garage/profile/frame_info.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 #include "game/rewards/quests/daily_quest_manager.h"
 #include "game/rewards/week/quest_7_days_controller.h"
 #include "game/services/analytics/analytics.h"
 #include "game/vehicle/base_tank.h"
-#include "game/garage/profile/frame_info.h"
 
 namespace ZD {
 
@@ -20,7 +20,8 @@ static void AdvanceFrameQuests(const CurrencyChange& change) {
   if (spent <= 0) return;
   if (change.kind == ECurrency::Coin) FrameInfo::Current().UpdateQuest(Spend_Coin, spent, TypeUpdateQuest::BONUS);
   if (change.kind == ECurrency::Gas) FrameInfo::Current().UpdateQuest(Spend_Gas, spent, TypeUpdateQuest::BONUS);
-  if (change.kind == ECurrency::Cash) FrameInfo::Current().UpdateQuest(Spend_Cash, -change.amount, TypeUpdateQuest::BONUS);
+  if (change.kind == ECurrency::Cash)
+    FrameInfo::Current().UpdateQuest(Spend_Cash, -change.amount, TypeUpdateQuest::BONUS);
 }
 
 // TODO(events): the event's quests Spend_Cash, Spend_Gas and Spend_Titanium (-amount) hear it, while the event is open.

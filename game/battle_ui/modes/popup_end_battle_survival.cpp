@@ -7,9 +7,11 @@
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/ids/daily_quest_ids.h"
+#include "game/garage/profile/frame_info.h"
 #include "game/rewards/quests/daily_quest_manager.h"
 #include "game/ui/window.h"
 #include "game/vehicle/base_tank.h"
@@ -36,7 +38,10 @@ void PopupEndBattleSurvival::Show(const SurvivalRun& ended) {
   labelTitlePopup->SetKey("survival_over");
   ButtonClose()->SetInteractable(false);
   ShowRun();
-  // TODO(online): if the vehicle is dead, FrameInfo::UpdateQuest for Time_Survival with the battle's whole seconds.
+  if (const auto tank = GameplayManager::Instance->CurrenTank(); tank && !tank->IsAlive())
+    FrameInfo::Current().UpdateQuest(EConditionalQuestFrame::Time_Survival,
+                                     static_cast<int>(GameManager::Instance->TotalSecond_SessionBattle),
+                                     TypeUpdateQuest::ALL);
   DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_ROUND_SURVIVAL_1, 1);
   if (Survival().IsNewBest(run))
     RequestSendScore();

@@ -12,11 +12,11 @@
 #include "game/core/sound/sound_manager.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/skills.h"
+#include "game/garage/profile/avatar_quest_controller.h"
 #include "game/modes/skills/skill_service.h"
 #include "game/services/ads/ads_manager.h"
 #include "game/ui/window.h"
 #include "game/vehicle/base_tank.h"
-#include "game/garage/profile/avatar_quest_controller.h"
 
 namespace ZD {
 

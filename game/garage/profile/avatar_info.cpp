@@ -38,7 +38,9 @@ void AvatarInfo::SelectAvartar(const std::string& id) {
   if (GetQuestState(id)) CURRENT.Set(currentAvatar = id);
 }
 
-int AvatarInfo::TotalAvatarUnlock() const { return std::ranges::count(avatarState, true, &AvatarQuestState::isComplete); }
+int AvatarInfo::TotalAvatarUnlock() const {
+  return std::ranges::count(avatarState, true, &AvatarQuestState::isComplete);
+}
 
 AvatarQuestState* AvatarInfo::GetQuestState(const std::string& id) {
   const auto found = std::ranges::find(avatarState, id, &AvatarQuestState::quest_id);

@@ -28,7 +28,9 @@ void AvatarQuestController::Load() {
   for (const Quest& quest : quests) quest.Keep(quest.rule->LoadQuest());
 }
 
-bool AvatarQuestController::IsUnlockAvatar(const std::string& id) const { return StateOf(id) && StateOf(id)->isComplete; }
+bool AvatarQuestController::IsUnlockAvatar(const std::string& id) const {
+  return StateOf(id) && StateOf(id)->isComplete;
+}
 bool AvatarQuestController::IsAvatarNew(const std::string& id) const { return StateOf(id) && StateOf(id)->isNew; }
 
 bool AvatarQuestController::HasNewAvatar() const {

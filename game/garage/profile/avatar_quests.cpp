@@ -281,7 +281,8 @@ constexpr std::unique_ptr<BaseAvatarQuestType> (*KINDS[])() = {
 
 }  // namespace
 
-std::unique_ptr<BaseAvatarQuestType> BaseAvatarQuestType::GetBaseQuest(std::string_view quest, std::string_view progress) {
+std::unique_ptr<BaseAvatarQuestType> BaseAvatarQuestType::GetBaseQuest(std::string_view quest,
+                                                                       std::string_view progress) {
   const QuestText text(quest);
   const auto type = text.Named<EAvatarQuestType>("Type");
   if (!type) return nullptr;

@@ -49,11 +49,11 @@ class BaseAvatarQuestType {
 
   EAvatarQuestType questType{};
 
-  virtual bool LoadQuest() { return false; }                // true when the save meets it already
-  virtual void CheckProgressQuest(const QuestBattle&) {}    // a battle begins
-  virtual void UpdateProgress(int) {}                       // in a battle
-  virtual bool IsComplete(const QuestBattle& battle) = 0;   // counts a battle that has ended
-  virtual std::string ProgressText() const { return ""; }   // to be saved
+  virtual bool LoadQuest() { return false; }               // true when the save meets it already
+  virtual void CheckProgressQuest(const QuestBattle&) {}   // a battle begins
+  virtual void UpdateProgress(int) {}                      // in a battle
+  virtual bool IsComplete(const QuestBattle& battle) = 0;  // counts a battle that has ended
+  virtual std::string ProgressText() const { return ""; }  // to be saved
 
  protected:
   virtual void Init(const QuestText& text) = 0;

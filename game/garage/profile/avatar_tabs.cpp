@@ -113,7 +113,8 @@ void PictureTab::OnChange(AvatartItem& item) {
   const std::string& id = item.Id();
   img->picture = isAvatar ? Helper::GetAvatarLocalNew(id) : Helper::GetFrameLocalNew(id);
   auto describe = [&](const auto& row) { return item.IsUnlock() ? row.Name() : row.Desc(); };
-  OnDescription.Raise(isAvatar ? describe(*Tables::dataAvatarInfo->GetInfo(id)) : describe(*Tables::dataFrame->GetInfo(id)));
+  OnDescription.Raise(isAvatar ? describe(*Tables::dataAvatarInfo->GetInfo(id))
+                               : describe(*Tables::dataFrame->GetInfo(id)));
 }
 
 void PictureTab::Save() {

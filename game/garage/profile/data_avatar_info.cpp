@@ -55,7 +55,8 @@ std::string FrameInfoData::Desc() const {
 
 const FrameQuest* DataFrameInfo::GetQuest(EConditionalQuestFrame condition) const {
   for (const FrameInfoData& frame : items)
-    if (frame.quest.eConditionalQuestFrame == condition && condition != EConditionalQuestFrame::NONE) return &frame.quest;
+    if (frame.quest.eConditionalQuestFrame == condition && condition != EConditionalQuestFrame::NONE)
+      return &frame.quest;
   return nullptr;
 }
 

@@ -72,7 +72,8 @@ FrameInfo& FrameInfo::Current() { return Player::Instance->Part<FrameInfo>(); }
 
 void FrameInfo::Load() {
   const auto& owned = Player::Instance->equipmentInventory.GetListEquipments();
-  const int legendary = std::ranges::count_if(owned, [](const auto& piece) { return piece->Rarity == ERarity::Legendary; });
+  const int legendary =
+      std::ranges::count_if(owned, [](const auto& piece) { return piece->Rarity == ERarity::Legendary; });
   UpdateQuest(Equipment_Legendary, legendary, TypeUpdateQuest::ALL);
 }
 

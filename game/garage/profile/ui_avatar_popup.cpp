@@ -1,5 +1,5 @@
-#include "engine/device/service.h"
 #include "engine/device/device.h"
+#include "engine/device/service.h"
 #include "engine/time/routine.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"

@@ -29,6 +29,6 @@ class UISettingsPopup : public UIBase {
 };
 
 std::string VersionText();  // "Version 1.2_Publish"
-void LinkSocialAccount();  // unless one is linked; without a network the player is told
+void LinkSocialAccount();   // unless one is linked; without a network the player is told
 
 }  // namespace ZD

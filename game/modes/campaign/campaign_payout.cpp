@@ -3,11 +3,11 @@
 #include "game/data/data_system.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/level_tables.h"
+#include "game/garage/profile/avatar_quest_controller.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 #include "game/rewards/quests/daily_quest_manager.h"
 #include "game/rewards/week/quest_7_days_controller.h"
-#include "game/garage/profile/avatar_quest_controller.h"
 
 namespace ZD {
 

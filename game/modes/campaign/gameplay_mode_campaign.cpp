@@ -14,6 +14,9 @@
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
 #include "game/data/rewards/reward_kinds.h"
+#include "game/garage/collections/encyclopedia/infor_enemy_unit_die_counter.h"
+#include "game/garage/collections/museum/drop_item_museum_in_campain.h"
+#include "game/garage/profile/avatar_quest_controller.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/modes/campaign/wave_campaign.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
@@ -22,9 +25,6 @@
 #include "game/units/enemy.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
-#include "game/garage/profile/avatar_quest_controller.h"
-#include "game/garage/collections/museum/drop_item_museum_in_campain.h"
-#include "game/garage/collections/encyclopedia/infor_enemy_unit_die_counter.h"
 
 namespace ZD {
 

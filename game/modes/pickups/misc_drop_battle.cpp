@@ -10,12 +10,12 @@
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/skills.h"
+#include "game/garage/collections/museum/data_museum_config.h"
+#include "game/garage/profile/avatar_quest_controller.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/ui/rewards/reward_look.h"
 #include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
-#include "game/garage/profile/avatar_quest_controller.h"
-#include "game/garage/collections/museum/data_museum_config.h"
 
 namespace ZD {
 

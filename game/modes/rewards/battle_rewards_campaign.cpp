@@ -14,6 +14,7 @@
 #include "game/data/tables/campaign_tables.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/mission_tables.h"
+#include "game/garage/collections/museum/museum_item_owned_controller.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/modes/pickups/boss_drop_coin.h"
 #include "game/modes/pickups/coin_drop_battle.h"
@@ -26,7 +27,6 @@
 #include "game/units/enemy.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
-#include "game/garage/collections/museum/museum_item_owned_controller.h"
 
 namespace ZD {
 

@@ -41,7 +41,7 @@ class BattleRewards_Campaign : public engine::Component {
 
   // --- What the vehicle collects
   void UpdateCoin(int coins);
-  void Collect(std::shared_ptr<BasePackage> reward);  // anything else
+  void Collect(std::shared_ptr<BasePackage> reward);           // anything else
   void AddMuseumReceiver(const DataItemMuseumElement& relic);  // it goes to the museum at once
   const DataItemMuseumElement* itemMuseum = nullptr;
   int TotalCoinReceive() const { return totalCoinReceive; }

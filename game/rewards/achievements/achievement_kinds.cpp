@@ -4,10 +4,10 @@
 #include "engine/language/language.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/achievements.h"
+#include "game/garage/profile/avatar_info.h"
+#include "game/garage/profile/frame_info.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
-#include "game/garage/profile/frame_info.h"
-#include "game/garage/profile/avatar_info.h"
 
 namespace ZD {
 

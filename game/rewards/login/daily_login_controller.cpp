@@ -7,12 +7,12 @@
 #include "game/core/saved_record.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/garage/profile/frame_info.h"
 #include "game/profile/trade.h"
 #include "game/profile/user_info.h"
 #include "game/rewards/login/login_tables.h"
 #include "game/services/analytics/analytics.h"
 #include "game/shop/vip/vip_controller.h"
-#include "game/garage/profile/frame_info.h"
 
 namespace ZD {
 
@@ -102,7 +102,8 @@ void DailyLoginController::LoadData() {
   NotifyUpdateNewDays.Raise(CanReceiveDailyLogin());
   UserInfo::SetRealityDailyLogin(RealityDayLogin());
   using enum EConditionalQuestFrame;
-  for (auto condition : {Login, Login_90, Login_365}) FrameInfo::Current().UpdateQuest(condition, RealityDayLogin(), TypeUpdateQuest::ALL);
+  for (auto condition : {Login, Login_90, Login_365})
+    FrameInfo::Current().UpdateQuest(condition, RealityDayLogin(), TypeUpdateQuest::ALL);
   LoadDataRewards_7_Days();
   if (Date::FromUnix(dailyLoginData.NextTimeLogin) <= Now()) {
     UpdateTime();

@@ -1,20 +1,20 @@
 #include <gtest/gtest.h>
 
-#include "game/battle/hazards/test_small_battle.h"
-#include "game/battle_ui/ui_enemy_sub_effect_controller.h"
-#include "game/battle_ui/ui_gameplay_manager.h"
-#include "game/garage/collections/encyclopedia/infor_enemy_controller.h"
 #include "game/app/trial.h"
+#include "game/battle/hazards/test_small_battle.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
+#include "game/battle_ui/ui_enemy_sub_effect_controller.h"
+#include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
+#include "game/garage/collections/encyclopedia/infor_enemy_controller.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/profile/player.h"
+#include "game/profile/test_player.h"
 #include "game/profile/user_info.h"
 #include "game/ui/window.h"
 #include "game/units/enemy.h"
 #include "game/units/messages.h"
-#include "game/profile/player.h"
-#include "game/profile/test_player.h"
 
 namespace ZD {
 namespace {
@@ -141,7 +141,8 @@ TEST(Encyclopedia, ABossFightIsJudgedOnTheEasyDifficulty) {
     MapCreator::Instance->currentMap->conditionals.at(0)->ExcuteEventOnDie();
     UIGameplayManager::Instance->BackToHome();
     ASSERT_TRUE(app.Reach("MainUI", 5));
-    for (int i = 0; i < INFOR_STEPS; ++i) EXPECT_EQ(Book().State(Page(BOSS, BARN), i), fight.missions[i]) << fight.seconds;
+    for (int i = 0; i < INFOR_STEPS; ++i)
+      EXPECT_EQ(Book().State(Page(BOSS, BARN), i), fight.missions[i]) << fight.seconds;
   }
 }
 

@@ -48,7 +48,8 @@ void InforEnemyAreaView::Draw() {
   Quest->SetMarkup(isSeen ? QuestLine() : closed);
   questButton->SetInteractable(HasQuest());
   bool isReady = false;
-  for (int step = 0; isSeen && step < INFOR_STEPS; ++step) isReady |= Book().State(*page, step) == EClaimState::Avaiable;
+  for (int step = 0; isSeen && step < INFOR_STEPS; ++step)
+    isReady |= Book().State(*page, step) == EClaimState::Avaiable;
   NotiIcon->Set(isReady);
 }
 

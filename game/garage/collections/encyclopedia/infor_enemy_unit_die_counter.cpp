@@ -55,7 +55,8 @@ void InforEnemyUnitDieCounter::OnDisabled() {
 }
 
 void InforEnemyUnitDieCounter::SaveCounterData() {
-  for (const auto& [enemy, kills] : std::exchange(counterDie, {})) InforEnemyController::Current().AddCounter(enemy, kills);
+  for (const auto& [enemy, kills] : std::exchange(counterDie, {}))
+    InforEnemyController::Current().AddCounter(enemy, kills);
   for (EInforMissionBoss mission : counterDieBoss) InforEnemyController::Current().AddCounterBoss(boss, mission);
 }
 

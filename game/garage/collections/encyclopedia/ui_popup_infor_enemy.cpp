@@ -91,9 +91,13 @@ struct BtnInforEnemy {
   }
 };
 
-static const HomeEntry entry{{.name = "Enemies", .place = EHomePlace::Activities, .order = 70,
-                              .icon = "collections/field_guide", .title = "btn_encyclopedia",
-                              .open = BtnInforEnemy::Click, .isWaiting = BtnInforEnemy::IsWaiting}};
+static const HomeEntry entry{{.name = "Enemies",
+                              .place = EHomePlace::Activities,
+                              .order = 70,
+                              .icon = "collections/field_guide",
+                              .title = "btn_encyclopedia",
+                              .open = BtnInforEnemy::Click,
+                              .isWaiting = BtnInforEnemy::IsWaiting}};
 
 void UIPopupInforEnemy::Fields(engine::FieldList& f) {
   UIBase::Fields(f);

@@ -12,7 +12,8 @@
 namespace ZD {
 
 static void Sample() { Open<UIPopupInforQuest>(Tables::dataInforEnemy->Boss(0)); }
-static const RegisteredWindow<UIPopupInforQuest> registered{"UI/InforEnemy/UI Popup Quest Enemy Infor", {.sample = Sample}};
+static const RegisteredWindow<UIPopupInforQuest> registered{"UI/InforEnemy/UI Popup Quest Enemy Infor",
+                                                            {.sample = Sample}};
 
 void UIPopupInforQuest::Line::Fields(engine::FieldList& f) {
   f("reward", reward)("text", text)("progress", progress)("button", button);

@@ -15,7 +15,9 @@ void DataItemMuseumElement::Fields(engine::FieldList& f) {
 void DataMuseumConfig::Fields(engine::FieldList& f) { f("dataItemMuseum", dataItemMuseum); }
 
 std::string DataItemMuseumElement::Name() const { return engine::Translate("name_Museum_" + std::to_string(Type)); }
-std::string DataItemMuseumElement::Desc() const { return " " + engine::Translate("desc_Museum_" + std::to_string(Type)); }
+std::string DataItemMuseumElement::Desc() const {
+  return " " + engine::Translate("desc_Museum_" + std::to_string(Type));
+}
 
 std::string DataItemMuseumElement::StatsBuff() const {
   std::string lines = SkinBonusText(statsSub);

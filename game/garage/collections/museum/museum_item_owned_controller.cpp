@@ -79,7 +79,8 @@ std::vector<std::string> Museum::GetStatsItemString() const {
 bool Museum::CheckNoti(const Relic& relic) const { return IsOwned(relic) && FlagOf(itemNoti, relic); }
 
 bool Museum::CheckAllNoti() const {
-  return std::ranges::any_of(Tables::dataMuseum->dataItemMuseum, [this](const Relic& relic) { return CheckNoti(relic); });
+  return std::ranges::any_of(Tables::dataMuseum->dataItemMuseum,
+                             [this](const Relic& relic) { return CheckNoti(relic); });
 }
 
 void Museum::SetNotiOff(const Relic& relic) {

@@ -21,7 +21,8 @@ TEST(Museum, EveryZoneHasThreeRelicsWithTextsAndABonus) {
   TestPlayer test;
   EXPECT_EQ(Tables::dataMuseum->dataItemMuseum.size(), 3u * GameConfigManager::MAX_ZONE);
   for (const auto& relic : Tables::dataMuseum->dataItemMuseum)
-    EXPECT_TRUE(relic.Name().size() > 3 && relic.Desc().size() > 20 && relic.StatsBuff().starts_with("+")) << relic.Type;
+    EXPECT_TRUE(relic.Name().size() > 3 && relic.Desc().size() > 20 && relic.StatsBuff().starts_with("+"))
+        << relic.Type;
 }
 
 TEST(Museum, ARelicCountsOnceAndOutlivesALostListOfDots) {

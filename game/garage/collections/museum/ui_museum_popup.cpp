@@ -5,6 +5,7 @@
 #include "engine/ui/label.h"
 #include "engine/ui/list.h"
 #include "engine/ui/text_input.h"
+#include "game/battle_ui/modes/ui_game_mode_info_popup.h"
 #include "game/core/game_manager.h"
 #include "game/garage/collections/museum/drop_item_museum_in_campain.h"
 #include "game/garage/collections/museum/museum_item_owned_controller.h"
@@ -100,8 +101,13 @@ struct BtnMuseum {
   }
 };
 
-static const HomeEntry entry{{.name = "Museum", .place = EHomePlace::Menu, .order = 20, .icon = "collections/museum",
-                              .title = "title_museum", .open = BtnMuseum::Click, .isWaiting = BtnMuseum::IsWaiting}};
+static const HomeEntry entry{{.name = "Museum",
+                              .place = EHomePlace::Menu,
+                              .order = 20,
+                              .icon = "collections/museum",
+                              .title = "title_museum",
+                              .open = BtnMuseum::Click,
+                              .isWaiting = BtnMuseum::IsWaiting}};
 
 void UIMuseumPopup::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
@@ -129,8 +135,7 @@ void UIMuseumPopup::ShowUIRepair() {
   if (!Openers::IsShowTutorials()) OpenUIComingSoonName("tit_repair");
 }
 
-// TODO(battle_ui): ShowInfoContentMini in place of the notice.
-void UIMuseumPopup::ShowInforMuseumFeature() { ShowNotify(" " + engine::Translate("txt_content_museum")); }
+void UIMuseumPopup::ShowInforMuseumFeature() { ShowInfoContentMini(" " + engine::Translate("txt_content_museum")); }
 
 // --- For testers
 
