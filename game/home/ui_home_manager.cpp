@@ -8,13 +8,10 @@
 #include "game/online/pembrin_io.h"
 #include "game/profile/messages.h"
 #include "game/ui/common/ui_level_up.h"
-#include "game/ui/dialog/notices.h"
-#include "game/ui/openers.h"
 
 namespace ZD {
 
 static const engine::Registered<UIHomeManager> registered;
-static const Binding untilThereIsAShop{Openers::OpenPopupMiniShop, OpenUIComingSoon};
 
 void UIHomeManager::Fields(engine::FieldList& f) {
   UIManager::Fields(f);

@@ -17,6 +17,7 @@
 #include "game/rewards/week/quest_7_days_data.h"
 #include "game/rewards/zones/zone_reward_manager.h"
 #include "game/services/test_services.h"
+#include "game/shop/chests/chests.h"
 #include "game/shop/store/iap_manager.h"
 #include "game/ui/openers.h"
 
@@ -144,8 +145,7 @@ TEST_F(QuestActions, QuestsOfTheFirstWeek) {
       {Equip_Rare_Count, [] { WearSix(ERarity::Rare); }},
       {Level_Reach, LevelUp},
       {Zone_Pass, [] { WinFirstZone(EASY, 10), Week().CheckProgress(); }},
-      // TODO(shop): open a real one.
-      {Open_Golden_Chest_Count, [] { Week().UpdateGoldenChest(EShopChest::Golden_Chest_Combo_10); }},
+      {Open_Golden_Chest_Count, [] { Chests::Receive(EShopChest::Golden_Chest_Combo_10); }},
       {Login_Count, [&] { Skip(engine::TimeSpan(1, 0, 0)); }},
   };
   for (const auto& [kind, action] : ROWS) {

@@ -11,7 +11,7 @@ enum class ECaptain;
 enum class ESkinCaptain;
 enum class EVehicleId;
 
-enum class EShopArea { Cash, Coin, Pack, ADN };
+enum class EShopArea { Cash, Coin, Pack, ADN, Chest };
 
 namespace Openers {
 
@@ -24,10 +24,8 @@ inline LateBound<void()> ShowSelectVehiclePopup, ShowFuseDialog;
 inline LateBound<void(ECaptain)> ShowUINewCaptain;
 inline LateBound<void(ECaptain, ESkinCaptain)> ShowUIReceiveSkinCaptain;
 
-// TODO(shop): bind to UIPopupMiniShop, and take away the stand-in of game/home/ui_home_manager.cpp.
 inline LateBound<void()> OpenPopupMiniShop;
 
-// TODO(shop): bind: when a PageShop is in the scene, its SnapTo_CashArea, _CoinArea, _PackArea or _ADNArea.
 inline LateBound<void(EShopArea, bool isAnimated)> SnapShopTo;
 
 // A VIP level that came with the rewards gets its popup.
@@ -42,7 +40,6 @@ inline LateBound<void()> OpenUIPopupBuyMoreGas;
 
 inline LateBound<void(int page)> BottomBarTabChanged;
 
-// TODO(shop): bind to PageShop's OnClickIngredientTap.
 inline LateBound<void()> ChoicePageResource;
 
 inline LateBound<void()> OpenUIProgresstionMap;

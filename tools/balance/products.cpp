@@ -208,8 +208,8 @@ Data::List Chests() {
           Chest("Wooden_Box_Material_X_10", "wooden_box_x10", 360, {{"OldPrice", 400}}),
           Chest("Wooden_Box_Material_X_10_Pack", "wooden_box_pack", 0,
                 {{"PackageId", Format("{0}wooden_box_x10_pack", PREFIX)}}),
-          Chest("Event_Chest", "event_chest", 320),
-          Chest("Event_Chest_Combo_10", "event_chest_x10", 2880, {{"OldPrice", 3200}}),
+          Chest("Event_Chest", "event_chest", 300),
+          Chest("Event_Chest_Combo_10", "event_chest_x10", 2600, {{"OldPrice", 3000}}),
           Chest("Captain_Chest", "captain_chest", 200),
           Chest("Captain_Chest_X_10", "captain_chest_x10", 1800, {{"OldPrice", 2000}})};
 }

@@ -91,17 +91,10 @@ inline constexpr Names SAVED_LAST = {"Quest7DaysController"};
 
 // Each second. Features compare their own times with the server's, so it matters whether they see this second's, and
 // whether the next day has begun. MinusTime stands for whatever a feature calls its countdown.
-inline constexpr Names TICKED_BEFORE_SERVER_TIME = {"ModeSurvivalController",
-                                                    "ModeEscortController",
-                                                    "DailyLoginController",
-                                                    "WeeklyPackController",
-                                                    "OnlineTimeRewardController",
-                                                    "LuckyWheelController",
-                                                    "ModeBossController",
-                                                    "EventGeneraityContext",
-                                                    "DiceEventController",
-                                                    "PVPManager",
-                                                    "PvpContext"};
+inline constexpr Names TICKED_BEFORE_SERVER_TIME = {
+    "ModeSurvivalController", "ModeEscortController",       "DailyLoginController", "WeeklyPackController",
+    "MonthlyPackController",  "OnlineTimeRewardController", "LuckyWheelController", "ModeBossController",
+    "EventGeneraityContext",  "DiceEventController",        "PVPManager",           "PvpContext"};
 // MonthPackController counts the VIP pack, then the normal one.
 inline constexpr Names TICKED_BEFORE_NEXT_DAY = {"TimeRewardsOnlineControllerServer",
                                                  "FreeCoinAdsController",

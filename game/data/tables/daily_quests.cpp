@@ -4,6 +4,7 @@
 
 #include "engine/language/language.h"
 #include "game/data/rewards/reward_kinds.h"
+#include "game/shop/daily/ui_daily_pack_popup.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/openers.h"
 
@@ -56,10 +57,11 @@ void DailyQuestItemConfig::OpenLink() const {
       OpenMainPage(EQUIPMENT_PAGE);
       return Openers::ShowFuseDialog();
     case PAGE_SHOP_CHEST:
-      // TODO(shop): and scroll to the chests.
-      return OpenMainPage(SHOP_PAGE);
-    case TIME_REWARD:
+      OpenMainPage(SHOP_PAGE);
+      return Openers::SnapShopTo(EShopArea::Chest, false);
     case DAILY_PACK_POPUP:
+      return UIDailyPackPopup::OpenAfterLogin();
+    case TIME_REWARD:
     case POPUP_LUCKY_WHEEL:
       // TODO(rewards): open the popup of each.
     case PAGE_PVP:

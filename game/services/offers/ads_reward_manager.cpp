@@ -12,16 +12,13 @@ static const Timed<AdsRewardManager> registered;
 namespace {
 
 constexpr AdsOfferInfo OFFERS[] = {
-    // TODO(rewards): ShopCoinAdsItem, on FreeCoinAdsController; its Amount is IAPCoinConfig::Coins of Reward_5h_Free.
     {"ShopCoinAdsItem", "lb_free_coin", "desc_ads_free_coin", "icons/coin", "video_shop_coin"},
     {"GasAdsItem", "lb_free_gas", "desc_ads_free_gas", "icons/gas", "video_shop_gas"},
-    // TODO(shop): these two, on TimeFreeChestIAPController and PageShop::OpenChest; IsFree with RM_OpenChest_Ads.
     {"ShopChestSilverAdsItem", "name_silver_chest", "desc_ads_silver_chest", "ads/silver_chest", "video_shop_chest"},
     {"ShopChestGoldAdsItem", "name_golden_chest", "desc_ads_golden_chest", "icons/golden_chest", "video_shop_chest"},
     // TODO(rewards): LuckyWheelAdsItem; IsFree with RM_LuckeyWhell_Ads, and closed by AB_TEST_PROGRESS_UI until 2-8.
     {"LuckyWheelAdsItem", "tit_lucky_wheel", "desc_ads_lucky_wheel", "ads/wheel", "video_lucky_wheel"},
     {"DailyLoginAdsItem", "daily_login_title", "desc_ads_daily_login", "ads/calendar", "x2_daily_login"},
-    // TODO(rewards): DailyPackAdsItem, the support pack of DailyPackController.
     {"DailyPackAdsItem", "daily_pack_title", "desc_ads_daily_pack", "ads/parcel", "video_shop_daily_pack"},
     // TODO(rewards): SmuggleShopAdsItem, listed while that shop is active; it Counts until today's pack is taken.
     {"SmuggleShopAdsItem", "title_smuggle_shop", "desc_ads_smuggle_shop", "ads/sack", "video_shop_smuggle"},

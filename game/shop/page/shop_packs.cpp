@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "engine/language/language.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/profile/player.h"
 #include "game/profile/player_data_manager.h"
 #include "game/shop/store/iap_item_configs.h"
 #include "game/shop/store/product_grant.h"
+#include "game/ui/toast/toast_manager.h"
 
 namespace ZD {
 
@@ -110,6 +112,8 @@ std::vector<EZonePack> ZonePacksOnOffer() {
 static const ProductGrant zones("zone_pack_", [](const BoughtProduct& bought) {
   bought.ClaimRewardBase();
   SetZonePackIsPurchased(ConfigOf(bought, Tables::iapItemConfigs->zonePacks).PackType, true);
+  Messages::EVENT_PURCHASE_SUCCESS_ZONEPACK.Send();
+  if (bought.isAwaited) ToastManager::ShowMessage(engine::Translate("txt_checkout_rewards"));
 });
 
 }  // namespace ZD

@@ -16,6 +16,7 @@ namespace Messages {
 inline constexpr engine::Message<> EVENT_BUY_FIRST_BUY_CASH_ITEM{"EVENT_BUY_FIRST_BUY_CASH_ITEM"};
 inline constexpr engine::Message<> EVENT_PURCHASE_SUCCESS_CASHPACK{"EVENT_PURCHASE_SUCCESS_CASHPACK"};
 inline constexpr engine::Message<> EVENT_BUY_FIRST_BUY_INGREDIENT_ITEM{"EVENT_BUY_FIRST_BUY_INGREDIENT_ITEM"};
+inline constexpr engine::Message<> EVENT_PURCHASE_SUCCESS_ZONEPACK{"EVENT_PURCHASE_SUCCESS_ZONEPACK"};
 }  // namespace Messages
 
 struct CashPack {

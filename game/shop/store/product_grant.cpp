@@ -4,6 +4,8 @@
 
 #include "engine/core/log.h"
 #include "engine/language/language.h"
+#include "game/captains/captain_ware.h"
+#include "game/captains/ui/ui_popup_new_captain.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/products.h"
@@ -33,6 +35,15 @@ const ProductGrant* GrantOf(const BoughtProduct& bought) {
 std::string SuffixOf(const std::string& productId) {
   const std::string prefix = GameConfigManager::Product("");
   return productId.substr(productId.starts_with(prefix) ? prefix.size() : productId.rfind('.') + 1);
+}
+
+std::optional<CaptainWare> WareOf(const BasePackage& reward) {
+  if (const auto* one = dynamic_cast<const CaptainPackage*>(&reward)) return CaptainWare(one->eCaptain);
+  if (const auto* skin = dynamic_cast<const CaptainSkinPackage*>(&reward))
+    return CaptainWare(skin->eCaptain, skin->eSkinCaptain);
+  if (const auto* skin = dynamic_cast<const TankSkinPackage*>(&reward))
+    return CaptainWare(skin->eVehicle, skin->eSkinVehicle);
+  return {};
 }
 
 }  // namespace
@@ -68,6 +79,7 @@ void BoughtProduct::ClaimRewardBase(bool isShowPopupReceive) const {
 void BoughtProduct::Show(const PackageList& given) const {
   if (!isAwaited && (!UIManager::IsAtHome() || Openers::IsShowTutorials())) return;
   if (given.empty()) return ToastManager::ShowMessage(engine::Translate("msg_reward_received"));
+  if (const auto ware = WareOf(*given.front()); ware && given.size() == 1) return PresentNew(*ware);
   for (const auto& reward : given)
     if (const auto* vehicle = dynamic_cast<const TankPackage*>(reward.get()))
       return Openers::ShowPopupNewCar(vehicle->baseID);

@@ -18,10 +18,7 @@ namespace {
 
 // The beginnings of the products that wait for their feature.
 constexpr const char* UNSERVED[] = {
-    // TODO(shop): take away what has its ProductGrant.
-    "weekly_shoppack_", "monthly_shoppack_", "wooden_box_x10_pack",
-
-    // TODO(shop/packs): the same.
+    // TODO(shop/packs): take away what has its ProductGrant.
     "equipment_pack", "grown_pack", "optional_pack_", "month_pack_", "battle_pass", "smuggle_pack_", "vehicle_pack_",
 
     // TODO(shop/sales): the same.
@@ -97,6 +94,8 @@ void ExpectUniqueOnesOwned(const PackageList& rewards) {
   for (const auto& reward : rewards) {
     if (const auto* one = dynamic_cast<const CaptainPackage*>(reward.get()))
       EXPECT_TRUE(crew.HasCaptain(one->eCaptain));
+    if (const auto* vehicle = dynamic_cast<const TankPackage*>(reward.get()))
+      EXPECT_TRUE(Player::Instance->HasTank(vehicle->baseID));
     if (const auto* skin = dynamic_cast<const CaptainSkinPackage*>(reward.get()))
       EXPECT_TRUE(crew.HasOnlySkin(skin->eCaptain, skin->eSkinCaptain) ||
                   crew.HasCaptainAndSkin(skin->eCaptain, skin->eSkinCaptain));

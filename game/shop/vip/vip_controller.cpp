@@ -13,6 +13,7 @@
 #include "game/profile/user_info.h"
 #include "game/services/analytics/analytics.h"
 #include "game/shop/vip/data_vip.h"
+#include "game/shop/vip/ui_vip.h"
 #include "game/ui/openers.h"
 
 namespace ZD {
@@ -183,7 +184,7 @@ void VipController::OnRewardPopupClosed() {
   if (IsAllowShowPoupLevelUpVip || !IsCanShowPoupLevelUpVip) return;
   IsAllowShowPoupLevelUpVip = true;
   IsCanShowPoupLevelUpVip = false;
-  // TODO(shop): at home, Open<UIVipUp>.
+  UIVipUp::OpenIfAllowed();
 }
 
 }  // namespace ZD

@@ -94,7 +94,7 @@ void ShowPopupNotEnoughCaptainResourceNew() {
 void ShowPopupNotEnoughUpgradeRankCaptain() {
   OfferPage("desc_not_enough_resource_upgrade_captain", [] {
     OpenPageShop();
-    Openers::SnapShopTo(EShopArea::Pack, false);
+    Openers::SnapShopTo(EShopArea::Chest, false);
   });
 }
 

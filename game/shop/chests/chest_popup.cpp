@@ -1,0 +1,120 @@
+#include "game/shop/chests/chest_popup.h"
+
+#include "engine/anim/skeleton.h"
+#include "engine/core/world.h"
+#include "engine/time/tween.h"
+#include "engine/ui/button.h"
+#include "engine/ui/label.h"
+#include "engine/ui/layouts.h"
+#include "engine/ui/rect.h"
+#include "engine/ui/scroll.h"
+#include "game/core/sound/sound_manager.h"
+#include "game/shop/store/iap_item_configs.h"
+#include "game/ui/rewards/ui_resource_item.h"
+
+namespace ZD {
+
+constexpr const char *animChestDrop = "Open1", *animChestShake = "Open2", *animChestOpenStand = "Open4";
+constexpr const char* animChestDisappear = "Disappear";
+
+void ChestPopup::Fields(engine::FieldList& f) {
+  UIBase::Fields(f);
+  f("skelGraphic", skelGraphic)("eventOpen", eventOpen)("txtTitle", txtTitle)("objectTapToOpen", objectTapToOpen);
+  f("btnSkip", btnSkip)("txtOpenMoreMoreChest", txtOpenMoreMoreChest)("fxOpenBox", fxOpenBox)("buttons", buttons);
+  f("scrollRect", scrollRect)("cell", cell);
+}
+
+void ChestPopup::OnCreated() {
+  skelGraphic->Called.Add(this, &ChestPopup::OnChestEvent);
+  objectTapToOpen->Need<engine::Button>().OnClick.Add(this, &ChestPopup::Next);
+  btnSkip->Need<engine::Button>().OnClick.Add(this, &ChestPopup::Skip);
+}
+
+void ChestPopup::Begin(ChestContents opened, const std::string& skin) {
+  contents = std::move(opened);
+  if (CurrentState() == States::Closed) UIBase::Show();
+  running.Stop();
+  StopTaps();
+  ClearCells();
+  txtTitle->SetText("");
+  for (engine::Object* part : {&*txtOpenMoreMoreChest, &*fxOpenBox, &ButtonClose()->object}) part->SetActive(false);
+
+  engine::KillTweens(*skelGraphic);
+  skelGraphic->SetSkin(skin);
+  skelGraphic->SetAlpha(1);
+  skelGraphic->StopAll();
+  skelGraphic->Play(animChestDrop);
+  skelGraphic->Queue(animChestShake);
+  skelGraphic->Queue(animChestOpenStand, true);
+  SoundManager::PlaySoundFx("sounds/shop/chest_drops");
+}
+
+void ChestPopup::OnChestEvent(int, const std::string& name) {
+  if (name != eventOpen) return;
+  txtTitle->SetKey(Chests::Config(contents.chest).PackageName);
+  OnLidOpen();
+}
+
+void ChestPopup::Play(engine::Routine step) {
+  StopTaps();
+  running.Stop();
+  running = Run(std::move(step));
+}
+
+void ChestPopup::WaitForTap(bool canSkip) {
+  objectTapToOpen->SetActive(true);
+  btnSkip->SetActive(canSkip);
+}
+
+void ChestPopup::StopTaps() {
+  objectTapToOpen->SetActive(false);
+  btnSkip->SetActive(false);
+}
+
+void ChestPopup::Burst() {
+  SoundManager::PlaySoundFx(SoundData::sound_OpenChest);
+  fxOpenBox->SetActive(false);
+  fxOpenBox->SetActive(true);
+  engine::PunchScale(skelGraphic->transform, 0.12f, 0.3).InRealTime();
+}
+
+std::vector<UIResourceItem*> ChestPopup::MakeCells(int count) {
+  constexpr int COLUMNS = 4;
+  constexpr float ROOM_OVER_CHEST = 640;
+  engine::Grid& grid = scrollRect->Content().object.Need<engine::Grid>();
+  grid.columns = std::clamp(count, 1, COLUMNS);
+  const float height = static_cast<float>((count + COLUMNS - 1) / COLUMNS) * (grid.cell.y + grid.spacing.y);
+  grid.padding.top = std::max(grid.padding.bottom, (ROOM_OVER_CHEST - height) / 2);
+
+  std::vector<UIResourceItem*> cells;
+  const double step = std::min(0.06, 0.4 / (count + 1));
+  for (int i = 0; i < count; ++i) {
+    engine::Object& made = object.world.Copy(cell->object, &grid.object);
+    made.transform.SetScale(0);
+    engine::ScaleTo(made.transform, 1, 0.3f).Ease(engine::EEase::OutBack).Delay(step * i).InRealTime();
+    cells.push_back(&made.Need<UIResourceItem>());
+  }
+  return cells;
+}
+
+void ChestPopup::ClearCells() {
+  const engine::Object& holder = scrollRect->Content().object;
+  while (!holder.Children().empty()) holder.Children().back()->Destroy();
+  scrollRect->SetOffset({});
+}
+
+void ChestPopup::FadeChest() {
+  fxOpenBox->SetActive(false);
+  skelGraphic->Play(animChestDisappear);
+  engine::FadeTo(*skelGraphic, 0, 0.3f).InRealTime();
+  SoundManager::PlaySoundFx(SoundData::sound_ClaimReward);
+}
+
+void ChestPopup::AllowClosing() { ButtonClose()->object.SetActive(true); }
+
+void ChestPopup::OfferMore(ChestButtons::Order order) {
+  txtOpenMoreMoreChest->SetActive(true);
+  buttons->Offer(std::move(order));
+}
+
+}  // namespace ZD

@@ -1,0 +1,61 @@
+#include "game/shop/page/shop_cash_item_script.h"
+
+#include <algorithm>
+
+#include "engine/core/object.h"
+#include "engine/ui/label.h"
+#include "game/data/config/game_config_manager.h"
+#include "game/data/rewards/reward_type.h"
+#include "game/shop/offers/product_button.h"
+#include "game/shop/page/shop_packs.h"
+#include "game/shop/store/iap_item_configs.h"
+#include "game/shop/store/iap_manager.h"
+#include "game/ui/rewards/show_rewards.h"
+#include "game/ui/toast/toast_manager.h"
+
+namespace ZD {
+
+using engine::Format;
+using engine::Translate;
+
+static const engine::Registered<ShopCashItemScript> registered;
+
+void ShopCashItemScript::Fields(engine::FieldList& f) {
+  f("shopCashType", shopCashType)("txtQuantity", txtQuantity)("txtPromo", txtPromo)("imgIcon", imgIcon);
+  f("goPromo", goPromo)("goBestSell", goBestSell)("btnBuy", btnBuy);
+}
+
+const IAPCashConfig& ShopCashItemScript::Config() const {
+  return *Tables::iapItemConfigs->GetIapCashConfig(shopCashType);
+}
+
+void ShopCashItemScript::OnCreated() {
+  Messages::EVENT_BUY_FIRST_BUY_CASH_ITEM.Listen(this, &ShopCashItemScript::InitData);
+  btnBuy->inPlaceOfBuy = [this] { Buy(); };
+}
+
+// TODO(shop/sales): the cash sale's title, set up with the config, and gone once its pack is bought.
+void ShopCashItemScript::InitData() {
+  const IAPCashConfig& config = Config();
+  const int quantity = static_cast<int>(config.Amount), base = config.BaseAmount();
+  txtQuantity->SetMarkup(Format(quantity == base ? "{0}" : "{0}+<color=#FFFD00>{1}</color>", base, quantity - base));
+  goPromo->SetActive(CashPack(config).isFirstBuy);
+  txtPromo->SetKey("shop_cash_promo_first_buy", quantity);
+  goBestSell->SetActive(std::ranges::count(GameConfigManager::BestSaleCash(), config.PackageId) > 0);
+  btnBuy->Sell(config.PackageId);
+}
+
+// TODO(shop/sales): first AddTempPackInEvent, when the sale's pack can be bought.
+void ShopCashItemScript::Buy() {
+  IAPManager::Purchase(Config().PackageId, {this, [this] { Receive(); }});
+}
+
+void ShopCashItemScript::Receive() {
+  const CashPack pack(Config());
+  Utils::ReceiveReward(ERewardType::Cash, pack.cash, imgIcon->transform.Position(), PlacementLog::Shop_Cash);
+  pack.MarkBought();
+  ToastManager::ShowMessage(pack.isFirstBuy ? Format("{0} {1}", Translate("lb_buy_success_bonus"), pack.cash)
+                                            : std::string(Translate("notify_purchase_success")));
+}
+
+}  // namespace ZD
