@@ -20,7 +20,7 @@ static const engine::Registered<OpenChestPreview> registered;
 
 static std::string Description(const EquipmentResource& item) {
   std::string text = Format("{0}: {1}\n", Translate("title_max_upgrade_level"), item.MaxLevel());
-  text += Format("{0}: {1}", item.Prefix_MainStats(), item.GetStats());
+  text += Format("{0}: {1}", item.Prefix_MainStats(), engine::NumberText(item.GetStats(), "0.#"));
   std::string substats;
   for (const std::string& substat : item.GetDataSubStats())
     if (const std::string line = SubstatsHelper::GetLocalizationSubstats(substat); !line.empty())

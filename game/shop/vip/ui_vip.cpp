@@ -46,7 +46,7 @@ class UIElementVipBenefit : public engine::Component {
  public:
   void InitInfo(TypeVipBenefit kind, float value) {
     imgIcon->picture = Tables::dataVip->GetSpriteVipBenefit(kind);
-    txtDes->SetText(DataVip::GetDesBenefit(kind, engine::Format("{0}", value)));
+    txtDes->SetText(DataVip::GetDesBenefit(kind, engine::NumberText(value, "0.##")));
   }
   void Fields(engine::FieldList& f) override { f("imgIcon", imgIcon)("txtDes", txtDes); }
 
