@@ -33,13 +33,13 @@ struct Skill {
   const char* parameters;
 };
 constexpr Skill SKILLS[] = {
-    {"Mini_Tower", 25, 3, 70, 0,
-     "{TimeLive:12}{AttackSpeed:3}{AttackRange:5}{BulletSpeed:12}{AngleBetween:12}{NuberWave:3}{ColPerRow:1}"},
-    {"Chase", 20, 3, 380, 0, "{NumRocket:12}{BulletSpeed:6}{BulletSpeedTarget:12}"},
-    {"Fire_sea", 25, 3, 40, 0, "{NumTower:2}{TimeExist:10}{AttackRange:4}{AttackSpeed:8}{BulletSpeed:9}"},
+    {"Mini_Tower", 25, 3, 50, 0,
+     "{TimeLive:12}{AttackSpeed:2.5}{AttackRange:7}{BulletSpeed:12}{AngleBetween:11}{NuberWave:5}{ColPerRow:2}"},
+    {"Chase", 20, 3, 380, 0, "{NumRocket:16}{BulletSpeed:6}{BulletSpeedTarget:12}"},
+    {"Fire_sea", 25, 3, 40, 0, "{NumTower:2}{TimeExist:10}{AttackRange:5}{AttackSpeed:8}{BulletSpeed:9}"},
     {"Missiles", 25, 3, 150, 0,
      "{TimeExits:8}{AttackSpeed:4}{BulletSpeed:11}{RadiusExplo:1.2}{SpecialAngel:18}{BulletSpecialWave:5}"
-     "{PerBulletSpecical:4}{SpeedBulletSpecial:9}{MaxDistanceSpecial:7}{PercentDamageExplo:60}"},
+     "{PerBulletSpecical:4}{SpeedBulletSpecial:5}{MaxDistanceSpecial:7}{PercentDamageExplo:60}"},
     {"Set_boom", 22, 3, 260, 0,
      "{TimeExits:8}{AttackSpeed:2}{Radius:2}{TimeBoom:1.2}{CountBulletFly:8}{BulletFlySpeed:9}"
      "{BulletFlyMaxDistance:4.5}"},
@@ -48,24 +48,24 @@ constexpr Skill SKILLS[] = {
     {"High_voltage_electricity", 25, 3, 80, 0,
      "{QuantityElectric:4}{TimeExist:7}{TimeInverval:0.5}{RadiusTakeDmg:2.2}{TimeSpawn:0.8}"
      "{TimeDelayElectric:0.4}{PercentSlow:50}"},
-    {"Fighter_Zaroz", 28, 3, 60, 0, "{QuantityPlane:4}{TimeExits:10}{TimeInterval:0.3}{AtkSpeed:3}{MoveSpeed:4}"},
+    {"Fighter_Zaroz", 28, 3, 60, 0, "{QuantityPlane:6}{TimeExits:10}{TimeInterval:0.3}{AtkSpeed:5}{MoveSpeed:4.5}"},
     {"Bomber_Plane", 30, 3, 320, 0,
-     "{TimeExist:6}{SpeedPlane:7}{TimeInvervalMin:0.25}{TimeInvervalMax:0.45}{SpeedBomb:6}{RangeDrop:2.5}"
-     "{TimeDelay:1}"},
+     "{TimeExist:6}{SpeedPlane:9}{TimeInvervalMin:0.25}{TimeInvervalMax:0.45}{SpeedBomb:6}{RangeDrop:2.5}"
+     "{TimeDelay:1.4}"},
     {"Ghost_Screams", 22, 3, 110, 0, "{QuantityBullet:4}{TimeBetweenSpawn:0.8}{TimeInverval:0.3}{TimeExist:1}"},
     {"Poisonous_Sea", 25, 3, 70, 0,
      "{TimeExist:8}{TimeInverval:0.5}{TimeBetweenSpawn:0.4}{TimeExitsSmoke:4}{TimeDespawnFx:5}"},
     {"Damage_Shield", 30, 3, 300, 0, "{TimeExist:10}"},
     {"Support_Group", 30, 3, 70, 0, "{QuantitySoldier:5}{TimeExist:12}{TimeInterval:0.25}"},
     {"Explosive_Shield", 30, 3, 400, 280,
-     "{TimeShield:10}{TimeIntervelBomb:2}{QuantityBomb:6}{TimeExistBomb:1.5}{TimeSkill:10}"},
+     "{TimeShield:10}{TimeIntervelBomb:1.5}{QuantityBomb:6}{TimeExistBomb:1}{TimeSkill:10}"},
     {"Spider_Bullet", 26, 3, 90, 420,
      "{QuantitySpider:4}{TimeIntervalSpider:0.6}{TimeIntervalShotBullet:0.8}{NumberBullet:10}{TimeExist:6}"},
-    {"Posion_Airplane", 30, 3, 300, 80, "{QuantityPlane:4}{TimePlane:5}{TimePoison:4}"},
-    {"Chainsaw_blade", 24, 3, 160, 0, "{NumRocket:4}{TimeExist:8}{BulletSpeed:8}{BulletSpeedTarget:10}"},
+    {"Posion_Airplane", 30, 3, 300, 80, "{QuantityPlane:4}{TimePlane:3}{TimePoison:4}"},
+    {"Chainsaw_blade", 24, 3, 160, 0, "{NumRocket:5}{TimeExist:8}{BulletSpeed:6}"},
     {"Bouncing_Gun", 26, 3, 110, 0,
-     "{QuantitySpawnPart:3}{TimeIntervalSpawn:1}{TimeExist:5}{TimeIntervalShot:1}{SpeedBullet:6}"
-     "{PercentDmgExplode:1.2}{QuantityBullet:6}"},
+     "{QuantitySpawnPart:3}{TimeIntervalSpawn:1}{TimeExist:5}{TimeIntervalShot:0.8}{SpeedBullet:5}"
+     "{PercentDmgExplode:1.2}{QuantityBullet:8}"},
     {"Shock_Zaroz", 30, 3, 80, 130,
      "{TimeExits:10}{TimeInterval:0.3}{AtkSpeed:3}{MoveSpeed:4}{IntervalScream:1.5}{IntervalRocket:1.5}"
      "{PercentDmgRocket:3}"}};

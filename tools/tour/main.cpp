@@ -22,6 +22,9 @@
 #include "game/app/trial.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"
+#include "game/captains/captain_inventory.h"
+#include "game/captains/skills/base_active_skill.h"
+#include "game/captains/tables/captain_tables.h"
 #include "game/data/ids/skill_ids.h"
 #include "game/data/rewards/package.h"
 #include "game/online/client/lock_step.h"
@@ -59,6 +62,7 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   back                   the back key
   give REWARDS           with their popup: give {Gold:500}{Silver Key:2}
   skill NAME             the vehicle gets it: skill Rage
+  captain NAME           joins, and uses the skill at once: captain Oren_Talvik
   hurt PERCENT           takes that much of the vehicle's hit points
   text WIDGET            prints what it shows
 It is logged in to a server of its own, unless --offline. Nothing is kept on the disk.
@@ -98,6 +102,8 @@ class Tour {
       OpenSample(name);
     } else if (what == "skill") {
       GiveSkill(name);
+    } else if (what == "captain") {
+      CallCaptain(name);
     } else if (what == "hurt") {
       ZD::GameUnit& vehicle = *ZD::BattleTargets::Current().Vehicle;
       vehicle.TakeDamage(vehicle.HP() * std::stof(name) / 100, false);
@@ -162,6 +168,16 @@ class Tour {
     ZD::IDSkill skill{};
     if (!engine::FromJson('"' + name + '"', skill)) throw std::invalid_argument("there is no skill " + name);
     ZD::GameplayManager::Instance->AddSkill(skill);
+  }
+
+  static void CallCaptain(const std::string& name) {
+    ZD::ECaptain captain{};
+    if (!engine::FromJson('"' + name + '"', captain)) throw std::invalid_argument("there is no captain " + name);
+    ZD::CaptainInventory& roster = ZD::CaptainInventory::Current();
+    roster.AddCaptain(captain);
+    roster.SelectCaptain(captain);
+    ZD::BaseActiveSkill::Cast(roster.GetInfoCaptain(captain)->Base().eSkill,
+                              ZD::BattleTargets::Current().Vehicle->transform.Position());
   }
 
   static void Give(const ZD::Package& rewards) {

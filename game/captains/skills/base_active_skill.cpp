@@ -6,8 +6,11 @@
 #include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "game/captains/captain_inventory.h"
+#include "game/captains/skills/skill_tools.h"
 #include "game/captains/tables/skill_tables.h"
 #include "game/core/utils/brace_text.h"
+#include "game/vehicle/base_tank.h"
+#include "engine/render/drawable.h"
 
 namespace ZD {
 
@@ -29,7 +32,13 @@ BaseActiveSkill* BaseActiveSkill::Cast(ESkillCaptain skill, const engine::Vec3& 
     return nullptr;
   }
   auto& effect = engine::World::Current().Copy(original->object, place).Need<BaseActiveSkill>();
-  effect.Excute();
+  try {
+    effect.Excute();
+  } catch (...) {
+    engine::LogException(effect);
+    effect.object.Destroy();
+    return nullptr;
+  }
   return &effect;
 }
 
@@ -52,6 +61,25 @@ float BaseActiveSkill::FirstAttack() const {
 }
 float BaseActiveSkill::SecondAttack() const {
   return Tables::dataBaseSkillMergeCaptainCharacter->GetBaseSkill(type).GetAtk2(SkillLevel());
+}
+
+void BaseActiveSkill::Follow() {
+  if (const BaseTank* vehicle = Skills::Vehicle()) transform.SetPosition(engine::DrawnPosition(vehicle->transform));
+}
+
+void BaseActiveSkill::FollowOrEnd() { Skills::LivingVehicle() ? Follow() : object.Destroy(); }
+
+void BaseActiveSkill::ShootFor(float seconds, float perSecond, std::function<void()> shoot) {
+  Run(KeepShooting(1 / perSecond, std::move(shoot)));
+  object.DestroyAfter(seconds);
+}
+
+engine::Routine BaseActiveSkill::KeepShooting(float interval, std::function<void()> shoot) {
+  co_await engine::NextFrame();
+  for (;;) {
+    if (Skills::LivingVehicle()) shoot();
+    co_await engine::Seconds(interval);
+  }
 }
 
 }  // namespace ZD

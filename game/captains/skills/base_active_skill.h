@@ -2,6 +2,7 @@
 // from there on the effect is on its own, and destroys itself when it is over.
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "engine/core/component.h"
@@ -11,7 +12,7 @@ namespace ZD {
 
 class BaseActiveSkill : public engine::Component {
  public:
-  // A skill's effect at that place, under way. None, with a complaint, when it has no template.
+  // A skill's effect at that place, under way. None, with a complaint, when it lacks its template or a parameter.
   static BaseActiveSkill* Cast(ESkillCaptain skill, const engine::Vec3& place);
 
   ESkillCaptain type{};
@@ -30,6 +31,16 @@ class BaseActiveSkill : public engine::Component {
   float Attack() const;
   float FirstAttack() const;
   float SecondAttack() const;
+
+  // For OnFrame of those that go along with the vehicle.
+  void Follow();
+  void FollowOrEnd();  // it ends when the vehicle has fallen
+
+  // While the vehicle lives, for so long from the next frame on; then the effect ends.
+  void ShootFor(float seconds, float perSecond, std::function<void()> shoot);
+
+ private:
+  engine::Routine KeepShooting(float interval, std::function<void()> shoot);
 };
 
 }  // namespace ZD

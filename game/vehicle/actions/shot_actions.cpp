@@ -3,7 +3,7 @@
 #include "engine/time/clock.h"
 #include "game/vehicle/actions/base_tank_action.h"
 #include "game/vehicle/actions/installers.h"
-#include "game/vehicle/allies/saw_blades.h"
+#include "game/captains/skills/devour.h"
 #include "game/vehicle/bullets/bazoka_bullet.h"
 #include "game/vehicle/bullets/slowing_bullets.h"
 #include "game/vehicle/summon.h"
@@ -173,7 +173,7 @@ class ShootSawBlade_Conditional_AttackEnemy : public ConditionalAttackUnit {
     constexpr double REST = 1.5;
     if (!IsFoe(unit) || !tank->IsAlive() || engine::GameTime() < readyAt) return;
     readyAt = engine::GameTime() + REST;
-    Summon<SawBlades>("UI/Captain/Devour SawBlade Gun", tank->transform.Position())
+    Summon<CapSkillDevour>("UI/Captain/Devour SawBlade Gun", tank->transform.Position())
         .ExcuteBlade(timeExits, tank->Damage() * percentDamage, numberBlade);
   }
   float percentDamage = 0, timeExits = 0;

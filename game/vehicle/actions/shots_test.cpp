@@ -1,5 +1,5 @@
 #include "engine/core/test_complaints.h"
-#include "game/vehicle/allies/saw_blades.h"
+#include "game/captains/skills/devour.h"
 #include "game/vehicle/bullets/base_bullet.h"
 #include "game/vehicle/weapons/test_range.h"
 
@@ -84,7 +84,7 @@ TEST_F(ShotPassivesTest, BladesRestBetweenTheirSets) {
   Fired("None");
   EXPECT_EQ(Active<IconSawBlade>().size(), 6u);
   Pass(4);
-  EXPECT_TRUE(Active<IconSawBlade>().empty() && Active<SawBlades>().empty());
+  EXPECT_TRUE(Active<IconSawBlade>().empty() && Active<CapSkillDevour>().empty());
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "engine/ai/path_grid.h"
+#include "game/vehicle/allies/ally_mover.h"
 #include "game/vehicle/allies/ally_soldier.h"
+#include "game/vehicle/allies/ally_support.h"
 #include "game/vehicle/allies/ally_zombie.h"
 #include "game/vehicle/allies/toxic_infection.h"
 #include "game/vehicle/weapons/test_range.h"
@@ -38,6 +40,26 @@ TEST_F(AlliesTest, AZombieFindsHisWayAndWinsOverWhomHeFells) {
   EXPECT_EQ(Active<AllyZombie>().size(), 2u);
   Pass(4);
   EXPECT_TRUE(Active<AllyZombie>().empty());
+}
+
+TEST_F(AlliesTest, AScoutWidensHisSearchAndFellsOneEnemyAfterAnother) {
+  world.Part<engine::PathGrid>().ScanAll({.area = {{-5, -5}, {25, 25}}, .blocking = engine::LayerMask{"OBSTACLE"}});
+  const TestTarget &near = Stand({3, 6}, 100), &far = Stand({20, 18}, 100);
+  auto& scout = Spawn<AllySoldierSupport>("Allies/Scout", {3, 0});
+  scout.SetDMG(50);
+  Pass(4);
+  EXPECT_TRUE(!near.IsAlive() && far.IsAlive());
+  Pass(9);
+  EXPECT_FALSE(far.IsAlive());
+  EXPECT_EQ(tank->CurrentHp(), tank->HP());
+
+  std::vector<bool> reaches;
+  for (float x : {10.0f, 40.0f}) {
+    scout.Mover->Go({x, 10});
+    scout.object.Need<AllySoldierMover>().SearchPathAI(3, [&](bool yes) { reaches.push_back(yes); });
+    Pass(0.2f);
+  }
+  EXPECT_EQ(reaches, (std::vector{true, false}));
 }
 
 TEST_F(AlliesTest, OnlySoldiersAreWoundUpAgain) {

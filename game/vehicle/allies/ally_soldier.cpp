@@ -12,14 +12,44 @@ namespace ZD {
 
 using engine::Vec2;
 
+static const engine::Registered<AllyAttack> registeredArms;
 static const engine::Registered<AllySoldier> registered;
+
+void AllyAttack::Fields(engine::FieldList& f) {
+  f.Required("weapon", weapon)("attackRange", attackRange)("timeIntervalBullet", timeIntervalBullet);
+  f("bulletSpeed", bulletSpeed)("layer", layer);
+}
+
+void AllyAttack::Init(float damage) {
+  for (const auto& gun : weapon) {
+    gun->SetDamage(damage);
+    gun->SetSpeed(bulletSpeed);
+  }
+}
+
+GameUnit* AllyAttack::EnemyInSight() const {
+  const Vec2 here = transform.Position();
+  for (engine::Collider* near : engine::InCircle(here, attackRange, Helper::GetLayerMaskEnemy())) {
+    GameUnit* unit = GameUnit::Of(*near);
+    if (Helper::CanAttackUnit(unit) && !engine::CastLine(here, unit->HitCenter(), layer)) return unit;
+  }
+  return nullptr;
+}
+
+bool AllyAttack::Attack(const GameUnit& enemy) {
+  if (engine::GameTime() < readyAt) return false;
+  readyAt = engine::GameTime() + timeIntervalBullet;
+  for (const auto& gun : weapon) {
+    gun->Angle = engine::AngleOf(enemy.HitCenter() - Vec2(gun->transform.Position())) - 90;
+    gun->Shot();
+  }
+  return true;
+}
 
 void AllySoldier::Fields(engine::FieldList& f) {
   Ally::Fields(f);
-  f("StopRange", StopRange)("MaxRangeReset", MaxRangeReset);
+  f("StopRange", StopRange)("MaxRangeReset", MaxRangeReset).Required("attackWeapon", attackWeapon);
   f("minTimeWaitRandom", minTimeWaitRandom)("maxTimeWaitRandom", maxTimeWaitRandom);
-  f.Required("weapon", weapon)("attackRange", attackRange)("timeIntervalBullet", timeIntervalBullet);
-  f("bulletSpeed", bulletSpeed)("layer", layer);
 }
 
 void AllySoldier::SetTarget(engine::Object& followed) {
@@ -27,14 +57,15 @@ void AllySoldier::SetTarget(engine::Object& followed) {
   ResetSetup();
 }
 
-void AllySoldier::InitData(float damage) {
-  weapon->SetDamage(damage);
-  weapon->SetSpeed(bulletSpeed);
-}
-
 void AllySoldier::StopAll() {
   duty = {};
   Stand();
+}
+
+engine::Tween AllySoldier::MarchTo(Vec2 place, float seconds) {
+  anim->Set("Speed", 1);
+  transform.SetUp(place - Place());
+  return engine::MoveTo(transform, place, seconds).OnComplete({this, [this] { Stand(); }});
 }
 
 void AllySoldier::OnDisabled() {
@@ -49,10 +80,9 @@ void AllySoldier::ResetSetup() {
 
 void AllySoldier::OnFrame() {
   if (!duty.TargetMove) return;
-  duty.timer -= engine::DeltaTime();
   const float away = (Vec2(duty.TargetMove->transform.Position()) - Place()).Length();
   duty.isBehind = away > (duty.isBehind ? StopRange + 0.4f : MaxRangeReset);
-  const GameUnit* enemy = duty.isBehind ? nullptr : EnemyInSight();
+  const GameUnit* enemy = duty.isBehind ? nullptr : attackWeapon->EnemyInSight();
   enemy ? Attack(*enemy) : Follow();
 }
 
@@ -64,22 +94,10 @@ void AllySoldier::Follow() {
   if (duty.timeWaitPatrol <= 0) ResetSetup();
 }
 
-GameUnit* AllySoldier::EnemyInSight() const {
-  for (engine::Collider* near : engine::InCircle(Place(), attackRange, Helper::GetLayerMaskEnemy())) {
-    GameUnit* unit = GameUnit::Of(*near);
-    if (Helper::CanAttackUnit(unit) && !engine::CastLine(Place(), unit->HitCenter(), layer)) return unit;
-  }
-  return nullptr;
-}
-
 void AllySoldier::Attack(const GameUnit& enemy) {
   Stand();
   Face(enemy.HitCenter());
-  if (duty.timer > 0) return;
-  duty.timer = timeIntervalBullet;
-  weapon->Angle = engine::AngleOf(enemy.HitCenter() - Vec2(weapon->transform.Position())) - 90;
-  weapon->Shot();
-  anim->Trigger("Attack");
+  if (attackWeapon->Attack(enemy)) anim->Trigger("Attack");
 }
 
 }  // namespace ZD

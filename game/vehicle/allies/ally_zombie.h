@@ -2,6 +2,7 @@
 // fells, and bursts when his spring has run down.
 #pragma once
 
+#include "engine/core/event.h"
 #include "engine/time/routine.h"
 #include "game/vehicle/allies/ally.h"
 
@@ -15,6 +16,29 @@ struct ZombieOrders {
   float rangeExplode = 0;
 };
 
+// His nose and his teeth.
+class AllyZombieAttack : public engine::Component {
+ public:
+  engine::Event<GameUnit&> toxicZomnbie;  // a bite has felled it
+
+  void Setup(float damage) { life = {.dmgAttack = damage}; }
+  GameUnit* GetNearlestTarget();  // each search in vain widens the next
+  bool Chew();                    // a frame at the prey; true when he has bitten
+
+  void Fields(engine::FieldList& f) override;
+
+ private:
+  void TakeDmgEnemy();
+
+  float timeIntervalBullet = 0.5f;  // between bites
+  float radiusTakeDmg = 0.5f;
+  struct Life {
+    float dmgAttack = 3;
+    float reach = 3, timeTmp = 0;
+  };
+  Life life;
+};
+
 class AllyZombie : public Ally {
  public:
   // One more of the template's kind, on his way.
@@ -22,24 +46,25 @@ class AllyZombie : public Ally {
                            const ZombieOrders& orders);
   void InitData(const ZombieOrders& given);
 
+  using Ally::TakeDamage;
+  void TakeDamage(float /*value*/, bool /*needCalculateReduceDamage*/) override { hunt.orders.canToxic = false; }
+
   void Fields(engine::FieldList& f) override;
+  void OnCreated() override;
   void OnFrame() override;
   void OnDisabled() override;
 
  private:
   engine::Routine RunDown();
-  GameUnit* GetNearlestTarget();
-  void TakeDmgEnemy();
+  void SpawnNew(GameUnit& fallen);
 
-  float timeIntervalBullet = 0.5f;  // between bites
-  float radiusTakeDmg = 0.5f;
+  engine::Ref<AllyZombieAttack> attackWeapon;
+  engine::Ref<BaseEffect> effectHit2;  // with the first, as he bursts
 
   struct Hunt {
     ZombieOrders orders;
     engine::Ref<AllyZombie> original;
     engine::LifeRef<GameUnit> prey;
-    float reach = 3;  // in which he looks; it grows while he finds nobody
-    float timeTmp = 0;
     bool excuting = false;
   };
   Hunt hunt;

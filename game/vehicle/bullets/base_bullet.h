@@ -46,13 +46,6 @@ class BaseBullet : public engine::BulletBase {
   void SteerTo(engine::Vec2 point, float rotateSpeed);
   engine::Vec2 ImpactPoint(const engine::Collider& struck) const;  // of its own outline, nearest to that
 
-  void Fields(engine::FieldList& f) override;
-  void OnCreated() override;
-  void OnDisabled() override;
-  void OnEnter(engine::Collider& other) override;
-  void OnFar() override { Despawn(); }
-
- protected:
   enum class EStruck {
     Wall,    // stops it, and takes no harm
     Cover,   // the same, by its tag
@@ -62,6 +55,14 @@ class BaseBullet : public engine::BulletBase {
   static EStruck KindOfContact(const engine::Collider& other);
   static bool IsHazard(const engine::Collider& other);
   static bool IsCover(const engine::Collider& other);
+
+  void Fields(engine::FieldList& f) override;
+  void OnCreated() override;
+  void OnDisabled() override;
+  void OnEnter(engine::Collider& other) override;
+  void OnFar() override { Despawn(); }
+
+ protected:
 
   BaseEffect* ShowHit(engine::Vec2 point);  // none without an effect, or on a slow device
   void EndUnlessThrough();

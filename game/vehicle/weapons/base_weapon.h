@@ -34,6 +34,14 @@ class BaseWeapon : public engine::Component {
   virtual void UpdateBulletDiagonalBullet(int more) { diagonalBullet += more; }
   void SetReduceDamage_Diagonal(float left, float right);  // shares of the fans' damage
 
+  // Bullets from the muzzle around an angle: the middle one first, then ever farther out on both sides.
+  struct Fan {
+    float middle = 0, between = 0;
+    int count = 1;
+    float AngleOf(int index) const;
+    static float Centered(float angle, float between, int count);  // the middle that makes an even fan symmetrical
+  };
+
   virtual void Shot() { Attack(); }
   virtual void Attack();
 
@@ -53,13 +61,6 @@ class BaseWeapon : public engine::Component {
   virtual float GetDamageFront() const { return Damage(); }
   virtual float GetDamageDiagonal(bool isLeft) const;
 
-  // Bullets from the muzzle around an angle: the middle one first, then ever farther out on both sides.
-  struct Fan {
-    float middle = 0, between = 0;
-    int count = 1;
-    float AngleOf(int index) const;
-    static float Centered(float angle, float between, int count);  // the middle that makes an even fan symmetrical
-  };
   void ShootFan(const Fan& fan, float damage, bool withStats);
 
   engine::Ref<BaseBullet> prefBullet;

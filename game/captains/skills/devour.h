@@ -1,4 +1,4 @@
-// Saw blades that fly out to points of the screen, spin there for a while and cut whoever runs into them.
+// Sawmill: saw blades circle the vehicle. A passive of the vehicle throws the same blades to points of the screen.
 #pragma once
 
 #include <vector>
@@ -6,6 +6,7 @@
 #include "engine/core/object.h"
 #include "engine/time/curve.h"
 #include "engine/time/routine.h"
+#include "game/captains/skills/base_active_skill.h"
 
 namespace ZD {
 
@@ -24,20 +25,30 @@ class IconSawBlade : public engine::Component {
   engine::Ref<BaseEffect> effectHit;
 };
 
-// TODO(captains): CapSkillDevour circles the vehicle with the same blades.
-class SawBlades : public engine::Component {
+class CapSkillDevour : public BaseActiveSkill {
  public:
-  void ExcuteBlade(float timeExits, float damage, int numberBlade);  // from where it stands
+  void Excute() override;
+  void ExcuteBlade(float seconds, float bladeDamage, int count);  // the passive's, from where it stands
+
   void Fields(engine::FieldList& f) override;
+  void OnFrame() override;
+
+ protected:
+  void Init() override;
 
  private:
-  void SpawnBladeRandomPosition(float damage);
-  engine::Routine IEWaitForEnd(float timeExits);
+  void SpawnBlade(engine::Vec2 goal);  // around itself while they circle, else in the world
+  engine::Routine IEWaitForEnd();
 
   engine::Ref<IconSawBlade> prefabsSawblade;
   float timeWaitForUpdate = 0.2f;  // to come out, and to go
-  engine::Curve curveScale;
+  engine::Curve curveScale, curveRotate;
+  float speedRotate = 180;  // degrees a second
   float bladeScaleStart = 0.3f, bladeScaleDefault = 0.3f;
+
+  float timeExits = 0, radius = 0, damage = 0;
+  int numberBlade = 0;
+  bool circles = false;
   std::vector<engine::LifeRef<engine::Object>> lstBlades;
 };
 
