@@ -5,12 +5,12 @@
 
 #include "engine/core/log.h"
 #include "engine/core/world.h"
+#include "engine/render/drawable.h"
 #include "game/captains/captain_inventory.h"
 #include "game/captains/skills/skill_tools.h"
 #include "game/captains/tables/skill_tables.h"
 #include "game/core/utils/brace_text.h"
 #include "game/vehicle/base_tank.h"
-#include "engine/render/drawable.h"
 
 namespace ZD {
 

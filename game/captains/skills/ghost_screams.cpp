@@ -38,7 +38,8 @@ void SkillKillZonePlayerRange::TakeDamageUnit(float damage) {
 void SkillKillZonePlayerRange::OnEnter(engine::Collider& other) {
   GameUnit* unit = GameUnit::Of(other);
   if (!unit || !unit->IsAlive() || unit == Skills::Vehicle()) return;
-  if (std::ranges::none_of(lstTarget, [&](const auto& one) { return one.Get() == unit; })) lstTarget.emplace_back(*unit);
+  if (std::ranges::none_of(lstTarget, [&](const auto& one) { return one.Get() == unit; }))
+    lstTarget.emplace_back(*unit);
 }
 
 void SkillKillZonePlayerRange::OnExit(engine::Collider& other) {

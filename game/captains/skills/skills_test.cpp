@@ -60,7 +60,8 @@ class CaptainSkills : public TestRange {
     std::string names;
     for (const engine::Object* root : world.Roots()) {
       const engine::Object* burnt = root->Child("Burnt");
-      if (root->IsActive() && !scenery.contains(root->Id()) && !(burnt && burnt->IsActive())) names += root->Name() + " ";
+      if (root->IsActive() && !scenery.contains(root->Id()) && !(burnt && burnt->IsActive()))
+        names += root->Name() + " ";
     }
     return names;
   }
@@ -197,6 +198,8 @@ TEST_F(CaptainSkills, BulletsWearTheShieldDownAndNothingElseDoes) {
     Bullet& bullet = Spawn<Bullet>("Bullets/Rifle", {0, -3});
     bullet.damage = damage;
     bullet.Launch({.speed = 8});
+    EXPECT_TRUE(RunUntil(world, 0.5f, [&] { return !bullet.IsRunning(); }));
+    EXPECT_TRUE(damage >= full || Leftovers().find("Small") != std::string::npos) << "it sparks";
     Pass(0.5f);
   };
   shoot(20);

@@ -49,7 +49,8 @@ class SpawnerAllySoldier : public engine::Component {
  private:
   engine::Routine LetOut(Vec2 spot) {
     co_await Walk(posStart->transform.Position(), spot, timeIntervalSpawner + 0.5f, curveMove);
-    AllySoldier& soldier = Utils::Spawn(*(PickupRange::IsOnWater() ? allySoldierPrefabsWater : allySoldierPrefabs), spot);
+    AllySoldier& soldier =
+        Utils::Spawn(*(PickupRange::IsOnWater() ? allySoldierPrefabsWater : allySoldierPrefabs), spot);
     if (BaseTank* vehicle = Skills::Vehicle()) soldier.SetTarget(vehicle->object);
     soldier.InitData(dmgSoldier);
     lstAlly.emplace_back(soldier);

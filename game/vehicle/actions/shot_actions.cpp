@@ -1,9 +1,9 @@
 // Passives that fire something of their own, with a share of the vehicle's attack: with some luck after a hit, a kill
 // or a wound, or every so many seconds.
 #include "engine/time/clock.h"
+#include "game/captains/skills/devour.h"
 #include "game/vehicle/actions/base_tank_action.h"
 #include "game/vehicle/actions/installers.h"
-#include "game/captains/skills/devour.h"
 #include "game/vehicle/bullets/bazoka_bullet.h"
 #include "game/vehicle/bullets/slowing_bullets.h"
 #include "game/vehicle/summon.h"

@@ -17,7 +17,8 @@ void AllySoldierMover::SearchPathAI(float speed, std::function<void(bool)> reach
   SetMoveSpeed(speed);
   SetMoving(true);
   const auto DelegatePath = [this, reaches](const engine::PathAnswer& way) {
-    const bool isGood = !way.corners.empty() && (way.corners.back() - engine::Vec2(ToPosition)).Length() <= distanceMaxCheck;
+    const bool isGood =
+        !way.corners.empty() && (way.corners.back() - engine::Vec2(ToPosition)).Length() <= distanceMaxCheck;
     if (!isGood) ai->Halt();
     reaches(isGood);
   };

@@ -1,6 +1,8 @@
 #include "game/vehicle/allies/ally_soldier.h"
 
+#include "engine/ai/path_grid.h"
 #include "engine/anim/animator.h"
+#include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
 #include "engine/time/clock.h"
@@ -50,6 +52,7 @@ void AllySoldier::Fields(engine::FieldList& f) {
   Ally::Fields(f);
   f("StopRange", StopRange)("MaxRangeReset", MaxRangeReset).Required("attackWeapon", attackWeapon);
   f("minTimeWaitRandom", minTimeWaitRandom)("maxTimeWaitRandom", maxTimeWaitRandom);
+  f("distanceMaxCheck", distanceMaxCheck);
 }
 
 void AllySoldier::SetTarget(engine::Object& followed) {
@@ -81,13 +84,17 @@ void AllySoldier::ResetSetup() {
 void AllySoldier::OnFrame() {
   if (!duty.TargetMove) return;
   const float away = (Vec2(duty.TargetMove->transform.Position()) - Place()).Length();
-  duty.isBehind = away > (duty.isBehind ? StopRange + 0.4f : MaxRangeReset);
+  const bool wasBehind = duty.isBehind;
+  duty.isBehind = away > (wasBehind ? StopRange + 0.4f : MaxRangeReset);
+  if (duty.isBehind && !wasBehind) ResetSetup();
   const GameUnit* enemy = duty.isBehind ? nullptr : attackWeapon->EnemyInSight();
   enemy ? Attack(*enemy) : Follow();
 }
 
 void AllySoldier::Follow() {
   const Vec2 spot = Vec2(duty.TargetMove->transform.Position()) + duty.offSetPlayer;
+  const auto& grid = object.world.Part<engine::PathGrid>();
+  if ((grid.NearestFree(spot) - spot).Length() > distanceMaxCheck) return ResetSetup();
   if ((spot - Place()).Length() > 0.05f) return WalkTo(spot);
   Stand();
   duty.timeWaitPatrol -= engine::DeltaTime();

@@ -47,6 +47,7 @@ class AllySoldier : public Ally {
   float StopRange = 2;                                 // of his spot from whom he follows
   float MaxRangeReset = 2;                             // from farther off he catches up before he shoots again
   float minTimeWaitRandom = 3, maxTimeWaitRandom = 8;  // at one spot
+  float distanceMaxCheck = 0.5f;                       // a spot that lies deeper in a wall is given up
   engine::Ref<AllyAttack> attackWeapon;
 
   struct Duty {

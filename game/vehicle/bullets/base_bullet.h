@@ -63,7 +63,6 @@ class BaseBullet : public engine::BulletBase {
   void OnFar() override { Despawn(); }
 
  protected:
-
   BaseEffect* ShowHit(engine::Vec2 point);  // none without an effect, or on a slow device
   void EndUnlessThrough();
   void TurnBack();  // and flies as far as it has come
