@@ -1,5 +1,5 @@
 #include "engine/ai/path_grid.h"
-#include "game/vehicle/allies/ally_mover.h"
+#include "game/enemy/ai/movers/ally_soldier_mover.h"
 #include "game/vehicle/allies/ally_soldier.h"
 #include "game/vehicle/allies/ally_support.h"
 #include "game/vehicle/allies/ally_zombie.h"

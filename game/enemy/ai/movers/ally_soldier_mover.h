@@ -1,4 +1,4 @@
-// Walks as the enemies on foot do, and can tell whether a way leads to where it is going.
+// For a helper on foot: walks as the enemies do, and can tell whether a way leads to where it is going.
 #pragma once
 
 #include <functional>

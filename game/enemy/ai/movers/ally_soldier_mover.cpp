@@ -1,4 +1,4 @@
-#include "game/vehicle/allies/ally_mover.h"
+#include "game/enemy/ai/movers/ally_soldier_mover.h"
 
 #include "engine/ai/path_agent.h"
 #include "engine/ai/path_grid.h"
