@@ -113,6 +113,12 @@ engine::Routine BossFrame::Dying() {
   ReallyDie();
 }
 
+engine::Routine BossFrame::DieAsWreck() {
+  PlayBursts();
+  Die();
+  co_return;
+}
+
 void BossFrame::ReallyDie() {
   Die();
   object.SetActive(false);

@@ -55,7 +55,8 @@ class BossFrame : public Boss {
   void StopSkills();  // of all groups, with their warnings
   void FallApart();   // once: everything stops, and Dying begins
   void PlayBursts();
-  engine::Routine Bursts();  // the same, to their end
+  engine::Routine Bursts();      // the same, to their end
+  engine::Routine DieAsWreck();  // a Dying for one that stays where it is
 
  private:
   class Request;

@@ -24,8 +24,7 @@ class TimedBoss : public BossFrame {
   engine::Routine FirePulses(int group, Firing firing = {});  // activated and warning for half of each volley's time
   engine::Routine FireInTurn(std::vector<int> groups, bool warn = false);  // passes over those that have fallen
 
- private:
-  engine::Routine IEAttack(int level) final;
+  engine::Routine IEAttack(int level) override;  // chooses, and performs
 };
 
 }  // namespace ZD

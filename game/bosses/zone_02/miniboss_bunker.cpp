@@ -81,11 +81,4 @@ engine::Routine MinibossBunker::FireFromHatch() {
   BotTopAnim->Trigger("Close");
 }
 
-// Its ruin stays.
-engine::Routine MinibossBunker::Dying() {
-  PlayBursts();
-  Die();
-  co_return;
-}
-
 }  // namespace ZD

@@ -22,7 +22,7 @@ class MinibossBunker : public TimedBoss {
  protected:
   std::vector<Choice> Choices() const override;
   engine::Routine Perform(int attack) override;
-  engine::Routine Dying() override;
+  engine::Routine Dying() override { return DieAsWreck(); }
 
  private:
   engine::Routine SweepAndBack();

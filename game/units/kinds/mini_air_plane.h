@@ -8,7 +8,6 @@
 namespace ZD {
 
 // What a plane asks of the ship that launched it.
-// TODO(bosses): MinibossBattleShip derives from this, and is the `father` of its planes.
 class MiniAirPlaneFather {
  public:
   int miniAirPlaneChoosePath = 0;

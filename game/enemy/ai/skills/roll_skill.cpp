@@ -1,4 +1,5 @@
 #include "game/enemy/ai/skills/roll_skill.h"
+#include "game/battle/spawners/spot_spawners.h"
 
 #include "engine/ai/task.h"
 #include "engine/anim/animator.h"
@@ -93,6 +94,16 @@ void RollSkill::Relax() {
 }
 
 // --- To the free side
+
+void SoldierSlideAttackController::Fields(engine::FieldList& f) {
+  f("Anim", Anim)("shootingDetect", shootingDetect)("Attack", &SoldierSlideAttackController::Attack);
+}
+
+bool SoldierSlideAttackController::Shooting() const { return shootingDetect && shootingDetect->detected; }
+
+void SoldierSlideAttackController::Attack() {
+  if (Anim) Anim->Trigger("Attack");
+}
 
 void RollSkill2::Fields(engine::FieldList& f) {
   DodgeSkill::Fields(f);

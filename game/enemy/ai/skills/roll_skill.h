@@ -13,6 +13,7 @@ class Animator;
 namespace ZD {
 
 class BaseBulletAnimation;
+class DetectPlayer;
 
 class DodgeSkill : public ScriptedSkill {
  public:
@@ -55,7 +56,14 @@ class RollSkill : public DodgeSkill {
 // Where a soldier asks for a roll; his tree answers by the condition NeedSlide.
 class SoldierSlideAttackController : public engine::Component {
  public:
+  engine::Ref<engine::Animator> Anim;  // "Attack"
+  engine::Ref<DetectPlayer> shootingDetect;
   bool NeedSlide = false;
+
+  bool Shooting() const;  // the vehicle stands where he fires
+  void Attack();
+
+  void Fields(engine::FieldList& f) override;
   void OnEnabled() override { NeedSlide = false; }
 };
 
