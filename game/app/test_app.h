@@ -16,7 +16,10 @@ struct TestApp {
   engine::Store& store = engine::Store::Current();
   engine::Driver player;
 
-  TestApp() { store.Set("POLICY_SHOW_CHECK", true); }
+  // The player has seen the windows that open by themselves once.
+  TestApp() {
+    for (const char* seen : {"POLICY_SHOW_CHECK", "show_optionalpack", "shown_grownpack"}) store.Set(seen, true);
+  }
   // Until it is so; false when it isn't after that many seconds.
   template <class Condition>
   bool Wait(double seconds, Condition until) {

@@ -85,7 +85,6 @@ engine::Routine GameManager::ReloadAll() {
   clock.ReloadTimeServer();
   clock.ReloadData();
   clock.ReloadDataServer();
-  // TODO(shop): InfoOptionalPackage reads its two slots anew, unless it is a part of the profile.
   EventSynDataSuccess.Raise();
   ServerSession::Current().IsLoadDataSuccess = true;
   clock.testTimeServer = IsTesterVarlok() && Store::Current().GetBool("Test_Time_Varlok");

@@ -36,7 +36,7 @@ static void Take(std::initializer_list<EHomeStep> steps) {
 void Arrival::LoadAfterLogin() { Take({LoadSaleCash, LoadDice, LoadSaleCoin, LoadSaleIngredient, StartFriends}); }
 
 void Arrival::LoadEvents() {
-  Take({LoadLuckyChest, LoadSeasonalEvent, LoadLoginRewards});
+  Take({LoadLuckyChest, LoadSeasonalEvent, LoadLoginRewards, LoadBattlePass});
   if (TimerSystem::Instance->IsLoadDataTimeClientSuccess()) Take({LoadEventInapp, LoadEventOpenChest, LoadBlackFriday});
   Take({ShowPopupSaleEvent});
 }

@@ -21,6 +21,7 @@ enum class EHomeStep {
   LoadLuckyChest,
   LoadSeasonalEvent,
   LoadLoginRewards,
+  LoadBattlePass,
   LoadEventInapp,  // these three only once the timed features have loaded
   LoadEventOpenChest,
   LoadBlackFriday,

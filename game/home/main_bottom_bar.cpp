@@ -14,6 +14,7 @@
 #include "game/home/popups/rate_controller.h"
 #include "game/home/tutorial/tutorial_controller.h"
 #include "game/modes/campaign/map_controller.h"
+#include "game/shop/starter_pack/pack_controller.h"
 #include "game/ui/toast/toast_manager.h"
 #include "game/ui/widgets/notify_dot.h"
 
@@ -82,9 +83,8 @@ void MainBottomBar::SetTab(int index) {
   CheckTutorials();
 }
 
-// TODO(shop): also while PackController.CheckCanShowPack.
 static bool IsWindowDue() {
-  return GameManager::Instance->GetUIReturn() != EUIReturnHome::None ||
+  return GameManager::Instance->GetUIReturn() != EUIReturnHome::None || PackController::Current().CheckCanShowPack() ||
          (RateController::Current().CanShowPopupRate() && GameConfigManager::CAN_OPEN_RATE_POPUP());
 }
 

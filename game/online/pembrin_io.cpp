@@ -17,7 +17,6 @@ void Init() {
   Login::Current();
   Connection::Current().Start();
   SocialLink::Init();
-  // TODO(shop): APIGAME with its APIBattlePass is made here, unless the battle pass needs no such object.
 }
 
 ELoginState LoginState() { return Login::Current().State(); }

@@ -160,7 +160,6 @@ void PlayerEquipment::AddTank(EVehicleId id) {
     Messages::EVENT_CHANGE_SKIN_CAPTAIN.Send(static_cast<int>(id));
   }
   Messages::Event_AddTank.Send(*tank);
-  // TODO(shop): while the offer of vehicle packs is open, it must CheckPackVehicle.
 }
 
 void PlayerEquipment::SelectTank(EVehicleId id) {

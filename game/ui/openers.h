@@ -31,8 +31,7 @@ inline LateBound<void(EShopArea, bool isAnimated)> SnapShopTo;
 // A VIP level that came with the rewards gets its popup.
 inline LateBound<void()> AfterRewardPopup;
 
-// TODO(shop): bind: the supply pack if SupplyPackController.CanShowPopup, else the equipment pack if
-// EquipmentPackController.CanShowPopup.
+// The supply pack or the equipment pack, when it is its turn.
 inline LateBound<void()> OfferPackAfterDefeat;
 
 // Behind the login gate.

@@ -13,6 +13,7 @@
 #include "game/data/ids/daily_quest_ids.h"
 #include "game/garage/profile/frame_info.h"
 #include "game/rewards/quests/daily_quest_manager.h"
+#include "game/shop/starter_pack/pack_controller.h"
 #include "game/ui/window.h"
 #include "game/vehicle/base_tank.h"
 
@@ -72,7 +73,7 @@ void PopupEndBattleSurvival::OnLateFrame() {
 void PopupEndBattleSurvival::ClosePopup() {
   SoundManager::PlayMusicHome();
   Leave(std::nullopt);
-  // TODO(shop): PackController::SetPlayerFirstPlaySurvival ("PLAYER_FIRST_SURVIVAL").
+  PackController::SetPlayerFirstPlaySurvival();
 }
 
 }  // namespace ZD

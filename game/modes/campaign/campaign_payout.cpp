@@ -8,6 +8,8 @@
 #include "game/profile/player.h"
 #include "game/rewards/quests/daily_quest_manager.h"
 #include "game/rewards/week/quest_7_days_controller.h"
+#include "game/shop/starter_pack/pack_controller.h"
+#include "game/shop/vehicle_pack/pack_vehicle_fixed_context.h"
 
 namespace ZD {
 
@@ -29,8 +31,9 @@ CampaignPayout CampaignPayout::Receive(bool isWin) {
     ReceiveExp(payout);
     DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_CAMPAIGN_COUNTER_2, 1);
   }
-  // TODO(shop): after a loss PackController::SetPlayerFistDie and EventSaleCoinController::UpdateConditionShowPopup;
-  // won or lost, the vehicle pack's CanUnlockPack(isPlayerDie).
+  if (!isWin) PackController::SetPlayerFistDie();
+  PackVehicleFixedContext::Current().CanUnlockPack(!isWin);
+  // TODO(shop): after a loss EventSaleCoinController::UpdateConditionShowPopup.
   // TODO(events): while the seasonal event is OPEN, its quests Kill_Enemy_Campaign, and in CAMPAIGN Play_Campaign by 1.
   AvatarQuestController::Current().CheckCompleteQuest(QuestBattle::AtEnd(isWin));
   Quest7DaysController::Current().UpdateKillCount(BattleRewards_Campaign::Instance->TotalKillEnemy());

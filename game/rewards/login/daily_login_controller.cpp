@@ -12,6 +12,7 @@
 #include "game/profile/user_info.h"
 #include "game/rewards/login/login_tables.h"
 #include "game/services/analytics/analytics.h"
+#include "game/shop/starter_pack/pack_controller.h"
 #include "game/shop/vip/vip_controller.h"
 
 namespace ZD {
@@ -59,7 +60,7 @@ DailyLoginDataNew FirstCalendar() {
 }
 
 void ResetOtherFeatures() {
-  // TODO(shop): PackController::SetShowStarterPackToDay(false).
+  PackController::Current().SetShowStarterPackToDay(false);
   // TODO(events): JackpotController::ResetDaily.
   // TODO(pvp): WorldBossController::ResetDaily.
   UserInfo::SetCountShowSalesProgress(0);

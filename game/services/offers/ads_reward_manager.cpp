@@ -20,7 +20,6 @@ constexpr AdsOfferInfo OFFERS[] = {
     {"LuckyWheelAdsItem", "tit_lucky_wheel", "desc_ads_lucky_wheel", "ads/wheel", "video_lucky_wheel"},
     {"DailyLoginAdsItem", "daily_login_title", "desc_ads_daily_login", "ads/calendar", "x2_daily_login"},
     {"DailyPackAdsItem", "daily_pack_title", "desc_ads_daily_pack", "ads/parcel", "video_shop_daily_pack"},
-    // TODO(rewards): SmuggleShopAdsItem, listed while that shop is active; it Counts until today's pack is taken.
     {"SmuggleShopAdsItem", "title_smuggle_shop", "desc_ads_smuggle_shop", "ads/sack", "video_shop_smuggle"},
     // TODO(rewards): OnlineRewardAdsItem, rewards 4 and 5; the Placement of 5 is "video_online_reward_25m".
     {"OnlineRewardAdsItem", "tit_online_reward", "desc_ads_online_reward", "ads/stopwatch", "video_online_reward"},

@@ -19,11 +19,9 @@ static void Sample() {
 static const RegisteredWindow<UISelectEquipmentPack> registered{"UI/02 UIEquipmentPack/UISelectEquipmentPack",
                                                                 {.sample = Sample}};
 
-static constexpr size_t LEAST_CELLS = 30;
-
 void UISelectEquipmentPack::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
-  f("cellTemplate", cellTemplate)("grid", grid)("gSelect", gSelect)("txtName", txtName);
+  f("cellTemplate", cellTemplate)("grid", grid)("gSelect", gSelect)("txtName", txtName)("leastCells", leastCells);
   f("Confirm", &UISelectEquipmentPack::Confirm);
 }
 
@@ -44,7 +42,7 @@ void UISelectEquipmentPack::Show(int picked, const PackageList& lstPackage, std:
     cell.actionClick = [this, i] { SetSelected(i); };
     if (slotSelected < 0) slotSelected = i;
   }
-  while (listItem.size() < LEAST_CELLS) AddCell().SetEmpty(cacheERarity);
+  while (std::ssize(listItem) < leastCells) AddCell().SetEmpty(cacheERarity);
   if (slotSelected >= 0) SetSelected(slotSelected);
 }
 

@@ -28,6 +28,7 @@ class UISelectEquipmentPack : public UIBase {
   void SetSelected(int index);
   void Confirm();
 
+  int leastCells = 30;  // empty ones fill the grid
   int slotSelected = -1;
   std::function<void(int)> Action_Confirm;
   std::vector<engine::Ref<ElementSelectItemOP>> listItem;

@@ -76,8 +76,10 @@ void BoughtProduct::ClaimRewardBase(bool isShowPopupReceive) const {
   if (isShowPopupReceive) Show(given);
 }
 
+bool BoughtProduct::CanShow() const { return isAwaited || (UIManager::IsAtHome() && !Openers::IsShowTutorials()); }
+
 void BoughtProduct::Show(const PackageList& given) const {
-  if (!isAwaited && (!UIManager::IsAtHome() || Openers::IsShowTutorials())) return;
+  if (!CanShow()) return;
   if (given.empty()) return ToastManager::ShowMessage(engine::Translate("msg_reward_received"));
   if (const auto ware = WareOf(*given.front()); ware && given.size() == 1) return PresentNew(*ware);
   for (const auto& reward : given)

@@ -28,8 +28,8 @@ struct BoughtProduct {
   PackageList Rewards() const;      // what it would give now: what a window shows
 
   void ClaimRewardBase(bool isShowPopupReceive = true) const;  // gives its Rewards
-  // Presents what was given, unless that would break into a battle or a guided step. Of nothing it says a word.
-  void Show(const PackageList& given) const;
+  bool CanShow() const;                                        // a window wouldn't break into a battle or a guided step
+  void Show(const PackageList& given) const;                   // if it can; of nothing it says a word
 };
 
 struct ProductGrant {

@@ -18,10 +18,7 @@ namespace {
 
 // The beginnings of the products that wait for their feature.
 constexpr const char* UNSERVED[] = {
-    // TODO(shop/packs): take away what has its ProductGrant.
-    "equipment_pack", "grown_pack", "optional_pack_", "month_pack_", "battle_pass", "smuggle_pack_", "vehicle_pack_",
-
-    // TODO(shop/sales): the same.
+    // TODO(shop/sales): take away what has its ProductGrant.
     "event_sale_coin_",
 
     // TODO(events): the same.

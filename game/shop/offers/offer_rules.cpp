@@ -1,0 +1,42 @@
+#include "game/shop/offers/offer_rules.h"
+
+#include "engine/language/language.h"
+#include "game/core/clock/timer_system.h"
+#include "game/core/game_manager.h"
+#include "game/core/utils/time_texts.h"
+#include "game/data/tables/data_zone.h"
+#include "game/profile/player.h"
+#include "game/profile/user_info.h"
+
+namespace ZD {
+
+engine::Date ServerNow() { return TimerSystem::Instance->UTCNowServer(); }
+
+double SecondsUntil(int64_t unixSeconds) { return (engine::Date::FromUnix(unixSeconds) - ServerNow()).TotalSeconds(); }
+
+int LevelsReached() {
+  const Player& player = *Player::Instance;
+  return Tables::zone->GetWaveCountTotal(player.MaxUnlockedZone, player.MaxUnlockedLevel);
+}
+
+void Warn(const char* textKey) {
+  GameManager::Instance->ShowDialog(engine::Translate("title_warning"), engine::Translate(textKey));
+}
+
+void OfferTime::Load() {
+  if (saved.Get() < 1) saved.Set((ServerNow() + engine::TimeSpan(days, 0, 0)).UnixSeconds());
+  end = saved.Get();
+}
+
+std::string OfferTime::Text() const {
+  return end ? Helper::TimeToString_HMS_TWO(engine::TimeSpan::FromSeconds(SecondsLeft())) : "";
+}
+
+bool DefeatPush::Take() const {
+  const int every = period() < 1 ? period.shipped : period();
+  if (shown.Get() >= most() || UserInfo::GetCountLoseConstant() % every != 0) return false;
+  shown.Set(shown.Get() + 1);
+  return true;
+}
+
+}  // namespace ZD
