@@ -2,6 +2,7 @@
 
 #include "engine/physics/collider.h"
 #include "engine/time/random.h"
+#include "engine/render/sprite.h"
 #include "game/app/test_app.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/maps/map.h"
@@ -44,6 +45,15 @@ TEST(SampleMaps, BeltsCarryTheVehicleOneAtATime) {
   battle.Tank().transform.SetPosition({0, 2});
   battle.Pass(0.1);
   EXPECT_FALSE(battle.CurrentMap().Get<ConveyorController>()->currentConveyor);
+}
+
+TEST(SampleMaps, ABeltThatIsTurnedStillCoversItsCells) {
+  SampleBattle battle("conveyor");
+  std::vector<Conveyor*> belts;
+  battle.CurrentMap().object.Collect(belts, true);
+  const auto upward = std::ranges::find(belts, 90, [](const Conveyor* belt) { return belt->transform.Angle(); });
+  ASSERT_NE(upward, belts.end());
+  EXPECT_NEAR((*upward)->thisRenderer->Size().x, 3 * 0.64, 0.01) << "three rows long";
 }
 
 TEST(SampleMaps, AreWonAndTheCameraLeavesTheArenaForTheExit) {

@@ -174,7 +174,9 @@ void ApplySettings(MapPlan& plan, MapThing& thing, const MapComplain& complain) 
       complain(isOwn ? place : thing.source, mistake.what() + (isOwn ? "" : " (" + place.Text() + ")"));
     }
   };
-  for (const MapWord& word : recipe.settings) attempt(word.place, [&] { Apply(plan, thing, Setting(word.text)); });
+  MapWords settings = recipe.settings;  // it is turned first, for its `size` depends on that
+  std::ranges::stable_partition(settings, [](const MapWord& word) { return word.text.starts_with("angle="); });
+  for (const MapWord& word : settings) attempt(word.place, [&] { Apply(plan, thing, Setting(word.text)); });
   if (!recipe.waves.empty())
     attempt(recipe.waves[0].place, [&] { ApplyWaves(plan, thing); });
   else if (!recipe.waveForm.list.empty())
