@@ -12,6 +12,12 @@ void EffectFadeDontDespawn::Fields(engine::FieldList& f) {
   f("Renderer", Renderer)("TimeToDestroy", TimeToDestroy)("ParentObj", ParentObj)("DespawnParent", DespawnParent);
 }
 
+void EffectFadeDontDespawn::Last(float seconds) {
+  TimeToDestroy = seconds;
+  StopRoutines();
+  Run(Fade());
+}
+
 engine::Routine EffectFadeDontDespawn::Fade() {
   if (!Renderer) Renderer = object.Need<engine::SpriteRenderer>();
   engine::KillTweens(*Renderer);

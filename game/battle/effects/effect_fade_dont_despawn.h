@@ -17,6 +17,8 @@ class EffectFadeDontDespawn : public engine::Component {
   engine::Ref<engine::Object> ParentObj;  // goes back to its pool then
   bool DespawnParent = true;
 
+  void Last(float seconds);  // from now on
+
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override { Run(Fade()); }
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/physics/collider.h"
-#include "engine/time/random.h"
 #include "engine/render/sprite.h"
+#include "engine/time/random.h"
 #include "game/app/test_app.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/maps/map.h"

@@ -25,6 +25,12 @@ void Mark::MoveTo(engine::Vec2 place) const {
   if (shown) shown->transform.SetPosition(place);
 }
 
+static engine::Routine Keep(Mark /*mark*/, float seconds) { co_await engine::Seconds(seconds); }
+
+void Mark::LeaveTo(engine::Component& keeper, float seconds) {
+  if (shown) keeper.Run(Keep(std::move(*this), seconds));
+}
+
 void Mark::Hide() { Utils::Despawn(std::exchange(shown, nullptr).Get()); }
 
 }  // namespace ZD

@@ -19,6 +19,7 @@ class Mark {
 
   void MoveTo(engine::Vec2 place) const;
   void Hide();
+  void LeaveTo(engine::Component& keeper, float seconds);  // it stays so long, or goes with the keeper
   engine::Object* Get() const { return shown.Get(); }
   explicit operator bool() const { return static_cast<bool>(shown); }
 

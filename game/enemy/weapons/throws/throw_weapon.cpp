@@ -24,10 +24,8 @@ engine::Vec2 ThrowWeapon::BeyondTarget(float distance) const {
   return target + (target - transform.Position()).Normalized() * distance;
 }
 
-static engine::Routine Keep(Mark /*mark*/, float seconds) { co_await engine::Seconds(seconds); }
-
 void ThrowWeapon::MarkLanding(engine::Component& thrown, engine::Vec2 place, float seconds) const {
-  if (landingMark) thrown.Run(Keep(Mark(landingMark, place, landingRadius, seconds), seconds));
+  Mark(landingMark, place, landingRadius, seconds).LeaveTo(thrown, seconds);
 }
 
 float ThrowWeapon::SpeedFor(float length, float least, float range) const {
