@@ -15,6 +15,10 @@
 #include "game/rewards/week/quest_7_days_controller.h"
 #include "game/services/test_services.h"
 #include "game/shop/vip/vip_controller.h"
+#include "game/rewards/idle/time_rewards_online_controller_server.h"
+#include "game/rewards/online/online_time_reward_controller.h"
+#include "game/rewards/vehicle/time_unlock_vehicle_controller.h"
+#include "game/rewards/wheel/lucky_wheel_controller.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -32,7 +36,7 @@ Quest7DaysController& Week() { return Quest7DaysController::Current(); }
 // Tries every claim there is, and notes those that gave something.
 struct Greedy {
   Numbers welcome, calendar, weekQuests, weekChests;
-  int dailyQuests = 0, cash = 0;
+  int dailyQuests = 0, freeSpins = 0, videoSpins = 0, piles = 0, bonuses = 0, breaks = 0, extras = 0, cash = 0;
 
   bool Got(const PackageList& given) {
     for (const auto& reward : given)
@@ -50,6 +54,20 @@ struct Greedy {
     for (int i = 0; i < std::ssize(Week().MileStones()); ++i)
       if (Got(Week().RecivedMileStoneReward(i))) weekChests.push_back(i);
     dailyQuests += Got(DailyQuestManager::Current().ClaimDailyQuest(EDailyQuestId::LOGIN_GAME));
+    ClaimWhatMinutesBring();
+  }
+  void ClaimWhatMinutesBring() {
+    freeSpins += Got(LuckyWheelController::Current().Spin(3, false));
+    videoSpins += Got(LuckyWheelController::Current().Spin(6, true));
+    piles += Got(TimeRewardsOnlineControllerServer::Current().ClaimRewards_Normal());
+    bonuses += Got(TimeRewardsOnlineControllerServer::Current().ClaimRewards_Ads());
+    TimeUnlockVehicleController::Current().OpenAds();
+    OnlineTimeRewardController& tea = OnlineTimeRewardController::Current();
+    for (int id = 0; id < tea.REWARDS; ++id) {
+      for (float seconds : {1500, 1}) tea.MinusTimeOnline(seconds);
+      breaks += Got(tea.Claim(id));
+      extras += Got(tea.ClaimAds(id));
+    }
   }
 };
 
@@ -96,6 +114,9 @@ TEST(Calendars, FortyDaysGiveEachRewardOnce) {
     greedy.ClaimAll();
     EXPECT_FALSE(Login().CanReceiveDailyLogin());
     EXPECT_EQ(greedy.dailyQuests, played);
+    EXPECT_EQ((Numbers{greedy.freeSpins, greedy.videoSpins, greedy.breaks, greedy.extras}), (Numbers{played, played, 6 * played, 2 * played}));
+    EXPECT_EQ((Numbers{greedy.piles, greedy.bonuses}), (Numbers{played - 1, played - 1})) << "none on the first day";
+    EXPECT_EQ(TimeUnlockVehicleController::Current().GetTotalAdsUnlock(), played);
   }
   EXPECT_EQ(greedy.welcome, (Numbers{1, 2, 3, 4, 5, 6, 7}));
   ASSERT_EQ(std::ssize(greedy.calendar), 1 + playedAfterTheWelcome);

@@ -6,7 +6,6 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"
 #include "game/data/config/game_config_manager.h"
-#include "game/data/tables/chests.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/merge/merge_equipment_manager.h"
@@ -17,8 +16,12 @@
 #include "game/rewards/week/quest_7_days_data.h"
 #include "game/rewards/zones/zone_reward_manager.h"
 #include "game/services/test_services.h"
-#include "game/shop/chests/chests.h"
 #include "game/shop/store/iap_manager.h"
+#include "game/ui/ui_manager.h"
+#include "game/data/tables/daily_quests.h"
+#include "game/modes/ranking/test_ranked.h"
+#include "game/vehicle/base_tank.h"
+#include "game/modes/campaign/campaign_payout.h"
 #include "game/ui/openers.h"
 
 namespace ZD {
@@ -29,10 +32,30 @@ using enum EModeCampaign;
 Player& Me() { return *Player::Instance; }
 Quest7DaysController& Week() { return Quest7DaysController::Current(); }
 
-struct QuestActions : testing::Test, OnlineApp {
+struct QuestActions : testing::Test, RankedApp {
   void Press(std::string_view button) {
     player.Tap(button);
     world.Frames(40);
+  }
+  void CloseAll() {
+    UIManager::Current()->CloseAllPopup();
+    world.Frames(40);
+  }
+  // The quest's own link, and on from there.
+  void Follow(EDailyQuestId quest, std::initializer_list<const char*> buttons) {
+    Tables::dailyQuestconfig->Find(quest)->OpenLink();
+    world.Frames(60);
+    for (const char* button : buttons) Press(button);
+  }
+  // From its card on the page of modes.
+  void Lose(const std::string& mode) {
+    for (int zone = 1; zone <= 3; ++zone) CompleteZone(zone);
+    for (const std::string& button : {std::string("Tabs/Modes"), mode + "/Play"}) Press(button);
+    ASSERT_TRUE(Wait(20, GameplayManager::IsRunning));
+    BaseTank& tank = *GameplayManager::Instance->CurrenTank();
+    tank.isImmortaling = false;
+    tank.TakeDamage(1e9f, false);
+    Pass(3);
   }
   static void GetRich() {
     Me().AddCoin(5'000'000, PlacementLog::None);
@@ -99,11 +122,25 @@ TEST_F(QuestActions, DailyQuests) {
          merger.LoadData(Me().equipmentInventory.SortFollowSlot(), ERarity::Epic);
          merger.QuickMergeOnclick();
        }},
+      {UPGRADE_VEHICLE_1, [&] { Me().AddTitaniumMaterial(50, PlacementLog::None); Follow(UPGRADE_VEHICLE_1, {"Actions/Upgrade", "Offer/LevelUp"}); }},
+      {CLAIM_OR_BUY_DAILY_PACK, [&] { Follow(CLAIM_OR_BUY_DAILY_PACK, {"Support/Watch"}); TestServices::WatchAd(); }},
+      {OPEN_SILVER_CHEST, [&] { Follow(OPEN_SILVER_CHEST, {"Silver/Buttons/Cash"}); }},
+      {OPEN_GOLDEN_CHEST, [&] { Follow(OPEN_GOLDEN_CHEST, {"Golden/Buttons/Cash"}); }},
+      {CLAIM_TIME_REWARD, [&] { Skip(engine::TimeSpan(0, 1, 0)); Follow(CLAIM_TIME_REWARD, {"Panel/Claim"}); }},
+      {ROLL_LUCKY_WHEEL_2_TIME, [&] {
+         Follow(ROLL_LUCKY_WHEEL_2_TIME, {"Free/Spin"});
+         world.Frames(160, 0.05);
+         CloseAll();
+         for (const char* button : {"Tabs/Battle", "Videos"}) Press(button);
+         player.Find("LuckyWheelAdsItem/Watch").Need<engine::Button>().Click();
+         TestServices::WatchAd();
+       }},
       {PURCHASE_INAPP_1,
        [] {
          IAPManager::PurchaseNew(GameConfigManager::Product("starter_pack"), [] {});
          TestServices::Pay();
        }},
+      {PLAY_ROUND_SURVIVAL_1, [&] { Lose("Survival"); }},
   };
   for (const auto& [id, action] : ROWS) {
     SCOPED_TRACE(engine::NameOf(id));
@@ -111,6 +148,7 @@ TEST_F(QuestActions, DailyQuests) {
     action();
     world.Frames(40);
     EXPECT_EQ(DailyQuestManager::QuestState(id), EClaimState::Avaiable);
+    CloseAll();
   }
 }
 
@@ -144,9 +182,15 @@ TEST_F(QuestActions, QuestsOfTheFirstWeek) {
       {Own_3_Equip_Rarity, [] { Find("Stapler", ERarity::Great), Find("Abacus", ERarity::Rare); }},
       {Equip_Rare_Count, [] { WearSix(ERarity::Rare); }},
       {Level_Reach, LevelUp},
-      {Zone_Pass, [] { WinFirstZone(EASY, 10), Week().CheckProgress(); }},
-      {Open_Golden_Chest_Count, [] { Chests::Receive(EShopChest::Golden_Chest_Combo_10); }},
+      {Open_Golden_Chest_Count, [&] { CloseAll(), Follow(EDailyQuestId::OPEN_GOLDEN_CHEST, {"GoldenTen/Buttons/Cash"}), CloseAll(), Press("Tabs/Battle"); }},
       {Login_Count, [&] { Skip(engine::TimeSpan(1, 0, 0)); }},
+      {Zone_Pass, [&] {
+         WinFirstZone(EASY, 9);
+         StartLevel(10);
+         ASSERT_TRUE(Wait(20, GameplayManager::IsRunning));
+         MapController::Current().SaveSuccessMission(0);
+         CampaignPayout::Receive(true);
+       }},
   };
   for (const auto& [kind, action] : ROWS) {
     const auto before = finished(kind);

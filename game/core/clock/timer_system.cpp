@@ -50,6 +50,7 @@ void TimerSystem::ReloadDataServer() {
 void TimerSystem::SaveData() {
   if (!isInittilaized) return;  // the marks of the last run haven't been read yet
   SaveDays();
+  if (!IsLoginServerSuccess()) return;  // the store may hold a save from the server that nobody has read yet
   TimedControllers& controllers = TimedControllers::Current();
   controllers.Save(TimedOrder::SAVED);
   if (GetStateExchangeRewardsEvent() == ETimeType::OPEN) controllers.Save({SEASONAL_EVENT});
@@ -70,6 +71,8 @@ ETimeType TimerSystem::GetStateEventDice() { return StateOf("DiceEventController
 
 void TimerSystem::LoadUTCTimeServer(engine::Date now) {
   IsNewDayServer = false;
+  // Another login in this run: what the ticks have counted is no time away.
+  if (isLoadDataTimeClientSuccess && IsLoginServerSuccess()) SaveLoginServer();
   SetServerTime(now);
   if (IsLoginServerSuccess()) {
     CompareWithLastLogin();

@@ -6,6 +6,8 @@
 #include "game/data/rewards/reward_kinds.h"
 #include "game/shop/daily/ui_daily_pack_popup.h"
 #include "game/ui/home_pages.h"
+#include "game/rewards/idle/ui_time_reward_popup.h"
+#include "game/rewards/wheel/ui_lucky_wheel_popup.h"
 #include "game/ui/openers.h"
 
 namespace ZD {
@@ -62,8 +64,9 @@ void DailyQuestItemConfig::OpenLink() const {
     case DAILY_PACK_POPUP:
       return UIDailyPackPopup::OpenAfterLogin();
     case TIME_REWARD:
+      return OpenUIPopupTimeReward();
     case POPUP_LUCKY_WHEEL:
-      // TODO(rewards): open the popup of each.
+      return OpenLuckyWheel();
     case PAGE_PVP:
       // TODO(pvp): the battle page's way into a match.
     case PAGE_SHOP_RESOURCE:

@@ -13,6 +13,8 @@
 #include "game/garage/vehicles/vehicle_offer.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
+#include "game/core/clock/timer_system.h"
+#include "game/rewards/vehicle/time_unlock_vehicle_controller.h"
 #include "game/ui/widgets/notify_dot.h"
 
 namespace ZD {
@@ -31,6 +33,8 @@ void SelectVehicleItem::OnCreated() {
   Messages::Event_Select_Tank.Listen(this, &SelectVehicleItem::InitData);
   Messages::Event_UpgradeLevel_Tank.Listen(this, &SelectVehicleItem::InitData);
   Messages::EVENT_CHANGE_SKIN_TANK.Listen(this, &SelectVehicleItem::InitData);
+  TimerSystem::Instance->OnLoginSuccess.Add(this, &SelectVehicleItem::ShowVideosWatched);
+  TimeUnlockVehicleController::Current().OnOpenAds.Add(this, &SelectVehicleItem::ShowVideosWatched);
 }
 
 void SelectVehicleItem::InitData() {
@@ -45,9 +49,14 @@ void SelectVehicleItem::InitData() {
   txtLevel->SetText(engine::Format("LV: {0}/{1}", owned ? owned->Level() : 1, data->maxLevel));
   goLock->SetActive(!owned);
   goEquiped->SetActive(owned && owned == player.GetCurrentTank());
-  // TODO(rewards): while that shows and the player is logged in, also from each login on: SetLabelQuantityAds "{0}/{1}"
-  // with TimeUnlockVehicleController's GetTotalAdsUnlock and GetMaximumVideoUnlock.
   ActiveRegionAds(VehicleOffer::Of(*data).way == VehicleOffer::EWay::Videos);
+  ShowVideosWatched();
+}
+
+void SelectVehicleItem::ShowVideosWatched() {
+  const auto& videos = TimeUnlockVehicleController::Current();
+  if (regionAds->IsActive() && videos.IsCounting())
+    SetLabelQuantityAds(engine::Format("{0}/{1}", videos.GetTotalAdsUnlock(), videos.GetMaximumVideoUnlock()));
 }
 
 void SelectVehicleItem::OnSelect() { goSelecting->SetActive(true); }

@@ -30,6 +30,7 @@ class SelectVehicleItem : public engine::Component {
   void OnCreated() override;
 
  private:
+  void ShowVideosWatched();
   void Select() { OnSelectItemCallback.Raise(vehicleId); }
 
   engine::Ref<engine::Image> imgIcon;

@@ -55,7 +55,7 @@ void UISelectVehicle::Fields(engine::FieldList& f) {
   f("gNotiUpgrade", gNotiUpgrade)("objSale", objSale)("soundSelectVehicle", soundSelectVehicle);
   f("BtnUnlockClicked", &Self::BtnUnlockClicked)("BtnEquipClicked", &Self::BtnEquipClicked);
   f("BtnUpgradeClicked", &Self::BtnUpgradeClicked)("BtnPlayUnlockClicked", &Self::BtnPlayUnlockClicked);
-  f("BtnUnlockAdsClicked", &Self::BtnUnlockAdsClicked)("BtnUnlockEventClicked", &Self::BtnUnlockEventClicked);
+  f("BtnUnlockEventClicked", &Self::BtnUnlockEventClicked);
   f("OpenPopupSkinTank", &Self::OpenPopupSkinTank)("ShowDescInfoVehicle", &Self::ShowDescInfoVehicle);
   f("HideToolTip", &Self::HideToolTip);
 }
@@ -122,7 +122,7 @@ void UISelectVehicle::BtnUnlockClicked() {
   const VehicleOffer offer = VehicleOffer::Of(*selectingData);
   if (offer.way == Product)
     IAPManager::PurchaseNew(selectingData->unlockConditions.purchaseMoney,
-                            {this, [this, id = offer.id] { UnlockSuccess(id); }});
+                            {this, [id = offer.id] { UnlockSuccess(id); }});
   else if (HasEnoughOrOffer(offer.money, offer.price) && offer.Take())
     UnlockSuccess(offer.id);
 }
@@ -151,9 +151,6 @@ void UISelectVehicle::BtnPlayUnlockClicked() {
   Hide();
   OpenMainPage(EQuestLinkOpen::MAIN_PAGE);
 }
-
-// TODO(rewards): a ButtonUnlockByAds on btnUnlockAds takes this one's place; UpdateStateUnlockButton calls its Active.
-void UISelectVehicle::BtnUnlockAdsClicked() { OpenUIComingSoon(); }
 
 // TODO(events): a ButtonUnlockVehicleEventGenerality on the button takes this one's place, and opens the exchange while
 // that is OPEN.

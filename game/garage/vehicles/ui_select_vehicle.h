@@ -28,7 +28,7 @@ class UISelectVehicle : public UIBase {
  public:
   void Show() override;
   void OnItemSelected(EVehicleId id);
-  void AddTank(EVehicleId id);  // that videos have paid for
+  static void AddTank(EVehicleId id);  // that videos have paid for
 
   void Fields(engine::FieldList& f) override;
 
@@ -36,14 +36,13 @@ class UISelectVehicle : public UIBase {
   void ShowInfor();
   void UpdateStateUnlockButton();
   void LoadButtonUnlockCondition(const VehicleOffer& offer);
-  void UnlockSuccess(EVehicleId id);
+  static void UnlockSuccess(EVehicleId id);
   void CheckTutorials();
 
   void BtnUnlockClicked();
   void BtnEquipClicked();
   void BtnUpgradeClicked();
   void BtnPlayUnlockClicked();
-  void BtnUnlockAdsClicked();
   void BtnUnlockEventClicked();
   void OpenPopupSkinTank();
   void ShowDescInfoVehicle();

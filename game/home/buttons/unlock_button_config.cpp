@@ -15,28 +15,31 @@ static const engine::Registered<UnlockButtonConfig> registered;
 
 void UnlockButtonConfig::Fields(engine::FieldList& f) {
   f("btnTarget", btnTarget)("iconUnlock", iconUnlock)("iconNoti", iconNoti)("iconOff", iconOff);
-  f("iconNormal", iconNormal)("zoneUnlock", zoneUnlock)("LevelUnlock", LevelUnlock);
+  f("iconNormal", iconNormal)("zoneUnlock", lock.zone)("LevelUnlock", lock.level);
   f("CommingSoon", &UnlockButtonConfig::CommingSoon);
 }
 
-bool UnlockButtonConfig::IsCleared() const {
-  return MapController::Current().IsCompleteLevel(LevelUnlock, zoneUnlock, EModeCampaign::EASY);
+static bool HasLocks() { return GameConfigManager::AB_TEST_PROGRESS_UI() == 1; }
+
+bool LevelLock::IsLocked() const {
+  return HasLocks() && !MapController::Current().IsCompleteLevel(level, zone, EModeCampaign::EASY);
+}
+
+void LevelLock::Tell() const {
+  OpenAlertDialog(engine::Translate("txt_title_notice"), engine::Translate("desc_clear_zone_level_to_unlock", zone, level),
+                  [] { OpenMainPage(EQuestLinkOpen::PLAY_CAMPAIGN); });
 }
 
 void UnlockButtonConfig::SetUnlock() {
-  const bool hasLocks = GameConfigManager::AB_TEST_PROGRESS_UI() == 1;
-  const bool isLocked = hasLocks && !IsCleared();
+  const bool isLocked = lock.IsLocked();
   if (iconUnlock) iconUnlock->SetActive(isLocked);
-  if (!hasLocks) return;
+  if (!HasLocks()) return;
   if (btnTarget) btnTarget->SetInteractable(!isLocked);
   if (iconNoti) iconNoti->SetParent(isLocked ? iconOff.Get() : iconNormal.Get());
 }
 
 void UnlockButtonConfig::CommingSoon() {
-  if (IsCleared()) return;
-  OpenAlertDialog(engine::Translate("txt_title_notice"),
-                  engine::Translate("desc_clear_zone_level_to_unlock", zoneUnlock, LevelUnlock),
-                  [] { OpenMainPage(EQuestLinkOpen::PLAY_CAMPAIGN); });
+  if (lock.IsLocked()) lock.Tell();
 }
 
 }  // namespace ZD

@@ -9,22 +9,27 @@ class Button;
 
 namespace ZD {
 
+struct LevelLock {
+  int zone = 1, level = 1;
+
+  bool IsLocked() const;
+  void Tell() const;  // says which level opens it, and offers the way there
+};
+
 class UnlockButtonConfig : public engine::Component {
  public:
   void SetUnlock();
-  void CommingSoon();  // says which level opens it, and offers the way there
+  void CommingSoon();
 
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override { SetUnlock(); }
 
  private:
-  bool IsCleared() const;
-
   engine::Ref<engine::Button> btnTarget;
   engine::Ref<engine::Object> iconUnlock;           // the lock
   engine::Ref<engine::Object> iconNoti;             // a dot
   engine::Ref<engine::Object> iconOff, iconNormal;  // what the dot hangs in while it is locked, and after
-  int zoneUnlock = 1, LevelUnlock = 1;
+  LevelLock lock;
 };
 
 }  // namespace ZD

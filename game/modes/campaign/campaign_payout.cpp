@@ -36,9 +36,10 @@ CampaignPayout CampaignPayout::Receive(bool isWin) {
   // TODO(shop): after a loss EventSaleCoinController::UpdateConditionShowPopup.
   // TODO(events): while the seasonal event is OPEN, its quests Kill_Enemy_Campaign, and in CAMPAIGN Play_Campaign by 1.
   AvatarQuestController::Current().CheckCompleteQuest(QuestBattle::AtEnd(isWin));
-  Quest7DaysController::Current().UpdateKillCount(BattleRewards_Campaign::Instance->TotalKillEnemy());
   Player::Instance->LogEventEndGame(isWin);
   if (isWin) Player::Instance->CompleteLevel();
+  // After that, so that a quest for the zone sees it passed.
+  Quest7DaysController::Current().UpdateKillCount(BattleRewards_Campaign::Instance->TotalKillEnemy());
   Player::Instance->SaveData();
   return payout;
 }

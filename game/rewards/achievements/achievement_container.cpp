@@ -45,7 +45,9 @@ void AchievementItem::BtnClaimClicked() {
                           if (!achievements.ClaimAchievement(achievementId)) return;
                           const Package& given = *achievements.GetConfig(achievementId).GetPackageRewards(step);
                           Utils::ShowFXReward(given, transform.Position());
-                          object.GetInParents<AchievementContainer>()->RefreshPosition();
+                          auto& container = *object.GetInParents<AchievementContainer>();
+ container.RefreshState(*this);
+ container.RefreshPosition();
                         }});
 }
 
@@ -63,6 +65,12 @@ void AchievementContainer::Build() {
     engine::Object& row = object.world.Copy(itemTemplate->object, &scroll->Content().object);
     listItems.emplace_back(row.Need<AchievementItem>())->Init(id);
   }
+}
+
+void AchievementContainer::RefreshState(AchievementItem& item) {
+  const EClaimState before = item.State();
+  item.UpdateState();
+  if (item.State() != before) std::ranges::stable_partition(listItems, [&](const auto& row) { return row.Get() != &item; });
 }
 
 // What one step gives may reach a step of another achievement.

@@ -47,7 +47,7 @@ std::string CoinBonusCampaignController::ConvertStringCooldown(bool withSuffix) 
 
 void CoinBonusCampaignController::LoadData() {
   infoRuntime = PREF_DATA_COIN_BONUS.Get();
-  if (!IsActive()) End();
+  if (!IsActive() || infoRuntime.type > CoinBonus::ClassOf(EBonusCoinCampaign::X3_30)) End();
   EventLoadDataSuccess.Raise();
 }
 

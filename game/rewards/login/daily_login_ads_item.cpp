@@ -2,7 +2,7 @@
 #include "game/data/config/game_config_manager.h"
 #include "game/rewards/login/daily_login_controller.h"
 #include "game/services/offers/ads_rw_item.h"
-#include "game/ui/rewards/show_rewards.h"
+#include "game/rewards/show_claimed.h"
 
 namespace ZD {
 
@@ -23,8 +23,7 @@ class DailyLoginAdsItem : public AdsRwItem {
   static int Waiting() { return Login().CountDaysAvaiable(); }
 
   void Pay(engine::Vec2 /*from*/) override {
-    const PackageList given = Login().ClaimGiftDailyLogin(Login().GetMiniumDayAvaiable(), true);
-    if (!given.empty()) Utils::ShowRewardBasePackage(given);
+    ShowClaimed(Login().ClaimGiftDailyLogin(Login().GetMiniumDayAvaiable(), true));
   }
 
   int waitingAtFirst = 0;

@@ -13,11 +13,13 @@
 #include "game/rewards/login/login_tables.h"
 #include "game/services/analytics/analytics.h"
 #include "game/shop/starter_pack/pack_controller.h"
+#include "game/rewards/server_time.h"
 #include "game/shop/vip/vip_controller.h"
 
 namespace ZD {
 
 using engine::Date;
+using ServerTime::Now;
 using GameConfigManager::MAX_DAILY_LOGIN_REWARDS;
 
 static const Timed<DailyLoginController> registered;
@@ -44,11 +46,9 @@ const SavedRecord<DailyLoginDataNew> CALENDAR("PREF_DAILY_LOGIN_INFO_NEW");
 const SavedRecord<DailyLoginData> OLDER_CALENDAR("PREF_DAILY_LOGIN_INFO");
 const SavedRecord<RewardsLogin_7_Days> PREF_REWARDS_LOGIN_7_DAYS("rw_login_7_days");
 
-Date Now() { return TimerSystem::Instance->UTCNowServer(); }
-int64_t NextServerDay() { return Now().NextMidnight().UnixSeconds(); }
 
 DailyLoginDataNew FirstCalendar() {
-  DailyLoginDataNew calendar{.NextTimeLogin = NextServerDay()};
+  DailyLoginDataNew calendar{.NextTimeLogin = ServerTime::NextDay()};
   const auto older = OLDER_CALENDAR.Find();
   if (!older) return calendar;
   if ((older->NextTimeLogin - Now()).TotalDays() <= 1) calendar.NextTimeLogin = older->NextTimeLogin.UnixSeconds();
@@ -121,11 +121,11 @@ void DailyLoginController::MinusTime(float /*seconds*/) {
 
 // A login may set the clock back over a midnight that has been counted.
 void DailyLoginController::OnServerMidnight() {
-  if (dailyLoginData.NextTimeLogin != NextServerDay()) UpdateTime();
+  if (dailyLoginData.NextTimeLogin != ServerTime::NextDay()) UpdateTime();
 }
 
 void DailyLoginController::UpdateTime() {
-  dailyLoginData.NextTimeLogin = NextServerDay();
+  dailyLoginData.NextTimeLogin = ServerTime::NextDay();
   ++dailyLoginData.RealityDayLogin;
   int& openDays = dailyLoginData.TotalDayReceiveRewards;
   if (!rewards7_Days.isActiveRewards && openDays < MAX_DAILY_LOGIN_REWARDS) {
@@ -236,7 +236,7 @@ PackageList DailyLoginController::ClaimRewardsLogin_7_Days(int day) {
   if (!trade.Make()) return {};
   rewards7_Days.DayClaimRewards.Set(day - 1);
   ++rewards7_Days.TotalDayReceiveRewards;
-  rewards7_Days.NextDays = NextServerDay();
+  rewards7_Days.NextDays = ServerTime::NextDay();
   SaveRewardsLogin_7_Days();
   return trade.Given();
 }

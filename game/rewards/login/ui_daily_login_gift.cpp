@@ -11,7 +11,7 @@
 #include "game/rewards/login/gift_cells.h"
 #include "game/rewards/login/ui_login_rewards_7_days.h"
 #include "game/services/ads/ads_manager.h"
-#include "game/ui/rewards/show_rewards.h"
+#include "game/rewards/show_claimed.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -32,8 +32,7 @@ void OpenUIDailyLoginGift() {
 }
 
 static void Claim(int day, bool isDoubled) {
-  const PackageList given = Login().ClaimGiftDailyLogin(day, isDoubled);
-  if (!given.empty()) Utils::ShowRewardBasePackage(given);
+  ShowClaimed(Login().ClaimGiftDailyLogin(day, isDoubled));
 }
 
 void DailyLoginGiftItem::Fields(engine::FieldList& f) {

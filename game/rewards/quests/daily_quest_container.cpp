@@ -12,7 +12,7 @@
 #include "game/rewards/quests/quest_progress_reward_config.h"
 #include "game/rewards/widgets/milestone_chest.h"
 #include "game/rewards/widgets/quest_row.h"
-#include "game/ui/rewards/show_rewards.h"
+#include "game/rewards/show_claimed.h"
 #include "game/ui/ui_base.h"
 
 namespace ZD {
@@ -81,7 +81,7 @@ void DailyQuestMilestone::Refresh() {
 void DailyQuestMilestone::ButtonMilestonesClicked() {
   const PackageList given = Quests().UpdateMilestoneProgress(milestone->point);
   Refresh();
-  if (!given.empty()) Utils::ShowRewardBasePackage(given, {.isShowAnim = false});
+  ShowClaimed(given, {.isShowAnim = false});
 }
 
 void DailyQuestContainer::Fields(engine::FieldList& f) {

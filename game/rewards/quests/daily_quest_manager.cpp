@@ -8,11 +8,13 @@
 #include "game/core/utils/time_texts.h"
 #include "game/data/tables/daily_quests.h"
 #include "game/profile/trade.h"
+#include "game/rewards/server_time.h"
 #include "game/rewards/quests/quest_progress_reward_config.h"
 
 namespace ZD {
 
 using engine::Date;
+using ServerTime::Now;
 
 static const Timed<DailyQuestManager> registered;
 
@@ -28,7 +30,6 @@ void Save(const DataRewardsDailyPoint& record) { MILESTONE.Of(record.point).Set(
 
 const std::vector<DailyQuestItemConfig>& Quests() { return Tables::dailyQuestconfig->quests; }
 const std::vector<QuestProgressReward>& Milestones() { return GetDataQuestRewardsConfig().rewards; }
-Date Now() { return TimerSystem::Instance->UTCNowServer(); }
 
 Date StoredNextTime() {
   if (PREF_NEXT_TIME_DAILY_QUEST.Exists()) return Date::FromUnix(PREF_NEXT_TIME_DAILY_QUEST.Get());

@@ -15,11 +15,13 @@
 #include "game/profile/trade.h"
 #include "game/profile/user_info.h"
 #include "game/rewards/login/daily_login_controller.h"
+#include "game/rewards/server_time.h"
 #include "game/rewards/week/quest_7_days_data.h"
 
 namespace ZD {
 
 using engine::Date;
+using ServerTime::Now;
 
 static const Timed<Quest7DaysController> registered;
 static const RewardTaker taker("QUEST_7_DAYS_EXP", [](const BasePackage& reward, PlacementLog) {
@@ -32,7 +34,6 @@ constexpr int DAYS = Quest7DaysControllerConfig::DAYS;
 
 const SavedRecord<Quest7DaysControllerConfig> RECORD("PREF_INFO_QUEST_7_DAYS");
 
-Date Now() { return TimerSystem::Instance->UTCNowServer(); }
 
 using Pieces = EquipmentInventory::Items;
 
@@ -143,7 +144,7 @@ void Quest7DaysController::LoadData() {
 void Quest7DaysController::MinusTime(float /*seconds*/) {
   if (!isInitialised) return;
   if (!IsRunning()) return OnCloseEvent.Raise();
-  if (config.CurrentDay() != currentDay) {
+  if (config.CurrentDay() != currentDay && IsCounting()) {
     currentDay = config.CurrentDay();
     CheckAndSave();
     OnChangeDays.Raise();
@@ -163,12 +164,17 @@ bool Quest7DaysController::CanShowPopup() const { return IsRunning() && GameConf
 
 // ---- Progress
 
+// Not while a save from the server is being read: this record would go over the one that has come.
+bool Quest7DaysController::IsCounting() const {
+  return IsRunning() && TimerSystem::IsLoginServerSuccess() && Player::Instance->IsInitialzed();
+}
+
 void Quest7DaysController::CheckProgress() {
-  if (IsRunning() && Player::Instance->IsInitialzed()) CheckAndSave();
+  if (IsCounting()) CheckAndSave();
 }
 
 void Quest7DaysController::Count(int& total, int amount) {
-  if (!IsRunning() || !Player::Instance->IsInitialzed()) return;
+  if (!IsCounting()) return;
   total = static_cast<int>(std::min<int64_t>(int64_t{total} + amount, INT32_MAX));
   CheckAndSave();
 }

@@ -84,6 +84,7 @@ class Quest7DaysController : public TimedController {
  private:
   bool LoadOrBegin();
   bool IsRunning() const;
+  bool IsCounting() const;
   void Count(int& total, int amount);
   void CheckAllQuest();
   void CheckQuest(int index);

@@ -16,7 +16,7 @@
 #include "game/rewards/widgets/quest_row.h"
 #include "game/shop/equipment_pack/equipment_pack_controller.h"
 #include "game/shop/equipment_pack/ui_select_equipment_pack.h"
-#include "game/ui/rewards/show_rewards.h"
+#include "game/rewards/show_claimed.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/widgets/notify_dot.h"
 #include "game/ui/window.h"
@@ -35,14 +35,10 @@ static const engine::Registered<Quest7DaysUIQuestItem> registeredItem;
 static const engine::Registered<Quest7DayMileStone> registeredMileStone;
 static const RegisteredWindow<UIQuest7DaysPopup> registered{"UI/Quest 7 Days/UI Quest 7 Days", {.sample = Sample}};
 
-static void Present(const PackageList& given) {
-  if (!given.empty()) Utils::ShowRewardBasePackage(given);
-}
-
 static void OfferChoice(int mileStone, ERarity rarity) {
   const PackageList choice = EquipmentPackController::GetAllListReward(rarity);
   Open<UISelectEquipmentPack>(-1, choice, [mileStone, choice](int picked) {
-    Present(Week().RecivedMileStoneReward(mileStone, choice.at(picked).get()));
+    ShowClaimed(Week().RecivedMileStoneReward(mileStone, choice.at(picked).get()));
   });
 }
 
@@ -92,7 +88,7 @@ void Quest7DaysUIQuestItem::InitUI(int dayShown) {
 }
 
 void Quest7DaysUIQuestItem::OnClicked() {
-  Context::LoginServer({this, [this] { Present(Week().ReciveQuestReward(index)); }});
+  Context::LoginServer({this, [this] { ShowClaimed(Week().ReciveQuestReward(index)); }});
 }
 
 // ---- A chest
@@ -110,7 +106,7 @@ void Quest7DayMileStone::UpdateData(int mileStoneIndex) {
 void Quest7DayMileStone::Claim() {
   Context::LoginServer({this, [this] {
                           CheckChoiReward ? OfferChoice(index, ERarity::Rare)
-                                          : Present(Week().RecivedMileStoneReward(index));
+                                          : ShowClaimed(Week().RecivedMileStoneReward(index));
                         }});
 }
 

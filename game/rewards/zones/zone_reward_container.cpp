@@ -4,7 +4,7 @@
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
 #include "game/rewards/widgets/milestone_chest.h"
-#include "game/ui/rewards/show_rewards.h"
+#include "game/rewards/show_claimed.h"
 
 namespace ZD {
 
@@ -31,7 +31,7 @@ void ZoneRewardMileStone::Refresh() {
 void ZoneRewardMileStone::ButtonMilestonesClicked() {
   const PackageList given = ZoneRewardManager::Current().UpdateMilestoneProgress(record.zoneid, record.point);
   Refresh();
-  if (!given.empty()) Utils::ShowRewardBasePackage(given, {.isShowAnim = false});
+  ShowClaimed(given, {.isShowAnim = false});
 }
 
 void ZoneRewardContainer::Fields(engine::FieldList& f) { f("milestones", milestones)("txtMedal", txtMedal); }

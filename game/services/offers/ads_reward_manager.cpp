@@ -16,16 +16,12 @@ constexpr AdsOfferInfo OFFERS[] = {
     {"GasAdsItem", "lb_free_gas", "desc_ads_free_gas", "icons/gas", "video_shop_gas"},
     {"ShopChestSilverAdsItem", "name_silver_chest", "desc_ads_silver_chest", "ads/silver_chest", "video_shop_chest"},
     {"ShopChestGoldAdsItem", "name_golden_chest", "desc_ads_golden_chest", "icons/golden_chest", "video_shop_chest"},
-    // TODO(rewards): LuckyWheelAdsItem; IsFree with RM_LuckeyWhell_Ads, and closed by AB_TEST_PROGRESS_UI until 2-8.
     {"LuckyWheelAdsItem", "tit_lucky_wheel", "desc_ads_lucky_wheel", "ads/wheel", "video_lucky_wheel"},
     {"DailyLoginAdsItem", "daily_login_title", "desc_ads_daily_login", "ads/calendar", "x2_daily_login"},
     {"DailyPackAdsItem", "daily_pack_title", "desc_ads_daily_pack", "ads/parcel", "video_shop_daily_pack"},
     {"SmuggleShopAdsItem", "title_smuggle_shop", "desc_ads_smuggle_shop", "ads/sack", "video_shop_smuggle"},
-    // TODO(rewards): OnlineRewardAdsItem, rewards 4 and 5; the Placement of 5 is "video_online_reward_25m".
-    {"OnlineRewardAdsItem", "tit_online_reward", "desc_ads_online_reward", "ads/stopwatch", "video_online_reward"},
-    // TODO(rewards): OfflineRewardAdsItem, Amount 3; it counts for the daily quest CLAIM_TIME_REWARD.
+    {"OnlineRewardAdsItem", "tit_online_reward", "desc_ads_online_reward", "rewards/tea", "video_online_reward"},
     {"OfflineRewardAdsItem", "title_time_reward_3h", "desc_ads_time_reward_3h", "ads/moon", "video_online_reward"},
-    // TODO(rewards): DesertPatrolAdsItem, on TimeUnlockVehicleController; listed until the vehicle is owned.
     {"DesertPatrolAdsItem", "vehicle_name_DESERT_PATROL_VEHICLE", "desc_ads_desert_patrol",
      "vehicles/desert_patrol_vehicle_body", "video_unlock_Desert_Patrol"},
     {"CaptainAdsItem", "name_Kofa_Renbri", "desc_ads_captain", "captains/Kofa_Renbri/piece", "video_unlock_captain"},

@@ -79,6 +79,7 @@ void TimeFreeChestIAPController::ClickButton_ClaimByAds(EShopChest chest) {
   if (!WaitOf(chest)) return;
   *WaitOf(chest) = FullWait(chest);
   SaveData();
+  TimerSystem::Instance->SaveData();  // for the mark from which a killed game reckons the time away
 }
 
 }  // namespace ZD

@@ -14,6 +14,7 @@
 #include "game/services/analytics/analytics.h"
 #include "game/shop/vip/data_vip.h"
 #include "game/shop/vip/ui_vip.h"
+#include "game/rewards/wheel/lucky_wheel_controller.h"
 #include "game/ui/openers.h"
 
 namespace ZD {
@@ -92,7 +93,7 @@ void VipController::SetPointBonus(int pointBonus, PlacementLog placement) {
   LEVEL.Set(GetVip());
   if (GetVip() != levelBefore) {
     UpdateTotals();
-    // TODO(rewards): LuckyWheelController::UpdateSpinBonusByVip
+    LuckyWheelController::Current().UpdateSpinBonusByVip();
     IsCanShowPoupLevelUpVip = true;
     ActionChangeVipLevel.Raise();
     CheckActiveNoti();

@@ -1,0 +1,16 @@
+// The server's clock, for records that keep their moments as seconds since 1970.
+#pragma once
+
+#include "game/core/clock/timer_system.h"
+#include "game/core/utils/time_texts.h"
+
+namespace ZD::ServerTime {
+
+inline engine::Date Now() { return TimerSystem::Instance->UTCNowServer(); }
+inline int64_t In(double seconds) { return (Now() + engine::TimeSpan::FromSeconds(seconds)).UnixSeconds(); }
+inline int64_t NextDay() { return Now().NextMidnight().UnixSeconds(); }
+inline engine::TimeSpan Until(int64_t moment) { return engine::Date::FromUnix(moment) - Now(); }
+inline bool HasCome(int64_t moment) { return Until(moment).Ticks() <= 0; }
+inline std::string Countdown(int64_t moment) { return Helper::TimeToString_HMS(Until(moment)); }
+
+}  // namespace ZD::ServerTime
