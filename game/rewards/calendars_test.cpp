@@ -9,16 +9,16 @@
 #include "game/data/rewards/reward_kinds.h"
 #include "game/home/arrival.h"
 #include "game/profile/player.h"
+#include "game/rewards/idle/time_rewards_online_controller_server.h"
 #include "game/rewards/login/daily_login_controller.h"
 #include "game/rewards/login/ui_login_rewards_7_days.h"
+#include "game/rewards/online/online_time_reward_controller.h"
 #include "game/rewards/quests/daily_quest_manager.h"
+#include "game/rewards/vehicle/time_unlock_vehicle_controller.h"
 #include "game/rewards/week/quest_7_days_controller.h"
+#include "game/rewards/wheel/lucky_wheel_controller.h"
 #include "game/services/test_services.h"
 #include "game/shop/vip/vip_controller.h"
-#include "game/rewards/idle/time_rewards_online_controller_server.h"
-#include "game/rewards/online/online_time_reward_controller.h"
-#include "game/rewards/vehicle/time_unlock_vehicle_controller.h"
-#include "game/rewards/wheel/lucky_wheel_controller.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -114,7 +114,8 @@ TEST(Calendars, FortyDaysGiveEachRewardOnce) {
     greedy.ClaimAll();
     EXPECT_FALSE(Login().CanReceiveDailyLogin());
     EXPECT_EQ(greedy.dailyQuests, played);
-    EXPECT_EQ((Numbers{greedy.freeSpins, greedy.videoSpins, greedy.breaks, greedy.extras}), (Numbers{played, played, 6 * played, 2 * played}));
+    EXPECT_EQ((Numbers{greedy.freeSpins, greedy.videoSpins, greedy.breaks, greedy.extras}),
+              (Numbers{played, played, 6 * played, 2 * played}));
     EXPECT_EQ((Numbers{greedy.piles, greedy.bonuses}), (Numbers{played - 1, played - 1})) << "none on the first day";
     EXPECT_EQ(TimeUnlockVehicleController::Current().GetTotalAdsUnlock(), played);
   }

@@ -6,7 +6,10 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/data/tables/daily_quests.h"
+#include "game/modes/campaign/campaign_payout.h"
 #include "game/modes/campaign/map_controller.h"
+#include "game/modes/ranking/test_ranked.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/merge/merge_equipment_manager.h"
 #include "game/profile/player.h"
@@ -17,12 +20,9 @@
 #include "game/rewards/zones/zone_reward_manager.h"
 #include "game/services/test_services.h"
 #include "game/shop/store/iap_manager.h"
-#include "game/ui/ui_manager.h"
-#include "game/data/tables/daily_quests.h"
-#include "game/modes/ranking/test_ranked.h"
-#include "game/vehicle/base_tank.h"
-#include "game/modes/campaign/campaign_payout.h"
 #include "game/ui/openers.h"
+#include "game/ui/ui_manager.h"
+#include "game/vehicle/base_tank.h"
 
 namespace ZD {
 namespace {
@@ -122,12 +122,25 @@ TEST_F(QuestActions, DailyQuests) {
          merger.LoadData(Me().equipmentInventory.SortFollowSlot(), ERarity::Epic);
          merger.QuickMergeOnclick();
        }},
-      {UPGRADE_VEHICLE_1, [&] { Me().AddTitaniumMaterial(50, PlacementLog::None); Follow(UPGRADE_VEHICLE_1, {"Actions/Upgrade", "Offer/LevelUp"}); }},
-      {CLAIM_OR_BUY_DAILY_PACK, [&] { Follow(CLAIM_OR_BUY_DAILY_PACK, {"Support/Watch"}); TestServices::WatchAd(); }},
+      {UPGRADE_VEHICLE_1,
+       [&] {
+         Me().AddTitaniumMaterial(50, PlacementLog::None);
+         Follow(UPGRADE_VEHICLE_1, {"Actions/Upgrade", "Offer/LevelUp"});
+       }},
+      {CLAIM_OR_BUY_DAILY_PACK,
+       [&] {
+         Follow(CLAIM_OR_BUY_DAILY_PACK, {"Support/Watch"});
+         TestServices::WatchAd();
+       }},
       {OPEN_SILVER_CHEST, [&] { Follow(OPEN_SILVER_CHEST, {"Silver/Buttons/Cash"}); }},
       {OPEN_GOLDEN_CHEST, [&] { Follow(OPEN_GOLDEN_CHEST, {"Golden/Buttons/Cash"}); }},
-      {CLAIM_TIME_REWARD, [&] { Skip(engine::TimeSpan(0, 1, 0)); Follow(CLAIM_TIME_REWARD, {"Panel/Claim"}); }},
-      {ROLL_LUCKY_WHEEL_2_TIME, [&] {
+      {CLAIM_TIME_REWARD,
+       [&] {
+         Skip(engine::TimeSpan(0, 1, 0));
+         Follow(CLAIM_TIME_REWARD, {"Panel/Claim"});
+       }},
+      {ROLL_LUCKY_WHEEL_2_TIME,
+       [&] {
          Follow(ROLL_LUCKY_WHEEL_2_TIME, {"Free/Spin"});
          world.Frames(160, 0.05);
          CloseAll();
@@ -182,9 +195,14 @@ TEST_F(QuestActions, QuestsOfTheFirstWeek) {
       {Own_3_Equip_Rarity, [] { Find("Stapler", ERarity::Great), Find("Abacus", ERarity::Rare); }},
       {Equip_Rare_Count, [] { WearSix(ERarity::Rare); }},
       {Level_Reach, LevelUp},
-      {Open_Golden_Chest_Count, [&] { CloseAll(), Follow(EDailyQuestId::OPEN_GOLDEN_CHEST, {"GoldenTen/Buttons/Cash"}), CloseAll(), Press("Tabs/Battle"); }},
+      {Open_Golden_Chest_Count,
+       [&] {
+         CloseAll(), Follow(EDailyQuestId::OPEN_GOLDEN_CHEST, {"GoldenTen/Buttons/Cash"}), CloseAll(),
+             Press("Tabs/Battle");
+       }},
       {Login_Count, [&] { Skip(engine::TimeSpan(1, 0, 0)); }},
-      {Zone_Pass, [&] {
+      {Zone_Pass,
+       [&] {
          WinFirstZone(EASY, 9);
          StartLevel(10);
          ASSERT_TRUE(Wait(20, GameplayManager::IsRunning));

@@ -4,10 +4,10 @@
 
 #include "engine/language/language.h"
 #include "game/data/rewards/reward_kinds.h"
-#include "game/shop/daily/ui_daily_pack_popup.h"
-#include "game/ui/home_pages.h"
 #include "game/rewards/idle/ui_time_reward_popup.h"
 #include "game/rewards/wheel/ui_lucky_wheel_popup.h"
+#include "game/shop/daily/ui_daily_pack_popup.h"
+#include "game/ui/home_pages.h"
 #include "game/ui/openers.h"
 
 namespace ZD {

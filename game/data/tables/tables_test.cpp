@@ -198,7 +198,11 @@ TEST_F(TablesTest, EveryModeFindsItsMaps) {
   EXPECT_EQ(load(Tables::zone->GetMapModeEventBoss(4, 7, keep)), "zone_4/level_boss");
   EXPECT_EQ(load(Tables::zone->GetMapSurvival(2, keep)), "MapSurvival/surv_2");
   EXPECT_EQ(load(Tables::zone->GetMapWorldBoss(9, keep)), "none");
-  EXPECT_EQ(world.PathOf(*Tables::zone->LoadMapDefaultWhenNull(500)), "Maps/zone_2/zone_2_level_1") << "3 isn't there";
+  DataZone gaps;
+  engine::FromJson(R"({"defaultMaps":[{"totalAttack":600,"map":"zone_4/level_boss"},{"totalAttack":400,"map":"nowhere"},
+                                      {"totalAttack":200,"map":"zone_2/zone_2_level_1"}]})",
+                   gaps);
+  EXPECT_EQ(world.PathOf(*gaps.LoadMapDefaultWhenNull(500)), "Maps/zone_2/zone_2_level_1");
   EXPECT_EQ(Tables::zone->GetWaveCountTotal(3, 4), 24);
 }
 

@@ -6,6 +6,7 @@
 #include "engine/language/language.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "game/core/clock/timer_system.h"
 #include "game/data/data_system.h"
 #include "game/data/items/enums.h"
 #include "game/data/tables/vehicles.h"
@@ -13,7 +14,6 @@
 #include "game/garage/vehicles/vehicle_offer.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
-#include "game/core/clock/timer_system.h"
 #include "game/rewards/vehicle/time_unlock_vehicle_controller.h"
 #include "game/ui/widgets/notify_dot.h"
 

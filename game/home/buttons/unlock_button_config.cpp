@@ -26,7 +26,8 @@ bool LevelLock::IsLocked() const {
 }
 
 void LevelLock::Tell() const {
-  OpenAlertDialog(engine::Translate("txt_title_notice"), engine::Translate("desc_clear_zone_level_to_unlock", zone, level),
+  OpenAlertDialog(engine::Translate("txt_title_notice"),
+                  engine::Translate("desc_clear_zone_level_to_unlock", zone, level),
                   [] { OpenMainPage(EQuestLinkOpen::PLAY_CAMPAIGN); });
 }
 

@@ -46,8 +46,8 @@ void AchievementItem::BtnClaimClicked() {
                           const Package& given = *achievements.GetConfig(achievementId).GetPackageRewards(step);
                           Utils::ShowFXReward(given, transform.Position());
                           auto& container = *object.GetInParents<AchievementContainer>();
- container.RefreshState(*this);
- container.RefreshPosition();
+                          container.RefreshState(*this);
+                          container.RefreshPosition();
                         }});
 }
 
@@ -70,7 +70,8 @@ void AchievementContainer::Build() {
 void AchievementContainer::RefreshState(AchievementItem& item) {
   const EClaimState before = item.State();
   item.UpdateState();
-  if (item.State() != before) std::ranges::stable_partition(listItems, [&](const auto& row) { return row.Get() != &item; });
+  if (item.State() != before)
+    std::ranges::stable_partition(listItems, [&](const auto& row) { return row.Get() != &item; });
 }
 
 // What one step gives may reach a step of another achievement.

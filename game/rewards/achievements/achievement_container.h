@@ -33,7 +33,7 @@ class AchievementItem : public engine::Component {
 
 class AchievementContainer : public engine::Component {
  public:
-  void LoadData();  // its tab is chosen
+  void LoadData();                           // its tab is chosen
   void RefreshState(AchievementItem& item);  // one whose state has changed is the last of its new group
   void RefreshPosition();
 

@@ -11,10 +11,10 @@
 #include "game/home/buttons/icon_notify.h"
 #include "game/online/context.h"
 #include "game/rewards/idle/time_rewards_online_controller_server.h"
+#include "game/rewards/show_claimed.h"
 #include "game/services/ads/ads_manager.h"
 #include "game/services/offers/ads_rw_item.h"
 #include "game/ui/rewards/reward_row.h"
-#include "game/rewards/show_claimed.h"
 #include "game/ui/window.h"
 
 namespace ZD {

@@ -1,8 +1,8 @@
 // The earliest gift that waits in the calendar, twice over for a video.
 #include "game/data/config/game_config_manager.h"
 #include "game/rewards/login/daily_login_controller.h"
-#include "game/services/offers/ads_rw_item.h"
 #include "game/rewards/show_claimed.h"
+#include "game/services/offers/ads_rw_item.h"
 
 namespace ZD {
 

@@ -11,16 +11,16 @@
 #include "game/profile/trade.h"
 #include "game/profile/user_info.h"
 #include "game/rewards/login/login_tables.h"
+#include "game/rewards/server_time.h"
 #include "game/services/analytics/analytics.h"
 #include "game/shop/starter_pack/pack_controller.h"
-#include "game/rewards/server_time.h"
 #include "game/shop/vip/vip_controller.h"
 
 namespace ZD {
 
 using engine::Date;
-using ServerTime::Now;
 using GameConfigManager::MAX_DAILY_LOGIN_REWARDS;
+using ServerTime::Now;
 
 static const Timed<DailyLoginController> registered;
 
@@ -45,7 +45,6 @@ struct DailyLoginData {
 const SavedRecord<DailyLoginDataNew> CALENDAR("PREF_DAILY_LOGIN_INFO_NEW");
 const SavedRecord<DailyLoginData> OLDER_CALENDAR("PREF_DAILY_LOGIN_INFO");
 const SavedRecord<RewardsLogin_7_Days> PREF_REWARDS_LOGIN_7_DAYS("rw_login_7_days");
-
 
 DailyLoginDataNew FirstCalendar() {
   DailyLoginDataNew calendar{.NextTimeLogin = ServerTime::NextDay()};

@@ -1,7 +1,7 @@
 // The extra of the earliest tea break that still has one, as a row of the popup of offers.
 #include "game/rewards/online/online_time_reward_controller.h"
-#include "game/services/offers/ads_rw_item.h"
 #include "game/rewards/show_claimed.h"
+#include "game/services/offers/ads_rw_item.h"
 
 namespace ZD {
 

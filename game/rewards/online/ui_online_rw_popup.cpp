@@ -10,8 +10,8 @@
 #include "game/rewards/login/gift_cells.h"
 #include "game/rewards/online/online_time_reward_controller.h"
 #include "game/rewards/online/online_time_reward_data.h"
-#include "game/services/ads/ads_manager.h"
 #include "game/rewards/show_claimed.h"
+#include "game/services/ads/ads_manager.h"
 #include "game/ui/window.h"
 
 namespace ZD {

@@ -10,9 +10,9 @@
 #include "game/online/context.h"
 #include "game/rewards/quests/daily_quest_manager.h"
 #include "game/rewards/quests/quest_progress_reward_config.h"
+#include "game/rewards/show_claimed.h"
 #include "game/rewards/widgets/milestone_chest.h"
 #include "game/rewards/widgets/quest_row.h"
-#include "game/rewards/show_claimed.h"
 #include "game/ui/ui_base.h"
 
 namespace ZD {

@@ -8,8 +8,8 @@
 #include "game/core/utils/time_texts.h"
 #include "game/data/tables/daily_quests.h"
 #include "game/profile/trade.h"
-#include "game/rewards/server_time.h"
 #include "game/rewards/quests/quest_progress_reward_config.h"
+#include "game/rewards/server_time.h"
 
 namespace ZD {
 

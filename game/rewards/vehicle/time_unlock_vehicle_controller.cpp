@@ -52,7 +52,9 @@ void Controller::ResetTime() {
 
 bool Controller::IsCounting() const { return info && !IsOwned(); }
 bool Controller::IsWatingOpenAds() const { return IsCounting() && ServerTime::HasCome(info->NextTimeClaimAds); }
-int Controller::GetMaximumVideoUnlock() { return GameConfigManager::MAXIMUM_ADS_UNLOCK_VEHICLE_DESERT_PATROL_VEHICLE(); }
+int Controller::GetMaximumVideoUnlock() {
+  return GameConfigManager::MAXIMUM_ADS_UNLOCK_VEHICLE_DESERT_PATROL_VEHICLE();
+}
 int Controller::GetAdsToday() const {
   return info ? GameConfigManager::MAXIMUM_OPEN_ADS_VEHICLE_DESERT_PATROL_VEHICLE() - info->openAdsToday : 0;
 }

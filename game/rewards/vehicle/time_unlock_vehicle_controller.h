@@ -5,8 +5,8 @@
 #include <string>
 
 #include "engine/core/bus.h"
-#include "game/core/clock/timed_controller.h"
 #include "engine/core/event.h"
+#include "game/core/clock/timed_controller.h"
 #include "game/data/ids/vehicle_ids.h"
 
 namespace ZD {

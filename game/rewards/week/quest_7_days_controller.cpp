@@ -34,7 +34,6 @@ constexpr int DAYS = Quest7DaysControllerConfig::DAYS;
 
 const SavedRecord<Quest7DaysControllerConfig> RECORD("PREF_INFO_QUEST_7_DAYS");
 
-
 using Pieces = EquipmentInventory::Items;
 
 const Pieces& Owned() { return Player::Instance->equipmentInventory.GetListEquipments(); }

@@ -29,7 +29,7 @@ class LuckyWheelController : public TimedController {
   bool FreeSpin() const;  // can be had now
   bool AdsSpin() const;
   bool CanSpinWheel() const { return FreeSpin() || AdsSpin(); }
-  int MaxSpin() const;                                    // for videos, in a day
+  int MaxSpin() const;                                        // for videos, in a day
   bool NextAds() const { return info.adsIndex < MaxSpin(); }  // some are left today
   int GetAdsIndex() const { return info.adsIndex; }
   int GetStartIndex() const { return info.startIndex; }

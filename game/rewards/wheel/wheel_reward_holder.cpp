@@ -7,9 +7,9 @@
 #include "engine/core/world.h"
 #include "engine/time/clock.h"
 #include "engine/ui/rect.h"
+#include "game/rewards/show_claimed.h"
 #include "game/rewards/wheel/lucky_wheel_controller.h"
 #include "game/rewards/wheel/lucky_wheel_data.h"
-#include "game/rewards/show_claimed.h"
 #include "game/ui/rewards/ui_resource_item.h"
 
 namespace ZD {

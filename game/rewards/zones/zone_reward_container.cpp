@@ -3,8 +3,8 @@
 #include "engine/core/object.h"
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
-#include "game/rewards/widgets/milestone_chest.h"
 #include "game/rewards/show_claimed.h"
+#include "game/rewards/widgets/milestone_chest.h"
 
 namespace ZD {
 

@@ -11,10 +11,10 @@
 #include "game/profile/player.h"
 #include "game/profile/trade.h"
 #include "game/profile/user_info.h"
+#include "game/rewards/wheel/lucky_wheel_controller.h"
 #include "game/services/analytics/analytics.h"
 #include "game/shop/vip/data_vip.h"
 #include "game/shop/vip/ui_vip.h"
-#include "game/rewards/wheel/lucky_wheel_controller.h"
 #include "game/ui/openers.h"
 
 namespace ZD {
