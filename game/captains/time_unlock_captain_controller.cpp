@@ -3,18 +3,16 @@
 #include "game/captains/captain_inventory.h"
 #include "game/captains/messages.h"
 #include "game/captains/tables/captain_tables.h"
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
-#include "game/core/clock/timer_system.h"
 #include "game/core/saved_record.h"
 #include "game/core/utils/brace_text.h"
-#include "game/core/utils/time_texts.h"
 
 namespace ZD {
 
 static const Timed<TimeUnlockCaptainController> registered;
 static const SavedRecord<InfoUnlockCaptainAds> PREF_UNLOCK_KOFA_RENBRI_CAPTAIN("Kofa_Renbri_CAPTAIN");
 
-static engine::Date UtcNow() { return TimerSystem::Instance->UTCNowServer(); }
 static bool HasJoined() { return CaptainInventory::Current().HasCaptain(TimeUnlockCaptainController::CAPTAIN); }
 
 static Helper::SubStats Condition() {
@@ -34,7 +32,7 @@ TimeUnlockCaptainController& TimeUnlockCaptainController::Current() {
 
 void TimeUnlockCaptainController::LoadData() {
   info = PREF_UNLOCK_KOFA_RENBRI_CAPTAIN.Get();
-  const int64_t now = UtcNow().UnixSeconds();
+  const int64_t now = ServerTime::Now().UnixSeconds();
   isWaitingOpenAds = now < info.NextTimeClaimAds;
   if (!isWaitingOpenAds) info.NextTimeClaimAds = 0;
   if (now >= info.NextDays) ResetTime();
@@ -51,15 +49,15 @@ void TimeUnlockCaptainController::ResetTime() {
   if (HasJoined()) return;
   info.openAdsToday = 0;
   isWaitingOpenAds = false;
-  info.NextDays = UtcNow().NextMidnight().UnixSeconds();
-  info.NextTimeClaimAds = UtcNow().UnixSeconds();
+  info.NextDays = ServerTime::NextDay();
+  info.NextTimeClaimAds = ServerTime::Now().UnixSeconds();
   SaveData();
   ActionResetDay.Raise();
 }
 
 void TimeUnlockCaptainController::MinusTime(float /*seconds*/) {
   if (!isInitilazied) return;
-  const int64_t now = UtcNow().UnixSeconds();
+  const int64_t now = ServerTime::Now().UnixSeconds();
   if (now > info.NextTimeClaimAds) {
     isWaitingOpenAds = false;
     Messages::EVENT_UNLOCK_CAPTAIN_BY_ADS.Send(CAPTAIN);
@@ -72,7 +70,7 @@ void TimeUnlockCaptainController::OpenAds() {
   ++info.openAdsToday;
   ++info.totalAdsOpen;
   isWaitingOpenAds = true;
-  info.NextTimeClaimAds = UtcNow().UnixSeconds() + NumberOf("TimeCooldown");
+  info.NextTimeClaimAds = ServerTime::Now().UnixSeconds() + NumberOf("TimeCooldown");
   SaveData();
   ActionOpenAdsSuccess.Raise(CAPTAIN);
 }
@@ -90,10 +88,7 @@ bool TimeUnlockCaptainController::CanUnlockCaptain() const {
 int TimeUnlockCaptainController::GetMaximumVideoUnlock() const { return NumberOf("Value"); }
 int TimeUnlockCaptainController::GetMaxAdsDaily() const { return NumberOf("MaxPerday"); }
 
-static std::string TimeUntil(int64_t moment) {
-  return Helper::TimeToString_HMS(engine::Date::FromUnix(moment) - UtcNow());
-}
-std::string TimeUnlockCaptainController::GetCoolDown() const { return TimeUntil(info.NextTimeClaimAds); }
-std::string TimeUnlockCaptainController::GetNextDay() const { return TimeUntil(info.NextDays); }
+std::string TimeUnlockCaptainController::GetCoolDown() const { return ServerTime::Countdown(info.NextTimeClaimAds); }
+std::string TimeUnlockCaptainController::GetNextDay() const { return ServerTime::Countdown(info.NextDays); }
 
 }  // namespace ZD

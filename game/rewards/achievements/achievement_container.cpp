@@ -27,8 +27,8 @@ void AchievementItem::Init(EAchievementId id) {
 void AchievementItem::UpdateState() {
   const AchievementManager& achievements = AchievementManager::Current();
   const AchievementItemConfig& config = AchievementManager::GetConfig(achievementId);
-  int step = achievements.GetRecord(achievementId).indexPending;
-  while (config.IsMaxAchievement(step)) --step;
+  int step = 0;
+  while (step < achievements.GetRecord(achievementId).indexPending && !config.IsMaxAchievement(step + 1)) ++step;
   state = achievements.GetStateAchievement(achievementId);
   progress = config.GetProgress(step);
   object.Need<QuestRow>().Show({.title = config.GetTitle(step),

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/core/clock/server_time.h"
 #include "game/core/saved_record.h"
 #include "game/core/utils/random_picks.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/profile/player.h"
-#include "game/rewards/server_time.h"
 #include "game/rewards/time_span_format.h"
 
 namespace ZD {

@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/saved_record.h"
@@ -11,7 +12,6 @@
 #include "game/profile/trade.h"
 #include "game/profile/user_info.h"
 #include "game/rewards/login/login_tables.h"
-#include "game/rewards/server_time.h"
 #include "game/services/analytics/analytics.h"
 #include "game/shop/starter_pack/pack_controller.h"
 #include "game/shop/vip/vip_controller.h"

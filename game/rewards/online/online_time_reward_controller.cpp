@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/saved_record.h"
 #include "game/profile/trade.h"
 #include "game/rewards/online/online_time_reward_data.h"
-#include "game/rewards/server_time.h"
 #include "game/rewards/time_span_format.h"
 
 namespace ZD {

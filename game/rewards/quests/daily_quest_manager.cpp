@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/saved_record.h"
@@ -9,7 +10,6 @@
 #include "game/data/tables/daily_quests.h"
 #include "game/profile/trade.h"
 #include "game/rewards/quests/quest_progress_reward_config.h"
-#include "game/rewards/server_time.h"
 
 namespace ZD {
 

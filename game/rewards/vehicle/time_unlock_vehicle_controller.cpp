@@ -1,10 +1,10 @@
 #include "game/rewards/vehicle/time_unlock_vehicle_controller.h"
 
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/saved_record.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/profile/player.h"
-#include "game/rewards/server_time.h"
 
 namespace ZD {
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/saved_record.h"
@@ -15,7 +16,6 @@
 #include "game/profile/trade.h"
 #include "game/profile/user_info.h"
 #include "game/rewards/login/daily_login_controller.h"
-#include "game/rewards/server_time.h"
 #include "game/rewards/week/quest_7_days_data.h"
 
 namespace ZD {

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "engine/language/language.h"
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/saved_record.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/profile/trade.h"
 #include "game/profile/user_info.h"
 #include "game/rewards/quests/daily_quest_manager.h"
-#include "game/rewards/server_time.h"
 #include "game/rewards/wheel/lucky_wheel_data.h"
 #include "game/services/ads/ab_test_ads_controller.h"
 #include "game/shop/vip/vip_benefit.h"
