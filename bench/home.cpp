@@ -20,6 +20,8 @@
 #include "game/data/tables/equipment.h"
 #include "game/home/buttons/home_entry.h"
 #include "game/home/main_ui.h"
+#include "game/online/chat/chat_log.h"
+#include "game/online/friends/ui_popup_chat_friend.h"
 #include "game/profile/player.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/window.h"
@@ -89,6 +91,25 @@ BENCHMARK_CAPTURE(OpenWindow, settings, "UISettingsPopup")->Iterations(50)->Unit
 BENCHMARK_CAPTURE(OpenWindow, map, "UIProgressionMap")->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(OpenWindow, level, "UILevelMap")->Iterations(50)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(OpenWindow, languages, "UIChangeLanguagePopup")->Iterations(50)->Unit(benchmark::kMillisecond);
+
+// A chat of 1,000 lines in three scripts, with stickers, at a line's height a frame.
+void ScrollChat(benchmark::State& state) {
+  const char* TEXTS[] = {"Hello!", "Has anybody found the treasure behind the sheep on the sixth level?",
+                         "مرحبا! هل وصلت إلى المنطقة الثالثة بعد؟", "今日は一緒に郵便を届けに行きませんか？"};
+  FullHome home;
+  ChatLog& log = *Open<UIPopupChatFriend>(FriendUser{})->object.GetInChildren<ChatLog>();
+  log.limit = 1000;
+  for (int i = 0; i < log.limit; ++i)
+    log.Add({std::to_string(i / 2), "Ada", "ae1|fe1", i % 5 == 4 ? std::to_string(i % 8) : TEXTS[i % 5], i % 5 == 4});
+  home.world.Frames(30);
+  home.window.Draw(home.world);
+  engine::Scroll& scroll = log.object.Need<engine::Scroll>();
+  for (auto _ : state) {
+    scroll.SetOffset({0, std::fmod(scroll.Offset().y + 60, scroll.Range().y)});
+    home.Frame();
+  }
+}
+BENCHMARK(ScrollChat)->Unit(benchmark::kMillisecond);
 
 struct FullGarage : FullHome {
   FullGarage() {

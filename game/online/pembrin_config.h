@@ -22,6 +22,8 @@ inline constexpr const char* LinkGroup = LinkGroupWeb;
 inline constexpr const char* LinkPolicy = "https://varlok.example/privacy";
 inline constexpr const char* LinkTerms = "https://varlok.example/terms";
 inline constexpr const char* LinkSurvey = "https://varlok.example/survey";
+// The short link of the attribution service, which tells the server who came by whose invitation.
+inline constexpr const char* LinkReferral = "https://varlok.example/invite";
 inline constexpr const char* SocialPageId = "varlok";
 inline constexpr const char* SharePicture = "https://varlok.example/share.png";
 inline constexpr const char* MORE_GAME_URI = "https://varlok.example:8080/Drovel/apps/search/findByType";

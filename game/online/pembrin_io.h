@@ -78,8 +78,14 @@ void SendMessageG(const R& request, OnAnswer<R> success = {}, OnError error = {}
   SendMessageG(Exchange::Of(request, success, error));
 }
 
-// On the event "friend"; while logged out it waits among the guaranteed ones.
-void SendRequestFriendFeature(const MessageData& envelope, engine::Reply<> success = {});
+// On the event "friend", whose answers have no envelope: the whole answer is the Body. Needs a login.
+void SendMsgFriend(Exchange exchange);
+template <MessageRequest R>
+void SendRequestFriend(const R& request, OnAnswer<R> success, OnError error = {}) {
+  SendMsgFriend(Exchange::Of(request, success, error));
+}
+// The same for what comes back as a push. While logged out it waits among the guaranteed ones, and no action runs.
+void SendRequestFriendFeature(const MessageData& envelope, engine::Reply<> success = {}, OnError error = {});
 
 // Gets no answer, and is dropped while logged out.
 void SendMessageAsync(const MessageData& envelope);

@@ -46,7 +46,7 @@ inline LateBound<void()> OpenUIProgresstionMap;
 // A guided step is on the screen.
 inline LateBound<bool()> IsShowTutorials;
 
-// TODO(online): bind to ChatManager's Back: true when the chat's panel has taken the key.
+// True when the chat's panel has taken the key.
 inline LateBound<bool()> ChatBack;
 
 }  // namespace Openers

@@ -8,7 +8,6 @@
 
 namespace ZD {
 
-// TODO(online): the chat's button calls this, from "auto" into GetKeyLanguage.
 void RunTranslate(std::string_view sourceLang, std::string_view targetLang, std::string_view text,
                   engine::Reply<const Translation&> reply) {
   const std::string host = PembrinRemoteConfig::GetStringConfig("TRANSLATE_HOST", "https://translate.googleapis.com");

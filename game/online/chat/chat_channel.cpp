@@ -33,7 +33,7 @@ void DataChat::Fields(engine::FieldList& f) {
 }
 
 void ChatChannel::Listen(Connection& connection) {
-  connection.On("global-chat", TellAs(Messages::EVENT_CHAT_GLOBAL));
+  connection.On(GLOBAL, TellAs(Messages::EVENT_CHAT_GLOBAL));
   connection.On("set-country", [this, &connection](const engine::Data::List& values) {
     SetCountryChat(connection, engine::SocketIo::Nth(values, 0).AsText());
   });

@@ -12,11 +12,13 @@ namespace ZD {
 
 class Connection;
 
+enum ChatType { MESSAGE, STICKER };
+
 struct DataChat {
   std::string id, name;
   std::string avatar;  // "avatar|frame"
   std::string msg;
-  int type = 0;  // 0 a text, 1 a sticker
+  int type = ChatType::MESSAGE;  // of a sticker, `msg` is the number
   std::string code;
   void Fields(engine::FieldList& f);
 };
@@ -28,6 +30,8 @@ inline constexpr engine::Message<DataChat> EVENT_CHAT_COUNTRY{"EVENT_CHAT_COUNTR
 
 class ChatChannel {
  public:
+  static constexpr const char* GLOBAL = "global-chat";
+
   explicit ChatChannel(engine::World&) {}
   static ChatChannel& Current() { return engine::World::Current().Part<ChatChannel>(); }
 

@@ -1,6 +1,7 @@
 #include "game/online/client/pushes.h"
 
 #include "engine/language/language.h"
+#include "engine/render/text.h"
 #include "game/data/config/remote_config.h"
 #include "game/online/chat/chat_channel.h"
 #include "game/online/client/connection.h"
@@ -8,6 +9,7 @@
 #include "game/online/friends/friend_pushes.h"
 #include "game/online/pembrin_io.h"
 #include "game/online/pembrin_observable.h"
+#include "game/online/player_text.h"
 #include "game/profile/player.h"
 #include "game/ui/toast/toast_manager.h"
 #include "game/ui/ui_manager.h"
@@ -50,6 +52,8 @@ void OnMessageAsyn(const engine::Data::List& values) {
   }
 }
 
+std::string Shown(const std::string& name) { return engine::MarkupOf(PlayerText::Name(name)); }
+
 void Announce(const std::string& text) {
   PopupMessage::ShowMessage(text, ToastManager::YELLOW, 200, 240, 30, 4);
   // TODO(events): play the jackpot's money effect at the world point (0, 4).
@@ -60,10 +64,10 @@ void OnNewFlash(const engine::Data::List& values) {
   const std::string& kind = SocketIo::Nth(values, 0).AsText();
   const engine::Data& payload = SocketIo::Nth(values, 1);
   if (kind == "JACKPOT" && payload.AsText() != Player::Instance->GetPlayerName())
-    Announce(engine::Translate("lb_noti_jp_all", payload.AsText()));
+    Announce(engine::Translate("lb_noti_jp_all", Shown(payload.AsText())));
   if (MessageKillBoss boss; kind == "WORLDBOSS" && ReadMessage(payload, boss))
-    Announce(boss.PercentBoss == "0" ? engine::Translate("lb_noti_wb_die_all", boss.DisplayName)
-                                     : engine::Translate("lb_noti_wb_hp_all", boss.PercentBoss));
+    Announce(boss.PercentBoss == "0" ? engine::Translate("lb_noti_wb_die_all", Shown(boss.DisplayName))
+                                     : engine::Translate("lb_noti_wb_hp_all", Shown(boss.PercentBoss)));
 }
 
 }  // namespace

@@ -63,12 +63,20 @@ void SendMessage(Exchange exchange, float timeout, bool showWaiting) {
 
 void SendMessageG(Exchange exchange) { GuaranteedQueue::Current().Add(std::move(exchange)); }
 
-void SendRequestFriendFeature(const MessageData& envelope, engine::Reply<> success) {
-  if (!IsLogined()) return GuaranteedQueue::Current().AddForFriends(envelope);
-  Connection::Current().Emit("friend", envelope.Body, [success, name = envelope.Name](const engine::Data& answer) {
-    if (answer.IsObject() && !answer.Find("Error")) return success();
-    engine::LogInfo("the server has not taken the friend request " + name);
+void SendMsgFriend(Exchange exchange) {
+  if (!IsLogined()) return exchange.error({PembrinErrorCode::NotLogin});
+  Connection::Current().Emit("friend", exchange.envelope.Body, [exchange](const engine::Data& answer) {
+    if (!answer.Find("Error")) return answer.IsNull() ? exchange.error({}) : exchange.success({.Body = answer});
+    engine::LogInfo("the server has not taken the friend request " + exchange.envelope.Name);
+    PembrinError refusal;
+    ReadMessage(answer["Error"], refusal);
+    exchange.error(refusal);
   });
+}
+
+void SendRequestFriendFeature(const MessageData& envelope, engine::Reply<> success, OnError error) {
+  if (!IsLogined()) return GuaranteedQueue::Current().AddForFriends(envelope);
+  SendMsgFriend({envelope, [success](const MessageResponse&) { success(); }, error});
 }
 
 void SendMessageAsync(const MessageData& envelope) {

@@ -1,11 +1,9 @@
 #include "game/online/friends/friend_pushes.h"
 
 #include "game/online/client/connection.h"
-#include "game/online/messages.h"
+#include "game/online/friends/friend_protocol.h"
 
 namespace ZD {
-
-static constexpr std::string_view WITHDRAWN = "6003", CHAT = "6008";
 
 void RequestFriend::Fields(engine::FieldList& f) { f("Name", Name)("uid1", uid1)("uid2", uid2); }
 void MsgData::Fields(engine::FieldList& f) { f("uid1", uid1)("uid2", uid2)("msg", msg); }
@@ -18,7 +16,7 @@ static void OnListenerFriendEmit(const std::string& code, const engine::Data& bo
   RequestFriend change;
   if (!ReadMessage(body, change)) return;
   Messages::FriendRelationChanged.Send(change);
-  if (code == WITHDRAWN) Messages::FriendRequestWithdrawn.Send(change);
+  if (code == CancelFriendRequest::NAME) Messages::FriendRequestWithdrawn.Send(change);
 }
 
 void ListenToFriends(Connection& connection) {
@@ -29,7 +27,7 @@ void ListenToFriends(Connection& connection) {
     if (!ReadMessage(engine::SocketIo::Nth(values, 2), body)) return;
     const std::string& error = body["error"].AsText();
     if (error == "4003" || error == "4004") return Messages::FriendListFull.Send({error});
-    code == CHAT ? OnListenerFriendChat(body) : OnListenerFriendEmit(code, body);
+    code == SendChat::NAME ? OnListenerFriendChat(body) : OnListenerFriendEmit(code, body);
   });
 }
 

@@ -26,8 +26,7 @@ struct MsgData {
   void Fields(engine::FieldList& f);
 };
 
-// TODO(online): FriendManager listens: the first two are its EventEmitFromRequestAddFriend, the third its
-// CancelRequestNotiSet, the last its SendMessageServer.
+// For the FriendManager: screens listen to its events.
 namespace Messages {
 inline constexpr engine::Message<RequestFriend> FriendRelationChanged{"FriendRelationChanged"};
 inline constexpr engine::Message<ErrorFriendAccept> FriendListFull{"FriendListFull"};

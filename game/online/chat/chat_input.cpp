@@ -1,0 +1,30 @@
+#include "engine/ui/label.h"
+#include "engine/ui/text_input.h"
+#include "game/online/chat/data_emoji.h"
+#include "game/online/player_text.h"
+
+namespace ZD {
+
+// Beside the TextInput of a chat: keeps a line short enough, and at the side from which it is read.
+class ChatInput : public engine::Component {
+ public:
+  void Fields(engine::FieldList& f) override { f("txtMsgFake", txtMsgFake); }
+
+  void OnCreated() override {
+    engine::TextInput& input = object.Need<engine::TextInput>();
+    input.maxLetters = PlayerText::LINE_LETTERS;
+    input.OnChange.Add(this, &ChatInput::Align);
+  }
+
+ private:
+  void Align(const std::string& text) {
+    txtMsgFake->align =
+        Tables::dataEmoji->IsAnyCharacterRightToLeft(text) ? engine::EAlign::Right : engine::EAlign::Left;
+  }
+
+  engine::Ref<engine::Label> txtMsgFake;
+};
+
+static const engine::Registered<ChatInput> registered;
+
+}  // namespace ZD

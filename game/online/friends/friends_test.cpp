@@ -1,0 +1,164 @@
+#include <gtest/gtest.h>
+
+#include "engine/device/test_device.h"
+#include "engine/render/text.h"
+#include "engine/ui/drop_down.h"
+#include "game/app/test_online.h"
+#include "game/core/clock/timer_system.h"
+#include "game/online/chat/chat_log.h"
+#include "game/online/friends/friend_element.h"
+#include "game/online/friends/friend_manager.h"
+#include "game/online/friends/ui_popup_chat_friend.h"
+#include "game/profile/user_info.h"
+#include "game/ui/window.h"
+
+namespace ZD {
+namespace {
+
+// The game is one player; Ada and Bob are on the same server.
+struct FriendsTest : testing::Test, OnlineApp {
+  FriendsTest() : OnlineApp({.settings = R"({ "referrals": { "key": "k" } })", .save = {{"FIRST_SHARE_LINK", 1}}}) {
+    Do("kept.me = '" + UserInfo::GetUserId() + R"(';
+      for (const name of ['Ada', 'Bob']) server.accounts.change((kept[name] = await server.player()).id, { name });
+      kept.ask = (name, Name, more) => kept[name].emit('friend', { Name, uid: kept.me, skip: 0, limit: 50, ...more });
+      kept.write = (name, msg) => kept.ask(name, '6008', { message: JSON.stringify({ typeMessage: 0, msg }) }))");
+  }
+  engine::Data Do(const std::string& script) {
+    engine::Data value = server.Run(script);
+    world.Frames(30);
+    return value;
+  }
+  void Tap(const std::string& widget) {
+    player.Tap(widget);
+    world.Frames(30);
+  }
+  void Back() {
+    player.Back();
+    world.Frames(30);
+  }
+  std::string IdOf(const std::string& name) { return server.Run("return kept." + name + ".id").AsText(); }
+  void Befriend(const std::string& name) {
+    FriendManager::Instance().AddFriendRequest(IdOf(name));
+    world.Frames(3);
+    Do("await kept.ask('" + name + "', '6004')");
+    Friends::StopWaiting();
+  }
+  std::string Said() {
+    std::string all;
+    for (const auto& line : FindOpen<UIPopupChatFriend>()->object.GetInChildren<ChatLog>()->Lines())
+      all += line->dataChat.msg + ";";
+    return all;
+  }
+};
+
+TEST_F(FriendsTest, TwoPlayersMeetTalkAndPart) {
+  Tap("Friends");
+  EXPECT_EQ(player.Text("Nobody/Text"), engine::Translate("lb_friends_none"));
+  Tap("Buttons/Find");
+  Tap("Tabs/Search");
+  for (const auto& [typed, key] : {std::pair<std::string, const char*>{"  ", "tit_search_input_failed"},
+                                   {UserInfo::GetUserId(), "tit_search_input_id_self"},
+                                   {"NOBODY", "tit_search_failed"}}) {
+    player.Type("Searching/Id", typed);
+    Tap("Searching/Go");
+    EXPECT_EQ(player.Text("UI Popup ADD FRIEND/Panel/Rows/Nobody/Text"), engine::Translate(key));
+  }
+  player.Type("Searching/Id", IdOf("Ada"));
+  for (const char* widget : {"Searching/Go", "ToAdd/Add", "ToAdd/Withdraw", "ToAdd/Add"}) Tap(widget);
+  Back();
+  Do("await kept.ask('Ada', '6004')");
+  EXPECT_EQ(player.Text("Player0/Title"), "Ada");
+  EXPECT_EQ(player.Text("Panel/Count"), "1/20");
+
+  Do("await kept.write('Ada', 'こんにちは')");
+  EXPECT_TRUE(player.Shows("Friend/Write/Dot/Badge"));
+  Tap("Friend/Write");
+  player.Type("Talk/Input", " مرحبا shit ");
+  for (const char* widget : {"Talk/Send", "Talk/Send", "ShowStickers", "Sticker3"}) Tap(widget);
+  Do("await kept.write('Ada', 'bye')");
+  EXPECT_EQ(Said(), "こんにちは;مرحبا ****;3;bye;");
+  EXPECT_EQ(Do("return (await kept.ask('Ada', '6019')).newMessage").AsInt(), 2);
+  Back();
+  EXPECT_FALSE(player.Shows("Friend/Write/Dot/Badge"));
+
+  Tap("Friend/More");
+  Tap("Menu/Unfriend");
+  EXPECT_EQ(player.Text("Panel/Count"), "0/20");
+  EXPECT_EQ(Do("return (await kept.ask('Ada', '6007')).list.length").AsInt(), 0);
+}
+
+TEST_F(FriendsTest, RequestsLightTheWayAndAreAnswered) {
+  EXPECT_FALSE(player.Shows("Friends/Dot/Badge"));
+  Do("await kept.ask('Ada', '6002'); await kept.ask('Bob', '6002')");
+  for (const std::string widget : {"Friends", "Buttons/Find", "Tabs/Requests"}) {
+    EXPECT_TRUE(player.Shows(widget + "/Dot/Badge"));
+    Tap(widget);
+  }
+  FriendManager& manager = FriendManager::Instance();
+  EXPECT_FALSE(manager.CheckNotiButtonFriend());
+  manager.CouterFriend = 20;
+  Tap("Player0/Request/Accept");
+  EXPECT_TRUE(manager.dataFriend.ListFriendUser2.empty());
+  manager.CouterFriend = 0;
+  for (const char* widget : {"Player0/Request/Accept", "RejectAll", "Buttons/Ok"}) Tap(widget);
+  EXPECT_TRUE(manager.dataFriend.ListRequestAddfriend.empty());
+  ASSERT_EQ(manager.dataFriend.ListFriendUser2.size(), 1);
+  EXPECT_EQ(manager.dataFriend.ListFriendUser2[0].DisplayName, "Bob");
+
+  manager.FollowFriend(manager.dataFriend.ListFriendUser2[0], {});
+  manager.GetFriend({});
+  world.Frames(5);
+  EXPECT_TRUE(manager.dataFriend.ListFriendUser2[0].followTemp);
+
+  manager.AcceptRequest({IdOf("Ada")});  // who has none any more
+  Messages::FriendRelationChanged.Send({"6011", "STRANGER", UserInfo::GetUserId()});
+  world.Frames(3);
+  EXPECT_EQ(manager.CouterFriend, 1);
+}
+
+TEST_F(FriendsTest, AChatHearsOfOthersButEndsOnlyWithItsPartner) {
+  Befriend("Ada");
+  Befriend("Bob");
+  Do("await kept.write('Ada', 'hi'); await kept.Ada.close()");
+  Tap("Friends");
+  EXPECT_EQ(player.Text("Player0/Title"), "Bob");
+  player.Find("Filter").GetInChildren<engine::DropDown>()->Choose(2);
+  world.Frames(10);
+  EXPECT_EQ(player.Text("Player0/Title"), "Ada");
+  EXPECT_FALSE(player.Shows("Player1"));
+
+  Tap("Friend/Write");
+  Do("await kept.write('Bob', 'psst')");
+  EXPECT_EQ(Said(), "hi;");
+  EXPECT_TRUE(player.Shows("AllChats/Dot/Badge"));
+  Tap("AllChats");
+  Tap("Player0/ToChat/Write");
+  EXPECT_EQ(Said(), "psst;");
+  Messages::FriendRelationChanged.Send({"6011", IdOf("Ada"), UserInfo::GetUserId()});
+  EXPECT_TRUE(FindOpen<UIPopupChatFriend>());
+  Do("await kept.ask('Bob', '6011')");
+  EXPECT_FALSE(FindOpen<UIPopupChatFriend>());
+}
+
+TEST_F(FriendsTest, TheLinkBearsTheIdAndWhoCameByItIsListed) {
+  engine::TestDevice& device = engine::TestDevice::Install();
+  store.Set("FIRST_SHARE_LINK", 0);
+  Do("await kept.Ada.post('/api/referral', { key: 'k', af_sub5: kept.me, joined: kept.Ada.id })");
+  Tap("Friends");
+  EXPECT_TRUE(player.Shows("Invite/Dot/Badge"));
+  for (const char* widget : {"Buttons/Invite", "Buttons/Share", "Buttons/Invited"}) Tap(widget);
+  EXPECT_TRUE(device.copied.ends_with("?pid=dirazivizoz_referral&af_sub5=" + UserInfo::GetUserId()));
+  EXPECT_EQ(player.Text("Player0/Title"), "Ada");
+  EXPECT_FALSE(FriendManager::checkFirstShareLink());
+}
+
+TEST_F(FriendsTest, ARowSaysHowLongAFriendHasBeenAway) {
+  const int64_t now = TimerSystem::Instance->UTCNowServer().UnixSeconds();
+  const std::pair<int64_t, const char*> CASES[] = {
+      {30, "Last seen: 1h"}, {5 * 60, "Last seen: 1d"}, {3 * 1440, "Last seen: 3d"}, {400 * 1440, " OFFLINE "}};
+  for (const auto& [minutes, text] : CASES)
+    EXPECT_EQ(engine::PlainText(FriendElement::LastSeenText({.LastOnline = (now - minutes * 60) * 1000})), text);
+}
+
+}  // namespace
+}  // namespace ZD

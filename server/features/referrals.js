@@ -1,0 +1,35 @@
+// Who came by whose link. Only the attribution service that resolves the links knows: it posts each arrival here, with
+// the key of the settings. A server without one has no referrals.
+import { createHash, timingSafeEqual } from 'node:crypto';
+import { nameOf } from '../frame/cards.js';
+import { playerId, text } from '../frame/checks.js';
+import { Refusal } from '../frame/errors.js';
+import { PAGE, answerFriend } from './friends.js';
+
+const hashOf = (key) => createHash('sha256').update(key).digest();
+
+export default function referrals(server) {
+  const { db, accounts } = server;
+  db.define(
+    'referrals',
+    `
+    CREATE TABLE referrals (joined TEXT PRIMARY KEY REFERENCES accounts, inviter TEXT NOT NULL REFERENCES accounts);
+    CREATE INDEX referrals_by_inviter ON referrals (inviter)`,
+  );
+
+  function credit(_, { key, af_sub5: inviter, joined }) {
+    const wanted = server.settings.referrals.key;
+    if (!wanted || !timingSafeEqual(hashOf(key), hashOf(wanted))) throw new Refusal('not the attribution service');
+    if (inviter === joined || !accounts.find(inviter) || !accounts.find(joined)) throw new Refusal('no such players');
+    // TODO(online/profiles): when it is credited, mail the inviter ShareCash and ShareCoin of "Data Friend Share".
+    return { credited: db.run('INSERT OR IGNORE INTO referrals VALUES (?, ?)', joined, inviter) > 0 };
+  }
+  const FIELDS = { key: text(200), af_sub5: playerId, joined: playerId };
+  server.answer('/api/referral', FIELDS, credit, { event: 'POST', beforeLogin: true });
+
+  answerFriend(server, '6021', PAGE, ({ id }, { skip, limit }) => {
+    const rows = db.all('SELECT joined FROM referrals WHERE inviter = ? ORDER BY rowid LIMIT ? OFFSET ?', id, limit, skip);
+    const entry = (player) => ({ _id: player.id, DisplayName: nameOf(server, player), AvatarUrl: player.avatar });
+    return { listReferrer: rows.map(({ joined }) => entry(accounts.find(joined))) };
+  });
+}

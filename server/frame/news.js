@@ -1,0 +1,13 @@
+// What all players are told of one, over their home screens.
+import { nameOf } from './cards.js';
+
+// TODO(events): PLAY_MODE_JACKPOT calls this when it pays the pot.
+export function announceJackpot(server, winner) {
+  server.sessions.pushAll('newflash', 'JACKPOT', nameOf(server, winner));
+}
+
+// TODO(pvp): the world boss calls this at each of its HP marks, and with 0 at its death.
+export function announceWorldBoss(server, hitter, percentLeft) {
+  const news = { DisplayName: nameOf(server, hitter), PercentBoss: `${percentLeft}` };
+  server.sessions.pushAll('newflash', 'WORLDBOSS', JSON.stringify(news));
+}
