@@ -92,7 +92,7 @@ void FriendElement::Setup(const Person& person) {
   auto show = [this, id = person.id](const engine::Asset<engine::Picture>& picture) {
     if (friendCurrent.id == id) _avatar->picture = picture;
   };
-  NetWorkHelper::DownloadOrCache(person.avatar, {this, show});
+  if (!person.avatar.empty()) NetWorkHelper::DownloadOrCache(person.avatar, {this, show});
 }
 
 void FriendElement::SetNotiMsg(bool isUnread) {

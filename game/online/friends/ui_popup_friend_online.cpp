@@ -20,7 +20,8 @@ void UIPopupFriendOnline::Fields(engine::FieldList& f) {
 
 void UIPopupFriendOnline::SetupShowFriendOnline(const Person& person) {
   _name->SetText(PlayerText::Name(person.name));
-  NetWorkHelper::DownloadOrCache(person.avatar, {this, [this](const auto& picture) { _avatar->picture = picture; }});
+  if (!person.avatar.empty())
+    NetWorkHelper::DownloadOrCache(person.avatar, {this, [this](const auto& picture) { _avatar->picture = picture; }});
   engine::After(TimeWaitHide, {this, [this] { Hide(); }});
   Show();
 }
