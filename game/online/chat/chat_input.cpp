@@ -17,9 +17,12 @@ class ChatInput : public engine::Component {
   }
 
  private:
+  // Of a line longer than the field the end must show, which such a one has at the left.
   void Align(const std::string& text) {
-    txtMsgFake->align =
-        Tables::dataEmoji->IsAnyCharacterRightToLeft(text) ? engine::EAlign::Right : engine::EAlign::Left;
+    const bool standsRight =
+        Tables::dataEmoji->IsAnyCharacterRightToLeft(text) &&
+        engine::TextLayout(text, txtMsgFake->style, 0, false).Size().x < txtMsgFake->GetRect().Width();
+    txtMsgFake->align = standsRight ? engine::EAlign::Right : engine::EAlign::Left;
   }
 
   engine::Ref<engine::Label> txtMsgFake;
