@@ -1,4 +1,5 @@
 #include "engine/store/store.h"
+#include "engine/time/clock.h"
 #include "game/app/test_app.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/gameplay_mode.h"
@@ -8,8 +9,15 @@
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/obstacles/obstacle.h"
 #include "game/battle/props/followers.h"
+#include "game/battle_ui/ui_gameplay_manager.h"
+#include "game/battle_ui/ui_mission_icon.h"
+#include "game/battle_ui/ui_pause_game.h"
 #include "game/battle_ui/ui_popup_end_battle_campaign.h"
 #include "game/core/game_manager.h"
+#include "game/core/saved_record.h"
+#include "game/garage/collections/encyclopedia/infor_enemy_unit_die_counter.h"
+#include "game/modes/campaign/map_controller.h"
+#include "game/profile/player.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/move_control.h"
@@ -54,6 +62,52 @@ TEST_F(Director, WhateverComesFirstInAFrameDecides) {
   world.Frames(12 * 60);
   EXPECT_EQ(director().State(), GameState::GameOver);
   EXPECT_FALSE(world.Find<UIPopupEndBattleCampaign>()) << "no win, and no second defeat";
+}
+
+// The pause menu takes a moment to open, and the battle goes on meanwhile. What happens in one frame, by letter: the
+// menu is called, the player gives up in it, the vehicle dies, the level is won.
+struct OneFrame : Director, testing::WithParamInterface<std::tuple<const char*, std::string>> {};
+
+TEST_P(OneFrame, LeadsToOneEndAndPaysForIt) {
+  const auto [level, deeds] = GetParam();
+  Land("#.........#", level);
+  const int number = Player::Instance->CurrentLevel;
+  for (char deed : deeds) {
+    auto* menu = world.Find<UIPauseGame>();
+    if (deed == 'P') UIGameplayManager::Instance->ShowUIPauseGame();
+    if (deed == 'G' && menu) menu->BackScene();
+    if (deed == 'D') Tank().isImmortaling = false, Tank().TakeDamage(1e9f, nullptr);
+    if (deed == 'W') director().mode->CompleteZone();
+  }
+  const bool isWon = deeds.find('W') < deeds.find('G');
+  ASSERT_TRUE(Wait(15, [this] { return world.Find<UIPopupEndBattleCampaign>() != nullptr; }));
+  const auto saved = SavedRecord<InfoMapMissionCampaign>("PREF_MISSION_CAMPAIGN").Of(number);
+  EXPECT_EQ(saved.Get().successMission[0][0], isWon) << "killing the game from now on changes nothing";
+  EXPECT_EQ(store.GetFloat("PREF_USER_INFO_EXP") > 0 || store.GetInt("PREF_USER_LEVEL") > 1, isWon);
+  world.Frames(4 * 60);
+  EXPECT_EQ(director().State(), isWon ? GameState::Win : GameState::GameOver);
+  EXPECT_EQ(player.Text("Ribbon") == "Delivered!", isWon);
+  EXPECT_FALSE(world.Find<UIPauseGame>());
+  EXPECT_EQ(engine::TimeScale(), 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(All, OneFrame,
+                         testing::Combine(testing::Values("1-8", "1-5"),
+                                          testing::Values("PW", "PWGD", "PGDW", "PDWG", "PDGW")));
+
+TEST_F(Director, ABattleBeginsAnewInItsScene) {
+  Land();
+  const size_t icons = world.FindAll<UIMissionIcon>().size();
+  director().ResetGame();
+  MapCreator::Instance->ClearMap();
+  director().BeginBattle();
+  ASSERT_TRUE(Wait(15, [] { return GameplayManager::IsRunning(); }));
+  EXPECT_EQ(world.FindAll<BaseTank>().size(), 1u);
+  EXPECT_EQ(world.FindAll<UIMissionIcon>().size(), icons);
+  EXPECT_EQ(world.FindAll<InforEnemyUnitDieCounter>().size(), 1u) << "or each kill counts twice";
+  Fell(0);
+  Fell(1);
+  EXPECT_TRUE(DoorNextWave::Instance->IsOpen());
 }
 
 TEST_F(Director, WithTheLastTargetOfABossLevelFallsAllThatBreaks) {

@@ -63,6 +63,7 @@ void UIGameplayManager::ShowPopupRevivalTutorial() {
 
 void UIGameplayManager::ShowPopupEndBattle_Campaign(bool isWin, const PackageList& receiveMissionRewards) {
   if (object.world.Find<UIPopupEndBattleCampaign>()) return;
+  GameplayManager::Instance->SetState(isWin ? GameState::Win : GameState::GameOver);
   allowBackKey = false;
   UserInfo::SetCountLoseConstant(isWin ? 0 : UserInfo::GetCountLoseConstant() + 1);
   StopTime(Open<UIPopupEndBattleCampaign>(isWin, receiveMissionRewards));

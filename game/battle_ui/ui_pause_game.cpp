@@ -1,7 +1,9 @@
 #include "game/battle_ui/ui_pause_game.h"
 
 #include "engine/core/world.h"
+#include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle_ui/end_popup.h"
 #include "game/battle_ui/popup_exits.h"
 #include "game/battle_ui/skills/icon_skill.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
@@ -32,6 +34,18 @@ void UIPauseGame::Show() {
 // However the menu is closed, unless a question still holds the battle.
 void UIPauseGame::OpenUIResume() {
   if (!FindOpen<PopupExits>()) UIGameplayManager::Instance->ShowPopupResumeBattle();
+}
+
+// The battle goes on while the menu opens. When that decides it, there is nothing left to resume or to give up.
+void UIPauseGame::OnFrame() {
+  if (!GameplayManager::Instance->IsEndGame() || CurrentState() == States::Closing) return;
+  CloseForGood();
+  if (!object.world.Find<EndPopup>()) engine::SetTimeScale(1);  // its end is still to come
+}
+
+void UIPauseGame::CloseForGood() {
+  OnStartAnimationClose.Remove(this, &UIPauseGame::OpenUIResume);
+  Hide();
 }
 
 void UIPauseGame::ShowSkills() {
@@ -66,11 +80,11 @@ static void StopFighting() {
 }
 
 void UIPauseGame::BackScene() {
+  if (GameplayManager::Instance->IsEndGame()) return;
   // No countdown follows: the battle stands still below its end.
   const auto giveUp = [this] {
-    OnStartAnimationClose.Remove(this, &UIPauseGame::OpenUIResume);
     StopFighting();
-    Hide();
+    CloseForGood();
   };
   switch (GameManager::Instance->CurrentModeGameplay) {
     case EModeGamePlay::CAMPAIGN:

@@ -15,8 +15,10 @@ class UIPauseGame : public UIBase {
   void BackScene();  // gives up
 
   void Fields(engine::FieldList& f) override;
+  void OnFrame() override;
 
  private:
+  void CloseForGood();  // without a countdown
   void OpenUIResume();
   void ShowSkills();
   IconSkill& AddIcon();

@@ -44,7 +44,7 @@ void BaseTank::TakeDamagePoision(float value, GameUnit* source, bool checkPoisio
 void BaseTank::TakeTrueStrike(float value, GameUnit* source) {
   if (!source) return;
   value = GetValueDamage(value, *source);
-  if (isImmortaling) return;
+  if (isImmortaling || (GameplayManager::Instance && GameplayManager::Instance->IsEndGame())) return;
   Hurt(value);
   EventReceiveDamage.Raise(source, value, true);
 }

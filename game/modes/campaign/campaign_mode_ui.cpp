@@ -48,6 +48,7 @@ void CampaignModeUI::Init() {
   const Player& player = *Player::Instance;
   textTitleCampaign->SetText(engine::Format("{0}: {1}-{2}", engine::Translate("title_zone"), player.CurrentZone.Get(),
                                             player.CurrentLevel.Get()));
+  for (const auto& old : std::exchange(icons, {})) old->Destroy();
   AddIcon(ICON_COIN, "icons/coin", "counter_coins");
   const MapController& progress = MapController::Current();
   for (int mission = 0; mission < 3; ++mission) {
@@ -59,6 +60,7 @@ void CampaignModeUI::Init() {
 
 void CampaignModeUI::AddIcon(const char* key, const char* picture, const char* caption) {
   engine::Object& made = object.world.Copy(iconTemplates->object, parentMission.Get());
+  icons.emplace_back(&made);
   UIMissionIcon& icon = made.Need<UIMissionIcon>();
   icon.SetCaption(engine::Translate(caption));
   icon.ListenEvent_UICampaign(key, picture);

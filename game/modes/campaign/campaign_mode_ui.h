@@ -2,6 +2,7 @@
 #pragma once
 
 #include <span>
+#include <vector>
 
 #include "engine/core/bus.h"
 #include "engine/core/component.h"
@@ -42,6 +43,7 @@ class CampaignModeUI : public engine::Component {
   engine::Ref<engine::Label> textTitleCampaign, textTiming;
   engine::Ref<engine::Object> parentMission;
   engine::Ref<UIMissionIcon> iconTemplates;
+  std::vector<engine::Ref<engine::Object>> icons;
   int shownSecond = -1;
 };
 

@@ -34,10 +34,18 @@ static const engine::Registered<GameplayMode_Campaign> registered;
 
 static bool IsCampaign() { return GameManager::Instance->CurrentModeGameplay == EModeGamePlay::CAMPAIGN; }
 
+// A battle that begins again in its scene gets a new one.
+template <class T>
+static void Renew(engine::Object& object) {
+  if (T* old = object.Get<T>()) old->Destroy();
+  object.Add<T>();
+}
+
 void GameplayMode_Campaign::Init() {
+  disposables.Clear();
   if (!IsCampaign()) return;
-  object.Add<DropItemMuseumInCampain>();
-  object.Add<InforEnemyUnitDieCounter>();
+  Renew<DropItemMuseumInCampain>(object);
+  Renew<InforEnemyUnitDieCounter>(object);
 }
 
 engine::Routine GameplayMode_Campaign::InitMap() {
@@ -97,9 +105,7 @@ void GameplayMode_Campaign::SweepMap() {
 }
 
 void GameplayMode_Campaign::EndGame_Win() {
-  const PackageList paid = PayMissions();
-  GameplayManager::Instance->SetState(GameState::Win);
-  UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(true, paid);
+  UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(true, PayMissions());
 }
 
 std::array<bool, 3> GameplayMode_Campaign::GetStatusMission() const {
@@ -159,7 +165,6 @@ engine::Routine GameplayMode_Campaign::WaitForRevival(float time) {
   } else if (!IsRevival()) {
     UIGameplayManager::Instance->ShowPopupRevival();
   } else {
-    director.SetState(GameState::GameOver);
     UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(false);
   }
 }

@@ -43,11 +43,19 @@ void Airport::OnLateFrame() {
   Run(Unload());
 }
 
+// Its routines have ended.
+void Airport::OnDisabled() {
+  spawning = false;
+  groupsOutside = 0;
+}
+
+// A wreck keeps whom it still carries.
 engine::Routine Airport::Unload() {
   BattleRewards_Campaign& rewards = *BattleRewards_Campaign::Instance;
   Group group;
   spawning = true;
-  while (rewards.TotalPrisioner() > 0) {
+  ++groupsOutside;
+  while (rewards.TotalPrisioner() > 0 && BattleTargets::Current().Vehicle->IsAlive()) {
     for (int left = std::min(humanInWave, rewards.TotalPrisioner()); left > 0; --left) group.emplace_back(LetOut());
     co_await engine::Seconds(0.4);
   }
@@ -59,6 +67,7 @@ engine::Routine Airport::Unload() {
   for (const auto& human : group)
     if (human) Board(*human);
   co_await engine::Until([&] { return std::ranges::none_of(group, isWalking); });
+  if (--groupsOutside > 0) co_return;
   if (rewards.missionCampaignStatistics.GetProgress(EHouseMission::HousePrision) >=
       rewards.Wave().GetQuantityHouse(EHouseMission::HousePrision))
     FlyHome();

@@ -27,6 +27,7 @@ class Airport : public engine::Component {
 
   void Fields(engine::FieldList& f) override;
   void OnLateFrame() override;
+  void OnDisabled() override;
 
  private:
   using Group = std::vector<engine::LifeRef<Human>>;
@@ -43,6 +44,7 @@ class Airport : public engine::Component {
   engine::Asset<engine::Sound> soundFly, soundThanks;
   float timeDelay = 0;
   bool spawning = false;
+  int groupsOutside = 0;  // the helicopter waits for the last
   int shownCount = -1;
 };
 

@@ -22,6 +22,8 @@ TEST(Rescue, FreedPeopleRideAlongAndFlyHome) {
   engine::SeedRandom(1);
   world.Create("Pool").Add<ObjectPooler>();
   GameUnit& vehicle = world.Create("Vehicle").Add<GameUnit>();
+  vehicle.SetHP(100);
+  vehicle.SetCurrentHp(100);
   BattleTargets::Current().Vehicle = vehicle;
   world.DefineTemplate(
       "Level",
