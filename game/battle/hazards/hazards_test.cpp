@@ -18,6 +18,7 @@
 #include "game/data/tables/game_multiplier.h"
 #include "game/enemy/bullets/bullet.h"
 #include "game/units/ground_enemy.h"
+#include "game/units/stats/strike_stats.h"
 
 namespace ZD {
 namespace {
@@ -159,6 +160,17 @@ TEST(Hazard, ASnowballCarriesSoldiersUntilItMeetsAnother) {
   battle.Pass(1.8);
   EXPECT_TRUE(soldier.IsPausing);
   battle.Pass(0.4);
+  EXPECT_FALSE(soldier.IsPausing);
+}
+
+TEST(Hazard, ASoldierWhoIsStillDizzyFromOneSnowballSurvivesTheNext) {
+  SmallBattle battle("b SnowBall timer 2 way (12,0) | a" + SLEEPER);
+  auto& soldier = battle.The<GroundEnemy>();
+  ShockStrike_Stats::ExcuteEnemy(soldier, 1, 20);
+  ASSERT_TRUE(battle.Wait(8, [&] { return !soldier.object.IsActive(); }));
+  ASSERT_TRUE(battle.Wait(8, [&] { return soldier.object.IsActive(); }));
+  EXPECT_TRUE(soldier.IsPausing);
+  battle.Pass(2.2);
   EXPECT_FALSE(soldier.IsPausing);
 }
 

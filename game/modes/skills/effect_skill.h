@@ -11,12 +11,12 @@ class GameUnit;
 class EffectSkill : public AnimationEffect {
  public:
   virtual void ExcuteEffect(GameUnit& unit);
+  bool HasUnit() const;  // a living one
 
   void OnFrame() override;
   void OnDisabled() override;
 
  protected:
-  bool HasUnit() const;  // a living one
   // Damage of effects has a number in its own colour, which the caller shows.
   static void Hurt(GameUnit& unit, float damage);
 

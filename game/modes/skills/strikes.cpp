@@ -17,11 +17,12 @@
 
 namespace ZD {
 
-// Only its own: a boss doesn't burn because one of its parts does.
+// Only its own: a boss doesn't burn because one of its parts does. One that has lost its unit, which was switched off
+// for a while, is about to go.
 template <class Effect>
 static Effect* FindOn(const GameUnit& unit) {
   for (const engine::Object* child : unit.object.Children())
-    if (Effect* effect = child->IsActive() ? child->Get<Effect>() : nullptr) return effect;
+    if (Effect* effect = child->IsActive() ? child->Get<Effect>() : nullptr; effect && effect->HasUnit()) return effect;
   return nullptr;
 }
 

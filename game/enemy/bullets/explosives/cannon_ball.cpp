@@ -11,6 +11,7 @@
 namespace ZD {
 
 static const engine::Registered<CannonBall> registered;
+static const engine::Registered<FireworkBullet> registeredFirework;
 static const engine::Registered<ParabolCannonBall> registeredLobbed;
 
 void CannonBall::Fields(engine::FieldList& f) {
@@ -33,15 +34,17 @@ void CannonBall::ShowTouch() {
 void CannonBall::OnFrame() {
   const engine::Vec2 way = destination - transform.Position();
   const float step = bulletSpeed * engine::DeltaTime();
-  if (way.SquaredLength() <= std::max(step, step * step)) {
-    std::exchange(OnDestroyCallback, {})(destination);
-    return Despawn();
-  }
+  if (way.SquaredLength() <= std::max(step, step * step)) return Burst();
   if (RotationSpeed > 0)
     transform.SetUp(
         engine::Lerp(transform.Up(), way.Normalized(), std::min(step / way.Length() * RotationSpeed, 1.0f)));
   transform.Move(way.Normalized() * step);
   if (fx && SmokeAnchor) fx->transform.SetPosition(SmokeAnchor->transform.Position());
+}
+
+void CannonBall::Burst() {
+  std::exchange(OnDestroyCallback, {})(BurstPlace());
+  Despawn();
 }
 
 void CannonBall::Despawn() {
@@ -52,6 +55,22 @@ void CannonBall::Despawn() {
 void CannonBall::OnDisabled() {
   EnemyBullet::OnDisabled();
   OnDestroyCallback = {};
+}
+
+void FireworkBullet::OnEnabled() {
+  CannonBall::OnEnabled();
+  LimitDistance(transform.Position(), 0);
+}
+
+void FireworkBullet::SetMaxDistace(float maxDistance) {
+  if (maxDistance > 0) LimitDistance(StartPos(), maxDistance);
+}
+
+void FireworkBullet::OnFrame() {
+  if (MaxDistance() <= 0 || (transform.Position() - StartPos()).Length() <= MaxDistance()) return CannonBall::OnFrame();
+  OnMaxDistance.Raise();
+  Arrive();
+  Burst();
 }
 
 void ParabolCannonBall::Fields(engine::FieldList& f) {

@@ -25,9 +25,27 @@ class CannonBall : public EnemyBullet {
   void OnDisabled() override;
   void OnFar() override {}
 
+ protected:
+  virtual engine::Vec2 BurstPlace() const { return destination; }
+  void Burst();
+
  private:
   void ShowTouch();
   engine::Vec2 destination;
+};
+
+// It also bursts where its reach ends, tells where it is by then, and hurts whomever it touches.
+class FireworkBullet : public CannonBall {
+ public:
+  void SetMaxDistace(float maxDistance);  // from where it appeared; none at 0
+  void SetDirection(engine::Vec2 direction) { transform.SetUp(direction); }
+  void Hit(GameUnit& unit) override { Bullet::Hit(unit); }
+
+  void OnEnabled() override;
+  void OnFrame() override;
+
+ protected:
+  engine::Vec2 BurstPlace() const override { return transform.Position(); }
 };
 
 // In an arc, which takes 1 / `bulletSpeed` seconds however far it goes.
