@@ -27,6 +27,12 @@ void TextInput::Fields(FieldList& f) {
   f("label", label)("hint", hint)("caret", caret);
 }
 
+std::string TextInput::Entry() const {
+  constexpr const char* BLANK = " \t\r\n";
+  const size_t first = text.find_first_not_of(BLANK);
+  return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of(BLANK) - first + 1);
+}
+
 void TextInput::SetText(std::string_view newText) {
   if (text == newText) return;
   text = newText;

@@ -30,6 +30,7 @@ class TextInput : public Component, public TouchReceiver {
   void OnDisabled() override { EndEdit(); }
 
   const std::string& Text() const { return text; }
+  std::string Entry() const;  // the text without the blanks around it
   void SetText(std::string_view newText);
   std::string ShownText() const;
   bool IsEditing() const { return editing; }

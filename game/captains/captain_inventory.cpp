@@ -8,6 +8,7 @@
 #include "game/captains/tables/captain_tables.h"
 #include "game/captains/tables/skill_tables.h"
 #include "game/core/saved_record.h"
+#include "game/online/profiles/captain_data_context.h"
 #include "game/profile/player.h"
 #include "game/profile/trade.h"
 
@@ -92,6 +93,7 @@ void CaptainInventory::Save() {
   INFO_CURRENT_CAPTAIN.Set(static_cast<int>(current));
   SaveCaptainPiece();
   for (const auto& [captain, info] : dictCaptains) SaveSkinInfo(captain);
+  ShowToOthers();
 }
 
 void CaptainInventory::SaveResouce() const {
@@ -111,9 +113,7 @@ void CaptainInventory::SaveInfoCaptain() const {
   ShowToOthers();
 }
 
-void CaptainInventory::ShowToOthers() {
-  // TODO(online): CaptainDataContext, which other players see, must LoadData anew.
-}
+void CaptainInventory::ShowToOthers() { CaptainDataContext::LoadData(); }
 
 // --- The tables
 

@@ -37,13 +37,13 @@ void CaptainInventory::LoadSkins() {
 
 void CaptainInventory::SaveSkinInfo(ECaptain captain) const {
   PREFX_INFO_CAPTAIN_SKIN.Of(engine::NameOf(captain)).Set(dictSkinCaptain.At(captain));
-  ShowToOthers();
 }
 
 void CaptainInventory::SkinsChanged(ECaptain captain) {
   Player::Instance->UpdateTotalPlayerStat();
   Messages::EVENT_CHANGE_SKIN_CAPTAIN.Send(static_cast<int>(captain));
   SaveSkinInfo(captain);
+  ShowToOthers();
 }
 
 void CaptainInventory::AddSkin(ECaptain captain, ESkinCaptain skin) {

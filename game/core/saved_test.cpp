@@ -81,6 +81,7 @@ TEST(Save, WithEveryValueSpoiledTheGameStartsAndLosesNoneOfThem) {
     app.Skip(engine::TimeSpan(0, 1, 0));
     EXPECT_TRUE(app.player.Shows("Play"));
     for (const auto& [key, bad] : spoiled) {
+      if (key == "PREF_CAP_ALL_INFO_NEW_KEY") continue;        // made anew from the captains, and never read
       if (key == "EQUIPMENT_WEARING_INFO_NEW_2023") continue;  // made anew from the worn pieces, and never read
       const Data *now = app.store.Find(key), *spare = app.store.Find(SavedKey(key).SpareKey());
       EXPECT_TRUE((now && *now == bad) || (spare && *spare == bad)) << key << " is written over: read it by Saved<T>";

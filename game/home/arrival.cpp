@@ -33,7 +33,9 @@ static void Take(std::initializer_list<EHomeStep> steps) {
   }
 }
 
-void Arrival::LoadAfterLogin() { Take({LoadSaleCash, LoadDice, LoadSaleCoin, LoadSaleIngredient, StartFriends}); }
+void Arrival::LoadAfterLogin() {
+  Take({LoadSaleCash, LoadDice, LoadSaleCoin, LoadSaleIngredient, StartFriends, CheckUpdateVersion});
+}
 
 void Arrival::LoadEvents() {
   Take({LoadLuckyChest, LoadSeasonalEvent, LoadLoginRewards, LoadBattlePass});

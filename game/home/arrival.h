@@ -17,6 +17,7 @@ enum class EHomeStep {
   LoadSaleCoin,
   LoadSaleIngredient,
   StartFriends,
+  CheckUpdateVersion,
   // With the home screen, and whenever the server's configuration comes.
   LoadLuckyChest,
   LoadSeasonalEvent,

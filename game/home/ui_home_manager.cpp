@@ -5,6 +5,7 @@
 #include "game/core/sound/sound_manager.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/home/main_ui.h"
+#include "game/online/mail/mail_controller.h"
 #include "game/online/pembrin_io.h"
 #include "game/profile/messages.h"
 #include "game/ui/common/ui_level_up.h"
@@ -28,8 +29,7 @@ void UIHomeManager::OnStarted() {
   SoundManager::PlayMusicHome();
   Messages::LevelUp.Listen(this, &UIHomeManager::PlayerLevelUp);
   PembrinIO::CheckForceUpdate();
-  // TODO(online): if GameManager::IsActiveMailFirebase, MailController::GetMail for the player's id and language,
-  // without overlay or callbacks.
+  MailController::Current().GetMailQuietly();
   // TODO(events): CheckInitUIManager of the seasonal event's context, when there is one.
 }
 

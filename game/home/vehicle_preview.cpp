@@ -22,10 +22,11 @@ static const engine::Registered<VehiclePreview> registered;
 void VehiclePreview::Fields(engine::FieldList& f) {
   f("vehicleAnimation", vehicleAnimation)("mainGunAnimation", mainGunAnimation);
   f("leftDroneAnimation", leftDroneAnimation)("rightDroneAnimation", rightDroneAnimation);
-  f("skeletonCaptain", skeletonCaptain);
+  f("skeletonCaptain", skeletonCaptain)("followsPlayer", followsPlayer);
 }
 
 void VehiclePreview::OnCreated() {
+  if (!followsPlayer) return;
   Messages::Event_Select_Tank.Listen(this, &VehiclePreview::LoadAnimationSkinVehicle);
   Messages::EVENT_CHANGE_SKIN_TANK.Listen(this, &VehiclePreview::LoadAnimationSkinVehicle);
   Messages::EVENT_SELECT_GUN_MAIN.Listen(this, &VehiclePreview::LoadGun);
@@ -35,6 +36,8 @@ void VehiclePreview::OnCreated() {
 }
 
 void VehiclePreview::OnEnabled() {
+  shooting = Run(AutoShoot());
+  if (!followsPlayer) return;
   LoadAnimationSkinVehicle();
   LoadGun();
   LoadDrone();
@@ -48,9 +51,13 @@ void VehiclePreview::LoadCaptain() {
 }
 
 void ShowVehicle(engine::Skeleton& figure, const Data::BaseTank& vehicle) {
+  ShowVehicle(figure, vehicle, Player::Instance->tankInventory.GetCurrentSkinVehicle(vehicle.VehicleId));
+}
+
+void ShowVehicle(engine::Skeleton& figure, const Data::BaseTank& vehicle, ESkinVehicle skin) {
   const SkinVehicle* skins = Tables::dataTankSkin->GetDataSkinVehicle(vehicle.VehicleId);
   if (const auto& data = skins ? skins->dataAsset34 : vehicle.dataAsset34) figure.Use(data);
-  if (skins) Helper::LoadSkinTank(figure, Player::Instance->tankInventory.GetCurrentSkinVehicle(vehicle.VehicleId));
+  if (skins) Helper::LoadSkinTank(figure, skin);
   figure.Play("animation", true);
 }
 
@@ -65,32 +72,46 @@ const SkillInfo* SkillOf(const Data::BaseTank& vehicle) {
   return &Tables::dataSkills->GetSkillInfo(Utils::ToEnum<IDSkill>(attribute.At("IdSkill")));
 }
 
-static bool Show(engine::Skeleton& figure, const engine::Asset<engine::SkeletonData>& data, const std::string& name) {
+static bool ShowFigure(engine::Skeleton& figure, const engine::Asset<engine::SkeletonData>& data,
+                       const std::string& name) {
   figure.object.SetActive(static_cast<bool>(data));
   data ? figure.Use(data) : engine::LogError("NOT FOUND spine dataAsset: " + name);
   return static_cast<bool>(data);
 }
 
 // Drones share their figures, and each brings its picture. So do guns.
-static void ShowDrone(engine::Skeleton& figure, int slot) {
-  const auto worn = Player::Instance->GetEquipmentWearing(slot);
-  if (!worn) return figure.object.SetActive(false);
-  const Data::BaseDrone* drone = Tables::databaseDrones->Find(worn->BaseId);
-  if (!drone || !Show(figure, drone->dataAsset34, drone->id)) return;
+static void ShowDrone(engine::Skeleton& figure, const std::string& id) {
+  const Data::BaseDrone* drone = Tables::databaseDrones->Find(id);
+  if (!drone) return figure.object.SetActive(false);
+  if (!ShowFigure(figure, drone->dataAsset34, drone->id)) return;
   figure.SetPicture("drone", drone->GetSprite());
   figure.Play("Idle", true);
 }
 
-void VehiclePreview::LoadDrone() {
-  ShowDrone(*leftDroneAnimation, 4);
-  ShowDrone(*rightDroneAnimation, 5);
+static std::string WornIn(int slot) {
+  const auto worn = Player::Instance->GetEquipmentWearing(slot);
+  return worn ? worn->BaseId : "";
 }
 
-void VehiclePreview::LoadGun() {
+void VehiclePreview::LoadDrone() {
+  ShowDrone(*leftDroneAnimation, WornIn(4));
+  ShowDrone(*rightDroneAnimation, WornIn(5));
+}
+
+void VehiclePreview::LoadGun() { ShowGun(WornIn(0)); }
+
+void VehiclePreview::Show(const Outfit& outfit) {
+  ShowVehicle(*vehicleAnimation, outfit.vehicle, outfit.skin);
+  ShowGun(outfit.gun);
+  ShowDrone(*leftDroneAnimation, outfit.leftDrone);
+  ShowDrone(*rightDroneAnimation, outfit.rightDrone);
+}
+
+void VehiclePreview::ShowGun(const std::string& id) {
   shooting.Stop();
-  const Data::BaseWeapon* worn = Player::Instance->GetBaseCurrentWeapon();
+  const Data::BaseWeapon* worn = Tables::Weapon->Find(id);
   const auto& figure = worn ? worn->dataAsset34 : Tables::Weapon->dataAsset34DefaulGun;
-  if (!Show(*mainGunAnimation, figure, worn ? worn->id : "the default gun")) return;
+  if (!ShowFigure(*mainGunAnimation, figure, worn ? worn->id : "the default gun")) return;
   if (const engine::Object* gun = worn ? object.world.Template("Weapons/" + worn->id) : nullptr)
     mainGunAnimation->SetPicture("gun", gun->Need<TankWeapon>().picture);
   if (IsRunning()) shooting = Run(AutoShoot());
@@ -100,9 +121,9 @@ engine::Routine VehiclePreview::AutoShoot() {
   while (true) {
     co_await engine::NextFrame();
     mainGunAnimation->Play("Action");
-    co_await engine::Seconds(mainGunAnimation->LengthOf("Action"));
+    co_await engine::RealSeconds(mainGunAnimation->LengthOf("Action"));
     mainGunAnimation->Play("Idle", true);
-    co_await engine::Seconds(engine::RandomInt(4, 7));
+    co_await engine::RealSeconds(engine::RandomInt(4, 7));
   }
 }
 

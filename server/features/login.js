@@ -20,6 +20,7 @@ export default function login(server) {
     const known = loggedIn ?? accounts.findBySecret(session.secret);
     const player = known ?? createFor(session.address);
     accounts.refuseIfBanned(player);
+    session.appVersion = request.AppVersion;
     sessions.logIn(session, player.id);
     // Ahead of the answer, so that what the game loads at a login already reads today's events.
     pushDictionary(server, player);

@@ -5,6 +5,7 @@ import { createServer } from 'node:http';
 import { join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import { Accounts } from './accounts.js';
+import { Allowances } from './allowance.js';
 import { Calendar } from './calendar.js';
 import { request } from './checks.js';
 import { Config } from './config.js';
@@ -25,6 +26,7 @@ function featureFiles(ending) {
 
 export class Server {
   routes = new Map();
+  postAllowances = new Allowances();
   #folder;
   #ownSettings;
   #listeners = [];

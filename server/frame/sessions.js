@@ -1,12 +1,13 @@
 // The connections of games, and who is logged in on which. An account has one at a time.
+import { Allowance } from './allowance.js';
 import { Code, Refusal } from './errors.js';
 
 const LOGGED_IN = 'logged in'; // the room of them all
 
 export class Session {
   player; // undefined before the login
-  #allowance = Infinity;
-  #allowedAt = 0;
+  appVersion; // of the game, from its login on
+  #allowance = new Allowance();
 
   constructor(socket, address) {
     this.socket = socket;
@@ -14,14 +15,8 @@ export class Session {
     this.secret = socket.handshake.auth.secret;
   }
 
-  // Counts a request. By the machine's own clock, whatever the server's says.
   isWithinRate({ requestsPerSecond, requestsAtOnce }) {
-    const now = performance.now();
-    this.#allowance = Math.min(requestsAtOnce, this.#allowance + ((now - this.#allowedAt) / 1000) * requestsPerSecond);
-    this.#allowedAt = now;
-    if (this.#allowance < 1) return false;
-    --this.#allowance;
-    return true;
+    return this.#allowance.take(requestsPerSecond, requestsAtOnce);
   }
 }
 

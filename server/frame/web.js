@@ -21,7 +21,7 @@ export function serveWeb(server, request, response) {
   if (!route) return refuse(404, 'unknown request');
 
   readForm(request, server.settings.limits.formBytes, (form) => {
-    const handle = () => route.handle(route.beforeLogin ? undefined : playerOf(server, request), route.read(form));
+    const handle = () => route.handle(admit(server, request, route), route.read(form));
     server.serve(
       route,
       handle,
@@ -31,8 +31,13 @@ export function serveWeb(server, request, response) {
   });
 }
 
-function playerOf({ accounts }, { headers }) {
-  const player = accounts.findBySecret(headers.authorization?.match(/^Bearer (\S+)$/)?.[1]);
+// Answers the player, where the route needs one. Posts count for their account, and without one for their address.
+function admit({ accounts, settings, postAllowances }, request, route) {
+  const player = accounts.findBySecret(request.headers.authorization?.match(/^Bearer (\S+)$/)?.[1]);
+  const { postsPerSecond, postsAtOnce } = settings.limits;
+  if (route.event === 'POST' && !postAllowances.take(player?.id ?? callerOf(request, settings), postsPerSecond, postsAtOnce))
+    throw new Refusal('too many requests', Code.ServerDown);
+  if (route.beforeLogin) return undefined;
   if (!player) throw new Refusal('not logged in', Code.NotLogin);
   accounts.refuseIfBanned(player);
   return player;

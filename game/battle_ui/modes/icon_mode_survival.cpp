@@ -11,6 +11,7 @@
 #include "game/data/config/game_config_manager.h"
 #include "game/modes/survival/mode_survival_controller.h"
 #include "game/online/context.h"
+#include "game/online/name/change_name_controller.h"
 #include "game/profile/trade.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/toast/toast_manager.h"
@@ -113,7 +114,7 @@ void IconModeSurvival::PlayModeSurvival() {
 
 void IconModeSurvival::PlaySurvivalSuccess() {
   if (!CanPlayOrTell()) return;
-  // TODO(online): stop here when ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline opens its window.
+  if (ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline()) return;
   SelectMap(ModeSurvivalController::MapOfSeason(Survival().GetResponseInfoSurvival()->Season));
   PayAndPlay();
 }

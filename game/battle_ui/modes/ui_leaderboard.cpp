@@ -8,6 +8,7 @@
 #include "game/core/utils/time_texts.h"
 #include "game/data/items/avatars.h"
 #include "game/data/items/item_texts.h"
+#include "game/online/profiles/other_user_info_context.h"
 #include "game/profile/user_info.h"
 #include "game/ui/rewards/reward_row.h"
 
@@ -25,6 +26,11 @@ void ElementRankingLeaderboard::Fields(engine::FieldList& f) {
   f("colorRankTop", colorRankTop)("colorRankNormal", colorRankNormal)("labelScoreUser", labelScoreUser);
   f("labelRanking", labelRanking)("avatar", avatar)("frame", frame)("background", background);
   f("labelNameUser", labelNameUser)("iconCup", iconCup)("listUIRewards", listUIRewards)("spriteCup", spriteCup);
+  f("ShowUserInfo", &ElementRankingLeaderboard::ShowUserInfo);
+}
+
+void ElementRankingLeaderboard::ShowUserInfo() {
+  if (!UserId.empty()) OtherUserInfoContext::Current().GetOtherUserInfo(UserId);
 }
 
 void ElementRankingLeaderboard::Init(const UserRankingSurvival& user, const RewardRows& rankRewards) {

@@ -27,7 +27,7 @@ class ElementRankingLeaderboard : public engine::Component {
  public:
   void Init(const UserRankingSurvival& user, const RewardRows& rankRewards);
   void InitRewards(const RewardsModeSurvival* row);
-  // TODO(online): ShowUserInfo, for a tap on the row: OtherUserInfoContext::GetOtherUserInfo with UserId.
+  void ShowUserInfo();
 
   std::string UserId;
 

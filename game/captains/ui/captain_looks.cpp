@@ -23,8 +23,7 @@ void ShowCaptain(engine::Skeleton& figure, ECaptain captain, ESkinCaptain skin) 
 
 void ShowWare(engine::Skeleton& figure, const CaptainWare& ware) {
   if (ware.kind != CaptainWare::EKind::SkinTank) return ShowCaptain(figure, ware.captain, ware.skin);
-  ShowVehicle(figure, *DataSystem::GetBaseTank(ware.vehicle));
-  Helper::LoadSkinTank(figure, ware.skinVehicle);
+  ShowVehicle(figure, *DataSystem::GetBaseTank(ware.vehicle), ware.skinVehicle);
 }
 
 void ShowRank(engine::Image& badge, ERankCaptain rank) {

@@ -39,11 +39,11 @@ inline constexpr Names MADE_AT_START = {"TimeFreeChestIAPController",
                                         "Quest7DaysController"};
 
 // At the start and after a cloud save, without the server's time. Those of RENEWED are made anew for it.
-inline constexpr Names LOADED_AT_START = {"ZoneRewardManager",   "PvpContext",           "DiceEventController",
-                                          "FriendManager",       "ChangeNameController", "LuckyChestController",
-                                          "ABTestAdsController", "SaleUpgradeController"};
-inline constexpr Names RENEWED = {"PvpContext",           "FriendManager",       "ChangeNameController",
-                                  "LuckyChestController", "ABTestAdsController", "SaleUpgradeController"};
+inline constexpr Names LOADED_AT_START = {"ZoneRewardManager",    "PvpContext",           "DiceEventController",
+                                          "FriendManager",        "LuckyChestController", "ABTestAdsController",
+                                          "SaleUpgradeController"};
+inline constexpr Names RENEWED = {"PvpContext", "FriendManager", "LuckyChestController", "ABTestAdsController",
+                                  "SaleUpgradeController"};
 
 // After each login. LoadData is PackController's InitInfo, and SupplyPackController's LoadTime.
 inline constexpr Names LOADED_AT_LOGIN = {"VipController",

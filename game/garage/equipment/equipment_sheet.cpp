@@ -16,6 +16,7 @@
 #include "game/profile/inventory/equipment_resource.h"
 #include "game/services/analytics/analytics.h"
 #include "game/ui/rewards/ui_resource_item.h"
+#include "game/ui/widgets/children.h"
 
 namespace ZD {
 
@@ -51,6 +52,8 @@ void EquipmentSheet::ShowLevel(const EquipmentResource& item) {
 }
 
 void EquipmentSheet::SetAttributeEquipment(const EquipmentResource& item) {
+  DestroyChildren(*parentAttribulte);
+  lstAttribute.clear();
   AddLine("", false);
   const std::vector<std::string> substats = item.GetBase()->DescSubstatsAttribute();
   const int rarity = static_cast<int>(item.Rarity);

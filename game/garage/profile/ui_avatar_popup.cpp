@@ -54,7 +54,6 @@ void UIAvatarPopup::Fields(engine::FieldList& f) {
   f("_fxChoose", _fxChoose)("_btnFBOff", _btnFBOff)("_btnFBOn", _btnFBOn)("txtVersionForUser", txtVersionForUser);
   f("ChooseTab", &UIAvatarPopup::ChooseTab)("OnClickFB", &UIAvatarPopup::OnClickFB);
   f("SaveChange", &UIAvatarPopup::SaveChange)("CopyId", &UIAvatarPopup::CopyId);
-  // TODO(online): the template's button "Rename" opens UIChangeName (a WindowButton), and is then no longer inactive.
 }
 
 static std::string IdText(const std::string& id) {

@@ -13,6 +13,8 @@ namespace ZD {
 
 class SubstatUpgradeItem : public engine::Component {
  public:
+  static constexpr int LEVELS_A_SUBSTAT = 20;
+
   void UpdateState(bool isUnlock, int requiredLevel, const std::string& content);
   void PlayFXUnlock() { Run(ShowFx()); }
 

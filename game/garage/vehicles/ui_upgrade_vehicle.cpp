@@ -23,8 +23,6 @@
 
 namespace ZD {
 
-static constexpr int LEVELS_A_SUBSTAT = 20;
-
 static void Sample() { Open<UIUpgradeVehicle>(*DataSystem::GetBaseTank(EVehicleId::JEEP)); }
 static const RegisteredWindow<UIUpgradeVehicle> registered{"Garage/Vehicles/Upgrade", {.sample = Sample}};
 
@@ -59,7 +57,7 @@ void UIUpgradeVehicle::ShowData() {
   const auto tank = Player::Instance->tankInventory.GetTankInfo(data->VehicleId);
   const std::vector<std::string> substats = tank->DescSubstatsAttribute();  // the first is its skill
   for (int i = 1; i < std::ssize(substats); ++i) {
-    const int required = LEVELS_A_SUBSTAT * i;
+    const int required = SubstatUpgradeItem::LEVELS_A_SUBSTAT * i;
     lines.at(i - 1)->UpdateState(tank->Level() >= required, required, substats[i]);
     if (tank->Level() == required && isJustUpgrade) lines[i - 1]->PlayFXUnlock();
   }

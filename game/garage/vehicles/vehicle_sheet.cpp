@@ -25,14 +25,18 @@ void VehicleSheet::Fields(engine::FieldList& f) {
 void VehicleSheet::Show(const Data::BaseTank& vehicle) {
   const auto owned = Player::Instance->tankInventory.GetTankInfo(vehicle.VehicleId);
   const TankInfo fresh{.BaseId = vehicle.Id};
-  const TankInfo& tank = owned ? *owned : fresh;
+  Show(owned ? *owned : fresh, Player::Instance->tankInventory.GetCurrentSkinVehicle(vehicle.VehicleId));
+}
+
+void VehicleSheet::Show(const TankInfo& tank, ESkinVehicle skin) {
+  const Data::BaseTank& vehicle = *tank.GetBaseTank();
   txtName->SetText(vehicle.Name());
   txtLevel->SetText(engine::Format("{0}/{1}", tank.Level(), vehicle.maxLevel));
   txtAtk->SetMarkup(tank.DescCurrentAtk());
   txtHp->SetMarkup(tank.DescCurrentHp());
   const float share = static_cast<float>(tank.Level()) / static_cast<float>(vehicle.maxLevel);
   engine::Vary(this, progressLevel->Value(), share, 0.2f, [this](float shown) { progressLevel->SetValue(shown); });
-  ShowVehicle(*vehicleAnimation, vehicle);
+  ShowVehicle(*vehicleAnimation, vehicle, skin);
   ShowSkill(vehicle);
 }
 

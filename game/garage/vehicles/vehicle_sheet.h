@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/core/component.h"
+#include "game/data/ids/vehicle_ids.h"
 
 namespace engine {
 class Image;
@@ -16,10 +17,13 @@ namespace Data {
 class BaseTank;
 }
 
+class TankInfo;
+
 class VehicleSheet : public engine::Component {
  public:
   void Show(const Data::BaseTank& vehicle);  // at level 1 when the player lacks it
-  void Celebrate();                          // it was chosen, or raised
+  void Show(const TankInfo& tank, ESkinVehicle skin);
+  void Celebrate();  // it was chosen, or raised
   engine::Ref<engine::Skeleton> vehicleAnimation;
 
   void Fields(engine::FieldList& f) override;

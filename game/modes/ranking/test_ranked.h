@@ -9,7 +9,14 @@
 namespace ZD {
 
 struct RankedApp : OnlineApp {
-  using OnlineApp::OnlineApp;
+  explicit RankedApp(const OnlineOptions& options = {}) : OnlineApp(Named(options)) {}
+  explicit RankedApp(TestServer& shared, const OnlineOptions& options = {}) : OnlineApp(shared, Named(options)) {}
+
+  // Who has never chosen a name is asked for one first.
+  static OnlineOptions Named(OnlineOptions options) {
+    options.save.emplace_back("TURN_CHANGE_NAME", 1);
+    return options;
+  }
 
   static void CompleteZone(int zone) {
     Player::Instance->CurrentZone = zone;

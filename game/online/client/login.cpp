@@ -12,6 +12,7 @@
 #include "game/online/cloud/device_key.h"
 #include "game/online/cloud/save_copy.h"
 #include "game/online/cloud/user_data_services.h"
+#include "game/online/mail/mail_controller.h"
 #include "game/online/pembrin_observable.h"
 #include "game/online/waiting_canvas_network.h"
 #include "game/profile/user_info.h"
@@ -104,8 +105,7 @@ void Login::OnLoginSucess(const MessageResponse& response) {
   DoLoginAction(given, isNewer);
   if (engine::Date now; TimerSystem::Instance && !given.CurrentTime.empty() && ReadMessage(given.CurrentTime, now))
     TimerSystem::Instance->LoadUTCTimeServer(now);
-  // TODO(online): with the mail: when GameManager's IsActiveMailFirebase, fetch the mail of the saved user id,
-  // silently.
+  MailController::Current().GetMailQuietly();
   PembrinIO::SendMessageAsync(RemoteConfigRequest{});
   EndAttempt(nullptr);
 }

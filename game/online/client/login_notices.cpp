@@ -57,12 +57,12 @@ void LeaveForStore() {
 
 void ShowPopupForceUpdate() { ShowWarning(Translate("lb_update_version"), LeaveForStore); }
 
-void ShowPopuprecommendUpdate() {
+}  // namespace
+
+void LoginNotices::ShowPopuprecommendUpdate() {
   GameManager::Instance->ShowDialog(Translate("title_warning"), Translate("lb_recommend_update"), LeaveForStore,
                                     nullptr, {}, {}, TypeButtonPopup::Blue, TypeButtonPopup::Blue);
 }
-
-}  // namespace
 
 void LoginNotices::Warn(std::string_view text) { ShowWarning(text, nullptr); }
 
@@ -103,7 +103,7 @@ void PembrinIO::CheckForceUpdate() {
   if (FORCED_VERSION.Get() == PembrinConfig::versionCode) return ShowPopupForceUpdate();
   const int version = RECOMMENDED_VERSION();
   if (version <= PembrinConfig::versionCode || WAS_RECOMMENDED.Of(version).Get() != 0) return;
-  ShowPopuprecommendUpdate();
+  LoginNotices::ShowPopuprecommendUpdate();
   WAS_RECOMMENDED.Of(version).Set(1);
 }
 

@@ -11,6 +11,7 @@ void Warn(std::string_view text);
 void ShowLoginError(const PembrinError& error);
 void ProcessBan(const PembrinError& ban);
 void OnMultipleDevice();  // closing it ends the game
-void ForceUpdate();       // and again at every start of this version
+void ShowPopuprecommendUpdate();
+void ForceUpdate();  // and again at every start of this version
 
 }  // namespace ZD::LoginNotices

@@ -10,6 +10,7 @@
 #include "game/data/items/enums.h"
 #include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"
+#include "game/online/profiles/captain_data_context.h"
 #include "game/profile/inventory/record_id.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
@@ -177,7 +178,7 @@ InfoSkinVehicle* TankInventory::SkinsOf(EVehicleId id) {
 }
 void TankInventory::SaveSkins(const InfoSkinVehicle& info) const {
   SavedSkins(info.eVehicle).Set(info);
-  // TODO(online): CaptainDataContext, which other players see, must LoadData anew.
+  CaptainDataContext::LoadData();
 }
 
 void TankInventory::AddSkin(EVehicleId id, ESkinVehicle skin) {

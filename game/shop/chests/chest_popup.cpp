@@ -11,6 +11,7 @@
 #include "game/core/sound/sound_manager.h"
 #include "game/shop/store/iap_item_configs.h"
 #include "game/ui/rewards/ui_resource_item.h"
+#include "game/ui/widgets/children.h"
 
 namespace ZD {
 
@@ -99,7 +100,7 @@ std::vector<UIResourceItem*> ChestPopup::MakeCells(int count) {
 
 void ChestPopup::ClearCells() {
   const engine::Object& holder = scrollRect->Content().object;
-  while (!holder.Children().empty()) holder.Children().back()->Destroy();
+  DestroyChildren(holder);
   scrollRect->SetOffset({});
 }
 

@@ -31,17 +31,10 @@ void UITextField::Show(std::string_view message, std::string_view title, std::st
 
 void UITextField::ClearForm() { inputCode->SetText(""); }
 
-std::string UITextField::Entry() const {
-  constexpr const char* BLANK = " \t\r\n";
-  const std::string& text = inputCode->Text();
-  const size_t first = text.find_first_not_of(BLANK);
-  return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of(BLANK) - first + 1);
-}
-
-void UITextField::OnValueChange() { buttonSubmit->SetInteractable(!Entry().empty()); }
+void UITextField::OnValueChange() { buttonSubmit->SetInteractable(!inputCode->Entry().empty()); }
 
 void UITextField::Send() {
-  if (submit) submit(Entry());
+  if (submit) submit(inputCode->Entry());
   ClearForm();
   Hide();
 }

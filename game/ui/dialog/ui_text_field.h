@@ -25,7 +25,6 @@ class UITextField : public UIBase {
   void Fields(engine::FieldList& f) override;
 
  private:
-  std::string Entry() const;
   void OnValueChange();
   void Send();
 

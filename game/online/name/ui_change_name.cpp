@@ -1,0 +1,62 @@
+#include "game/online/name/ui_change_name.h"
+
+#include "engine/ui/label.h"
+#include "engine/ui/text_input.h"
+#include "game/core/game_manager.h"
+#include "game/online/context.h"
+#include "game/online/name/change_name_controller.h"
+#include "game/profile/player.h"
+#include "game/profile/user_info.h"
+#include "game/ui/dialog/notices.h"
+#include "game/ui/openers.h"
+#include "game/ui/toast/toast_manager.h"
+#include "game/ui/widgets/price_button.h"
+#include "game/ui/window.h"
+
+namespace ZD {
+
+using engine::Translate;
+
+static const RegisteredWindow<UIChangeName> registered{"UI/Avatar/UIChangeName"};
+
+void UIChangeName::Fields(engine::FieldList& f) {
+  UIBase::Fields(f);
+  f("_ipfName", _ipfName)("price", price)("txtWarning", txtWarning)("ColorWarning", ColorWarning);
+  f("cheatPanel", cheatPanel)("OnClickChange", &UIChangeName::OnClickChange)("AdminCheck", &UIChangeName::AdminCheck);
+}
+
+void UIChangeName::Show() {
+  UIBase::Show();
+  checkTest = false;
+  cheatPanel->SetActive(GameManager::IsTesterVarlok());
+  price->SetPrice(EMoney::Cash, ChangeNameController::Price());
+}
+
+void UIChangeName::ShowForceRename() {
+  Show();
+  txtWarning->SetKey("lb_force_rename");
+}
+
+static bool CanPayOrOffer() {
+  if (UserInfo::GetName().empty() || Player::Instance->Cash() >= ChangeNameController::Price()) return true;
+  OpenAlertDialog(Translate("txt_title_notice"), Translate("notify_not_enough_coin"),
+                  [] { Openers::OpenPopupMiniShop(); });
+  ToastManager::ShowMessage(Translate("notify_not_enough_cash"));
+  return false;
+}
+
+void UIChangeName::OnClickChange() {
+  if (!CanPayOrOffer()) return;
+  const std::string name = _ipfName->Entry();
+  const bool isFree = checkTest && GameManager::IsTesterVarlok();
+  if (const char* rule = isFree ? nullptr : ChangeNameController::BrokenRule(name)) {
+    txtWarning->SetKey(rule);
+    txtWarning->color = ColorWarning;
+  } else if (!Context::CheckNetwork()) {
+    ToastManager::ShowMessage(Translate("lb_check_network"));
+  } else {
+    ChangeNameController::RequestChangeNameServer(name, {this, [this] { Hide(); }});
+  }
+}
+
+}  // namespace ZD

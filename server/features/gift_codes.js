@@ -1,0 +1,41 @@
+// Codes that give something, once to each account.
+import { DAY } from '../frame/calendar.js';
+import { text, whole } from '../frame/checks.js';
+import { Code, Refusal } from '../frame/errors.js';
+
+const HOUR = DAY / 24;
+
+export default function giftCodes(server) {
+  const { db } = server;
+  db.define(
+    'giftCodes',
+    'CREATE TABLE claimedCodes (code TEXT NOT NULL, account TEXT NOT NULL REFERENCES accounts, PRIMARY KEY (code, account))',
+  );
+  const wrong = { hour: 0, tries: new Map() }; // not in the database, which a refusal leaves as it was
+
+  // Who has guessed too often learns nothing more this hour, not even of a right code.
+  function lookUp(typed, account, address) {
+    const { codes, wrongPerHour } = server.settings.giftCodes;
+    const hour = Math.floor(server.now() / HOUR);
+    if (wrong.hour !== hour) Object.assign(wrong, { hour, tries: new Map() });
+    const triesOf = (who) => wrong.tries.get(who) ?? 0;
+    if (triesOf(account) >= wrongPerHour.account || triesOf(address) >= wrongPerHour.address)
+      throw new Refusal('too many wrong codes');
+    const found = Object.entries(codes).find(([code]) => code.toUpperCase() === typed);
+    if (found) return found[1];
+    for (const who of [account, address]) wrong.tries.set(who, triesOf(who) + 1);
+    throw new Refusal('no such code', Code.GIFTCODE_INVALID);
+  }
+
+  server.answer('CLAIM_GIFTCODE_REQUEST', { GiftCode: text(100), Version: whole() }, ({ id }, request, { address }) => {
+    const code = request.GiftCode.toUpperCase();
+    const { rewards, until, players = Infinity, version = 0 } = lookUp(code, id, address);
+    if (request.Version < version) throw new Refusal('the game is too old', Code.GIFTCODE_OLD_VERSION);
+    if (!db.run('INSERT OR IGNORE INTO claimedCodes VALUES (?, ?)', code, id))
+      throw new Refusal('claimed before', Code.GIFTCODE_ALREADY_CLAIMED);
+    if (server.now() >= Date.parse(until)) throw new Refusal('the code has ended', Code.GIFTCODE_EXPIRED);
+    if (db.get('SELECT count(*) AS claims FROM claimedCodes WHERE code = ?', code).claims > players)
+      throw new Refusal('the code is used up', Code.GIFTCODE_LIMITED);
+    return { Rewards: Object.fromEntries(Object.entries(rewards).map(([name, value]) => [name, `${value}`])) };
+  });
+}

@@ -1,0 +1,104 @@
+// The players' mailboxes. A mail names one of the letters of the settings, and is put into words when it is read.
+import { DAY, unixSeconds } from '../frame/calendar.js';
+import { json, list, optional, record, text } from '../frame/checks.js';
+import { Refusal } from '../frame/errors.js';
+
+const Status = Object.freeze({ New: 0, Read: 1, Collected: 2, Deleted: 3 });
+const MOST_LISTED = 100;
+const IN_BOX = `account = ? AND status < ${Status.Deleted} AND timeEnd > ?`;
+
+const mailId = text(15, /^\d+$/);
+const language = optional(text(40), '');
+const mailIds = json(list(record({ mailId }), MOST_LISTED), 8000);
+
+// sendMail(server, id, { letter: 'bossPlace', values: { place: 3 }, gifts: { Gold: 500 } }) puts 3 in place of the
+// letter's {place}. Gifts are pairs of the game's reward texts; `userRank` is { RankNumber, Score }.
+export function sendMail(server, account, mail) {
+  if (!Object.hasOwn(server.settings.mail.letters, mail.letter)) throw new Error(`no letter "${mail.letter}"`);
+  deliver(server, account, mail, server.now() + server.settings.mail.days * DAY, null);
+}
+
+function deliver({ db }, account, { letter, values = {}, gifts = {}, userRank }, timeEnd, toAll) {
+  const sql = 'INSERT OR IGNORE INTO mails (account, toAll, timeEnd, contents) VALUES (?, ?, ?, ?)';
+  db.run(sql, account, toAll, timeEnd, JSON.stringify({ letter, values, gifts, userRank }));
+}
+
+export const giftRows = (gifts) => Object.entries(gifts).map(([key, value]) => ({ key, value: `${value}` }));
+
+export function answerMail(server, name, fields, handle) {
+  server.post(`/api/mailUser/${name}`, fields, (player, form) => ({ Status: 1, Body: handle(player, form) ?? {} }));
+}
+
+export default function mail(server) {
+  const { db } = server;
+  db.define(
+    'mail',
+    `
+    CREATE TABLE mails (
+      id INTEGER PRIMARY KEY AUTOINCREMENT, account TEXT NOT NULL REFERENCES accounts, toAll TEXT,
+      status INTEGER NOT NULL DEFAULT 0, timeEnd INTEGER NOT NULL, contents TEXT NOT NULL, UNIQUE (account, toAll))`,
+  );
+
+  const opened = (row) => ({ ...row, ...JSON.parse(row.contents) });
+  const boxOf = ({ id }) =>
+    db.all(`SELECT * FROM mails WHERE ${IN_BOX} ORDER BY timeEnd, id LIMIT ?`, id, server.now(), MOST_LISTED).map(opened);
+  const find = (player, id) => db.get(`SELECT * FROM mails WHERE ${IN_BOX} AND id = ?`, player.id, server.now(), +id);
+  const findAll = (player, listed) => listed.map(({ mailId }) => find(player, mailId)).filter(Boolean);
+  const raise = (mails, status) =>
+    mails.forEach(({ id }) => db.run('UPDATE mails SET status = max(status, ?) WHERE id = ?', status, id));
+
+  function need(player, id) {
+    const row = find(player, id);
+    if (!row) throw new Refusal('no such mail');
+    return opened(row);
+  }
+
+  // Rows of mails to all stay when they have ended, so that a longer "until" brings none a second time.
+  function fillBox({ id }) {
+    const now = server.now();
+    db.run('DELETE FROM mails WHERE account = ? AND toAll IS NULL AND timeEnd <= ?', id, now);
+    for (const [name, mail] of Object.entries(server.settings.mail.toAll)) {
+      const until = Date.parse(mail.until);
+      if (now < until && !(now < Date.parse(mail.from))) deliver(server, id, mail, until, name);
+    }
+  }
+
+  function wordsOf({ letter, values }, language) {
+    const { letters, sender: usualSender } = server.settings.mail;
+    const { title = '', content = '', sender = usualSender, link = '', type = 0 } = letters[letter] ?? {};
+    const choose = (texts) => (typeof texts === 'string' ? texts : texts[Object.hasOwn(texts, language) ? language : 'English']);
+    const say = (texts) => (choose(texts) ?? '').replace(/\{([a-z]\w*)\}/gi, (place, name) => values[name] ?? place);
+    return { title: say(title), content: say(content), sender: say(sender), link, type };
+  }
+
+  function collect(mails) {
+    const due = mails.filter(({ status, gifts }) => status < Status.Collected && giftRows(gifts).length > 0);
+    raise(mails, Status.Read);
+    raise(due, Status.Collected);
+    return due.flatMap(({ gifts }) => giftRows(gifts));
+  }
+
+  answerMail(server, 'getMailList', { language }, (player, { language }) => {
+    fillBox(player);
+    const entry = (mail) => ({
+      mailId: `${mail.id}`,
+      status: mail.status,
+      title: wordsOf(mail, language).title,
+      timeEnd: unixSeconds(mail.timeEnd),
+      isSystemMail: mail.toAll === null ? 0 : 1,
+    });
+    return { data: boxOf(player).map(entry) };
+  });
+  answerMail(server, 'getMailDetail', { mailId, language }, (player, { mailId, language }) => {
+    const mail = need(player, mailId);
+    raise([mail], Status.Read);
+    const { status, gifts, timeEnd, userRank } = mail;
+    return { ...wordsOf(mail, language), status, gifts: giftRows(gifts), timeEnd: unixSeconds(timeEnd), userRank };
+  });
+  answerMail(server, 'markAsRead', { mailId: mailIds }, (player, form) => raise(findAll(player, form.mailId), Status.Read));
+  answerMail(server, 'markAllAsRead', {}, (player) => raise(boxOf(player), Status.Read));
+  answerMail(server, 'deleteMail', { mailId: mailIds }, (player, form) => raise(findAll(player, form.mailId), Status.Deleted));
+  answerMail(server, 'deleteAllMail', {}, (player) => raise(boxOf(player), Status.Deleted));
+  answerMail(server, 'markAsCollected', { mailId }, (player, form) => collect([need(player, form.mailId)]));
+  answerMail(server, 'markAllAsCollected', {}, (player) => collect(boxOf(player)));
+}

@@ -1,0 +1,61 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { DAY } from '../frame/calendar.js';
+import { testServer } from '../testing/test_server.js';
+import { sendMail } from './mail.js';
+
+const letters = { prize: { title: { English: 'Place {place}', German: 'Platz {place}' }, content: 'Well done {0}' } };
+const post = (player, name, form) => player.post(`/api/mailUser/${name}`, form);
+const listOf = async (player, language = '') => (await post(player, 'getMailList', { language })).Body.data;
+
+test("a mail is its player's alone, gives once, and ends", async (t) => {
+  const server = await testServer(t, { settings: { mail: { letters } } });
+  const [ada, eve] = [await server.player(), await server.player()];
+  sendMail(server, ada.id, { letter: 'prize', values: { place: 3 }, gifts: { Gold: 500 } });
+  const [{ mailId, title }] = await listOf(ada, 'German');
+  assert.equal(title, 'Platz 3');
+
+  for (const name of ['getMailDetail', 'markAsCollected'])
+    assert.equal((await post(eve, name, { PembrinId: ada.id, mailId })).Status, 0);
+  await post(eve, 'deleteMail', { PembrinId: ada.id, mailId: JSON.stringify([{ mailId }]) });
+  eve.secret = 'guessed';
+  assert.equal((await post(eve, 'getMailList', { PembrinId: ada.id })).Status, 0);
+
+  assert.equal((await post(ada, 'getMailDetail', { mailId })).Body.content, 'Well done {0}');
+  assert.equal((await listOf(ada))[0].status, 1);
+  assert.deepEqual((await post(ada, 'markAsCollected', { mailId })).Body, [{ key: 'Gold', value: '500' }]);
+  await post(ada, 'markAllAsRead');
+  assert.deepEqual((await post(ada, 'markAllAsCollected')).Body, []);
+  server.time += 30 * DAY;
+  assert.deepEqual(await listOf(ada), []);
+});
+
+test('a mail to all comes within its times, and not again once deleted', async (t) => {
+  const toAll = { spring: { letter: 'prize', from: '2026-03-05', until: '2026-03-09' } };
+  const server = await testServer(t, { settings: { mail: { letters, toAll } } });
+  const ada = await server.player();
+  assert.deepEqual(await listOf(ada), []);
+  server.time += DAY;
+  assert.equal((await listOf(ada))[0].isSystemMail, 1);
+  await post(ada, 'deleteAllMail');
+  assert.deepEqual(await listOf(ada), []);
+});
+
+test('the gift for an update is for who had an older version, once', async (t) => {
+  const server = await testServer(t, { settings: { versions: { newest: 101518 } } });
+  const [old, fresh] = [await server.player(), await server.connect()];
+  await fresh.logIn({ AppVersion: 101518 });
+  const isDue = async (player, appVersion) => (await post(player, 'checkUpdateVersion', { appVersion })).Body.isUpdated;
+  assert.deepEqual(
+    [await isDue(fresh, 101518), await isDue(old, 101517), await isDue(old, 101518), await isDue(old, 101518)],
+    [false, false, true, false],
+  );
+});
+
+test("who posts too fast is refused, and uses up nobody else's share", async (t) => {
+  const server = await testServer(t, { settings: { limits: { postsPerSecond: 0, postsAtOnce: 2 } } });
+  const [ada, eve] = [await server.player(), await server.player()];
+  const outcomes = [];
+  for (const player of [eve, eve, eve, ada]) outcomes.push((await post(player, 'getMailList')).Status);
+  assert.deepEqual(outcomes, [1, 1, 0, 1]);
+});

@@ -1,0 +1,31 @@
+// How fast somebody may ask: so many requests at once, and so many more with each second. By the machine's own clock,
+// whatever the server's says.
+export class Allowance {
+  #left = Infinity;
+  #countedAt = 0;
+
+  // Counts a request. False for one too many.
+  take(perSecond, atOnce) {
+    const now = performance.now();
+    this.#left = Math.min(atOnce, this.#left + ((now - this.#countedAt) / 1000) * perSecond);
+    this.#countedAt = now;
+    if (this.#left < 1) return false;
+    --this.#left;
+    return true;
+  }
+}
+
+const MOST_CALLERS = 50_000;
+
+// One for each caller. Who has been quiet longest is forgotten first.
+export class Allowances {
+  #byCaller = new Map();
+
+  take(caller, perSecond, atOnce) {
+    const allowance = this.#byCaller.get(caller) ?? new Allowance();
+    this.#byCaller.delete(caller);
+    this.#byCaller.set(caller, allowance);
+    if (this.#byCaller.size > MOST_CALLERS) this.#byCaller.delete(this.#byCaller.keys().next().value);
+    return allowance.take(perSecond, atOnce);
+  }
+}
