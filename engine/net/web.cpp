@@ -168,7 +168,8 @@ void Web::TakeAnswers() {
   });
   for (const Waiting& asked : answered) {
     const WebAnswer& answer = asked.transfer->answer;
-    if (!answer.IsGood()) LogWarning(HostOf(asked.transfer->request.url) + " gave no good answer: " + answer.error);
+    const auto log = asked.transfer->request.warns ? LogWarning : LogInfo;
+    if (!answer.IsGood()) log(HostOf(asked.transfer->request.url) + " gave no good answer: " + answer.error);
     asked.reply(answer);
   }
 }

@@ -82,5 +82,6 @@ test('only the attribution service credits a referral, once', async (t) => {
   await credit('known', ada);
   await credit('known', eve);
   assert.deepEqual((await ask(ada, '6021')).listReferrer.map(({ _id }) => _id), [bob.id]);
+  assert.equal((await ada.post('/api/mailUser/markAllAsCollected')).Body.length, 2, 'cash and coins, once');
   assert.deepEqual(await ask(eve, '6021'), { listReferrer: [] });
 });

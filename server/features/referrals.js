@@ -5,6 +5,7 @@ import { nameOf } from '../frame/cards.js';
 import { playerId, text } from '../frame/checks.js';
 import { Refusal } from '../frame/errors.js';
 import { PAGE, answerFriend } from './friends.js';
+import { sendMail } from './mail.js';
 
 const hashOf = (key) => createHash('sha256').update(key).digest();
 
@@ -21,8 +22,13 @@ export default function referrals(server) {
     const wanted = server.settings.referrals.key;
     if (!wanted || !timingSafeEqual(hashOf(key), hashOf(wanted))) throw new Refusal('not the attribution service');
     if (inviter === joined || !accounts.find(inviter) || !accounts.find(joined)) throw new Refusal('no such players');
-    // TODO(online/profiles): when it is credited, mail the inviter ShareCash and ShareCoin of "Data Friend Share".
-    return { credited: db.run('INSERT OR IGNORE INTO referrals VALUES (?, ?)', joined, inviter) > 0 };
+    const credited = db.run('INSERT OR IGNORE INTO referrals VALUES (?, ?)', joined, inviter) > 0;
+    if (credited) {
+      const { ShareCash: Cash, ShareCoin: Gold } = server.table('Data Friend Share');
+      const values = { name: nameOf(server, accounts.find(joined)) };
+      sendMail(server, inviter, { letter: 'referral', values, gifts: { Cash, Gold } });
+    }
+    return { credited };
   }
   const FIELDS = { key: text(200), af_sub5: playerId, joined: playerId };
   server.answer('/api/referral', FIELDS, credit, { event: 'POST', beforeLogin: true });

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/test_complaints.h"
 #include "engine/language/language.h"
 #include "game/app/test_online.h"
 #include "game/core/game_manager.h"
@@ -72,7 +71,6 @@ TEST_F(Mail, ComesWithTheLoginAndIsReadClaimedAndDeleted) {
 
 TEST_F(Mail, AClaimWhoseAnswerWasLostIsPaidAtTheNextTry) {
   OpenFirst();
-  engine::ExpectComplaint("gave no good answer");
   server.SetDown(true);
   Tap({"Buttons/Claim"});
   EXPECT_EQ(Notice(), Translate("lb_check_network"));

@@ -7,6 +7,8 @@
 #include "game/data/rewards/package.h"
 #include "game/home/mail/ui_mail_popup.h"
 #include "game/online/client/login_notices.h"
+#include "game/online/friends/friend_manager.h"
+#include "game/online/friends/referral.h"
 #include "game/online/mail/mail_controller.h"
 #include "game/online/pembrin_config.h"
 #include "game/profile/user_info.h"
@@ -14,7 +16,6 @@
 #include "game/shop/offers/element_daily_pack_item.h"
 #include "game/ui/rewards/reward_row.h"
 #include "game/ui/rewards/show_rewards.h"
-#include "game/ui/toast/toast_manager.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -43,10 +44,10 @@ void UIMailDetailPopup::Fields(engine::FieldList& f) {
   f("OnClickUpdate", &UIMailDetailPopup::OnClickUpdate)("OnclickShareLink", &UIMailDetailPopup::OnclickShareLink);
 }
 
-// TODO(online/friends): the link, the rewards and the sharing are those of the referrals.
-static std::string InvitationLink() { return UserInfo::GetUserId(); }
-
-static PackageList RewardsForSharing() { return {}; }
+static PackageList RewardsForSharing() {
+  const DataFriendConfig& data = *Tables::dataFriendShare;
+  return RewardsOf({{"Cash", std::to_string(data.ShareCash)}, {"Gold", std::to_string(data.ShareCoin)}});
+}
 
 void UIMailDetailPopup::Show(const DataMail& listed, const DataMailDetail& detail) {
   UIBase::Show();
@@ -67,9 +68,10 @@ void UIMailDetailPopup::Show(const DataMail& listed, const DataMailDetail& detai
 // All of it comes from outside: it is shown as it stands, and the link may lead to a web page and nowhere else.
 void UIMailDetailPopup::ShowWords() {
   std::string content = Helper::AddDotToTextLength(dataDetail.content, 4000);
-  if (dataDetail.type == MailType::SHARE)
-    for (size_t at = 0; (at = content.find("{0}", at)) != content.npos; at += InvitationLink().size())
-      content.replace(at, 3, InvitationLink());
+  if (dataDetail.type == MailType::SHARE) {
+    const std::string link = FriendManager::LinkShareInviteFriend() + UserInfo::GetUserId();
+    for (size_t at = 0; (at = content.find("{0}", at)) != content.npos; at += link.size()) content.replace(at, 3, link);
+  }
   txtDes->SetText(content);
   txtTitle->SetText(Helper::AddDotToTextLength(dataDetail.title, 100));
   txtSender->SetText(Helper::AddDotToTextLength(dataDetail.sender, 100));
@@ -118,12 +120,6 @@ void UIMailDetailPopup::OnClickDelete() {
 
 void UIMailDetailPopup::OnClickLink() { engine::Service<engine::Device>().OpenLink(dataDetail.link); }
 void UIMailDetailPopup::OnClickUpdate() { engine::Service<engine::Device>().OpenLink(PembrinConfig::OPEN_LINK_RATE); }
-
-void UIMailDetailPopup::OnclickShareLink() {
-  const std::string text = InvitationLink();
-  engine::Service<engine::Device>().CopyText(text);
-  ToastManager::ShowMessage(Translate("lb_copy_success"));
-  engine::Service<engine::Device>().Share("THE BEST GAME", text);
-}
+void UIMailDetailPopup::OnclickShareLink() { ShareReferralLink(); }
 
 }  // namespace ZD

@@ -10,6 +10,7 @@
 #include "game/online/context.h"
 #include "game/online/pembrin_io.h"
 #include "game/online/player_text.h"
+#include "game/online/profiles/other_user_info_context.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
 #include "game/ui/loading/waiting_canvas.h"
@@ -258,8 +259,8 @@ void ChatManager::ShowOption(const std::string& id, engine::Vec3 position) {
 void ChatManager::HideOption() { option->SetActive(false); }
 
 void ChatManager::OnShowInfo() {
-  // TODO(online/profiles): unless optionID is empty, OtherUserInfoContext's GetOtherUserInfo of it, without a parent;
-  // once it is shown, AcitveCanvas(false).
+  if (!optionID.empty())
+    OtherUserInfoContext::Current().GetOtherUserInfo(optionID, {}, {this, [this] { AcitveCanvas(false); }});
   HideOption();
 }
 

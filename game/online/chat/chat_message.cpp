@@ -12,6 +12,7 @@
 #include "game/online/chat/chat_stickers.h"
 #include "game/online/chat/data_emoji.h"
 #include "game/online/player_text.h"
+#include "game/online/profiles/other_user_info_context.h"
 #include "game/ui/loading/waiting_canvas.h"
 
 namespace ZD {
@@ -86,8 +87,6 @@ void ChatMessage::OnClickAvatar() {
     ShowInfor();
 }
 
-void ChatMessage::ShowInfor() {
-  // TODO(online/profiles): OtherUserInfoContext's GetOtherUserInfo of line->dataChat.id, without parent or action.
-}
+void ChatMessage::ShowInfor() { OtherUserInfoContext::Current().GetOtherUserInfo(line->dataChat.id); }
 
 }  // namespace ZD

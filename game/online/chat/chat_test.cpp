@@ -63,6 +63,17 @@ struct Chat : testing::Test, OnlineApp {
   }
 };
 
+TEST_F(Chat, AProfileTakesThePanelsPlaceUntilItIsClosed) {
+  Tap("Handle");
+  ChatManager::Instance->ShowOption(server.Run("return kept.ada.id").AsText(), {});
+  world.Frames(3);
+  Tap("Profile");
+  EXPECT_TRUE(player.Shows("AddFriend"));
+  Tap("Profile/Panel/Close");
+  Send("back again");
+  EXPECT_EQ(Said(), " me:back again");
+}
+
 TEST_F(Chat, TwoPlayersTalkInTwoRooms) {
   Do("await kept.say('one'); await kept.say('two'); await kept.say('home', 'country-UN')");
   Tap("Handle");

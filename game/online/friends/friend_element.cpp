@@ -11,6 +11,7 @@
 #include "game/online/friends/ui_popup_friend.h"
 #include "game/online/net_work_helper.h"
 #include "game/online/player_text.h"
+#include "game/online/profiles/other_user_info_context.h"
 #include "game/ui/widgets/notify_dot.h"
 #include "game/ui/window.h"
 
@@ -147,9 +148,7 @@ void FriendElement::ShowOptionClick() {
   if (auto* popup = object.GetInParents<UIPopupFriend>()) popup->ShowOptionExtend(*this);
 }
 
-void FriendElement::ShowUIInforUser() {
-  // TODO(online/profiles): OtherUserInfoContext's GetOtherUserInfo of friendCurrent.id, without callbacks.
-}
+void FriendElement::ShowUIInforUser() { OtherUserInfoContext::Current().GetOtherUserInfo(friendCurrent.id); }
 
 // Only the list of friends stays below a chat.
 void FriendElement::ShowUIChatFriend() {

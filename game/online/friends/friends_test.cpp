@@ -81,6 +81,10 @@ TEST_F(FriendsTest, TwoPlayersMeetTalkAndPart) {
   Back();
   EXPECT_FALSE(player.Shows("Friend/Write/Dot/Badge"));
 
+  Tap("Player0/Face");
+  EXPECT_EQ(player.Text("Profile/Panel/Name"), "Ada");
+  Back();
+
   Tap("Friend/More");
   Tap("Menu/Unfriend");
   EXPECT_EQ(player.Text("Panel/Count"), "0/20");

@@ -6,6 +6,7 @@
 #include "engine/core/utf8.h"
 #include "engine/language/language.h"
 #include "game/core/saved.h"
+#include "game/online/chat/chat_manager.h"
 #include "game/online/name/ui_change_name.h"
 #include "game/online/pembrin_io.h"
 #include "game/profile/player.h"
@@ -60,7 +61,7 @@ const char* BrokenRule(const std::string& name) {
   const auto isSame = [](unsigned char letter, char lower) { return std::tolower(letter) == lower; };
   if (std::ranges::count_if(name, engine::BeginsLetter) < FEWEST_LETTERS) return "lb_change_name_fail";
   if (name.find(' ') != name.npos) return "lb_change_name_fail_space";
-  // TODO(online/chat): "lb_change_name_sensitive" for a bad word, here and in server/features/name.js.
+  if (ProfanityFilter::ContainsBadWord(name, ChatManager::Sources())) return "lb_change_name_sensitive";
   if (!std::ranges::search(name, std::string_view("admin"), isSame).empty()) return "lb_admin_change_name";
   return nullptr;
 }

@@ -52,7 +52,7 @@ TEST_F(Profiles, OthersSeeWhatThePlayerDrivesAndWhoRidesAlong) {
   Visit(UserInfo::GetUserId());
   EXPECT_EQ(player.Text("Panel/Name"), Player::Instance->GetPlayerName());
   EXPECT_EQ(player.Text("Vehicles/Caption"), "Mail Car - Lv.1");
-  EXPECT_FALSE(player.Shows("Block"));
+  EXPECT_FALSE(player.Shows("Block") || player.Shows("AddFriend"));
   Tap("Vehicles/Weapon");
   EXPECT_EQ(player.Text("Panel/Level"), engine::Format("Lvl 7/{0}", gun->MaxLevel()));
   Back();
@@ -122,6 +122,16 @@ TEST_F(Profiles, AHostileOneOpensWithAllItsWindows) {
   Tap("CaptainCell");
 }
 
+TEST_F(Profiles, FriendshipIsAskedForWithdrawnAndAccepted) {
+  Visit(Meet());
+  Tap("AddFriend");
+  Tap("Withdraw");
+  Tap("AddFriend");
+  server.Run("await kept.ada.emit('friend', { Name: '6004', uid: '" + UserInfo::GetUserId() + "' })");
+  world.Frames(30);
+  EXPECT_FALSE(player.Shows("AddFriend") || player.Shows("Withdraw"));
+}
+
 TEST_F(Profiles, AReportReachesTheServerAndATesterBlocks) {
   const std::string ada = Meet("{ PREF_USER_INFO_CASH: 70 }");
   Visit(ada);
@@ -151,6 +161,7 @@ TEST_F(Profiles, ANameIsAskedForOnceKeepsTheRulesAndThenCostsMoreEachTime) {
   world.Frames(30);
   for (const auto& [name, rule] : {std::pair{" ゆうびんや ", "lb_change_name_fail"},
                                    {"two words", "lb_change_name_fail_space"},
+                                   {"shit_99", "lb_change_name_sensitive"},
                                    {"TheAdMin", "lb_admin_change_name"}}) {
     rename(name);
     EXPECT_EQ(player.Text("Warning"), Translate(rule));

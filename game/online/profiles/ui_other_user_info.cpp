@@ -14,8 +14,10 @@
 #include "game/data/items/avatars.h"
 #include "game/data/items/item_texts.h"
 #include "game/home/settings/ui_settings_popup.h"
+#include "game/online/chat/chat_manager.h"
 #include "game/online/pembrin_io.h"
 #include "game/online/profiles/other_user_captains.h"
+#include "game/online/profiles/other_user_friendship.h"
 #include "game/online/profiles/other_user_info_context.h"
 #include "game/online/profiles/other_user_vehicles.h"
 #include "game/ui/dialog/notices.h"
@@ -63,6 +65,7 @@ void UIOtherUserInfo::Fields(engine::FieldList& f) {
   f("txtATKNum", txtATKNum)("txtHPNum", txtHPNum)("txtCash", txtCash)("txtCoin", txtCoin)("txtTitanium", txtTitanium);
   f("txtInApp", txtInApp)("txtRealityDailyLogin", txtRealityDailyLogin)("txtVersion", txtVersion);
   f("panelMoreInfoForAdmin", panelMoreInfoForAdmin)("txtVersionForUser", txtVersionForUser)("btnBlock", btnBlock);
+  f("controllerFriend", controllerFriend);
   f("tabs", tabs)("viewVehicle", viewVehicle)("viewCaptain", viewCaptain)("CopyId", &UIOtherUserInfo::CopyId);
   f("BlockUser", &UIOtherUserInfo::BlockUser)("ReportUser", &UIOtherUserInfo::ReportUser);
 }
@@ -78,9 +81,16 @@ void UIOtherUserInfo::Show(const OtherUserInfo& userInfo) {
   ShowPlayer();
   ShowLevel();
   ShowForTesters();
+  controllerFriend->Show(userInfo.UserID);
   tabs->Select(0);
   viewVehicle->Show(userInfo);
   viewCaptain->LoadDataContext(userInfo.GetCaptains());
+}
+
+void UIOtherUserInfo::Hide() {
+  controllerFriend->StopListening();
+  UIBase::Hide();
+  if (ChatManager::Instance) ChatManager::Instance->AcitveCanvas(true);
 }
 
 static std::string IdText(const std::string& id) {

@@ -15,11 +15,13 @@ class TabBar;
 namespace ZD {
 
 class OtherUserCaptainsTab;
+class OtherUserFriendship;
 class OtherUserVehiclesTab;
 
 class UIOtherUserInfo : public UIBase {
  public:
   void Show(const OtherUserInfo& userInfo);
+  void Hide() override;
   void Fields(engine::FieldList& f) override;
 
  private:
@@ -39,6 +41,7 @@ class UIOtherUserInfo : public UIBase {
   engine::Ref<engine::Label> txtCash, txtCoin, txtTitanium, txtInApp, txtRealityDailyLogin, txtVersion;
   engine::Ref<engine::Label> txtVersionForUser;
   engine::Ref<engine::Object> panelMoreInfoForAdmin, btnBlock;
+  engine::Ref<OtherUserFriendship> controllerFriend;
   engine::Ref<engine::TabBar> tabs;
   engine::Ref<OtherUserVehiclesTab> viewVehicle;
   engine::Ref<OtherUserCaptainsTab> viewCaptain;
