@@ -22,7 +22,7 @@ struct WebRequest {
   std::string body;  // sent as a post when not empty
   Pairs headers;
   bool followsRedirects = true;   // not for one that carries a secret
-  bool warns = true;  // of a failure; not where that is part of a day, as with a server that comes and goes
+  bool warns = true;              // of a failure; not where that is part of a day, as with a server that comes and goes
   double seconds = 15;            // for the whole answer
   size_t size = 8 * 1024 * 1024;  // the largest answer taken
 };

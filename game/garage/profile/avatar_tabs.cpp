@@ -48,7 +48,7 @@ void RequestChange(const std::string& id, bool isAvatar) {
     WaitingCanvasNetwork::Hide();
   };
   WaitingCanvasNetwork::Show(TIMEOUT, {player, [] { Toast("lb_check_network"); }});
-  PembrinIO::SendMessageG(SetAvatarRequest{pair}, {player, wear}, {player, fail});
+  PembrinIO::SendMessage(SetAvatarRequest{pair}, {player, wear}, {player, fail});
 }
 
 }  // namespace

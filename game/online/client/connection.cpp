@@ -113,7 +113,8 @@ void Connection::Post(const std::string& path, engine::WebRequest::Pairs form,
                       engine::Reply<const engine::WebAnswer&> reply) {
   engine::World& world = engine::World::Current();
   if (!address) return world.Part<engine::Answers>().Post([reply] { reply({.error = "the game has no server"}); });
-  engine::WebRequest request{.url = address->Root() + path, .form = std::move(form), .followsRedirects = false, .warns = false};
+  engine::WebRequest request{
+      .url = address->Root() + path, .form = std::move(form), .followsRedirects = false, .warns = false};
   if (request.form.empty()) request.body = "&";  // or it would be no post
   request.headers.emplace_back("Authorization", "Bearer " + secret.Text());
   world.Part<engine::Web>().Ask(std::move(request), std::move(reply));
