@@ -1,6 +1,7 @@
 #include "game/home/arrival.h"
 
 #include <map>
+#include <utility>
 
 #include "engine/core/log.h"
 #include "game/core/clock/timer_system.h"
@@ -20,7 +21,9 @@ static auto& Returns() {
 }
 
 HomeStep::HomeStep(EHomeStep step, void (*run)()) { Steps()[step] = run; }
-HomeReturn::HomeReturn(EUIReturnHome page, engine::Routine (*reopen)()) { Returns()[page] = reopen; }
+HomeReturn::HomeReturn(EUIReturnHome page, engine::Routine (*reopen)())
+    : page(page), replaced(std::exchange(Returns()[page], reopen)) {}
+HomeReturn::~HomeReturn() { Returns()[page] = replaced; }
 
 // A feature that fails keeps neither the others nor the curtain waiting.
 static void Take(std::initializer_list<EHomeStep> steps) {

@@ -49,8 +49,16 @@ struct HomeStep {
 };
 
 // Opens again the windows from which a battle was begun, behind the curtain. A mode has one for each of its own.
-struct HomeReturn {
+// Lasts as long as it lives, so that a test can stand in for a mode.
+class HomeReturn {
+ public:
   HomeReturn(EUIReturnHome page, engine::Routine (*reopen)());
+  ~HomeReturn();
+  HomeReturn(const HomeReturn&) = delete;
+
+ private:
+  EUIReturnHome page;
+  engine::Routine (*replaced)();
 };
 
 // For the home screen.

@@ -89,13 +89,44 @@ TEST_F(Home, CanBeLockedAndHidden) {
   player.Tap("Body/Settings");
 }
 
+struct Locks : engine::RemoteConfig {
+  void Fetch(double, engine::Reply<bool>) override {}
+  void Activate() override {}
+  bool Has(const std::string& key) const override { return key == "AB_TEST_PROGRESS_UI"; }
+  std::string GetText(const std::string& key) const override { return Has(key) ? "1" : ""; }
+};
+
+TEST_F(Home, NoSwipeReachesALockedPage) {
+  engine::SetService<engine::RemoteConfig>(std::make_unique<Locks>());
+  GoHome();
+  UIHomeManager::Instance->ActiveSrollMain(true);  // as at the end of a guided step
+  player.Drag("Home/Pages", {-500, 0});
+  world.Frames(40);
+  EXPECT_TRUE(player.Shows("Tabs/Shop/Lock"));
+  EXPECT_TRUE(player.Shows("Play"));
+}
+
+TEST_F(Home, LargeAmountsFitTheirCounters) {
+  store.Set("PREF_USER_INFO_COIN", 12'399'999);
+  store.Set("PREF_USER_INFO_CASH", 123'999);
+  GoHome();
+  EXPECT_EQ(player.Text("Safe/Coins"), "12.3M");
+  EXPECT_EQ(player.Text("Safe/Cash"), "123K");
+}
+
+TEST_F(Home, OnlyTestersFindTheirPanel) {
+  world.DefineTemplate("Canvas_Cheat", "{}");
+  GoHome();
+  player.Tap("Body/Menu");
+  for (bool isTester : {false, true}) {
+    StartOptions::Current().isTester = isTester;
+    world.Frames(40);
+    EXPECT_EQ(player.Shows("Entries/Testers"), isTester);
+  }
+  player.Tap("Entries/Testers");
+}
+
 TEST_F(Home, ALockedButtonSaysWhichLevelOpensIt) {
-  struct Locks : engine::RemoteConfig {
-    void Fetch(double, engine::Reply<bool>) override {}
-    void Activate() override {}
-    bool Has(const std::string& key) const override { return key == "AB_TEST_PROGRESS_UI"; }
-    std::string GetText(const std::string& key) const override { return Has(key) ? "1" : ""; }
-  };
   engine::SetService<engine::RemoteConfig>(std::make_unique<Locks>());
   GoHome();
   engine::Object& button = world.Copy(*world.Template("Home/LockedButton"), &player.Find("Safe/Body"));

@@ -51,12 +51,15 @@ void MainBottomBar::OnCreated() {
 }
 
 void MainBottomBar::OnEnabled() {
-  UIScroll->canSwipe = true;
+  hasLockedPage = false;
   for (int i = 0; i < HomePage::COUNT; ++i) {
     Lock(i, !IsThere(i) || IsAheadOfPlayer(i));
-    if (IsThere(i) && IsAheadOfPlayer(i)) UIScroll->canSwipe = false;
+    hasLockedPage |= IsThere(i) && IsAheadOfPlayer(i);
   }
+  AllowSwiping(true);
 }
+
+void MainBottomBar::AllowSwiping(bool isAllowed) { UIScroll->canSwipe = isAllowed && !hasLockedPage; }
 
 // The cover takes the taps in the tab's place.
 void MainBottomBar::Lock(int index, bool isLocked) {
@@ -102,7 +105,7 @@ void MainBottomBar::CheckTutorials() {
       MainUI::Instance->PageAt(selectedIndex).CheckTutorials();
     else
       LeadTo(step, PAGE_OF[index]);
-    if (guide.IsShowTutorials()) UIScroll->canSwipe = false;
+    if (guide.IsShowTutorials()) AllowSwiping(false);
   }
 }
 

@@ -26,6 +26,7 @@ class MainBottomBar : public engine::Component {
   int SelectedIndex() const { return selectedIndex; }
   engine::Transform& GetTranformTap(int indexTab);  // and unlocks it, for a guided step to point at
   void ActiveText(int index);
+  void AllowSwiping(bool isAllowed);    // never while a swipe could reach a locked page
   void LeadTo(TutStep step, int page);  // if that step is due, it points at the tab
   void CheckTutorials();  // leads to the page of the guided step that is due, or lets that page go on with it
 
@@ -41,6 +42,7 @@ class MainBottomBar : public engine::Component {
   std::vector<engine::Ref<engine::Rect>> tabs;  // copies of Home/Tab
   engine::Asset<engine::Picture> selectedTabSprite;
   int selectedIndex = -1;
+  bool hasLockedPage = false;
   float NormalTabWidth = 132, SelectedTabWidth = 132, tabHeight = 112;
   engine::Ref<engine::Pages> UIScroll;
 };

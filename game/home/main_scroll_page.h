@@ -1,6 +1,6 @@
 // One of the five pages of the home screen. A feature brings its own with one line in its .cpp:
-//   static const RegisteredPage<PageTalent> registered{HomePage::TALENT, "Garage/Talents",
-//   IconNotifyTalent::IsWaiting};
+//   static const RegisteredPage<PageTalent> registered{HomePage::TALENT, "Garage/Talents/Page",
+//                                                      IconNotifyTalent::IsWaiting};
 // More in docs/home.md.
 #pragma once
 

@@ -82,8 +82,10 @@ void MainUI::BottomBarTabChanged(int index) {
     SoundManager::PlaySoundFx(SoundData::sound_Swipe);
     mainScrollSnap->GoTo(page->object.SiblingIndex());
   }
-  if (left) left->Hide();
-  page->Show();
+  for (const auto& each : mainPages) {
+    if (each.Get() == page) page->Show();
+    if (each.Get() == left) left->Hide();
+  }
   bottomBar->OnPageChanged(index);
 }
 
@@ -95,7 +97,6 @@ void MainUI::OnSwiped(int place) { OnTabSelected(mainPages.at(place)->Index()); 
 
 MainBottomBar& MainUI::BottomBar() const { return *bottomBar; }
 MainScrollPage& MainUI::PageAt(int index) const { return *HolderOf(index)->object.GetInChildren<MainScrollPage>(true); }
-void MainUI::AllowSwiping(bool isAllowed) { mainScrollSnap->canSwipe = isAllowed; }
 
 // --- Arrival
 

@@ -25,8 +25,6 @@ class MainUI : public UIBase {
   void BottomBarTabChanged(int index);  // brings a HomePage to the front
   MainBottomBar& BottomBar() const;
   MainScrollPage& PageAt(int index) const;  // of a HomePage that the game has
-  void AllowSwiping(bool isAllowed);
-  // TODO(devtools): OpenCheatPanel, for testers only.
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;

@@ -84,6 +84,21 @@ TEST_F(HomePages, AfterABattleItsWindowOpensAgainAndTheCurtainRises) {
   EXPECT_EQ(player.Text("Panel/Text"), "The escort's map");
 }
 
+engine::Routine FailToReopen() {
+  co_await engine::NextFrame();
+  throw std::runtime_error("no such window");
+}
+
+TEST_F(HomePages, TheCurtainRisesAlsoWhenThatWindowFails) {
+  const HomeReturn broken{EUIReturnHome::EventBossSelect, FailToReopen};
+  GoHome();
+  engine::ExpectComplaint("no such window");
+  GameManager& game = *GameManager::Instance;
+  game.UpdatePageGameReturn(EUIReturnHome::EventBossSelect);
+  game.OpenHomeUI();
+  EXPECT_TRUE(Wait(10, [&] { return game.GetUIReturn() == EUIReturnHome::None && !game.IsFading(); }));
+}
+
 TEST_F(HomePages, TheMenuPaysForOneVisitAndChangesTheLanguage) {
   GoHome();
   EXPECT_TRUE(player.Shows("Menu/Dot/Badge"));

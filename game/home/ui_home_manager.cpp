@@ -4,6 +4,7 @@
 #include "engine/ui/group.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/home/main_bottom_bar.h"
 #include "game/home/main_ui.h"
 #include "game/online/mail/mail_controller.h"
 #include "game/online/pembrin_io.h"
@@ -49,7 +50,7 @@ void UIHomeManager::ShowUI(bool isShow) {
   canvasGroup->interactable = canvasGroup->takesTouches = isShow;
 }
 
-void UIHomeManager::ActiveSrollMain(bool isActive) { MainUI::Instance->AllowSwiping(isActive); }
+void UIHomeManager::ActiveSrollMain(bool isActive) { MainUI::Instance->BottomBar().AllowSwiping(isActive); }
 
 void UIHomeManager::ActiveLockTouch(bool isActive) { canvasLockTouch->SetActive(isActive); }
 

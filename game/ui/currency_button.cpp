@@ -28,7 +28,7 @@ struct SeenAmounts {
 void CurrencyButton::Fields(engine::FieldList& f) {
   f("currency", currency)("txtAmount", txtAmount)("ShowShopCash", &CurrencyButton::ShowShopCash);
   f("ShowShopCoin", &CurrencyButton::ShowShopCoin)("ShowShopGasTicket", &CurrencyButton::ShowShopGasTicket);
-  f("ComingSoon", &CurrencyButton::ComingSoon);
+  f("ComingSoon", &CurrencyButton::ComingSoon)("shortFrom", shortFrom);
 }
 
 static const engine::Message<int>& ChangeOf(ERewardType currency) {
@@ -62,9 +62,16 @@ void CurrencyButton::TweenNumber(int newValue) {
   counting = engine::Vary(this, shown, newValue, 1, [this](int amount) { Show(amount); });
 }
 
+// "123K", "12.3M": never more than the player has.
+static std::string ShortText(int amount) {
+  if (amount < 1'000'000) return std::to_string(amount / 1000) + "K";
+  const std::string tenths = amount < 100'000'000 ? "." + std::to_string(amount / 100'000 % 10) : "";
+  return std::to_string(amount / 1'000'000) + tenths + "M";
+}
+
 void CurrencyButton::Show(int amount) {
   shown = amount;
-  txtAmount->SetText(engine::NumberText(amount, "#,0"));
+  txtAmount->SetText(amount < shortFrom ? engine::NumberText(amount, "#,0") : ShortText(amount));
   engine::World::Current().Part<SeenAmounts>().last[currency] = amount;
 }
 

@@ -35,6 +35,7 @@ class CurrencyButton : public engine::Component {
   void TweenNumber(int newValue);
 
   engine::Ref<engine::Label> txtAmount;
+  int shortFrom = 1'000'000;  // the first amount whose digits don't fit
   engine::Tween counting;
   int shown = 0, target = 0;
 };

@@ -30,7 +30,12 @@ namespace ZD {
 static constexpr int HOPS = 15, LAST_BLINKS = 3;
 static constexpr double BLINK = 0.05;  // seconds on, and as many off
 
-static const RegisteredPage<PageTalent> registered{HomePage::TALENT, "Garage/Talents/Page", TalentUpgrade::IsWaiting};
+struct IconNotifyTalent {
+  static bool IsWaiting() { return TalentUpgrade::IsWaiting(); }
+};
+
+static const RegisteredPage<PageTalent> registered{HomePage::TALENT, "Garage/Talents/Page",
+                                                   IconNotifyTalent::IsWaiting};
 
 void PageTalent::Fields(engine::FieldList& f) {
   f("button", button)("grid", grid)("goRandomPoint", goRandomPoint)("goFxUnlock", goFxUnlock)("soundRoll", soundRoll);

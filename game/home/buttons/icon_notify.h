@@ -1,5 +1,5 @@
 // A dot that knows when something waits behind its button. A feature writes only the question:
-//   struct IconNotifyTalent : IconNotify<IconNotifyTalent> { static bool IsWaiting(); };
+//   struct IconNotifyQuest : IconNotify<IconNotifyQuest> { static bool IsWaiting(); };
 // It stands beside the NotifyDot of a Kit/Dot. A tab or a HomeEntry takes the question alone.
 #pragma once
 

@@ -54,8 +54,9 @@ void UIExpandMainMenuButton::CheckNoneButton(bool isOpen) {
 float UIExpandMainMenuButton::Height(bool isOpen) const {
   const engine::Grid& grid = sizeView->object.Need<engine::Grid>();
   const int count = isOpen ? sizeView->Count() : std::min(sizeView->Count(), shownFolded);
-  return std::min(static_cast<float>(count) * (grid.cell.y + grid.spacing.y) + grid.padding.top,
-                  object.Need<engine::Rect>().Height());
+  // Without the last gap, into which the dot of the next button reaches.
+  const float height = grid.padding.top + static_cast<float>(count) * (grid.cell.y + grid.spacing.y) - grid.spacing.y;
+  return std::min(height, object.Need<engine::Rect>().Height());
 }
 
 }  // namespace ZD

@@ -1,6 +1,8 @@
 #include "game/home/menu/ui_expand_menu_popup.h"
 
+#include "engine/core/world.h"
 #include "engine/ui/label.h"
+#include "game/core/game_manager.h"
 #include "game/core/language_choice.h"
 #include "game/home/buttons/home_entry.h"
 #include "game/home/buttons/icon_notify.h"
@@ -29,6 +31,18 @@ static const HomeEntry settings{{.name = "Settings",
                                  .icon = "icons/gear",
                                  .title = "title_settings",
                                  .open = [] { Open<UISettingsPopup>(); }}};
+
+static bool HasCheatPanel() {
+  return GameManager::IsTesterVarlok() && engine::World::Current().Template("Canvas_Cheat") != nullptr;
+}
+static void OpenCheatPanel() { GameManager::OpenCanvasCheat(); }
+static const HomeEntry cheats{{.name = "Testers",
+                               .place = EHomePlace::Menu,
+                               .order = 99,
+                               .icon = "home/survey",
+                               .title = "title_testers",
+                               .open = OpenCheatPanel,
+                               .isShown = HasCheatPanel}};
 
 // The dot of the button that opens the menu.
 struct BtnExpandMenu : IconNotify<BtnExpandMenu> {

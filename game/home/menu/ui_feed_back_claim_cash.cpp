@@ -2,7 +2,7 @@
 
 #include "engine/language/language.h"
 #include "engine/ui/button.h"
-#include "engine/ui/group.h"
+#include "engine/ui/graphic.h"
 #include "game/core/game_manager.h"
 #include "game/core/network_checker.h"
 #include "game/core/saved.h"
@@ -49,7 +49,7 @@ void UIFeedBackClaimCash::Show() {
 void UIFeedBackClaimCash::CheckClaimed() {
   const bool isOpen = IsUnclaimed();
   for (const auto& part : turnOffObject) part->SetActive(isOpen);
-  engine::Group::On(reward->object).alpha = isOpen ? 1 : 0.4f;
+  engine::SetLookOfWidgets(reward->object, isOpen ? engine::ELook::Normal : engine::ELook::Grey);
   claimedObj->SetActive(!isOpen);
   ClaimButtonDisable->SetInteractable(isOpen);
 }

@@ -100,6 +100,9 @@ TimeSpan DailyPackController::AdsCooldown() const { return Date::FromUnix(info.t
 std::string DailyPackController::ConvertTimeCooldown() const {
   return isInitilazied ? Helper::TimeToString_HMS(Cooldown()) : "";
 }
+std::string DailyPackController::ShortCooldown() const {
+  return isInitilazied ? Helper::TimeToString_HMS_TWO(Cooldown()) : "";
+}
 std::string DailyPackController::ConvertAdsCooldown() const { return Helper::TimeToString_HMS(AdsCooldown()); }
 
 PackageList DailyPackController::ClaimSupport(const ConfigDailyShop& shown) {

@@ -47,6 +47,7 @@ class DailyPackController : public TimedController {
   bool HaveNextAds() const;
   bool ShowCooldown() const { return AdsCooldown() > engine::TimeSpan(); }
   std::string ConvertTimeCooldown() const;
+  std::string ShortCooldown() const;  // the same in two units, for a button
   std::string ConvertAdsCooldown() const;
 
   PackageList ClaimSupport(

@@ -41,7 +41,7 @@ const HomeEntry buttonDailyPack{{.name = "DailyPack",
                                  .title = "daily_pack_title",
                                  .open = UIDailyPackPopup::OpenAfterLogin,
                                  .isWaiting = [] { return Daily().CanBuyDailyPack(EDailyPackType::SUPPORT); },
-                                 .timeLeft = [] { return Daily().ConvertTimeCooldown(); }}};
+                                 .timeLeft = [] { return Daily().ShortCooldown(); }}};
 
 }  // namespace
 

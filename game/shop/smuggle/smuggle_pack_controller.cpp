@@ -123,6 +123,10 @@ std::string SmugglePackController::ConvertTimeCooldown() const {
   return Helper::TimeToString_HMS(TimeSpan::FromSeconds(SecondsUntil(info.NextTime)));
 }
 
+std::string SmugglePackController::ShortCooldown() const {
+  return isLoaded ? Helper::TimeToString_HMS_TWO(TimeSpan::FromSeconds(SecondsUntil(info.NextTime))) : "";
+}
+
 // ---- Taking a slot
 
 PackageList SmugglePackController::GetReward(ESmugglePack slot) const {

@@ -72,6 +72,7 @@ class SmugglePackController : public TimedController {
   bool CanReset() const { return info.CurrentReset < info.MaxReset; }
   void ResetSmugglePackDaily(bool resetbyAds);  // true when the player asked for it, for cash too
   std::string ConvertTimeCooldown() const;      // until the next draw
+  std::string ShortCooldown() const;            // the same in two units, for a button
 
   int adsIndex() const { return info.adsIndex; }
   bool AdsToday() const;  // one is still to come

@@ -125,6 +125,6 @@ static const HomeEntry entry{{.name = "ButtonSmuggle",
                               .needsLogin = true,
                               .isShown = PackController::IsSmuggleShopActive,
                               .isWaiting = [] { return Shop().CanBuySmugglePack(); },
-                              .timeLeft = [] { return Shop().IsLoaded() ? Shop().ConvertTimeCooldown() : ""; }}};
+                              .timeLeft = [] { return Shop().ShortCooldown(); }}};
 
 }  // namespace ZD
