@@ -57,6 +57,7 @@ void UIMissionIcon::UpdateData() {
     return labelText->SetText(engine::NumberText(battle.TotalCoinReceive(), "#,0"));
 
   auto icon = std::ranges::find(CampaignModeUI::Icons(), std::string_view(dataReceive), &CampaignModeUI::Icon::key);
+  if (icon == CampaignModeUI::Icons().end()) return;
   const ConfigMissionCampaign& mission = Tables::dataMissionCampaign->GetInfoMission(icon->mission);
   const int done = static_cast<int>(battle.missionCampaignStatistics.GetProgressMission(mission));
   const int all = static_cast<int>(battle.missionCampaignStatistics.GetQuantityMission(mission));

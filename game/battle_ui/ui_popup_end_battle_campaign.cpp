@@ -94,11 +94,8 @@ void UIPopupEndBattleCampaign::SetInfoRewards(const PackageList& rewards) {
 }
 
 void UIPopupEndBattleCampaign::ShowEarnedRewards() {
-  for (size_t i = 0; i < listPackageReceiveMission.size() && i < missionRewards.size(); ++i) {
-    if (!listPackageReceiveMission[i]) continue;
-    missionRewards[i]->SetInfo(*listPackageReceiveMission[i]);
-    missionRewards[i]->SetClaimed(true);
-  }
+  for (size_t i = 0; i < listPackageReceiveMission.size() && i < missionRewards.size(); ++i)
+    if (listPackageReceiveMission[i]) missionRewards[i]->ActiveRewardsCurrent(*listPackageReceiveMission[i]);
 }
 
 // --- After the banner

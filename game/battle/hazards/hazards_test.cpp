@@ -14,6 +14,8 @@
 #include "game/battle/hazards/weather.h"
 #include "game/battle/obstacles/auto_obstacle.h"
 #include "game/battle/obstacles/damage_zone.h"
+#include "game/battle/obstacles/iron_nails.h"
+#include "game/battle/spawners/enemy_spawner.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/enemy/bullets/bullet.h"
@@ -152,6 +154,8 @@ TEST(Hazard, ATornadoLaysItsWayAndPullsUpToAWall) {
 TEST(Hazard, ASnowballCarriesSoldiersUntilItMeetsAnother) {
   SmallBattle battle("b SnowBall timer 2 way (12,0) | c SnowBall timer 2 at (3,0) way (-12,0) | a" + SLEEPER);
   auto& soldier = battle.The<GroundEnemy>();
+  bool isMourned = false;
+  soldier.OnDie.Add(&soldier, [&] { isMourned = true; });
   ASSERT_TRUE(battle.Wait(8, [&] { return !soldier.object.IsActive(); }));
   ASSERT_TRUE(battle.Wait(1.5, [&] { return soldier.object.IsActive(); }));
   EXPECT_FALSE(battle.world.Find<SnowBallCarring>()) << "both have burst";
@@ -161,6 +165,35 @@ TEST(Hazard, ASnowballCarriesSoldiersUntilItMeetsAnother) {
   EXPECT_TRUE(soldier.IsPausing);
   battle.Pass(0.4);
   EXPECT_FALSE(soldier.IsPausing);
+  soldier.Die();
+  EXPECT_TRUE(isMourned);
+}
+
+TEST(Hazard, AGroupMarchesThoughASnowballTookOneOnHisWay) {
+  for (const std::string kind : {"Rifleman", "Enemies/SoldierRunner"}) {
+    SCOPED_TRACE(kind);
+    SmallBattle battle("b SnowBall timer 2 way (0,30) | c Barracks near 30 route (-2,-4 -2,-2): " + kind +
+                       " group 2 1");
+    auto& ball = battle.The<SnowBallCarring>();
+    ball.SetUpEnemy(battle.The<GroundEnemy>());
+    battle.Pass(0.5);
+    ball.Explose();
+    const engine::Object& barracks = battle.The<EnemySpawner>().object;
+    EXPECT_TRUE(battle.Wait(15, [&] { return barracks.Child("EnemyGroup") != nullptr; }));
+  }
+}
+
+TEST(Hazard, NailsPassAShieldBy) {
+  SmallBattle battle("a Nails");
+  const Vec2 place = battle.The<IronNails>().transform.Position();
+  auto& shield = battle.world.Copy(*battle.world.Template("Booster/Shields_By_Equipment")).Need<GameUnit>();
+  shield.SetHP(1000);
+  shield.SetCurrentHp(1000);
+  shield.transform.SetPosition(place);
+  battle.Put(place);
+  battle.Pass(0.2);
+  EXPECT_GT(battle.Lost(), 0);
+  EXPECT_EQ(shield.CurrentHp(), 1000);
 }
 
 TEST(Hazard, ASoldierWhoIsStillDizzyFromOneSnowballSurvivesTheNext) {

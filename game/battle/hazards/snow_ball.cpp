@@ -30,10 +30,13 @@ void SnowBallCarring::OnEnter(engine::Collider& other) {
   if (const auto& met = ball->snowBallCarring; met && !met->life.explosed) met->impactController->OnImpact.Raise();
 }
 
+// Switching him off forgets who waits for his death, but this life of his goes on.
 void SnowBallCarring::SetUpEnemy(DynamicEnemy& enemy) {
   enemy.Pause();
   life.carringEnemy.emplace_back(&enemy);
+  const engine::Event<> onDie = enemy.OnDie;
   enemy.object.SetActive(false);
+  enemy.OnDie = onDie;
   enemy.CanBeAttacked = false;
 }
 

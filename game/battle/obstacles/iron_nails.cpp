@@ -1,7 +1,7 @@
 #include "game/battle/obstacles/iron_nails.h"
 
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
+#include "game/vehicle/base_tank.h"
 
 namespace ZD {
 
@@ -13,8 +13,7 @@ void IronNails::Fields(engine::FieldList& f) {
 }
 
 void IronNails::OnStay(engine::Collider& other) {
-  if (!other.object.HasTag("Player") || other.object.Layer() != engine::LayerNumber("PLAYER")) return;
-  if (GameUnit* vehicle = GameUnit::Of(other)) vehicle->TakeDamage(damage, true);
+  if (auto* vehicle = other.Get<BaseTank>()) vehicle->TakeDamage(damage, true);
 }
 
 }  // namespace ZD

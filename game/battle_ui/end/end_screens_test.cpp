@@ -1,8 +1,10 @@
 #include "engine/time/clock.h"
 #include "engine/ui/button.h"
 #include "game/battle_ui/end/ui_battle_result.h"
+#include "game/battle_ui/info_ui_reward_level_campaign.h"
 #include "game/battle_ui/test_battle.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
+#include "game/battle_ui/ui_popup_end_battle_campaign.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
@@ -53,6 +55,19 @@ TEST_F(EndScreens, ShowWhatWasFoundKindByKindAndTripleTheCoinsOnce) {
   EXPECT_EQ(Player::Instance->Coin(), before + 300);
   EXPECT_EQ(Cells().at(0)->Look().label, "x300");
   EXPECT_FALSE(player.Shows("Triple"));
+}
+
+TEST_F(EndScreens, ShowWhatAMissionReallyGave) {
+  Begin("1-2");
+  UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(true, {nullptr, std::make_shared<TitaniumPackage>(77)});
+  Pass(3);
+  auto& popup = *world.Find<UIPopupEndBattleCampaign>();
+  std::vector<InfoUIRewardLevelCampaign*> cells;
+  popup.object.Collect(cells);
+  const auto label = [&](int cell) { return cells.at(cell)->object.GetInChildren<UIResourceItem>()->Look().label; };
+  EXPECT_EQ(label(1), "x77");
+  popup.SetInfoRewards({std::make_shared<TitaniumPackage>(55)});
+  EXPECT_EQ(label(0) + label(1), "x55x77");
 }
 
 TEST_F(EndScreens, SpareTheFirstLevelAllAds) {
