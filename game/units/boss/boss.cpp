@@ -92,6 +92,7 @@ void Boss::OnBossPartHpChanged(float /*hp*/, GameUnit& /*unit*/) {
   bossCurrentHp = hpToCome;
   for (const auto& part : countedParts)
     if (part) bossCurrentHp += part->CurrentHp();
+  bossCurrentHp = std::max(bossCurrentHp, 0.0f);  // a boss may leave parts out of its bar
   BossMultiPower();
   OnHpBossChanged.Raise();
 }
