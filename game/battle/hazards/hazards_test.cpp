@@ -85,6 +85,12 @@ TEST(Hazard, AVanRunsOverSoldiersInItsLane) {
   EXPECT_GT(left[0]->transform.Position().x, 0);
 }
 
+TEST(Hazard, AScytheMowsSoldiersBeforeItsHood) {
+  SmallBattle battle("a Scythe +Arm/Blade:RunsOver | b" + SLEEPER + " at (3,-1.6) | c" + SLEEPER + " at (1,-3)");
+  battle.Pass(8);
+  EXPECT_EQ(battle.world.FindAll<GroundEnemy>().size(), 1u);
+}
+
 TEST(Hazard, AStormHoldsTheVehicleBackAndSparesOnlyWhoIsSheltered) {
   SmallBattle battle("a SnowStorm timer 4 sheltered | b Shelter | b" + SLEEPER + " | c" + SLEEPER);
   auto& storm = battle.The<SnowStormDamagingZone>();
