@@ -9,6 +9,9 @@
 #include "game/battle/robot/robot_player.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_zone.h"
+#include "game/modes/boss/boss_stages.h"
+#include "game/modes/boss/mode_boss_controller.h"
+#include "game/modes/escort/mode_escort_controller.h"
 #include "game/profile/player.h"
 #include "game/vehicle/base_tank.h"
 
@@ -53,6 +56,10 @@ void Wear(const ExpectedGear::Row& gear) {
 // The one that a battle of its mode loads unless the player has chosen another.
 std::string OwnMap(const Trial& trial) {
   if (trial.mode == EModeGamePlay::SURVIVAL) return "MapSurvival/surv_6";
+  if (trial.mode == EModeGamePlay::ESCORT) return "MapEscort/escort_1_level_" + std::to_string(trial.stage);
+  if (trial.mode == EModeGamePlay::MODE_BOSS)
+    return DataZone::MapPath(DataConfigModeBoss::ConvertZoneInCampaign(trial.stage),
+                             DataConfigModeBoss::ConvertLevelInCampaign(trial.stage));
   return DataZone::MapPath(trial.zone, trial.level);
 }
 
@@ -78,6 +85,8 @@ void Trial::Start() const {
   StartGame();
   for (int frame = 0; frame < 60 && !(Player::Instance && Player::Instance->IsInitialzed()); ++frame) world.Frames(1);
   Player::Instance->SelectMode(difficulty);
+  if (mode == EModeGamePlay::ESCORT) ModeEscortController::Current().PlayBattle(stage);
+  if (mode == EModeGamePlay::MODE_BOSS) ModeBossController::Current().PlayCurrentLevel = stage;
   if (isGeared) Wear(expectedGear->For(*this));
 }
 

@@ -18,6 +18,7 @@ struct Trial {
   std::string map;                               // in place of the level's own: "Maps/Samples/guard", or its file
   bool isGeared = true;                          // else with what the save holds
   EModeGamePlay mode = EModeGamePlay::CAMPAIGN;  // in another, the level says only what the player wears
+  int stage = 1;                                 // the road of an escort, or the stage of boss mode
 
   // In place of StartGame; runs the first frames. Throws when there is no such map.
   void Start() const;

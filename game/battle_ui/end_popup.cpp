@@ -11,7 +11,10 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/data/rewards/reward_kinds.h"
 #include "game/ui/rewards/ui_resource_item.h"
+#include "game/ui/rewards/ui_show_reward.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 
@@ -109,6 +112,18 @@ UIResourceItem& EndPopup::GrowCell(float delay, float seconds) {
   const float needed = row.Need<engine::Row>().NeededSize().x, room = row.Need<engine::Rect>().Width();
   row.transform.SetScale(needed > room ? room / needed : 1);
   return cell;
+}
+
+void EndPopup::ShowFxSroll(const PackageList& given) {
+  engine::Map<EScroll, int> scrollRandom;
+  for (const auto& reward : given)
+    if (const auto* scrolls = dynamic_cast<const ScrollPackage*>(reward.get()))
+      for (const auto& [kind, count] : scrolls->scrollRandom) scrollRandom[kind] += count;
+  auto* popup = scrollRandom.Empty() ? nullptr : Open<UIShowReward>();
+  if (!popup) return;
+  for (const auto& [kind, count] : scrollRandom) popup->Append(ScrollPackage(kind, count));
+  popup->AddCanvas(120);
+  popup->ShowRewards();
 }
 
 // --- Leaving

@@ -9,6 +9,7 @@
 
 #include "engine/audio/sound.h"
 #include "engine/core/object.h"
+#include "game/data/rewards/base_package.h"
 #include "game/ui/ui_base.h"
 
 namespace engine {
@@ -18,7 +19,6 @@ class Skeleton;
 
 namespace ZD {
 
-class BasePackage;
 class UIResourceItem;
 enum class EUIReturnHome;
 
@@ -55,6 +55,7 @@ class EndPopup : public UIBase {
   UIResourceItem& GrowCell(const BasePackage& reward, float delay, float seconds);
   UIResourceItem& GrowCell(float delay, float seconds);  // for its caller to fill
   void ShowOnlyHome();
+  static void ShowFxSroll(const PackageList& given);  // what its random blueprints came to, in a popup
 
   bool isWin = false;
   engine::Ref<engine::Label> labelTitlePopup;

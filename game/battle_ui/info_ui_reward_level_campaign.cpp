@@ -1,6 +1,8 @@
 #include "game/battle_ui/info_ui_reward_level_campaign.h"
 
 #include "game/data/rewards/base_package.h"
+#include "game/modes/boss/boss_stages.h"
+#include "game/modes/boss/mode_boss_controller.h"
 #include "game/ui/rewards/ui_resource_item.h"
 
 namespace ZD {
@@ -23,6 +25,11 @@ void InfoUIRewardLevelCampaign::ActiveRewardsCurrent(const BasePackage& package)
 
 void InfoUIRewardLevelCampaign::SetCurrentRewards(const BasePackage& package, float seconds) {
   Run(ClaimLater(package.Copy(), seconds));
+}
+
+void InfoUIRewardLevelCampaign::InitMissioModeBoss(int level, int mission) {
+  SetInfo(*Tables::dataConfigModeBoss->FirstReward(level, mission));
+  SetClaimed(ModeBossController::IsPassMission(level, mission));
 }
 
 engine::Routine InfoUIRewardLevelCampaign::ClaimLater(std::shared_ptr<BasePackage> package, float seconds) {

@@ -19,8 +19,8 @@ class InfoUIRewardLevelCampaign : public engine::Component {
   void Active(bool isActive) { object.SetActive(isActive); }
   void ActiveRewardsCurrent(const BasePackage& package);  // as just won
   void SetCurrentRewards(const BasePackage& package,
-                         float seconds);  // the same after a while, unless it is hidden first
-  // TODO(modes): InitMissioModeBoss(stage, mission) shows that mission's first reward, claimed when it is passed.
+                         float seconds);            // the same after a while, unless it is hidden first
+  void InitMissioModeBoss(int level, int mission);  // of a stage of boss mode
 
   void Fields(engine::FieldList& f) override;
 

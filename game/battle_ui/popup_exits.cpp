@@ -74,7 +74,7 @@ void PopupExits::ShowExitGameplay_ModeBoss() {
   PauseBattle();
   Ask("title_notice_warning", "title_notice_exit_battle_modeboss", [this] {
     HideForGood();
-    // TODO(modes): EndModeBoss: open UIPopupEndModeBoss with a loss.
+    UIGameplayManager::Instance->EndModeBoss(false);
   });
 }
 

@@ -7,6 +7,7 @@
 #include "game/battle_ui/hud/ui_radar.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
+#include "game/modes/boss/boss_mode_ui.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/modes/survival/survival_mode_ui.h"
 #include "game/vehicle/base_tank.h"
@@ -18,7 +19,7 @@ static const engine::Registered<UIGamePlay> registered;
 void UIGamePlay::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
   f("campaignModeUI", campaignModeUI)("uiEscort", uiEscort)("radar", radar)("lstIconStats", lstIconStats);
-  f("survivalUI", survivalUI);
+  f("survivalUI", survivalUI)("bossModeUI", bossModeUI);
   f("OpenPauseMenu", &UIGamePlay::OpenPauseMenu);
 }
 
@@ -42,7 +43,8 @@ void UIGamePlay::ShowPartsOfMode() {
       survivalUI->object.SetActive(true);
       return radar->object.SetActive(false);
     case EModeGamePlay::MODE_BOSS:
-      // TODO(modes): bossModeUI (BossModeUI, GetBossModeUI) is switched on as survivalUI is, then its Init.
+      bossModeUI->object.SetActive(true);
+      bossModeUI->Init();
       return radar->object.SetActive(false);
     case EModeGamePlay::PVP:
       // TODO(pvp): uiGamePlayPVP (UIGameplayPVP, GetUIPVP) stands in Battle/HUD, and its Active runs here.

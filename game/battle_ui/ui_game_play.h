@@ -10,6 +10,7 @@
 
 namespace ZD {
 
+class BossModeUI;
 class CampaignModeUI;
 class PayloadUI;
 class SurvivalModeUI;
@@ -38,6 +39,7 @@ class UIGamePlay : public UIBase {
 
   engine::Ref<CampaignModeUI> campaignModeUI;
   engine::Ref<SurvivalModeUI> survivalUI;
+  engine::Ref<BossModeUI> bossModeUI;
   engine::Ref<PayloadUI> uiEscort;
   engine::Ref<UIRadar> radar;
   std::vector<engine::Ref<IconStatsTank>> lstIconStats;

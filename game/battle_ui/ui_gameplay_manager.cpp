@@ -2,7 +2,9 @@
 
 #include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle_ui/boss_mode/boss_end_popups.h"
 #include "game/battle_ui/campaign/ui_conditional_quest.h"
+#include "game/battle_ui/escort/ui_popup_escort_end.h"
 #include "game/battle_ui/modes/popup_end_battle_survival.h"
 #include "game/battle_ui/popup_exits.h"
 #include "game/battle_ui/popup_resume_battle.h"
@@ -76,6 +78,25 @@ void UIGameplayManager::ShowPopupendBattleSurvival() {
   const auto data = SurvivalMode::Instance ? SurvivalMode::Instance->Data() : SurvivalMode::ModeData();
   Open<PopupEndBattleSurvival>(
       SurvivalRun{GameplayMode_Survival::Instance->GetTotalPoint(), static_cast<int>(data.EnemiesKilled), data.Time});
+}
+
+template <class Popup>
+static void EndBossBattle(UIGameplayManager& manager, bool isWin) {
+  if (manager.object.world.Find<Popup>()) return;
+  GameplayManager::Instance->SetState(isWin ? GameState::Win : GameState::GameOver);
+  Popup* popup = Open<Popup>(isWin);
+  if (!popup) return;
+  manager.allowBackKey = false;
+  popup->OnFinishAnimationShow.Add(&manager, [&manager] { manager.allowBackKey = true; });
+}
+
+void UIGameplayManager::EndModeBoss(bool isWin) { EndBossBattle<UIPopupEndModeBoss>(*this, isWin); }
+void UIGameplayManager::EndModeEventBoss(bool isWin) { EndBossBattle<UIEndbattleModeEventBoss>(*this, isWin); }
+
+void UIGameplayManager::ShowPopupEscort(bool isWin, float payloadHp, bool isGiveUp) {
+  if (object.world.Find<UIPopupEscortEnd>()) return;
+  if (auto* popup = ZD::GetUI<UIPopupEscortEnd>())
+    isWin ? popup->SendRequestScore(payloadHp) : popup->Show(false, payloadHp, isGiveUp);
 }
 
 void UIGameplayManager::BackToHome() {

@@ -22,6 +22,9 @@ class UIGameplayManager : public UIManager {
   // Rewards as UIPopupEndBattleCampaign wants them. One that is open stays.
   void ShowPopupEndBattle_Campaign(bool isWin, const PackageList& receiveMissionRewards = {});
   void ShowPopupendBattleSurvival();  // ends the run
+  void EndModeBoss(bool isWin);
+  void EndModeEventBoss(bool isWin);
+  void ShowPopupEscort(bool isWin, float payloadHp, bool isGiveUp);
 
   static bool IsMatch();  // with other players: it has no pause menu
   void BackToHome();      // from the end of a battle, to the battle's page

@@ -9,6 +9,7 @@
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
 #include "game/data/tables/skills.h"
+#include "game/modes/escort/payload.h"
 #include "game/modes/skills/skill_service.h"
 #include "game/ui/window.h"
 #include "game/vehicle/base_tank.h"
@@ -93,9 +94,15 @@ void UIPauseGame::BackScene() {
     case EModeGamePlay::SURVIVAL:
       giveUp();
       return UIGameplayManager::Instance->ShowPopupendBattleSurvival();
-    // TODO(modes): each after giveUp(): MODE_BOSS EndModeBoss(false), ESCORT ShowPopupEscort(false, the payload's hit
-    // points, true).
-    // TODO(events): EVENT_BOSS: giveUp(), then EndModeEventBoss(false).
+    case EModeGamePlay::MODE_BOSS:
+      giveUp();
+      return UIGameplayManager::Instance->EndModeBoss(false);
+    case EModeGamePlay::EVENT_BOSS:
+      giveUp();
+      return UIGameplayManager::Instance->EndModeEventBoss(false);
+    case EModeGamePlay::ESCORT:
+      giveUp();
+      return UIGameplayManager::Instance->ShowPopupEscort(false, Payload::Instance->CurrentHp(), true);
     default:
       return Hide();
   }

@@ -6,6 +6,8 @@
 #include "engine/ui/rect.h"
 #include "engine/ui/scroll.h"
 #include "game/core/game_manager.h"
+#include "game/modes/boss/mode_boss_controller.h"
+#include "game/modes/escort/mode_escort_controller.h"
 #include "game/modes/survival/mode_survival_controller.h"
 
 namespace ZD {
@@ -13,8 +15,7 @@ namespace ZD {
 static const RegisteredPage<PageMode> registered{HomePage::EVENT, "Modes/Page", IconNotifyModePlay::IsWaiting};
 
 bool IconNotifyModePlay::IsWaiting() {
-  // TODO(modes): or boss mode is unlocked and CanPlay; or the escort has loaded, and has season rewards or is unlocked
-  // with a play left.
+  if (ModeBossController::Current().IsWaiting() || ModeEscortController::Current().IsWaiting()) return true;
   const ModeSurvivalController& survival = ModeSurvivalController::Current();
   return survival.IsUnlockedMode() && (!survival.IsPlayNewSession || survival.CanReveiveRewards());
 }

@@ -1,23 +1,28 @@
 // The leaderboard of a mode with seasons: each player's highest score of each season. Of equal scores the earlier one
-// stands higher. Its name is that of its schedule in the calendar.
+// stands higher. Its name is that of its schedule in the calendar. A mode without seasons numbers its boards itself, and
+// calls `keep` and `standings`; with `lowestWins` its scores are times.
 import { isoDate } from './calendar.js';
 import { optional, text, whole } from './checks.js';
 import { Refusal } from './errors.js';
 
 const NO_PLACE = { Score: -1, RankNumber: -1 };
+// Never an address, which would tell its owner who looks at it.
+export const avatarIds = optional(text(41, /^\w+\|\w+$/), '');
 const SCORE = {
   Score: whole(),
   Kill: optional(whole(), 0),
   TimePlay: optional(whole(), 0),
-  Avatar: optional(text(41, /^\w+\|\w+$/), ''), // never an address, which would tell its owner who looks at it
+  Avatar: avatarIds,
 };
 
 export class Leaderboard {
   #server;
   #name;
   #table;
+  #sign; // scores are kept times this, so that the highest is always the best
 
-  constructor(server, name) {
+  constructor(server, name, { lowestWins = false } = {}) {
+    this.#sign = lowestWins ? -1 : 1;
     [this.#server, this.#name, this.#table] = [server, name, `${name}Scores`];
     server.db.define(
       this.#table,
@@ -36,8 +41,23 @@ export class Leaderboard {
       ...this.#info(player.id, LastSeason),
       ...more,
     }));
-    server.answer(update, SCORE, (player, sent) => this.#keep(player.id, sent, isPossible));
-    server.answer(top, {}, (player) => ({ TopUser: this.#top(), YourScore: this.placeOf(player.id) ?? NO_PLACE }));
+    server.answer(update, SCORE, (player, sent) => this.#keepInSeason(player.id, sent, isPossible));
+    server.answer(top, {}, (player) => this.standings(player.id, this.#season().number));
+  }
+
+  standings(id, season) {
+    return { TopUser: this.#top(season), YourScore: this.placeOf(id, season) ?? NO_PLACE };
+  }
+
+  // The better of what is sent and what was kept.
+  keep(id, season, { Score, Avatar, Kill = 0, TimePlay = 0 }) {
+    const sent = { score: Score * this.#sign, reachedAt: this.#server.now(), kills: 0, seconds: 0 };
+    const kept = this.#kept(id, season) ?? sent;
+    const { score, reachedAt } = sent.score > kept.score ? sent : kept;
+    const [kills, seconds] = [Math.max(kept.kills, Kill), Math.max(kept.seconds, TimePlay)];
+    const sql = `INSERT OR REPLACE INTO ${this.#table} VALUES (?, ?, ?, ?, ?, ?, ?)`;
+    this.#server.db.run(sql, season, id, score, reachedAt, kills, seconds, Avatar);
+    return {};
   }
 
   // { Score, RankNumber }, or undefined for who has not played in that season.
@@ -47,7 +67,7 @@ export class Leaderboard {
     const sql = `SELECT count(*) AS ahead FROM ${this.#table}
       WHERE season = ? AND score >= ? AND (score > ? OR (reachedAt, account) < (?, ?))`;
     const { ahead } = this.#server.db.get(sql, season, kept.score, kept.score, kept.reachedAt, id);
-    return { Score: kept.score, RankNumber: ahead + 1 };
+    return { Score: kept.score * this.#sign, RankNumber: ahead + 1 };
   }
 
   #season() {
@@ -65,28 +85,22 @@ export class Leaderboard {
     return { Season: number, EndTime: isoDate(end), CurrentTime, Active: active, LastSeasonScore };
   }
 
-  #keep(id, sent, isPossible) {
+  #keepInSeason(id, sent, isPossible) {
     const { number, active } = this.#season();
     if (!active) throw new Refusal('the season is over');
-    const now = this.#server.now();
-    const kept = this.#kept(id, number) ?? { score: 0, reachedAt: now, kills: 0, seconds: 0 };
-    const isBetter = sent.Score > kept.score;
-    if (isBetter && !isPossible(sent, kept)) throw new Refusal('this score is not possible');
-    const [score, reachedAt] = isBetter ? [sent.Score, now] : [kept.score, kept.reachedAt];
-    const [kills, seconds] = [Math.max(kept.kills, sent.Kill), Math.max(kept.seconds, sent.TimePlay)];
-    const sql = `INSERT OR REPLACE INTO ${this.#table} VALUES (?, ?, ?, ?, ?, ?, ?)`;
-    this.#server.db.run(sql, number, id, score, reachedAt, kills, seconds, sent.Avatar);
-    return {};
+    const kept = this.#kept(id, number) ?? { score: 0, seconds: 0 };
+    if (sent.Score > kept.score && !isPossible(sent, kept)) throw new Refusal('this score is not possible');
+    return this.keep(id, number, sent);
   }
 
-  #top() {
+  #top(season) {
     const sql = `SELECT scores.*, name, country, accounts.avatar AS chosen
       FROM ${this.#table} AS scores JOIN accounts ON id = account
       WHERE season = ? ORDER BY score DESC, reachedAt, account LIMIT ?`;
-    const rows = this.#server.db.all(sql, this.#season().number, this.#server.settings.limits.leaderboardRows);
+    const rows = this.#server.db.all(sql, season, this.#server.settings.limits.leaderboardRows);
     return rows.map(({ account, score, kills, seconds, avatar, chosen, name, country }, index) => ({
       RankNumber: index + 1,
-      Score: score,
+      Score: score * this.#sign,
       UserId: account,
       PlayerData: { DisplayName: name, Avatar: chosen || avatar, Kill: kills, TimePlay: seconds, Country: country },
     }));

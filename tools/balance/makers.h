@@ -13,6 +13,7 @@ void MakeSeasons();       // seasons and talents
 void MakeCaptains();      // their ranks, levels and skills
 void MakeProducts();      // what is sold for real money
 void MakeRewards();       // achievements, medals and the first week
+void MakeBossStages();
 void MakeVip(const engine::Data& pointsByProduct);
 void Report();  // who pays nothing against the enemies, level by level
 

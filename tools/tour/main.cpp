@@ -43,6 +43,7 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   --level 3-10           begins there, in place of home
   --map PATH             in place of that level's map, which is 1-1 unless said
   --mode SURVIVAL        a battle of that mode; the level says only what --geared wears
+  --stage N              the road of ESCORT, or the stage of MODE_BOSS
   --seed N               1 unless said; the same seed gives the same tour
   --geared               with the equipment that the balance expects on that level, as in survey
   --mended               the vehicle is mended while the robot plays
@@ -234,6 +235,8 @@ Options Read(int count, char** words) {
     else if (word == "--mode" && i + 1 < count &&
              engine::FromJson('"' + std::string(words[i + 1]) + '"', options.trial.mode))
       ++i;
+    else if (word == "--stage" && i + 1 < count)
+      options.trial.stage = std::stoi(words[++i]);
     else if (word == "--seed" && i + 1 < count)
       options.trial.seed = std::stoi(words[++i]);
     else if (word == "--size" && i + 1 < count)

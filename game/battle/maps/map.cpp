@@ -68,7 +68,7 @@ void Map::ScanGraphs() {
 }
 
 engine::PolygonCollider* Map::GetCollider(bool isCamDefault) {
-  if (!camBattleBoss) return camColider.Get();
+  if (!camBattleBoss || camBattleBoss == camColider) return camColider.Get();
   camColider->object.SetActive(isCamDefault);
   camBattleBoss->object.SetActive(!isCamDefault);
   return (isCamDefault ? camColider : camBattleBoss).Get();

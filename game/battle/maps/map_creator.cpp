@@ -11,6 +11,7 @@
 #include "game/core/game_manager.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/data_zone.h"
+#include "game/modes/boss/map_mode_boss.h"
 #include "game/modes/survival/survival_mode.h"
 #include "game/profile/player.h"
 #include "game/services/analytics/analytics.h"
@@ -59,14 +60,14 @@ engine::Routine MapCreator::GenerateMapModeEscort(int map) {
 engine::Routine MapCreator::GenerateMapModeBoss(int level) {
   co_await Tables::zone->GetMapModeBoss(level, PlaceOrTurnBack(engine::Format("for boss {0}", level)));
   if (!currentMap) co_return;
-  // TODO(modes): add a MapModeBoss to the map, and call its Getconfig.
+  currentMap->object.Add<MapModeBoss>().Getconfig();
   currentMap->GoActiveAllBosses();
 }
 
 engine::Routine MapCreator::GenerateMapEventBoss(int zone, int level) {
   co_await Tables::zone->GetMapModeEventBoss(zone, level, PlaceOrTurnBack("for the event's boss"));
   if (!currentMap) co_return;
-  // TODO(modes): add a MapModeEventBoss to the map, and call its Getconfig.
+  currentMap->object.Add<MapModeEventBoss>().Getconfig();
   currentMap->GoActiveAllBosses();
 }
 

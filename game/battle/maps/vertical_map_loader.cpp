@@ -24,6 +24,13 @@ void VerticalMapLoader::HideEntities() {
     if (data.Entity) data.Entity->SetActive(false);
 }
 
+void VerticalMapLoader::HideForGood(engine::Object& entity) {
+  if (EntityData.empty()) LoadEntities();
+  for (MapEntityLoaderData& data : EntityData)
+    if (data.Entity == &entity) data.Entity = nullptr;
+  entity.SetActive(false);
+}
+
 void VerticalMapLoader::Init() {
   if (!Target && BattleTargets::Current().Vehicle) Target = BattleTargets::Current().Vehicle->object;
   isInit = true;

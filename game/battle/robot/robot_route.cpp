@@ -9,7 +9,9 @@
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/robot/robot_sight.h"
+#include "game/modes/escort/map_escort.h"
 #include "game/modes/survival/survival_mode.h"
+#include "game/units/battle_targets.h"
 #include "game/units/boss/boss.h"
 #include "game/units/set_pieces/elevator.h"
 #include "game/units/set_pieces/gate_warning.h"
@@ -21,6 +23,7 @@ using engine::GameTime;
 using engine::Vec2;
 
 static constexpr float DETOUR = 6;                       // the longest way that it goes for somebody in view
+static constexpr float LEASH = 4.5f;                     // from an escorted truck
 static constexpr double PATIENCE = 12, PRESSING_ON = 2;  // seconds that it fights in one place, and then drives on
 
 static Box Around(Vec2 place, float distance) {
@@ -40,7 +43,22 @@ Vec2 RobotRoute::Wish(Vec2 from, float range, const Foes& inView) {
   reach = range * (0.85f - 0.2f * static_cast<float>(static_cast<int>(SecondsWithoutProgress() / 8) % 3));
   if (GameTime() >= nextPlan) Plan(inView);
   const Vec2 ahead = Follow();
-  return ahead == Vec2{} ? Circle() : ahead;
+  return OnLeash(ahead == Vec2{} ? Circle() : ahead);
+}
+
+// It waits for a truck that it escorts, and goes back for one that has been left behind.
+Vec2 RobotRoute::OnLeash(Vec2 wish) {
+  const auto& truck = BattleTargets::Current().Payload;
+  const Vec2 away = truck ? place - Vec2(truck->transform.Position()) : Vec2{};
+  if (away.Length() < LEASH || away.x * wish.x + away.y * wish.y < 0) return wish;
+  lastFreeMove = GameTime();
+  return away.Length() > LEASH + 1.5f ? away.Normalized() * -1 : Vec2{};
+}
+
+// The gate to the bosses, while it lies ahead. In boss mode the vehicle lands behind it.
+const GateWarning* RobotRoute::GateAhead() const {
+  const GateWarning* gate = GateWarning::Instance.Get();
+  return gate && gate->State() != GateWarningState::Warning && !map->FirstPlayerPosition ? gate : nullptr;
 }
 
 void RobotRoute::NoteProgress() {
@@ -87,8 +105,7 @@ void RobotRoute::Plan(const Foes& inView) {
 RobotRoute::Way RobotRoute::WayToFight(const Foes& inView) {
   Foes parts;
   std::ranges::copy_if(inView, std::back_inserter(parts), &GameUnit::IsBoss);
-  const bool isInArena = !GateWarning::Instance || GateWarning::Instance->State() == GateWarningState::Warning;
-  if (Way toBoss = isInArena ? WayToShoot(parts, 3 * DETOUR) : Way(); !toBoss.empty()) return toBoss;
+  if (Way toBoss = GateAhead() ? Way() : WayToShoot(parts, 3 * DETOUR); !toBoss.empty()) return toBoss;
 
   const double fought = GameTime() - lastAdvance;
   if (fought > PATIENCE + PRESSING_ON || (!isFighting && fought < PATIENCE))
@@ -107,8 +124,8 @@ RobotRoute::Way RobotRoute::WayToPickUp() {
 
 // Those that stand, on this side of the boss's gate.
 RobotRoute::Foes RobotRoute::Targets() const {
-  const bool isBeforeGate = GateWarning::Instance && GateWarning::Instance->State() != GateWarningState::Warning;
-  const bool areBossesDue = !isBeforeGate && MapCreator::Instance->totalBossMission > 0;
+  const bool isBeforeGate = GateAhead();
+  const bool areBossesDue = map->FirstPlayerPosition || (!isBeforeGate && MapCreator::Instance->totalBossMission > 0);
   Foes targets;
   for (const auto& target : map->conditionals) {
     if (!target || !target->IsAlive() || (target->IsBoss() && !areBossesDue)) continue;
@@ -125,14 +142,16 @@ static Box InWorld(const Box& box, const engine::Component& owner) {
 
 RobotRoute::Way RobotRoute::WayOn() {
   const Foes targets = Targets();
-  const GateWarning* gate = GateWarning::Instance.Get();
+  const GateWarning* gate = GateAhead();
   Box goal = Around({place.x, ground.Area().max.y}, 3);
   if (!targets.empty())
     goal = Around(targets[0]->HitCenter(), reach);
-  else if (gate && gate->State() != GateWarningState::Warning)
+  else if (gate)
     goal = InWorld(gate->State() == GateWarningState::Idle ? gate->openBox : gate->warningBox, *gate);
   else if (const DoorNextWave* exit = DoorNextWave::Instance.Get())
     goal = InWorld(exit->PassBox, *exit);
+  else if (const MapEscort* road = MapEscort::Current())  // beyond the yard, so that the truck rolls in
+    goal = Around(Vec2(road->targetParking->transform.Position()) + Vec2{0, 3}, 0.5f);
 
   auto find = [&] { return targets.empty() ? WayInto(goal) : WayToShoot(targets); };
   if (Way found = find(); !found.empty()) return found;

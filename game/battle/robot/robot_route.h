@@ -14,6 +14,7 @@ class Object;
 namespace ZD {
 
 class GameUnit;
+class GateWarning;
 class Map;
 
 class RobotRoute {
@@ -42,6 +43,8 @@ class RobotRoute {
   Way WayToShoot(const Foes& foes, float longest = RobotGround::ANY_LENGTH);
   Way WayInto(const engine::Box& box, float longest = RobotGround::ANY_LENGTH);
   Foes Targets() const;
+  const GateWarning* GateAhead() const;
+  engine::Vec2 OnLeash(engine::Vec2 wish);
   engine::Vec2 Follow();
   engine::Vec2 Circle();
 

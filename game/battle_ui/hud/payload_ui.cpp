@@ -7,6 +7,7 @@
 #include "engine/ui/label.h"
 #include "engine/ui/rect.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle_ui/hud/rada_escort.h"
 #include "game/core/utils/time_texts.h"
 
 namespace ZD {
@@ -18,7 +19,7 @@ constexpr float NARROWEST_BAR = 10;
 
 void PayloadUI::Fields(engine::FieldList& f) {
   f("txtTime", txtTime)("nTimeOut", nTimeOut)("txtTimeOut", txtTimeOut)("imgRed", imgRed)("imgBlue", imgBlue);
-  f("txtHP", txtHP)("animWarning", animWarning);
+  f("txtHP", txtHP)("animWarning", animWarning)("radaEscort", radaEscort);
 }
 
 void PayloadUI::OnCreated() {
@@ -33,7 +34,7 @@ void PayloadUI::Init(float maxHp) {
   Instance->object.SetActive(true);
   Instance->HP = Instance->RedHP = Instance->MaxHP = maxHp;
   Instance->SetHP(maxHp);
-  // TODO(modes): radaEscort->Init(0). RadaEscort is a Radar (hud/ui_radar.h), to stand in Battle/Escort.
+  Instance->radaEscort->Init(0);
 }
 
 void PayloadUI::UpdateHP(float hp) {

@@ -14,6 +14,8 @@ class Skeleton;
 
 namespace ZD {
 
+class RadaEscort;
+
 class PayloadUI : public engine::Component {
  public:
   static inline Sole<PayloadUI> Instance;
@@ -35,6 +37,7 @@ class PayloadUI : public engine::Component {
   engine::Ref<engine::Object> nTimeOut;       // counts the last seconds
   engine::Ref<engine::Rect> imgRed, imgBlue;  // the red one behind; each begins half its full width to the left
   engine::Ref<engine::Skeleton> animWarning;
+  engine::Ref<RadaEscort> radaEscort;
   float HP = 0, RedHP = 0, MaxHP = 0;
   int time = -1;    // as last told
   float timer = 0;  // seconds left of the large number's pop

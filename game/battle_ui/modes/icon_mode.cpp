@@ -1,14 +1,12 @@
 #include "game/battle_ui/modes/icon_mode.h"
 
-#include <utility>
-
 #include "engine/language/language.h"
+#include "engine/time/format.h"
 #include "engine/ui/button.h"
 #include "game/battle_ui/modes/ui_game_mode_info_popup.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/game_manager.h"
 #include "game/core/network_checker.h"
-#include "game/modes/ranking/ranking_messages.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/openers.h"
@@ -35,14 +33,16 @@ void IconMode::OnDisabled() {
   if (!GameManager::Instance || !TimerSystem::Instance) return;  // the game ends
   TimerSystem::Instance->OnChangeValueTimer.Remove(this, &IconMode::OnSecond);
   GameManager::Instance->OnChangeLanguage.Remove(this, &IconMode::OnChangeLanguage);
-  Cover(false);
+  RankingAsker::OnDisabled();
 }
 
 void IconMode::ShowInfo() { ShowUI_GameModeInfo(mode); }
 void IconMode::ComingSoon() { OpenUIComingSoon(); }
 
-void IconMode::TellLocked(int zone) {
-  OpenAlertDialog(Translate("txt_title_notice"), Translate("desc_clear_zone_to_unlock", zone), [] {
+void IconMode::TellLocked(int zone) { TellLocked(Translate("desc_clear_zone_to_unlock", zone)); }
+
+void IconMode::TellLocked(std::string_view why) {
+  OpenAlertDialog(Translate("txt_title_notice"), why, [] {
     Openers::BottomBarTabChanged(HomePage::BATTLE);
     Openers::OpenUIProgresstionMap();
   });
@@ -54,39 +54,15 @@ bool IconMode::HasNetworkOrTell() {
   return false;
 }
 
-void IconMode::StartBattle() {
+void IconMode::StartBattle(EModeGamePlay mode) {
   GameManager& game = *GameManager::Instance;
   game.CurrentPageMainUI = HomePage::EVENT;
   game.CurrentModeGameplay = mode;
   game.PlayBattle();
 }
 
-void IconMode::Cover(bool on) {
-  if (std::exchange(isCovering, on) != on) GameManager::Instance->ActivePanelLoadingNetwork(on);
-}
-
-void IconMode::RequestRanking(const RankingRequest& request) {
-  Cover(true);
-  const auto done = [this, request] {
-    failure.Stop();
-    CloseUINotify();
-    Cover(false);
-    if (IsRunning()) request.open();
-  };
-  const auto fail = [this, request] {
-    failure.Stop();
-    failure = Run(TellFailure(request));
-  };
-  request.ask({this, done}, {this, fail});
-}
-
-engine::Routine IconMode::TellFailure(RankingRequest request) {
-  co_await engine::Seconds(0.5);
-  Cover(false);
-  if (request.client->ErrorStatus == PembrinErrorCode::CheckInternet)
-    ToastManager::ShowMessage(Translate("lb_check_network"));
-  else
-    ShowPopupRequestFalse(request.client->FailureText(), Reply(this, request.retry));
+std::string PlaysText(std::string_view key, int used, int most) {
+  return engine::Format("{0} {1}/{2}", Translate(key), used, most);
 }
 
 }  // namespace ZD

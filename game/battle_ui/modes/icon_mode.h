@@ -1,11 +1,9 @@
 // The card of a side mode on the page of modes, and the steps that all cards share. Templates extend Modes/Card.
 #pragma once
 
-#include <functional>
+#include <string>
 
-#include "engine/core/answer.h"
-#include "engine/core/component.h"
-#include "engine/time/routine.h"
+#include "game/battle_ui/modes/ranking_asker.h"
 #include "game/core/game_mode.h"
 
 namespace engine {
@@ -14,42 +12,34 @@ class Button;
 
 namespace ZD {
 
-class RankingClient;
-
-class IconMode : public engine::Component {
+class IconMode : public RankingAsker {
  public:
+  // Also for the windows behind a card.
+  static void TellLocked(int zone);  // and offers the way to the campaign
+  static void TellLocked(std::string_view why);
+  static bool HasNetworkOrTell();               // and a login
+  static void StartBattle(EModeGamePlay mode);  // home opens on this page again
+
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
   void OnEnabled() override;
   void OnDisabled() override;
 
  protected:
-  using Reply = engine::Reply<>;
-  struct RankingRequest {
-    const RankingClient* client;  // knows why it failed
-    std::function<void(Reply done, Reply fail)> ask;
-    std::function<void()> open, retry;
-  };
-
   // While it is in sight.
   virtual void OnSecond() {}
   virtual void OnChangeLanguage() {}
 
-  static void TellLocked(int zone);                    // and offers the way to the campaign
-  static bool HasNetworkOrTell();                      // and a login
-  void RequestRanking(const RankingRequest& request);  // behind a cover; a failure is told
-  void StartBattle();                                  // of this card's mode; home opens on this page again
+  void StartBattle() { StartBattle(mode); }
 
  private:
   void ShowInfo();
   void ComingSoon();
-  engine::Routine TellFailure(RankingRequest request);
-  void Cover(bool on);
 
   EModeGamePlay mode = EModeGamePlay::NONE;
   engine::Ref<engine::Button> buttonInfo;
-  engine::RoutineHandle failure;
-  bool isCovering = false;
 };
+
+std::string PlaysText(std::string_view key, int used, int most);  // "Free 1/3"
 
 }  // namespace ZD

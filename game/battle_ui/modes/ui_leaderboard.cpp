@@ -37,8 +37,15 @@ void ElementRankingLeaderboard::Init(const UserRankingSurvival& user, const Rewa
   UserId = user.UserId;
   ShowRank(user.RankNumber);
   labelScoreUser->SetText(std::to_string(user.Score));
-  ShowPlayer(user.PlayerData.value_or(InfoSurvivalRanking()));
+  ShowPlayer(user.PlayerData.value_or(InfoSurvivalRanking()), 15);
   InitRewards(user.RankNumber > 0 ? FindRank(rankRewards, user.RankNumber) : nullptr);
+}
+
+void ElementRankingLeaderboard::InitTime(const UserRankingSurvival& user) {
+  UserId = user.UserId;
+  ShowRank(user.RankNumber);
+  labelScoreUser->SetText(Helper::FulllTime_HMS(engine::TimeSpan::FromSeconds(user.Score / 1000.0)));
+  ShowPlayer(user.PlayerData.value_or(InfoSurvivalRanking{"Unknown", "a0|f1"}), 24);
 }
 
 void ElementRankingLeaderboard::InitRewards(const RewardsModeSurvival* row) {
@@ -53,11 +60,11 @@ void ElementRankingLeaderboard::ShowRank(int rank) {
   if (background) background->color = rank > 3 ? colorRankNormal : colorRankTop;
 }
 
-void ElementRankingLeaderboard::ShowPlayer(const InfoSurvivalRanking& player) {
+void ElementRankingLeaderboard::ShowPlayer(const InfoSurvivalRanking& player, int longestName) {
   if (player.DisplayName.empty())
     labelNameUser->SetKey("rank_nameless");
   else
-    labelNameUser->SetText(Helper::AddDotToTextLength(player.DisplayName, 15));
+    labelNameUser->SetText(Helper::AddDotToTextLength(player.DisplayName, longestName));
   avatar->object.SetActive(!player.CanDownloadAvatar());
   frame->object.SetActive(!player.CanDownloadAvatar());
   avatar->picture = Helper::GetAvatarLocal(player.Avatar);

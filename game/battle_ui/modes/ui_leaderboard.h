@@ -26,6 +26,7 @@ class RewardRow;
 class ElementRankingLeaderboard : public engine::Component {
  public:
   void Init(const UserRankingSurvival& user, const RewardRows& rankRewards);
+  void InitTime(const UserRankingSurvival& user);  // of a board whose scores are milliseconds
   void InitRewards(const RewardsModeSurvival* row);
   void ShowUserInfo();
 
@@ -35,7 +36,7 @@ class ElementRankingLeaderboard : public engine::Component {
 
  private:
   void ShowRank(int rank);
-  void ShowPlayer(const InfoSurvivalRanking& player);
+  void ShowPlayer(const InfoSurvivalRanking& player, int longestName);
 
   engine::Color colorRankTop, colorRankNormal;
   engine::Ref<engine::Label> labelScoreUser, labelRanking, labelNameUser;

@@ -1,5 +1,8 @@
 #include "game/modes/ranking/ranking_messages.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/language/language.h"
 #include "game/data/items/avatars.h"
 #include "game/profile/player.h"
@@ -8,6 +11,10 @@
 namespace ZD {
 
 void CurrentUserRankingSurvival::Fields(engine::FieldList& f) { f("Score", Score)("RankNumber", RankNumber); }
+
+int CurrentUserRankingSurvival::NearestScore() const {
+  return static_cast<int>(std::clamp(std::rint(Score), 0.0f, 2e9f));
+}
 
 void SeasonInfo::Fields(engine::FieldList& f) {
   f("Season", Season)("EndTime", EndTime)("CurrentTime", CurrentTime)("Active", Active);
@@ -41,6 +48,12 @@ UserRankingSurvival UserRankingSurvival::OfPlayer(int rank, int score) {
 
 std::string RankingClient::FailureText() const {
   return ErrorMessage.empty() ? std::string(engine::Translate("lb_check_network")) : ErrorMessage;
+}
+
+engine::Reply<> RankingClient::FirstFailure(engine::Reply<bool> loaded) {
+  return [loaded, hasFailed = std::make_shared<bool>()] {
+    if (!std::exchange(*hasFailed, true)) loaded(false);
+  };
 }
 
 OnError RankingClient::NoteError(engine::Reply<> failed) {

@@ -14,6 +14,8 @@ namespace ZD {
 struct CurrentUserRankingSurvival {
   float Score = -1;
   int RankNumber = -1;
+
+  int NearestScore() const;  // a half goes to the even one
   void Fields(engine::FieldList& f);
 };
 
@@ -77,6 +79,10 @@ class RankingClient {
   std::string FailureText() const;  // for the player, also when the server gave no reason
 
  protected:
+  // For a season's loader. A late answer makes good the time-out before it, but a second failure would start a second
+  // round of retries.
+  static engine::Reply<> FirstFailure(engine::Reply<bool> loaded);
+
   // An answer that comes after the time-out still counts.
   template <MessageRequest R>
   void Send(const R& request, OnAnswer<R> answered, engine::Reply<> failed) {

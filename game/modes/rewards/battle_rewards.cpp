@@ -5,6 +5,7 @@
 #include "game/battle/maps/map_creator.h"
 #include "game/core/game_manager.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/modes/escort/map_escort.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/modes/rewards/new_battle_reward.h"
 #include "game/modes/skills/skill_service.h"
@@ -39,7 +40,7 @@ void BattleReward_ModeEscort::Init() {
   const int maxSkillInLevel =
       engine::RandomInt(MIN_SKILL_CAMPAIGN, MAX_SKILL_CAMPAIGN + 1);  // an escort's are the same
   SkillService::Instance->skill_Escort()->SetMaxSkill(maxSkillInLevel);
-  // TODO(modes): MapEscort::InitHouseDropSkill(maxSkillInLevel), which is DropSkill_WaveCampaign::Choose.
+  if (MapEscort* map = MapEscort::Current()) map->InitHouseDropSkill(maxSkillInLevel);
 }
 
 void BattleReward_ModeEscort::ShowSkill(GameUnit& unit) {

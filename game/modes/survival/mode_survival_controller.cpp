@@ -90,11 +90,7 @@ void ModeSurvivalController::SaveInfoSurvival() const { INFO.Set(info); }
 
 void ModeSurvivalController::LoadFromServer(bool /*requestWhenEndSeason*/, engine::Reply<bool> loaded) {
   CurrentSession = SEASON.Get();
-  // A late answer makes good the time-out before it, but a second failure would start a second round of retries.
-  GetSurvivalInfo([loaded] { loaded(true); },
-                  [loaded, hasFailed = std::make_shared<bool>()] {
-                    if (!std::exchange(*hasFailed, true)) loaded(false);
-                  });
+  GetSurvivalInfo([loaded] { loaded(true); }, FirstFailure(loaded));
 }
 
 void ModeSurvivalController::GetSurvivalInfo(Reply done, Reply fail) {

@@ -45,6 +45,7 @@ Enemy& SurvivalSpawner::SpanwEnemy(const Enemy& kind) {
   if (enemy.stats) InitEnemyStats(enemy);
   enemy.SetLayerSortingGroup(engine::SortingLayer("Background"));
   enemy.GoDisable();
+  OnGameUnitSpawned.Raise(enemy);
   return enemy;
 }
 

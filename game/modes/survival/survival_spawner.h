@@ -31,7 +31,7 @@ class SurvivalSpawner : public BaseSpawner {
 // In a bonus level: its enemies have their own numbers, times the spawner's.
 class BonusLevelSpawner : public SurvivalSpawner {
  public:
-  bool IsSpecial = false;  // it doesn't start with the others, but when enough enemies have fallen
+  bool IsSpecial = false;  // it doesn't start with the others, but when enough enemies have come
   float HpMultiplier = 1;
 
   void Fields(engine::FieldList& f) override;

@@ -14,7 +14,6 @@ class Animator;
 namespace ZD {
 
 namespace Messages {
-// TODO(modes): the bonus level's driver listens to this and calls its KilledEnemy.
 inline constexpr engine::Message<GameUnit&> CritterHit{"CritterHit"};  // by the player, in the campaign
 }  // namespace Messages
 

@@ -1,0 +1,33 @@
+#include "game/modes/escort/map_escort.h"
+
+#include "engine/physics/collider.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/battle/maps/map.h"
+#include "game/battle/maps/map_creator.h"
+#include "game/modes/escort/payload.h"
+#include "game/modes/skills/drop_skill_wave_campaign.h"
+
+namespace ZD {
+
+static const engine::Registered<MapEscort> registered;
+static const engine::Registered<ParkingEscort> registeredParking;
+
+void MapEscort::Fields(engine::FieldList& f) {
+  f.Required("targetParking", targetParking)("unitCanDropSkill", unitCanDropSkill);
+}
+
+MapEscort* MapEscort::Current() {
+  return MapCreator::Instance && MapCreator::Instance->currentMap ? MapCreator::Instance->currentMap->Get<MapEscort>()
+                                                                  : nullptr;
+}
+
+void MapEscort::InitHouseDropSkill(int maxHouse) { DropSkill_WaveCampaign::Choose(unitCanDropSkill, maxHouse); }
+
+void ParkingEscort::OnEnter(engine::Collider& other) {
+  auto* truck = other.Get<Payload>();
+  if (!truck || !truck->IsAlive()) return;
+  truck->EndRoad();
+  GameplayManager::Instance->EscortEnd(true, truck->CurrentHp(), 2);
+}
+
+}  // namespace ZD

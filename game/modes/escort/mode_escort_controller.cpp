@@ -1,0 +1,254 @@
+#include "game/modes/escort/mode_escort_controller.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/language/language.h"
+#include "engine/time/timer.h"
+#include "game/battle_ui/modes/ui_leaderboard.h"
+#include "game/core/clock/timed_controllers.h"
+#include "game/core/clock/timer_system.h"
+#include "game/core/utils/time_texts.h"
+#include "game/data/config/config_records.h"
+#include "game/data/config/game_config_manager.h"
+#include "game/data/ids/daily_quest_ids.h"
+#include "game/data/items/avatars.h"
+#include "game/data/rewards/reward_kinds.h"
+#include "game/modes/campaign/map_controller.h"
+#include "game/modes/escort/escort_tables.h"
+#include "game/profile/player.h"
+#include "game/profile/trade.h"
+#include "game/rewards/quests/daily_quest_manager.h"
+
+namespace ZD {
+
+using engine::TimeSpan;
+using GameConfigManager::ConfigEscortMode;
+
+namespace {
+
+constexpr const char* BOARD = "Escort";
+
+struct GetEscortInfoRequest : SeasonRequest {
+  static constexpr const char* NAME = "GET_ESCORT_INFO";
+  using Answer = GetEscortInfoResponse;
+};
+struct UpdateScoreEscortRequest : ScoreRequest {
+  static constexpr const char* NAME = "UPDATE_SCORE_ESCORT";
+};
+struct GetTopScoreEscortRequest : LeaderboardRequest {
+  static constexpr const char* NAME = "GET_TOPSCORE_ESCORT";
+  using Answer = GetTopScoreSurvivalResponse;
+};
+
+const SavedRecord<InfoDataEscort> PREF_INFO_ESCORT("INFO_ESCORT");
+
+engine::Date ServerNow() { return TimerSystem::Instance->UTCNowServer(); }
+
+}  // namespace
+
+static const Timed<ModeEscortController> registered;
+
+void InfoDataEscort::Fields(engine::FieldList& f) {
+  f("alliesPoint", alliesPoint)("timeStampNextDay", timeStampNextDay)("currentSeason", currentSeason);
+  f("freePlayIndays", freePlayIndays)("maxLevelUnlock", maxLevelUnlock);
+}
+
+void GetEscortInfoResponse::Fields(engine::FieldList& f) {
+  SeasonInfo::Fields(f);
+  f("Version", Version);
+}
+
+int64_t InfoDataEscort::GetTimestampNextDay() { return Helper::GetNextTime(ServerNow(), 24).UnixSeconds(); }
+
+void InfoDataEscort::ResetSeason() {
+  alliesPoint = 0;
+  ResetDaily();
+}
+
+void InfoDataEscort::ResetDaily() {
+  timeStampNextDay = GetTimestampNextDay();
+  freePlayIndays = 0;
+}
+
+ModeEscortController::ModeEscortController()
+    : recordEscortRanking({"RECORD_ESCORT_LAST_SEASON", PlacementLog::Escort,
+                           GameConfigManager::MAX_SEASON_RECEIVE_REWARDS_ESCORT,
+                           []() -> const RewardRows& { return Tables::dataRewardsModeEscort->rewardsLeaderboard; }}) {}
+
+ModeEscortController& ModeEscortController::Current() { return TimedControllers::Get<ModeEscortController>(); }
+
+void ModeEscortController::LoadData() {
+  infoData = PREF_INFO_ESCORT.Get();
+  infoData.maxLevelUnlock = std::clamp(infoData.maxLevelUnlock, 1, MAX_LEVEL_ESCORT);
+  if (infoData.GetNextDays() < ServerNow()) infoData.ResetDaily();
+  recordEscortRanking.Load();
+  loadDataSuccess = true;
+  if (!IsActived() || infoData.currentSeason == responseEscort->Season) return;
+  // A save from the server, of another season: its place in that one is asked for.
+  infoData.ResetSeason();
+  SaveData();
+  TimerSystem::Instance->LoadDataEscort(false);
+}
+
+void ModeEscortController::SaveData() {
+  if (loadDataSuccess) PREF_INFO_ESCORT.Set(infoData);
+}
+
+// --- The season
+
+bool ModeEscortController::IsActived() const {
+  return responseEscort && responseEscort->IsOpen() && ConfigEscortMode().isActive;
+}
+
+TimeSpan ModeEscortController::TimeLeft() const {
+  return responseEscort ? responseEscort->EndTime - responseEscort->CurrentTime : TimeSpan();
+}
+
+std::string ModeEscortController::GetStringCooldown() const {
+  return responseEscort ? EndsInText(TimeLeft()) : "00:00";
+}
+
+void ModeEscortController::LoadFromServer(bool requestWhenEndSeason, engine::Reply<bool> loaded) {
+  GetEscortInfo([loaded] { loaded(true); }, FirstFailure(loaded), requestWhenEndSeason);
+}
+
+void ModeEscortController::GetEscortInfo(Reply done, Reply fail, bool requestWhenEndSeason) {
+  const int asked = infoData.currentSeason;
+  const auto answered = [=, this](const GetEscortInfoResponse& answer) {
+    const bool isOfAnotherSave = asked != infoData.currentSeason && answer.Season != infoData.currentSeason;
+    isOfAnotherSave ? GetEscortInfo(done, fail, false) : TakeSeason(answer, done, fail, requestWhenEndSeason);
+  };
+  Send(GetEscortInfoRequest{{asked, BOARD}}, answered, fail);
+}
+
+void ModeEscortController::TakeSeason(const GetEscortInfoResponse& answer, Reply done, Reply fail,
+                                      bool requestWhenEndSeason) {
+  responseEscort = answer;
+  if (!answer.IsOpen()) return fail();
+  CurrentSeason = answer.Season;
+  if (requestWhenEndSeason && answer.Season == infoData.currentSeason) {  // this device was ahead of the server
+    engine::After(TimeLeft().TotalSeconds(), [fail] { fail(); });
+    return responseEscort.reset();
+  }
+  isEndSeason = false;
+  if (answer.Season != infoData.currentSeason) BeginSeason(answer);
+  done();
+}
+
+void ModeEscortController::BeginSeason(const GetEscortInfoResponse& answer) {
+  recordEscortRanking.Leave(infoData.currentSeason, answer);
+  infoData.currentSeason = answer.Season;
+  infoData.ResetSeason();
+  SaveData();
+  Messages::EVENT_RESET_SEASON_ESCORT.Send();
+}
+
+void ModeEscortController::MinusTime(float seconds) {
+  if (!IsActived()) return;
+  responseEscort->CurrentTime = responseEscort->CurrentTime + TimeSpan::FromSeconds(seconds);
+  if (ServerNow() > infoData.GetNextDays()) ResetDaily();
+  if (TimeLeft() >= TimeSpan()) return;
+  responseEscort.reset();
+  isEndSeason = true;
+  TimerSystem::Instance->LoadDataEscort(true);
+  Messages::EVENT_END_SEASON_ESCORT_MODE.Send();
+}
+
+// --- Who may ride
+
+bool ModeEscortController::IsUnlockedMode() {
+  const int zone = ConfigEscortMode().requireZoneUnlock;
+  return zone < 1 || MapController::Current().IsCompleteZone(zone, EModeCampaign::EASY);
+}
+
+std::string ModeEscortController::GetTitleStringUnlock() {
+  return engine::Translate("desc_clear_zone_to_unlock", ConfigEscortMode().requireZoneUnlock);
+}
+
+int ModeEscortController::GetGasPlayMode() { return ConfigEscortMode().gasRequire; }
+float ModeEscortController::GetTimeBattle() { return static_cast<float>(ConfigEscortMode().timeBattle); }
+int ModeEscortController::GetMaxEscortPerday() { return ConfigEscortMode().GetCounterFreeInDays(); }
+
+bool ModeEscortController::IsWaiting() const {
+  return loadDataSuccess && (CanReceiveRewardsRanking() || (IsUnlockedMode() && CanCounterPlayBattle()));
+}
+
+void ModeEscortController::ResetDaily() {
+  infoData.ResetDaily();
+  SaveData();
+  Messages::EVENT_RESET_DAILY_ESCORT.Send();
+}
+
+// --- A battle
+
+void ModeEscortController::StartBattle() {
+  ++infoData.freePlayIndays;
+  Trade(PlacementLog::None).Take(ECurrency::Gas, std::min(GetGasPlayMode(), Player::Instance->Gas())).Make();
+  SaveData();
+}
+
+int ModeEscortController::MAXScore(int indexMap) { return indexMap >= 1 && indexMap <= 4 ? 2 + 8 * indexMap : 42; }
+
+EscortPayout ModeEscortController::PayoutFor(float hpPercent) const {
+  EscortPayout payout{.opensNextMap = hpPercent >= ConfigEscortMode().hpPercentRequireNextMap};
+  for (const auto& milestone : Tables::dataRewardsModeEscort->GetListMilestoneRewards(currentMap, hpPercent)) {
+    payout.rewards.push_back(milestone.package.GetAvaiablePackages().at(0)->Copy());
+    payout.rewards.push_back(std::make_shared<PointPackage>(EPoint::Allies_Points, milestone.alliesPoint));
+    payout.points += milestone.alliesPoint;
+  }
+  payout.points = std::min(payout.points, MAXScore(currentMap));
+  return payout;
+}
+
+void ModeEscortController::SendScore(int points, Reply done, Reply fail) {
+  // The points of a season that has run out must not get into the next.
+  const int score = points + (isEndSeason ? 0 : GetTotalScore());
+  Send(
+      UpdateScoreEscortRequest{{score, BOARD, Helper::ConvertAvatarToServer()}},
+      [done](const MessageResponse&) { done(); }, fail);
+}
+
+void ModeEscortController::Pay(const EscortPayout& payout) {
+  for (const auto& reward : payout.rewards)
+    if (reward->Kind() != EPackage::Point) reward->Receive(PlacementLog::Escort);
+  UpdateAlliesPoint(payout.points, payout.opensNextMap);
+  DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_ESCORT_1_TIME, 1);
+  Player::Instance->SaveData();
+}
+
+void ModeEscortController::UpdateAlliesPoint(int alliesPoint, bool canUnlockMap) {
+  if (!std::exchange(addPointCheck, true)) infoData.alliesPoint += alliesPoint;
+  if (canUnlockMap && currentMap == infoData.maxLevelUnlock && currentMap < MAX_LEVEL_ESCORT) ++infoData.maxLevelUnlock;
+  SaveData();
+}
+
+// --- The leaderboard
+
+void ModeEscortController::ClearAlliesPoint() {
+  infoData.alliesPoint = 0;
+  SaveData();
+}
+
+void ModeEscortController::GetTopScoreEscort(Reply done, Reply fail) {
+  const auto answered = [this, done](const GetTopScoreSurvivalResponse& answer) {
+    TakeTopScore(answer);
+    done();
+  };
+  Send(GetTopScoreEscortRequest{{BOARD}}, answered, fail);
+}
+
+void ModeEscortController::TakeTopScore(const GetTopScoreSurvivalResponse& answer) {
+  responseTopScore = answer;
+  const float score = answer.YourScore.Score;
+  if (score <= 0 || score == static_cast<float>(infoData.alliesPoint)) return;
+  infoData.alliesPoint = answer.YourScore.NearestScore();
+  SaveData();
+  UpdateScoreEscort.Raise();
+}
+
+void ModeEscortController::ReceiveRewardsLeaderboard() {
+  recordEscortRanking.Receive([] { Messages::EVENT_ESCORT_RECEIVE_REWARDS_RANKING.Send(); });
+}
+
+}  // namespace ZD

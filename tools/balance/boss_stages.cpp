@@ -1,0 +1,45 @@
+// The stages of boss mode.
+#include <string>
+
+#include "tools/balance/curves.h"
+#include "tools/balance/fit.h"
+#include "tools/balance/makers.h"
+#include "tools/balance/table_file.h"
+
+namespace balance {
+
+namespace {
+
+// The mode opens after zone 4, so its first bosses are as strong as those of that zone; the last are the campaign's.
+int LevelOfStrength(int n) { return n + 30 * (ALL - n) / ALL; }
+
+// Of the campaign's: there the vehicle has found its skills by then, here it has none.
+constexpr float SHARE_OF_HP = 0.9f;
+
+std::string Gift(const char* name, double count) {
+  return "{" + std::string(name) + ":" + std::to_string(static_cast<int>(RoundWhole(count).AsNumber())) + "}";
+}
+
+std::string Within(int minutes) {
+  return "{Type:CompleteLevel_TimePlay_Lesser_Minutes}{Quantity:" + std::to_string(minutes) + "}";
+}
+
+Data Stage(int stage) {
+  const int n = 5 * stage, level = LevelOfStrength(n);
+  const float growth = Strength(level) / Strength(n);
+  const bool isZoneBoss = stage % 2 == 0;
+  const std::string quick = isZoneBoss ? Gift("Blueprint", 6 + stage / 2) : Gift("Titanium", 4 + stage / 3);
+  const std::string quickest = stage % 10 == 0 ? Gift("GoldenKey", 1 + stage / 20) : Gift("Cash", 20 + stage / 5 * 5);
+  return Data::Members{
+      {"level", stage},
+      {"HPMultiplier", Round(FittedHp(n) * growth * SHARE_OF_HP)},
+      {"DamageMultiplier", Round(FittedDamage(n) * growth)},
+      {"Missions", Data::List{"{Type:CompleteLevel}", Within(2), Within(1)}},
+      {"Rewards", Data::List{Gift("Gold", 100 * std::round(Coins(level - level % 5 + 1) / 100)), quick, quickest}}};
+}
+
+}  // namespace
+
+void MakeBossStages() { WriteTable("dataConfigModeBoss", Data::Members{{"Data", ListOf(2 * ZONES, Stage)}}); }
+
+}  // namespace balance
