@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/anim/skeleton.h"
+#include "engine/physics/body.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
 #include "engine/render/particles.h"
