@@ -55,11 +55,6 @@ struct BossMode : testing::Test, RankedApp {
     Pass(seconds);
     for (const auto& boss : MapModeBoss::Instance->GetAllBoss()) boss->OnUnitDie.Raise(*boss);
   }
-  void Leave(std::string_view button) {
-    Tap(button, 0);
-    ASSERT_TRUE(Reach("MainUI", 5));
-    Pass(2);
-  }
   std::string Notice() {
     const std::string text = FindOpen<UINotify>() ? player.Text("Panel/Text") : "";
     player.Back();
@@ -80,7 +75,7 @@ TEST_F(BossMode, FromTheCardToTheRankingAndTheNextStage) {
   EXPECT_GT(Player::Instance->Coin(), coins);
   EXPECT_EQ(Player::Instance->Cash(), cash);
   EXPECT_NE(store.GetText("PREF_INFO_MODE_BOSS_STAGE_1").find("[true,true,false]"), std::string::npos);
-  Leave("Buttons/Next");
+  GoHomeBy("Buttons/Next");
 
   EXPECT_EQ(player.Text("Header/Title"), "Boss 2");
   player.Back();
@@ -129,7 +124,7 @@ TEST_F(BossMode, ThreeFreePlaysThenThreeByVideoUntilMidnight) {
   Tap("Pause");
   FindOpen<UIPauseGame>()->BackScene();
   Pass(3);
-  Leave("Buttons/Replay");
+  GoHomeBy("Buttons/Replay");
   EXPECT_TRUE(player.Shows("Panel/Over"));
   EXPECT_FALSE(Mode().IsPassMission(1, 0));
   Skip(TimeSpan(0, 12, 1));
@@ -183,7 +178,7 @@ TEST_F(BossMode, TheEventsBossPaysItsItemsOnALossTooAndTakesNoPlay) {
   Pass(3);
   EXPECT_EQ(player.Text("Earned/Count"), "x7");
   EXPECT_EQ(Mode().GetCounterPlayFree(), 0);
-  Leave("Buttons/Replay");
+  GoHomeBy("Buttons/Replay");
 }
 
 struct BossStages : testing::TestWithParam<int>, TestApp {};

@@ -1,4 +1,5 @@
 // The escort as players meet it, against the real server.
+#include "engine/physics/body.h"
 #include "engine/ui/button.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle_ui/escort/ui_escort_select.h"
@@ -62,9 +63,7 @@ struct Escort : testing::Test, RankedApp {
   }
   void Leave(std::string_view button) {
     if (auto* blueprints = FindOpen<UIShowReward>()) blueprints->Hide();
-    Tap(button, 0);
-    ASSERT_TRUE(Reach("MainUI", 5));
-    Pass(2);
+    GoHomeBy(button);
   }
 };
 
@@ -149,6 +148,9 @@ TEST_F(Escort, TheTruckKeepsItsDistanceAndSlowsWhenHit) {
   Truck().TakeDamage(1);
   EXPECT_NEAR(Driven(6) + Driven(6), full * 1.4f, 0.03f) << "each hit slows it anew";
   EXPECT_NEAR(Driven(6), full, 0.03f);
+  Truck().object.Need<engine::Body>().velocity = {0, -1};
+  world.Copy(*world.Template("Props/Parcel"), Truck().transform.Position() + engine::Vec3{0, 1.2f});
+  EXPECT_NEAR(Driven(6), full, 0.1f) << "neither a shove nor a parcel holds it up";
   EXPECT_GT(Driven(-3), 0) << "it backs away while it turns round";
   EXPECT_EQ(Truck().StateAnimation(), Payload::EStateAnimation::MoveBack);
 

@@ -58,6 +58,7 @@ void Payload::OnStarted() {
 // --- The clock
 
 void Payload::OnStep() {
+  object.Need<engine::Body>().velocity = {};  // or a shove would stay with it
   if (!GameplayManager::IsRunning() || !IsAlive()) return;
   if (!hasClock && (timer -= engine::DeltaTime()) <= 0) StartClock();
   timers.Update(engine::DeltaTime());

@@ -30,6 +30,12 @@ struct RankedApp : OnlineApp {
     player.Tap(widget);
     Pass(thenWait);
   }
+  void GoHomeBy(std::string_view button) {  // of a battle's end; waits for the windows that open again
+    player.Tap(button);
+    ASSERT_TRUE(Reach("MainUI", 5));
+    ASSERT_TRUE(Wait(10, [] { return !GameManager::Instance->IsFading(); }));
+    Pass(2);
+  }
 };
 
 }  // namespace ZD
