@@ -9,7 +9,7 @@ static const engine::Registered<BossEntrance> registered;
 void BossEntrance::Fields(engine::FieldList& f) { f("OnEnter", OnEnter); }
 
 void BossEntrance::OnStarted() {
-  if (GateWarning::Instance)
+  if (GateWarning::Instance && GateWarning::Instance->IsEnabled())
     GateWarning::Instance->OnWarning.Add(this, &BossEntrance::Enter);
   else
     Enter();

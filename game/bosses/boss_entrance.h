@@ -1,4 +1,4 @@
-// A boss makes its entrance while the gate's warning runs; where there is no gate, at once.
+// A boss makes its entrance while the gate's warning runs; where no gate will warn, as in boss mode, at once.
 #pragma once
 
 #include "engine/core/component.h"
