@@ -49,6 +49,7 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   --mended               the vehicle is mended while the robot plays
   --size 1080x2340
   --offline
+  --tester               with the testers' buttons
   --new                  as a new player sees it, with the tutorial and the guided steps
   set KEY VALUE          in the save; said first, the game starts with it
   wait SECONDS           says the longest frame, and the most work in one
@@ -74,7 +75,7 @@ struct Options {
   engine::WindowSettings window{"tour", 720, 1280, true};
   std::string level;
   ZD::Trial trial{.isGeared = false};
-  bool isMended = false, isNew = false, isOnline = true;
+  bool isMended = false, isNew = false, isTester = false, isOnline = true;
   std::vector<std::string> commands;
 };
 
@@ -147,6 +148,7 @@ class Tour {
     engine::SeedRandom(trial.seed);
     engine::LoadPace::Current().isAtOnce = true;
     ZD::StartOptions::Current().teaches = options.isNew;
+    ZD::StartOptions::Current().isTester = options.isTester;
     if (options.level.empty()) return ZD::StartGame();
     ZD::StartOptions& start = ZD::StartOptions::Current();
     if (!start.SetLevel(options.level)) throw std::invalid_argument(USAGE);
@@ -245,6 +247,8 @@ Options Read(int count, char** words) {
       options.trial.isGeared = true;
     else if (word == "--mended")
       options.isMended = true;
+    else if (word == "--tester")
+      options.isTester = true;
     else if (word == "--new")
       options.isNew = true;
     else if (word == "--offline")
@@ -270,7 +274,7 @@ int main(int count, char** words) try {
   });
   engine::Window window(options.window);
   Tour tour(window, options);
-  if (options.isOnline) ZD::OwnServer::Current().Start(false);
+  if (options.isOnline) ZD::OwnServer::Current().Start(options.isTester);
   ZD::LockStep::Current().isOn = true;
   for (const std::string& command : options.commands) tour.Do(command);
   return hasComplained || tour.WasStuck() ? 1 : 0;
