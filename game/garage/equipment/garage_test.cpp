@@ -7,6 +7,7 @@
 #include "game/data/tables/level_tables.h"
 #include "game/garage/equipment/equipment_collection_point.h"
 #include "game/garage/test_garage.h"
+#include "game/profile/merge/merge_captain.h"
 #include "game/profile/player.h"
 #include "game/profile/upgrade_sale.h"
 #include "game/rewards/coin_bonus/coin_bonus_campaign_controller.h"
@@ -64,6 +65,12 @@ TEST_F(Garage, LevelsCostCoinsAndBlueprints) {
   Press("Buttons/UnEquip");
   EXPECT_FALSE(profile.GetEquipmentWearing(1));
   EXPECT_TRUE(player.Shows("Content/Cell"));
+
+  const float bare = profile.TotalHp, raised = armor->GetStats();
+  Restart();
+  EXPECT_EQ(profile.Coin(), cost(4).gold);
+  profile.EquipEquipment(profile.equipmentInventory.GetEquipment(armor->Id));
+  EXPECT_GE(NextBattle().HP(), bare + raised);
 }
 
 TEST_F(Garage, ASaleReducesALevelButMaxAsksForTheFullPrice) {
@@ -127,6 +134,15 @@ TEST_F(Garage, AChestAmongTheMaterialsOpensOnce) {
   EXPECT_TRUE(FindOpen<UIShowReward>());
 }
 
+TEST_F(Garage, TheMaterialsFollowRecipesWhichNoMessageTellsOf) {
+  GoHome();
+  Press("Tabs/Garage");
+  Press("Drawers/Things");
+  MergeCaptainController::AddADN(7);
+  world.Frames(2);
+  EXPECT_EQ(player.Text("Content/Material/Count"), "x7");
+}
+
 TEST_F(GarageOnline, CoinBonusesAddUpButDontMix) {
   using enum EBonusCoinCampaign;
   CoinBonusCampaignInventory& owned = Player::Instance->coinBonusCampaign;
@@ -159,13 +175,17 @@ TEST_F(Garage, SellingPaysBackTheLevels) {
   Press("Tabs/Garage");
   Press("Armor");
   Press("UI Popup Select Equipment/Panel/Sell");
+  player.Tap("UI Sell Equipment/Panel/Sell");
   Press("UI Sell Equipment/Panel/Sell");
   EXPECT_FALSE(player.Shows("UI Popup Select Equipment"));
+
+  Restart();
   EXPECT_FALSE(profile.GetEquipmentWearing(1));
   EXPECT_TRUE(profile.equipmentInventory.GetListEquipments().empty());
   EXPECT_LT(profile.TotalHp, hp);
   EXPECT_EQ(profile.Coin() - coins, 4500 + second.gold + third.gold);
   EXPECT_EQ(profile.scrollInventory.GetQuantity(EScroll::Armor), 18 + second.scroll + third.scroll);
+  EXPECT_LT(NextBattle().HP(), hp);
 }
 
 TEST_F(Garage, CollectorsCountEveryRarity) {

@@ -38,6 +38,7 @@ void ScrollInventory::OnCreated() {
                                                &EVENT_ADD_CAPTAIN_PIECE,
                                                &EVENT_ADD_RESOURCE_CAPTAIN};
   for (const engine::AnyMessage* change : changes) change->Listen(this, &ScrollInventory::RefreshData);
+  MergeCaptainController::GetResourceADN().OnChangeQuantity.Add(this, &ScrollInventory::RefreshData);
 }
 
 void ScrollInventory::OnLateFrame() {

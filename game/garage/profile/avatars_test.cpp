@@ -63,7 +63,7 @@ TEST(AvatarQuests, ALevelMustBeWonInItsWay) {
       {"a2", {1, 9, EASY, true, 299}, {1, 9, EASY, true, 300}},
       {"a3", {1, 6, EASY, true, 0, 0, 0, 0.89f}, {1, 6, EASY, true, 0, 0, 1, 0.9f}},
       {"a4", {1, 10, EASY, true, 0, 0, 1}, {1, 10, EASY, true}},
-      {"a5", {2, 4, EASY, true, 0, 0, 0, 1, 121}, {2, 4, EASY, true, 0, 0, 0, 1, 120}},
+      {"a5", {2, 4, EASY, true, 0, 0, 0, 1, 181}, {2, 4, EASY, true, 0, 0, 0, 1, 180}},
       {"a7", {4, 2, EASY, true}, {4, 2, EASY, true}},
       {"a11", {7, 10, HARD, true, 0, 0, 1, 1}, {7, 10, HARD, true, 0, 0, 0, 0.5f}},
   };

@@ -5,6 +5,7 @@
 #include "game/garage/talents/talent_upgrade.h"
 #include "game/profile/player.h"
 #include "game/profile/upgrade_sale.h"
+#include "game/ui/widgets/affordable.h"
 #include "game/ui/widgets/price_button.h"
 #include "game/ui/widgets/sale_badge.h"
 
@@ -25,6 +26,7 @@ void TalentButton::LoadButton() {
   goButtonLocked->SetActive(next && next->isLocked);
   if (!next) return;
   buttonUpgrade->SetPrice(EMoney::Coin, next->price);
+  buttonUpgrade->object.Need<Affordable>().Watch([price = next->price] { return Player::Instance->Coin() >= price; });
   labelButtonLocked->SetKey("page_talent_achieve_level_to_unlock", next->levelPlayer);
   objSale->Show(EUpgrade::Talent);
 }

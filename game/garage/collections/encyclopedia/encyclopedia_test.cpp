@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/app/start.h"
 #include "game/app/trial.h"
 #include "game/battle/hazards/test_small_battle.h"
 #include "game/battle/maps/map.h"
@@ -96,6 +97,18 @@ TEST(Encyclopedia, AStepIsClaimedOnceByTapsAndItsDotWaitsForOneMoreKill) {
   EXPECT_EQ(Player::Instance->Coin(), coins + 500);
   EXPECT_FALSE(Book().HasDot(bunker));
   EXPECT_TRUE(app.store.GetText("PREF_INFOR_ENEMY_CLAIM").starts_with("[[false,false,false],[true,false,false],"));
+}
+
+TEST(Encyclopedia, ATesterOpensPagesAndClosesThemAll) {
+  TestApp app;
+  app.GoHome();
+  StartOptions::Current().isTester = true;
+  WindowType::Find("UIPopupInforEnemy")->opener();
+  app.world.Frames(40);
+  app.player.Tap("CheatBoss");
+  EXPECT_TRUE(Book().IsSeen(Page(BOSS, BARN)));
+  app.player.Tap("CheatReset");
+  EXPECT_FALSE(Book().IsSeen(Page(BOSS, BARN)) || Book().IsSeen(Page(ENEMY, RIFLEMAN)) || Book().CheckAllNoti());
 }
 
 TEST(Encyclopedia, LinesOfTheMapAnnounceEachKindOnceAndKillsCountWhenTheBattleIsLeft) {

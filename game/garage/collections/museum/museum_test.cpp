@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/app/start.h"
 #include "game/battle/hazards/test_small_battle.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
@@ -77,6 +78,25 @@ TEST(Museum, WhatBreaksGivesUpOneRelicWhichIsShownAndStrengthensTheNextBattle) {
   ASSERT_TRUE(battle.Wait(30, [] { return GameplayManager::IsRunning(); }));
   EXPECT_EQ(battle.Tank().Damage(), damage + 1);
   Tables::dataMuseum.Forget();
+}
+
+TEST(Museum, ATesterGrantsResetsAndDraws) {
+  TestApp app;
+  app.GoHome();
+  StartOptions::Current().isTester = true;
+  WindowType::Find("UIMuseumPopup")->opener();
+  app.world.Frames(40);
+  app.player.Tap("Cheats/Grant");
+  EXPECT_EQ(app.player.Text("Zone1/Relic1/Name"), Relic(0).Name());
+  app.player.Tap("Cheats/Reset");
+  EXPECT_EQ(app.player.Text("Zone1/Relic1/Name"), "???");
+
+  app.player.Tap("Cheats/Draw");
+  const float expected = 100 / Relic(0).DropRate;
+  EXPECT_NEAR(std::stof(app.player.Text("Cheats/Rates")), expected, expected / 5);
+  app.player.Type("Cheats/Zone", "99");
+  app.player.Tap("Cheats/Draw");
+  EXPECT_EQ(app.player.Text("Cheats/Rates"), "");
 }
 
 }  // namespace
