@@ -15,6 +15,7 @@
 #include "game/enemy/weapons/patterns/shot_circle_weapon.h"
 #include "game/enemy/zones/contact_zones.h"
 #include "game/vehicle/bullets/base_bullet.h"
+#include "game/core/utils/bounding_rectange.h"
 
 namespace ZD {
 namespace {
@@ -75,6 +76,16 @@ TEST_F(SpecialAttacks, ABazookaShellWithoutRangeEndsWithItsWay) {
   EXPECT_EQ(Flying(), 0u);
 }
 
+TEST_F(SpecialAttacks, ABazookaShellEndsAtItsRange) {
+  auto& tube = Use<BazookaV2Static>("FixedTube");
+  tube.MaxDistance = 8;
+  tube.transform.SetAngle(90);
+  tube.Shot();
+  const Bullet& shell = *world.FindAll<Bullet>().at(0);
+  ASSERT_TRUE(RunUntil(world, 4, [&] { return shell.IsOver(); }));
+  EXPECT_NEAR((shell.transform.Position() - shell.StartPos()).Length(), 8, 0.3f);
+}
+
 TEST_F(SpecialAttacks, EveryKindOfRocketComesRoundInEachLife) {
   for (const std::string name : {"SteeringRocket", "PodRocket", "BoostedRocket", "CruiseRocket", "MiniTorpedo"}) {
     auto& launcher = Fresh<RocketLauncher>(("Bullets/Enemy/" + name).c_str());
@@ -121,6 +132,15 @@ TEST_F(SpecialAttacks, ASquibSharesItsDamageAmongItsPieces) {
   for (Bullet* piece : world.FindAll<Bullet>()) EXPECT_EQ(piece->Shooter(), &owner);
   EXPECT_TRUE(RunUntil(world, 30, [&] { return LeftBehind(world).empty(); }));
   EXPECT_EQ(Lost(), 10);
+}
+
+TEST_F(SpecialAttacks, ASquibsBlastReachesOnlyItsRadius) {
+  for (const auto& [away, lost] : {std::pair{2.0f, 0.0f}, {1.2f, 10.0f}}) {
+    auto& squib = Fresh<RocketLauncher>("Bullets/Enemy/Squib").Spawn<RocketCollabSoldier>({away, 9});
+    squib.SetUpRotate(0.3f, 3, {.Layers = engine::LayerMask{"PLAYER"}});
+    squib.TakeDameBullet();
+    EXPECT_EQ(Lost(), lost);
+  }
 }
 
 TEST_F(SpecialAttacks, FireShapesBurnWhereTheirLauncherChose) {
@@ -205,6 +225,17 @@ TEST_F(SpecialAttacks, AScytheCutsOnlyOutsideItsHood) {
   ASSERT_TRUE(RunUntil(world, 2, [&] { return Lost() > 0; }));
   EXPECT_EQ(Lost(), 30);
   GameMultiplier::Dispose();
+}
+
+TEST_F(SpecialAttacks, AScytheKeepsToTheGroundThatItClaims) {
+  engine::Object& scythe = Place("Hazards/Scythe");
+  const auto& ground = scythe.Need<BoundingRectange>();
+  const engine::Vec2 low = ground.BottomLeftCorner(), high = ground.TopRightCorner();
+  for (int frame = 0; frame < 300; ++frame) {
+    world.Frames(1);
+    const engine::Box blade = scythe.GetInChildren<BladeTakeDamage>()->thisCollider->Bounds();
+    ASSERT_TRUE(blade.min.x >= low.x && blade.min.y >= low.y && blade.max.x <= high.x && blade.max.y <= high.y);
+  }
 }
 
 engine::Routine Count(int* shots) {

@@ -68,7 +68,7 @@ void CrabPathMover::OnEnter(engine::Collider& other) {
   static const engine::LayerMask walls{Constant::LAYER_OBSTACLE, Constant::LAYER_OBSTACLE_GROUND};
   const bool isPlayer = other.object.HasTag(Constant::TAG_PLAYER);
   if (!owner || !owner->IsAlive() || (!isPlayer && !walls.Has(other.object.Layer()))) return;
-  if (GameUnit* unit = isPlayer ? GameUnit::Of(other) : nullptr) unit->TakeDamage(owner->Damage, owner.Get());
+  if (GameUnit* unit = isPlayer ? GameUnit::Of(other) : nullptr) unit->TakeDamage(owner->Damage, true);
   (isPlayer ? OnImpactPlayer : OnImpactObstacle).Raise();
   owner->Die();
 }

@@ -71,10 +71,10 @@ void JetskiPathMover::SpawnEnemy() {
 
 void JetskiPathMover::OnEnter(engine::Collider& other) {
   static const engine::LayerMask walls{Constant::LAYER_OBSTACLE, Constant::LAYER_OBSTACLE_GROUND};
-  if (!object.IsActiveInScene() || !(other.object.HasTag(Constant::TAG_PLAYER) || walls.Has(other.object.Layer())))
+  if (!Owner->IsAlive() || !(other.object.HasTag(Constant::TAG_PLAYER) || walls.Has(other.object.Layer())))
     return;
   if (takeOffSkill) takeOffSkill->CompleteSkill();
-  if (object.IsActiveInScene()) Owner->Die();
+  if (object.IsActiveInScene() && Owner->IsAlive()) Owner->Die();
 }
 
 void JetskiMoverPathNew::Fields(engine::FieldList& f) {

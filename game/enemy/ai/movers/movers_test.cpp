@@ -17,6 +17,10 @@
 #include "game/enemy/ai/movers/trap_path_mover.h"
 #include "game/units/enemy.h"
 #include "game/units/test_field.h"
+#include "engine/render/camera.h"
+#include "game/app/test_app.h"
+#include "game/app/trial.h"
+#include "game/battle/gameplay_manager.h"
 
 namespace ZD {
 namespace {
@@ -118,6 +122,18 @@ TEST_F(Movers, BikesCircleTheirTarget) {
   EXPECT_GT(done, 2);
 }
 
+TEST_F(Movers, AStunnedCrabWaitsAndThenSetsOff) {
+  auto& mover = Give<CrabPathMover>(3);
+  mover.RandomSpacingY = 0;
+  mover.Go({0, 5});
+  mover.SetMoveSpeed(0);
+  world.Frames(120);
+  ASSERT_EQ(done, 0);
+  mover.SetMoveSpeed(3);
+  world.Frames(60);
+  EXPECT_NEAR(Place().y, 3, 0.1f);
+}
+
 TEST_F(Movers, CrabsBurstOnWalls) {
   object.SetLayer(engine::LayerNumber("ENEMY"));
   object.Add<engine::CircleCollider>().SetTrigger(true);
@@ -135,12 +151,12 @@ TEST_F(Movers, CrabsBurstOnWalls) {
 }
 
 TEST_F(Movers, TrapsReportEachLeg) {
-  auto& mover = Give<TrapPathMover>(2);
-  mover.Path = {{1, 1}, {3, 1}};
+  auto& mover = Give<TrapPathMover>(0);  // as a stun would: it keeps its own speed
+  mover.Path = {{1, 1}, {3.5f, 1}};
   mover.Go({});
   world.Frames(95);
   EXPECT_EQ(done, 1);
-  EXPECT_NEAR(Place().x, 2, 0.2f) << "on its way back";
+  EXPECT_NEAR(Place().x, 2.1f, 0.2f) << "on its way back";
   world.Frames(40);
   EXPECT_EQ(done, 2);
 }
@@ -223,6 +239,47 @@ TEST(MoversOfEnemies, JetskisAndWrecksLeapAndBurstOnce) {
     field.world.Frames(120);
     EXPECT_FALSE(enemy) << name;
     EXPECT_EQ(field.vehicle.CurrentHp(), 80) << name;
+  }
+}
+
+TEST(MoversOfEnemies, ABikesRiderGetsOffAndMakesForTheVehicle) {
+  TestField field(100);
+  Enemy& bike = Utils::Spawn(*field.world.Template("Enemies/CarBike"), {2, 7}).Need<Enemy>();
+  field.world.Frames(2);
+  const engine::Vec2 saddle = bike.transform.Position();
+  bike.object.Need<MotoBikePathMover>().SpawnEnemy();
+  bike.Despawn();
+  const std::vector<Enemy*> riders = field.world.FindAll<Enemy>();
+  ASSERT_EQ(riders.size(), 1u);
+  EXPECT_EQ(engine::Vec2(riders[0]->transform.Position()), saddle);
+  field.world.Frames(60);
+  EXPECT_LT(riders[0]->transform.Position().Length(), saddle.Length() - 0.3f);
+}
+
+TEST_F(Movers, AHeavyPlanesShadowShrinksForTheRestOfItsLife) {
+  engine::Object& plane = Utils::Spawn(*world.Template("Enemies/FlyerFreighter"), {2, 7});
+  auto& mover = plane.Need<Boss19FlyingMover>();
+  mover.smallShadow = world.Create("Small", &plane);
+  mover.BigPlaneDie();
+  plane.transform.SetAngle(90);
+  world.Frames(1);
+  EXPECT_TRUE(mover.smallShadow->IsActive() && !mover.bigShadow->IsActive());
+  EXPECT_LT(mover.bigShadow->transform.Position().y, plane.transform.Position().y) << "the sun doesn't turn with it";
+  plane.SetActive(false);
+  plane.SetActive(true);
+  EXPECT_TRUE(mover.bigShadow->IsActive() && !mover.smallShadow->IsActive());
+}
+
+TEST(MoversOfEnemies, AHeavyStepShakesTheBattle) {
+  TestApp app;
+  Trial{}.Start();
+  ASSERT_TRUE(app.Wait(20, [] { return GameplayManager::IsRunning(); }));
+  auto& leg = app.world.Copy(*app.world.Template("Bosses/Base/SpiderLeg")).Need<NewSpiderLeg>();
+  const auto shakes = [&] { return app.world.FindAll<engine::Camera>().at(0)->shake != engine::Vec2(); };
+  for (const bool isHeavy : {false, true}) {
+    leg.useCamShake = isHeavy;
+    leg.LegMove();
+    EXPECT_EQ(app.Wait(0.5, shakes), isHeavy);
   }
 }
 

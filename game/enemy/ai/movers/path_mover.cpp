@@ -19,6 +19,7 @@ void PathMover::OnDisabled() { moveTweener.Kill(); }
 
 void PathMover::SetMoveSpeed(float speed) {
   moveSpeed = speed;
+  KeepPace();
   GoOnAnew();
 }
 
@@ -52,11 +53,16 @@ engine::Tween& PathMover::Follow(const std::vector<engine::Vec3>& points, bool c
 
 engine::Tween& PathMover::Follow(const std::vector<engine::Vec3>& points, engine::EPath kind, float lookAhead) {
   moveTweener.Kill();
-  moveTweener = engine::MoveAlong(transform, WithoutStart(points, transform), kind, engine::AtSpeed(moveSpeed))
+  plannedSpeed = moveSpeed > 0 ? moveSpeed : 1;  // a way that is planned at no speed would be over at once
+  moveTweener = engine::MoveAlong(transform, WithoutStart(points, transform), kind, engine::AtSpeed(plannedSpeed))
                     .Ease(engine::EEase::Linear);
+  followed = moveTweener;
+  KeepPace();
   if (!FollowPath) return moveTweener;
   return lookAhead > 0 ? FaceAhead(moveTweener, transform, lookAhead) : FaceWay(moveTweener, transform);
 }
+
+void PathMover::KeepPace() { followed.SetRate(moveSpeed / plannedSpeed); }
 
 std::vector<engine::Vec3> PathMover::InWorld(std::vector<engine::Vec3> points) const {
   if (AroundStart)

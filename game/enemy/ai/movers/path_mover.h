@@ -35,6 +35,12 @@ class PathMover : public EnemyMover {
 
   engine::Vec3 originalPos;  // where it appeared
   engine::Tween moveTweener;
+
+ private:
+  void KeepPace();
+
+  engine::Tween followed;  // the last way of Follow
+  float plannedSpeed = 1;
 };
 
 }  // namespace ZD

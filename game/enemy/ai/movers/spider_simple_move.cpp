@@ -24,7 +24,7 @@ void SpiderSimpleMove::Fields(engine::FieldList& f) {
 
 void SpiderSimpleMove::OnEnabled() {
   if (!Owner) Owner = Get<GameUnit>();
-  startPos = transform.Position();
+  startPos.reset();
   bobbed = 0;
   moveStand = false;
   for (const auto& leg : legs) leg->object.SetActive(true);
@@ -56,9 +56,10 @@ void SpiderSimpleMove::OwnerDie() {
 }
 
 void SpiderSimpleMove::OnFrame() {
+  if (!startPos) startPos = transform.Position();
   if (!activeMove || !Owner->Target || Owner->IsPausing) return;
   if (waitLeg && std::ranges::any_of(legs, [](const auto& leg) { return leg->IsMoving(); })) return;
-  const engine::Vec2 here = transform.Position(), walked = here - startPos;
+  const engine::Vec2 here = transform.Position(), walked = here - *startPos;
   if (walked.x < bottomLeft.x || walked.x > topRight.x || walked.y < bottomLeft.y || walked.y > topRight.y) return;
   const engine::Vec2 way = engine::Vec2(Owner->Target->transform.Position()) - here - detectPos;
   if (way.Length() > detectRange) transform.Move(way.Normalized() * (moveSpeed * engine::DeltaTime()));

@@ -1,6 +1,7 @@
 // The body of a walking spider: it follows its target until that is within reach, and never comes back into its box.
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/core/component.h"
@@ -40,7 +41,7 @@ class SpiderSimpleMove : public engine::Component {
  private:
   void Bob(float way);
   engine::Routine StepInTurn();
-  engine::Vec2 startPos;
+  std::optional<engine::Vec2> startPos;  // of its first frame: who spawns it may still move it
   float bobbed = 0;  // the way it went last
 };
 

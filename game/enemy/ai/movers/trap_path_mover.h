@@ -16,6 +16,7 @@ class TrapPathMover : public PathMover {
 
   TrapPathMover();
 
+  void SetMoveSpeed(float /*speed*/) override {}  // no frost slows it
   void Go(const engine::Vec3& position) override;
 
   void Fields(engine::FieldList& f) override;
