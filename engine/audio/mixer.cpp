@@ -129,6 +129,10 @@ void Mixer::Pause(Voice& voice, bool paused) {
 
 bool Mixer::IsPlaying(const Voice& voice) const { return !channels[voice.channel].paused; }
 
+bool Mixer::IsPlaying(const Asset<Sound>& sound) const {
+  return std::ranges::any_of(channels, [&](const Channel& c) { return c.sound == sound && c.IsBusy() && !c.paused; });
+}
+
 void Mixer::SetVolume(const Voice& voice) {
   channels[voice.channel].volume = voice.volume;
   ApplyVolume(voice.channel);

@@ -20,6 +20,7 @@ class Mixer {
   void Stop(Voice& voice);
   void Pause(Voice& voice, bool paused);
   bool IsPlaying(const Voice& voice) const;
+  bool IsPlaying(const Asset<Sound>& sound) const;  // on any channel
   void SetVolume(const Voice& voice);
   void SetEffectsVolume(float to);  // of all but the music
 

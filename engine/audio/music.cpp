@@ -20,6 +20,7 @@ void Music::Play(const Asset<Sound>& piece, bool loop) {
   if (!piece) return;
   bool first = !voices[current].IsPlaying();
   if (first) Stop();
+  playing = piece;
   current = 1 - current;
   leaving = fade;
   fade = first ? 1 : 0;
@@ -30,6 +31,7 @@ void Music::Play(const Asset<Sound>& piece, bool loop) {
 
 void Music::Stop() {
   for (Voice& voice : voices) voice.Stop();
+  playing = {};
 }
 
 void Music::SetVolume(float to) {

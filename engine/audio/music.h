@@ -15,6 +15,7 @@ class Music {
   void Play(const Asset<Sound>& piece, bool loop = true);  // none changes nothing
   void Stop();
   bool IsPlaying() const { return voices[current].IsPlaying(); }
+  const Asset<Sound>& Piece() const { return playing; }  // the last one asked for; none once stopped
   float Volume() const { return volume; }
   void SetVolume(float to);  // 0 pauses the music, more lets it go on where it was
 
@@ -22,6 +23,7 @@ class Music {
   void Fade();
 
   Voice voices[2];
+  Asset<Sound> playing;
   int current = 0;
   float volume = 1;
   float fade = 1;     // how far the current voice has come in, 0 to 1

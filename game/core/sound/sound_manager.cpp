@@ -42,6 +42,7 @@ engine::Music& TheMusic() { return World::Current().Part<engine::Music>(); }
 void Init() {
   engine::SetEffectsVolume(ValueFXSound());
   TheMusic().SetVolume(ValueBGMusic());
+  PlayMusicHome();
 }
 
 float ValueFXSound() { return std::clamp(FX_VOLUME.Get(), 0.0f, 1.0f); }
@@ -57,7 +58,9 @@ void SettingMusic(float volume) {
 }
 
 void PlayMusic(const Clip& clip, bool loop) { TheMusic().Play(clip, loop); }
-void PlayMusicHome() { PlayMusic(Clip("music/home")); }
+void PlayMusicHome() {
+  if (const Clip home("music/home"); TheMusic().Piece() != home) PlayMusic(home);
+}
 void PlayMusicBossNew(bool loop) { PlayMusic(Clip("music/boss_new"), loop); }
 
 void PlaySoundFx(const Clip& clip) {

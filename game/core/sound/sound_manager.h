@@ -10,7 +10,7 @@ using Clip = engine::Asset<engine::Sound>;
 
 namespace SoundManager {
 
-void Init();  // with the volumes of the last run
+void Init();  // with the volumes of the last run, and the music of home
 
 // 0 to 1; 0 pauses the music.
 float ValueFXSound();
@@ -20,7 +20,7 @@ void SettingMusic(float volume);
 
 // Fades in while the last one fades out.
 void PlayMusic(const Clip& clip, bool loop = true);
-void PlayMusicHome();
+void PlayMusicHome();  // goes on where it plays already
 void PlayMusicBossNew(bool loop = true);  // of the fairground's bosses
 
 void PlaySoundFx(const Clip& clip);
