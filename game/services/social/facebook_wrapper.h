@@ -32,7 +32,7 @@ class FacebookWrapper {
   template <class T>
   using OnNext = engine::Reply<const T&>;
   using OnError = engine::Reply<const FacebookException&>;
-  using Subscription = const void*;
+  using Subscription = std::shared_ptr<const void>;  // one that has ended never stands for a later one
 
   // Hears events of kind T. A failed one goes to `onError` and ends the subscription: who wants more subscribes again.
   template <class T>
@@ -42,12 +42,12 @@ class FacebookWrapper {
       const auto* wanted = dynamic_cast<const T*>(&event);
       if (!wanted) return;
       if (event.IsSuccess) return onNext(*wanted);
-      Unsubscribe(token.get());
+      Unsubscribe(token);
       onError(FacebookException(event.Result.error));
     });
-    return token.get();
+    return token;
   }
-  void Unsubscribe(Subscription subscription) { eventStream.RemoveAll(subscription); }
+  void Unsubscribe(const Subscription& subscription) { eventStream.RemoveAll(subscription.get()); }
   void OnEventStream(const IFacebookEvent& event) const { eventStream.Raise(event); }
 
  private:

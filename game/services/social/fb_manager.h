@@ -40,7 +40,7 @@ class FBManager : public engine::Referable {
   Subscription LoginObservable(FacebookWrapper::OnNext<LoginEvent> onLogin, FacebookWrapper::OnError onError = {});
   Subscription LoginFBObservable(engine::Reply<> onLinked);
   Subscription LogoutObservable(engine::Reply<> onLogout);
-  void Unsubscribe(Subscription subscription) { facebookWrapper.Unsubscribe(subscription); }
+  void Unsubscribe(const Subscription& subscription) { facebookWrapper.Unsubscribe(subscription); }
 
   using OnText = engine::Reply<const std::string&>;
   using OnList = engine::Reply<const engine::Data::List&>;

@@ -49,15 +49,16 @@ struct SocialTest : testing::Test {
 
 TEST_F(SocialTest, AFailedLoginEndsItsStream) {
   const auto listen = [this](std::string name) {
-    social.LoginObservable([=, this](const LoginEvent&) { heard.push_back(name); },
+    return social.LoginObservable([=, this](const LoginEvent&) { heard.push_back(name); },
                            [this](const FacebookException& error) { heard.push_back(error.what()); });
   };
-  listen("first");
+  const FBManager::Subscription ended = listen("first");
   social.Logout();
   network.agrees = false;
   social.FirstLogin();
   listen("second");
   listen("third");
+  social.Unsubscribe(ended);
   network.agrees = true;
   social.FirstLogin();
   EXPECT_EQ(heard, (Texts{"refused", "second", "third"}));
