@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/bounding_rectange.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/bullets/explosives/fire_pattern_bullet.h"
@@ -15,7 +16,6 @@
 #include "game/enemy/weapons/patterns/shot_circle_weapon.h"
 #include "game/enemy/zones/contact_zones.h"
 #include "game/vehicle/bullets/base_bullet.h"
-#include "game/core/utils/bounding_rectange.h"
 
 namespace ZD {
 namespace {

@@ -20,8 +20,8 @@ class TalentService {
   int GetLevelTalent(ETalentType type) const;   // 0 for one that the player lacks
   bool HasTalent(ETalentType type) const { return levels.Has(type); }
   int TotalTimesUpgrade() const;
-  static bool CanUpgradeTalent(
-      int upgrade);  // there is one of that number, from 1, and the player has the level for it
+  // There is an upgrade of that number, from 1, and the player has the level for it.
+  static bool CanUpgradeTalent(int upgrade);
   const engine::Map<ETalentType, int>& All() const { return levels; }
 
   // What one gives outside the vehicle, at the player's level. Those that act in battles alone give 0 here.

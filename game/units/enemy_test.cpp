@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/anim/animator.h"
-#include "engine/anim/animator_states.h"
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "game/core/pool/object_pooler.h"
@@ -216,13 +215,14 @@ TEST_F(EnemiesTest, ADroppedSoldierIsBehindHisAirshipForAMoment) {
 }
 
 TEST_F(EnemiesTest, AJumperLooksWhereItsSkillAims) {
-  engine::Object& jumper = world.Create("Jumper", nullptr, {3, 0});
-  auto& animator = jumper.Add<engine::Animator>();
-  const char* states = "Idle loop 1\nLeft loop 1 when DirectionX < 0\nDown loop 1 when DirectionY < 0\n";
-  animator.Use(engine::Asset<engine::AnimatorStates>(std::make_shared<engine::AnimatorStates>(states, "jumper")));
-  jumper.Add<Boss21AnimDirectionController>().SetDir({1, 4});
-  EXPECT_EQ(animator.Get("DirectionX"), -2);
-  EXPECT_EQ(animator.Get("DirectionY"), 4);
+  engine::Object& jumper = Utils::Spawn(*world.Template("Bosses/Base/Swimmer"), {3, 0});
+  const engine::Transform& body = jumper.Child("Facing")->Child("Body")->transform;
+  for (const engine::Vec2 way : {engine::Vec2(-2, 2), {2, 2}, {2, -2}, {-2, -2}}) {
+    jumper.Need<Boss21AnimDirectionController>().SetDir(engine::Vec2(3, 0) + way);
+    world.Frames(20);
+    const engine::Vec2 nose = body.ToWorld({0, 1}) - body.Position();
+    EXPECT_LT((nose - way.Normalized()).Length(), 0.1f) << way.x << " " << way.y;
+  }
 }
 
 TEST_F(EnemiesTest, CrittersLeaveOnceTheyHaveSeenEnough) {

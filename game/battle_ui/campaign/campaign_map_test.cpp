@@ -9,6 +9,7 @@
 #include "game/core/game_manager.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/zone_info.h"
+#include "game/data/tables/zone_quests.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
@@ -84,6 +85,16 @@ TEST_F(CampaignMap, EndsOnItsLastLevel) {
   EXPECT_EQ(Tables::zoneInfo->TotalZone(), GameConfigManager::MAX_ZONE);
   EXPECT_EQ(Tables::zoneInfo->FindIndexZone("name_Zone_26"), 25);
   EXPECT_EQ(Tables::zoneInfo->FindIndexZone("Atlantis"), -1);
+}
+
+TEST_F(CampaignMap, EveryZoneHasABossToShow) {
+  GoHome();
+  for (int zone = 1; zone <= GameConfigManager::MAX_ZONE; ++zone) {
+    ASSERT_TRUE(Tables::dataZoneQuest->Find(zone)) << zone;
+    Player::Instance->CurrentZone = zone;
+    WindowType::Find("UIConditionalQuest")->sample();  // complains of a clip that the figure lacks
+    world.Frames(2);
+  }
 }
 
 TEST_F(CampaignMap, ShowsWhereAnEnemyLivesButKeepsItLocked) {

@@ -29,7 +29,6 @@ void UIConditionalQuest::ShowData(std::function<void()> onFinish) {
   UIBase::Show();
 }
 
-// A boss without a figure keeps the template's.
 void UIConditionalQuest::ShowBoss(int zone) {
   if (const auto* quest = Tables::dataZoneQuest->Find(zone)) {
     skeletonGraphic->Use(quest->skeletonBoss);

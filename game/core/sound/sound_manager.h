@@ -20,7 +20,7 @@ void SettingMusic(float volume);
 
 // Fades in while the last one fades out.
 void PlayMusic(const Clip& clip, bool loop = true);
-void PlayMusicHome();  // goes on where it plays already
+void PlayMusicHome();                     // goes on where it plays already
 void PlayMusicBossNew(bool loop = true);  // of the fairground's bosses
 
 void PlaySoundFx(const Clip& clip);

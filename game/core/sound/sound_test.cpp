@@ -38,7 +38,8 @@ TEST_F(Sounds, AButtonWithASoundOfItsOwnMakesNoOther) {
 
 TEST_F(Sounds, WhatIsNoButtonSoundsWhenItIsTouched) {
   GoHome();
-  world.DefineTemplate("Gong", R"({ "components": { "Rect": { "size": [200, 200] }, "Image": { "picture": "icons/coin" },
+  world.DefineTemplate("Gong",
+                       R"({ "components": { "Rect": { "size": [200, 200] }, "Image": { "picture": "icons/coin" },
                                                     "SoundButton": { "type": "UNEQUIP" } } })");
   world.Copy(*world.Template("Gong"), &player.Find("Popups"));
   world.Frames(2);

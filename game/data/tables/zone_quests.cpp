@@ -6,7 +6,7 @@
 
 namespace ZD {
 
-// TODO(bosses): a row for each zone, with a figure of its boss.
+// TODO(bosses): a figure of its own for each boss whose row says campaign/unknown_boss.
 Table<DataZoneQuest> Tables::dataZoneQuest("dataZoneQuest");
 
 void DataZoneQuest::ZoneConditional::Fields(engine::FieldList& f) {

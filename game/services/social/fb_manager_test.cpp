@@ -50,7 +50,7 @@ struct SocialTest : testing::Test {
 TEST_F(SocialTest, AFailedLoginEndsItsStream) {
   const auto listen = [this](std::string name) {
     return social.LoginObservable([=, this](const LoginEvent&) { heard.push_back(name); },
-                           [this](const FacebookException& error) { heard.push_back(error.what()); });
+                                  [this](const FacebookException& error) { heard.push_back(error.what()); });
   };
   const FBManager::Subscription ended = listen("first");
   social.Logout();

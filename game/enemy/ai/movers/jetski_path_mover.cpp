@@ -71,8 +71,7 @@ void JetskiPathMover::SpawnEnemy() {
 
 void JetskiPathMover::OnEnter(engine::Collider& other) {
   static const engine::LayerMask walls{Constant::LAYER_OBSTACLE, Constant::LAYER_OBSTACLE_GROUND};
-  if (!Owner->IsAlive() || !(other.object.HasTag(Constant::TAG_PLAYER) || walls.Has(other.object.Layer())))
-    return;
+  if (!Owner->IsAlive() || !(other.object.HasTag(Constant::TAG_PLAYER) || walls.Has(other.object.Layer()))) return;
   if (takeOffSkill) takeOffSkill->CompleteSkill();
   if (object.IsActiveInScene() && Owner->IsAlive()) Owner->Die();
 }

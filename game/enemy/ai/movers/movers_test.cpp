@@ -3,6 +3,10 @@
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
+#include "engine/render/camera.h"
+#include "game/app/test_app.h"
+#include "game/app/trial.h"
+#include "game/battle/gameplay_manager.h"
 #include "game/core/pool/object_pooler.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/ai/movers/aiming.h"
@@ -17,10 +21,6 @@
 #include "game/enemy/ai/movers/trap_path_mover.h"
 #include "game/units/enemy.h"
 #include "game/units/test_field.h"
-#include "engine/render/camera.h"
-#include "game/app/test_app.h"
-#include "game/app/trial.h"
-#include "game/battle/gameplay_manager.h"
 
 namespace ZD {
 namespace {

@@ -42,7 +42,7 @@ class SpiderSimpleMove : public engine::Component {
   void Bob(float way);
   engine::Routine StepInTurn();
   std::optional<engine::Vec2> startPos;  // of its first frame: who spawns it may still move it
-  float bobbed = 0;  // the way it went last
+  float bobbed = 0;                      // the way it went last
 };
 
 }  // namespace ZD
