@@ -19,9 +19,7 @@ class UpgradeSale {
   static float Reduction(EUpgrade kind);  // 0 while there is no sale of that kind
   static int Price(EUpgrade kind, int fullPrice);
 
-  // TODO(shop): SaleUpgradeController answers it: its PercentReduce while EventSaleEquipmentOpen, EventSaleTankOpen and
-  // their kin are so.
-  std::function<float(EUpgrade)> reductionOf;
+  std::function<float(EUpgrade)> reductionOf;  // SaleUpgradeController answers it
 };
 
 }  // namespace ZD

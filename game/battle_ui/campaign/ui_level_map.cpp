@@ -17,6 +17,8 @@
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
 #include "game/profile/trade.h"
+#include "game/profile/user_info.h"
+#include "game/shop/sales/progress/sales_progress_controller.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/window.h"
@@ -27,7 +29,6 @@ using enum EModeCampaign;
 using GameConfigManager::QUANTITY_GAS_PLAY_BATTLE;
 
 static const RegisteredWindow<UILevelMap> registered{"Campaign/Level"};
-static const Saved<int> PLAYS("n_play_campaign");
 
 void UILevelMap::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
@@ -112,11 +113,13 @@ void UILevelMap::OnClickPlay() {
   game.CurrentModeGameplay = EModeGamePlay::CAMPAIGN;
   TutorialController::Current().Finish(TutStep::SELECTMAP_LEVEL_1);
   Trade trade(PlacementLog::None);
-  trade.Take(ECurrency::Gas, QUANTITY_GAS_PLAY_BATTLE).Then([] { PLAYS.Set(PLAYS.Get() + 1); });
+  trade.Take(ECurrency::Gas, QUANTITY_GAS_PLAY_BATTLE).Then([] {
+    UserInfo::SetCountPlayCampaign(UserInfo::GetCountPlayCampaign() + 1);
+  });
   if (!MakeOrOffer(trade)) return;
   isPaid = true;
   game.CurrentPageMainUI = HomePage::BATTLE;
-  // TODO(shop): SalesProgressController.IsCanCheck becomes true.
+  SalesProgressController::SetCanCheck(true);
   game.PlayBattle();
   player.LogEventLevelPlay();
 }

@@ -8,6 +8,7 @@
 #include "game/profile/player.h"
 #include "game/rewards/quests/daily_quest_manager.h"
 #include "game/rewards/week/quest_7_days_controller.h"
+#include "game/shop/sales/weekend/event_sale_coin_controller.h"
 #include "game/shop/starter_pack/pack_controller.h"
 #include "game/shop/vehicle_pack/pack_vehicle_fixed_context.h"
 
@@ -33,7 +34,7 @@ CampaignPayout CampaignPayout::Receive(bool isWin) {
   }
   if (!isWin) PackController::SetPlayerFistDie();
   PackVehicleFixedContext::Current().CanUnlockPack(!isWin);
-  // TODO(shop): after a loss EventSaleCoinController::UpdateConditionShowPopup.
+  if (!isWin) EventSaleCoinController::Current().UpdateConditionShowPopup();
   // TODO(events): while the seasonal event is OPEN, its quests Kill_Enemy_Campaign, and in CAMPAIGN Play_Campaign by 1.
   AvatarQuestController::Current().CheckCompleteQuest(QuestBattle::AtEnd(isWin));
   Player::Instance->LogEventEndGame(isWin);

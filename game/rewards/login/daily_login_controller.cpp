@@ -13,6 +13,7 @@
 #include "game/profile/user_info.h"
 #include "game/rewards/login/login_tables.h"
 #include "game/services/analytics/analytics.h"
+#include "game/shop/sales/black_friday/event_shop_blackfriday_controller.h"
 #include "game/shop/starter_pack/pack_controller.h"
 #include "game/shop/vip/vip_controller.h"
 
@@ -63,7 +64,7 @@ void ResetOtherFeatures() {
   // TODO(events): JackpotController::ResetDaily.
   // TODO(pvp): WorldBossController::ResetDaily.
   UserInfo::SetCountShowSalesProgress(0);
-  // TODO(shop): EventShopBlackfridayController::SetAutoShowIntroBlackFriday(true).
+  EventShopBlackfridayController::SetAutoShowIntroBlackFriday(true);
   VipController::Current().ResetDaiLy();
   VipController::Current().SetVipLogin(1);
 }

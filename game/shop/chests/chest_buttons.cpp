@@ -60,6 +60,7 @@ void ChestButtons::BuyChestByCash() {
   Context::LoginServer({this, [this] {
                           if (!IsRunning()) return;
                           const Order now = order;
+                          if (now.refuses && now.refuses()) return;
                           Chests::PayByCash(now.price, now.placement) ? now.paid(EOpenType::ByCash) : now.lacksCash();
                         }});
 }

@@ -21,6 +21,7 @@ class ChestButtons : public engine::Component {
     PlacementLog placement = PlacementLog::Open_Chest;
     std::function<void(EOpenType)> paid;  // opens it
     std::function<void()> lacksCash;
+    std::function<bool()> refuses;  // asked before cash is taken; may be left out
   };
   void Offer(Order newOrder);
 

@@ -13,6 +13,7 @@
 #include "game/shop/chests/ui_open_boxes.h"
 #include "game/shop/chests/ui_open_chest.h"
 #include "game/shop/free/time_free_chest_iap_controller.h"
+#include "game/shop/sales/open_chest/event_open_chest_controller.h"
 #include "game/shop/store/iap_item_configs.h"
 #include "game/shop/store/product_grant.h"
 #include "game/ui/window.h"
@@ -55,11 +56,11 @@ std::vector<ChestRoll> RollTenGolden() {
 }
 
 std::vector<std::shared_ptr<EquipmentResource>> GetRandomRewards(EShopChest chest) {
+  if (Chests::IsOfEvent(chest)) return EventOpenChestController::Current().GetRandomRewards(chest);
   std::vector<ChestRoll> rolls;
   if (chest == Silver_Chest) rolls = {Helper::RandomSilverChest()};
   if (chest == Golden_Chest) rolls = {RollGolden()};
   if (chest == Golden_Chest_Combo_10) rolls = RollTenGolden();
-  // TODO(shop/sales): the event's chests hold EventOpenChestController's GetRandomRewards.
   std::vector<std::shared_ptr<EquipmentResource>> pieces;
   for (const ChestRoll& roll : rolls)
     if (auto piece = Helper::GetEquipment_OpenChest(roll.kind, roll.rarity)) pieces.push_back(std::move(piece));

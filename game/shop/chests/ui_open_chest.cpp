@@ -4,12 +4,12 @@
 
 #include "engine/language/language.h"
 #include "game/shop/chests/open_chest_preview.h"
+#include "game/shop/sales/open_chest/event_open_chest_controller.h"
+#include "game/shop/sales/weekend/sale_popups.h"
 #include "game/shop/store/iap_item_configs.h"
 #include "game/ui/dialog/notices.h"
-#include "game/ui/home_pages.h"
-#include "game/ui/openers.h"
 #include "game/ui/rewards/ui_resource_item.h"
-#include "game/ui/ui_manager.h"
+#include "game/ui/toast/toast_manager.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -18,11 +18,7 @@ static void Sample() { Open<UIOpenChest>(Chests::Roll(EShopChest::Golden_Chest_C
 static const RegisteredWindow<UIOpenChest> registered{"Shop/Chests/Equipment", {.sample = Sample}};
 
 static void OfferCash() {
-  OpenAlertDialog(engine::Translate("txt_title_notice"), engine::Translate("notify_not_enough_cash"), [] {
-    UIManager::Current()->CloseAllPopup();
-    OpenPageShop();
-    Openers::SnapShopTo(EShopArea::Cash, false);
-  });
+  OpenAlertDialog(engine::Translate("txt_title_notice"), engine::Translate("notify_not_enough_cash"), OpenShopCash);
 }
 
 void UIOpenChest::Fields(engine::FieldList& f) {
@@ -57,16 +53,23 @@ engine::Routine UIOpenChest::ShowSummary() {
   FadeChest();
   AllowClosing();
   co_await engine::RealSeconds(0.4);
-  // TODO(shop/sales): once EventOpenChestController's Status isn't OPEN, the button of an event's chest takes nothing,
-  // hides the window and toasts "lb_noti_finish_event".
   OfferMore({.chest = contents.chest,
              .price = OpenPrice(),
              .placement = Chests::IsOfEvent(contents.chest) ? PlacementLog::Event_Open_Chest : PlacementLog::Open_Chest,
              .paid = [this](EOpenType openType) { ReOpen(openType); },
-             .lacksCash = OfferCash});
+             .lacksCash = OfferCash,
+             .refuses = [this] { return LeaveEndedEvent(); }});
+}
+
+bool UIOpenChest::LeaveEndedEvent() {
+  if (!Chests::IsOfEvent(contents.chest) || EventOpenChestController::Current().IsOpen()) return false;
+  Hide();
+  ToastManager::ShowMessage(engine::Translate("lb_noti_finish_event"));
+  return true;
 }
 
 int UIOpenChest::OpenPrice() const {
+  if (Chests::IsOfEvent(contents.chest)) return EventOpenChestController::PriceOf(contents.chest);
   const IAPChestConfig& config = Chests::Config(contents.chest);
   const auto& steps = config.PromotionPrices;
   return static_cast<int>(steps.empty() ? config.Price : steps[std::min<size_t>(openCounter, steps.size() - 1)]);

@@ -18,6 +18,7 @@ class UIOpenChest : public ChestPopup {
   void Skip() override { Play(ShowSummary()); }
   engine::Routine Reveal(int index);
   engine::Routine ShowSummary();
+  bool LeaveEndedEvent();
   int OpenPrice() const;
   void ReOpen(EOpenType openType);
 

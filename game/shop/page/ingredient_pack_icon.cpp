@@ -8,6 +8,7 @@
 #include "game/profile/player_data_manager.h"
 #include "game/shop/offers/product_button.h"
 #include "game/shop/page/shop_packs.h"
+#include "game/shop/sales/weekend/sale_titles.h"
 #include "game/shop/store/product_grant.h"
 #include "game/ui/rewards/reward_look.h"
 
@@ -22,6 +23,7 @@ static BoughtProduct ProductOf(EIngredientPack pack) {
 
 void IngredientPackIcon::Fields(engine::FieldList& f) {
   f("btnBuy", btnBuy)("textQuantity", textQuantity)("txtPromo", txtPromo)("promoteObj", promoteObj)("heap", heap);
+  f("titleSale", titleSale);
 }
 
 void IngredientPackIcon::OnCreated() {
@@ -38,14 +40,13 @@ void IngredientPackIcon::InitData(EIngredientPack pack) {
   UpdateUI();
 }
 
-// TODO(shop/sales): TitleInfoSaleIngredientShop::InitEvent with the product and the total; again on
-// EVENT_EMIT_BOUGHT_PACK.
 void IngredientPackIcon::UpdateUI() {
   int total = 0;
   for (const auto& reward : ProductOf(packType).TableBundle()) total += IngredientQuantity(*reward);
   textQuantity->SetText(engine::NumberText(total, "#,0"));
   promoteObj->SetActive(PlayerDataManager::GetShopIngredientIsInPromo(packType));
   txtPromo->SetKey("shop_cash_promo_first_buy", total);
+  titleSale->Init(ProductOf(packType).productId, total);
 }
 
 void PackIngredientController::Fields(engine::FieldList& f) { f("shelf", shelf)("content", content); }

@@ -15,6 +15,7 @@ class Rect;
 namespace ZD {
 
 class ProductButton;
+class TitleInfoSaleIngredientShop;
 
 class IngredientPackIcon : public engine::Component {
  public:
@@ -28,6 +29,7 @@ class IngredientPackIcon : public engine::Component {
 
   EIngredientPack packType = EIngredientPack::blueprint_pack_1;
   engine::Ref<ProductButton> btnBuy;
+  engine::Ref<TitleInfoSaleIngredientShop> titleSale;
   engine::Ref<engine::Label> textQuantity, txtPromo;
   engine::Ref<engine::Object> promoteObj, heap;  // whose children show the ingredient
 };

@@ -12,6 +12,7 @@
 #include "game/shop/free/free_coin_ads_controller.h"
 #include "game/shop/page/ingredient_pack_icon.h"
 #include "game/shop/page/shop_chest_item_script.h"
+#include "game/shop/sales/open_chest/ui_event_open_chest.h"
 #include "game/ui/openers.h"
 
 namespace ZD {
@@ -38,6 +39,12 @@ static const Binding resources{Openers::ChoicePageResource, [] {
 void PageShop::Fields(engine::FieldList& f) {
   f("tabs", tabs)("gItemTap", gItemTap)("gPackTap", gPackTap)("gIngredientTap", gIngredientTap);
   f("packArea", packArea)("chestArea", chestArea)("cashArea", cashArea)("coinArea", coinArea);
+  f("eventOpenChest", eventOpenChest);
+}
+
+void PageShop::OnCreated() {
+  Instance = this;
+  eventOpenChest->InitInfo();
 }
 
 void PageShop::OnClickItemTap() { tabs->Select(0); }

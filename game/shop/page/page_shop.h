@@ -16,6 +16,7 @@ class TabBar;
 namespace ZD {
 
 class PackIngredientController;
+class UIEventOpenChest;
 enum class EShopArea;
 
 class PageShop : public MainScrollPage {
@@ -28,7 +29,7 @@ class PageShop : public MainScrollPage {
   void SnapTo(EShopArea area, bool isAnimMove);  // with its tab
 
   void Fields(engine::FieldList& f) override;
-  void OnCreated() override { Instance = this; }
+  void OnCreated() override;
   void OnScrollPageShow() override;
 
  private:
@@ -38,7 +39,7 @@ class PageShop : public MainScrollPage {
   engine::Ref<engine::Scroll> gItemTap, gPackTap;
   engine::Ref<PackIngredientController> gIngredientTap;
   engine::Ref<engine::Rect> packArea, chestArea, cashArea, coinArea;
-  // TODO(shop/sales): UIEventOpenChest stands first in Items/Content of Shop/Page, and opens by Chests::OpenChest.
+  engine::Ref<UIEventOpenChest> eventOpenChest;
 };
 
 }  // namespace ZD

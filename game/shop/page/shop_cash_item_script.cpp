@@ -6,8 +6,11 @@
 #include "engine/ui/label.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_type.h"
+#include "game/profile/player_data_manager.h"
 #include "game/shop/offers/product_button.h"
 #include "game/shop/page/shop_packs.h"
+#include "game/shop/sales/weekend/event_sale_cash_controller.h"
+#include "game/shop/sales/weekend/sale_titles.h"
 #include "game/shop/store/iap_item_configs.h"
 #include "game/shop/store/iap_manager.h"
 #include "game/ui/rewards/show_rewards.h"
@@ -22,7 +25,7 @@ static const engine::Registered<ShopCashItemScript> registered;
 
 void ShopCashItemScript::Fields(engine::FieldList& f) {
   f("shopCashType", shopCashType)("txtQuantity", txtQuantity)("txtPromo", txtPromo)("imgIcon", imgIcon);
-  f("goPromo", goPromo)("goBestSell", goBestSell)("btnBuy", btnBuy);
+  f("goPromo", goPromo)("goBestSell", goBestSell)("btnBuy", btnBuy)("titleSale", titleSale);
 }
 
 const IAPCashConfig& ShopCashItemScript::Config() const {
@@ -34,19 +37,19 @@ void ShopCashItemScript::OnCreated() {
   btnBuy->inPlaceOfBuy = [this] { Buy(); };
 }
 
-// TODO(shop/sales): the cash sale's title, set up with the config, and gone once its pack is bought.
 void ShopCashItemScript::InitData() {
   const IAPCashConfig& config = Config();
   const int quantity = static_cast<int>(config.Amount), base = config.BaseAmount();
   txtQuantity->SetMarkup(Format(quantity == base ? "{0}" : "{0}+<color=#FFFD00>{1}</color>", base, quantity - base));
-  goPromo->SetActive(CashPack(config).isFirstBuy);
+  goPromo->SetActive(PlayerDataManager::GetShopCashIsInPromo(shopCashType));
   txtPromo->SetKey("shop_cash_promo_first_buy", quantity);
   goBestSell->SetActive(std::ranges::count(GameConfigManager::BestSaleCash(), config.PackageId) > 0);
+  titleSale->Init(config.PackageId, quantity);
   btnBuy->Sell(config.PackageId);
 }
 
-// TODO(shop/sales): first AddTempPackInEvent, when the sale's pack can be bought.
 void ShopCashItemScript::Buy() {
+  EventSaleCashController::Current().AddTempPackInEvent(Config().PackageId);
   IAPManager::Purchase(Config().PackageId, {this, [this] { Receive(); }});
 }
 

@@ -11,6 +11,7 @@ class Label;
 namespace ZD {
 
 class ProductButton;
+class TitleInfoSaleCashShop;
 struct IAPCashConfig;
 
 class ShopCashItemScript : public engine::Component {
@@ -29,6 +30,7 @@ class ShopCashItemScript : public engine::Component {
   engine::Ref<engine::Label> txtQuantity, txtPromo;
   engine::Ref<engine::Object> imgIcon, goPromo, goBestSell;
   engine::Ref<ProductButton> btnBuy;
+  engine::Ref<TitleInfoSaleCashShop> titleSale;
 };
 
 }  // namespace ZD

@@ -6,6 +6,8 @@
 #include "game/data/rewards/reward_kinds.h"
 #include "game/profile/player.h"
 #include "game/profile/player_data_manager.h"
+#include "game/shop/sales/weekend/event_sale_cash_controller.h"
+#include "game/shop/sales/weekend/event_sale_ingredient_controller.h"
 #include "game/shop/store/iap_item_configs.h"
 #include "game/shop/store/product_grant.h"
 #include "game/ui/toast/toast_manager.h"
@@ -21,15 +23,16 @@ static const Config& ConfigOf(const BoughtProduct& bought, const std::vector<Con
 
 // --- Cash.
 
-// TODO(shop/sales): a purchase that EventSaleCashController has recorded gets the sale's bonus in place of the first
-// purchase's, which stays on offer. MarkBought then does the sale's BuyPack and SetBuySalePack, and sends
-// EVENT_BUY_PACK_EVENT_SALE_CASH_SUCCESS.
-CashPack::CashPack(const IAPCashConfig& config)
-    : config(config),
-      isFirstBuy(GetShopCashIsInPromo(config.CashType)),
-      cash(static_cast<int>(config.Amount) * (isFirstBuy ? 2 : 1)) {}
+// A sale's bonus comes in place of the first purchase's, which stays on offer.
+CashPack::CashPack(const IAPCashConfig& config) : config(config), cash(static_cast<int>(config.Amount)) {
+  const auto pending = EventSaleCashController::GetInfoTempPack(config.PackageId);
+  isOnSale = pending.has_value();
+  isFirstBuy = !isOnSale && GetShopCashIsInPromo(config.CashType);
+  cash += isOnSale ? BonusOf(pending->type, cash) : isFirstBuy ? cash : 0;
+}
 
 void CashPack::MarkBought() const {
+  if (isOnSale) EventSaleCashController::Current().BuyPack(config.PackageId);
   if (!isFirstBuy) return;
   SetShopCashIsInPromoPurchased(config.CashType);
   Messages::EVENT_BUY_FIRST_BUY_CASH_ITEM.Send();
@@ -77,18 +80,21 @@ static EIngredientPack IngredientOf(const BoughtProduct& bought) {
   return ConfigOf(bought, Tables::iapItemConfigs->ingredientPacks).IngredientType;
 }
 
-// TODO(shop/sales): while EventSaleIngredientController is open and CheckBoughtPack is false, a quantity q grows by
-// ceil(q * GetValue) instead, the claim ends with BuyPackIngradient, and the first purchase stays on offer.
+static EventSaleIngredientController& IngredientSale() { return EventSaleIngredientController::Current(); }
+
 static PackageList IngredientRewards(const BoughtProduct& bought) {
   const PackageList rewards = bought.TableBundle();
-  if (!GetShopIngredientIsInPromo(IngredientOf(bought))) return rewards;
+  const bool isOnSale = IngredientSale().CanBuyPack(bought.productId);
+  if (!isOnSale && !GetShopIngredientIsInPromo(IngredientOf(bought))) return rewards;
   for (const auto& reward : rewards)
-    if (int* quantity = RaisedQuantity(*reward)) *quantity *= 2;
+    if (int* quantity = RaisedQuantity(*reward))
+      *quantity += isOnSale ? IngredientSale().GetQuantityBonus(*quantity) : *quantity;
   return rewards;
 }
 
 static void ClaimIngredientResource(const BoughtProduct& bought) {
   bought.ClaimRewardBase();
+  if (IngredientSale().CanBuyPack(bought.productId)) return IngredientSale().BuyPackIngradient(bought.productId);
   SetShopIngredientIsInPromoPurchased(IngredientOf(bought));
   Messages::EVENT_BUY_FIRST_BUY_INGREDIENT_ITEM.Send();
 }

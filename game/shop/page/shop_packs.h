@@ -23,8 +23,8 @@ struct CashPack {
   explicit CashPack(const IAPCashConfig& config);  // as it is offered now
 
   const IAPCashConfig& config;
-  bool isFirstBuy;
-  int cash;  // with its bonus
+  bool isOnSale = false, isFirstBuy = false;  // one at most
+  int cash;                                   // with its bonus
 
   void MarkBought() const;
 };

@@ -14,6 +14,7 @@
 #include "game/profile/user_info.h"
 #include "game/rewards/quests/daily_quest_manager.h"
 #include "game/services/analytics/analytics.h"
+#include "game/shop/sales/spending/event_inapp_controller.h"
 #include "game/shop/store/data_exchange_curentcy.h"
 #include "game/shop/store/product_grant.h"
 #include "game/shop/vip/data_vip.h"
@@ -52,7 +53,7 @@ void CountRevenue(const engine::Product& product) {
   Analytics::CheckFirstPurchase(product);
   Analytics::LogEventIAP(product);
   const float dollars = static_cast<float>(product.price) * ConvertToUSD(product.currency);
-  // TODO(shop): EventInappController::SetInappEvent(dollars)
+  EventInappController::Current().SetInappEvent(dollars);
   UserInfo::Save_ARPU_IAP(UserInfo::Get_ARPU_IAP() + dollars, true);
 }
 

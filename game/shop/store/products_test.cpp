@@ -18,10 +18,7 @@ namespace {
 
 // The beginnings of the products that wait for their feature.
 constexpr const char* UNSERVED[] = {
-    // TODO(shop/sales): take away what has its ProductGrant.
-    "event_sale_coin_",
-
-    // TODO(events): the same.
+    // TODO(events): take away what has its ProductGrant.
     "chip_pack", "lucky_chest_pack_", "shop_event_", "event_noel_",
 
     // TODO(pvp): the same.
