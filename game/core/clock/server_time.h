@@ -10,6 +10,7 @@ inline engine::Date Now() { return TimerSystem::Instance->UTCNowServer(); }
 inline int64_t In(double seconds) { return (Now() + engine::TimeSpan::FromSeconds(seconds)).UnixSeconds(); }
 inline int64_t NextDay() { return Now().NextMidnight().UnixSeconds(); }
 inline engine::TimeSpan Until(int64_t moment) { return engine::Date::FromUnix(moment) - Now(); }
+inline double SecondsUntil(int64_t moment) { return Until(moment).TotalSeconds(); }
 inline bool HasCome(int64_t moment) { return Until(moment).Ticks() <= 0; }
 inline std::string Countdown(int64_t moment) { return Helper::TimeToString_HMS(Until(moment)); }
 

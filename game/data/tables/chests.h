@@ -30,7 +30,7 @@ struct DataCaptainChest {
   Package GetReward(int chestNumb) const;  // five draws for each chest
 };
 
-// Asset<DataChestWoodenBox>("chests/WoodenBox"), "chests/WoodenBoxX10" and "chests/WoodenBoxX10Pack".
+// An Asset for each kind of box, in assets/data/Data/Wooden Box/.
 struct DataChestWoodenBox {
   struct WoodenBoxInfo {
     float percent = 0;  // its weight

@@ -36,7 +36,9 @@ struct TablesTest : testing::Test, TestPlayer {};
 
 TEST_F(TablesTest, WoodenBoxesHoldSomething) {
   engine::ExpectComplaint("a wooden box holds nothing");
-  for (const char* path : {"chests/WoodenBox", "chests/WoodenBoxX10", "chests/WoodenBoxX10Pack"}) {
+  for (const char* path : {"Data/Wooden Box/Data Shop Chest Wooden_Box_Material",
+                           "Data/Wooden Box/Data Shop Chest Wooden_Box_Material_X_10",
+                           "Data/Wooden Box/Data Shop Chest Wooden_Box_Material_X_10_Pack"}) {
     engine::Asset<DataChestWoodenBox> box(path);
     ASSERT_TRUE(box);
     EXPECT_FALSE(box->GetRandomChest().empty());

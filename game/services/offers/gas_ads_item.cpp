@@ -1,6 +1,6 @@
 #include "game/services/offers/gas_ads_item.h"
 
-#include "game/core/clock/timer_system.h"
+#include "game/core/clock/server_time.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_type.h"
 #include "game/profile/player_data_manager.h"
@@ -14,18 +14,16 @@ using GameConfigManager::QUANTITY_BUY_GAS_BY_WATCH_AD;
 
 static const AdsOffer<GasAdsItem> registered;
 
-static engine::Date Now() { return TimerSystem::Instance->UTCNowServer(); }
-
 static int WatchedToday() {
   const engine::Date last = engine::Date::FromUnix(PlayerDataManager::GetLastDayWatchAdBuyGasNew());
-  return Now() >= last.NextMidnight() ? 0 : PlayerDataManager::GetWatchedCounterAdBuyGas();
+  return ServerTime::Now() >= last.NextMidnight() ? 0 : PlayerDataManager::GetWatchedCounterAdBuyGas();
 }
 
 int GasAdsItem::GetRemainingToday() { return LIMIT_BUY_GAS_BY_WATCH_AD - WatchedToday(); }
 
 void GasAdsItem::Receive(PlacementLog placement, engine::Vec2 from) {
   PlayerDataManager::SetWatchedCounterAdBuyGas(WatchedToday() + 1);
-  PlayerDataManager::SetLastDayWatchAdBuyGasNew(Now().UnixSeconds());
+  PlayerDataManager::SetLastDayWatchAdBuyGasNew(ServerTime::Now().UnixSeconds());
   DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::BUY_OR_WATCH_VID_GAS, 1);
   Utils::ReceiveReward(ERewardType::Gas, QUANTITY_BUY_GAS_BY_WATCH_AD, from, placement);
 }

@@ -75,7 +75,7 @@ void APIBattlePass::Receive(const DataseasonBattlePass& season) {
   if (SEASON.Get() < season.Season) {
     SEASON.Set(season.Season);
     BattlePass::ResetBattlePass();
-    OnNewSeason.Raise();
+    Messages::Gameplay_ChangeWave.Send();
   }
   for (EPassTrack track : {EPassTrack::Normal, EPassTrack::Vip}) {
     if (!AwaitsSeason(track).Get()) continue;

@@ -12,7 +12,8 @@ enum class EPassTrack;
 
 namespace Messages {
 inline constexpr engine::Message<> EVENT_UPDATE_REMAIN_TIME_BATTLE_PASS{"EVENT_UPDATE_REMAIN_TIME_BATTLE_PASS"};
-}
+inline constexpr engine::Message<> Gameplay_ChangeWave{"Gameplay_ChangeWave"};  // the pass has begun a new season
+}  // namespace Messages
 
 struct DataseasonBattlePass {
   engine::Date CurrentTime, EndTime;
@@ -24,7 +25,6 @@ struct DataseasonBattlePass {
 class APIBattlePass : public engine::Referable {
  public:
   std::optional<DataseasonBattlePass> data;  // none before the first answer
-  engine::Event<> OnNewSeason;
 
   explicit APIBattlePass(engine::World&);
   static APIBattlePass& Current();

@@ -132,7 +132,7 @@ class UIBattlePass : public UIBase {
   void Show() override {
     UIBase::Show();
     APIBattlePass::Current().GetDataBattlePass();
-    APIBattlePass::Current().OnNewSeason.Add(this, &UIBase::Hide);
+    Messages::Gameplay_ChangeWave.Listen(this, &UIBase::Hide);
     Messages::EVENT_CHECK_NOTI_BATTLEPASS.Listen(this, &UIBattlePass::InitInfo);
     Messages::EVENT_UPDATE_REMAIN_TIME_BATTLE_PASS.Listen(this, &UIBattlePass::ShowSeason);
     content->Show<ElementUIBattlePass>(Tables::dataBattlePass->CountReward(),

@@ -85,11 +85,11 @@ Boxes GetCaptainChestRewards(int count) {
 Boxes BoxesOf(EShopChest chest) {
   switch (chest) {
     case Wooden_Box_Material:
-      return GetWoodenBoxRewards("chests/WoodenBox", 1);
+      return GetWoodenBoxRewards("Data/Wooden Box/Data Shop Chest Wooden_Box_Material", 1);
     case Wooden_Box_Material_X_10:
-      return GetWoodenBoxRewards("chests/WoodenBoxX10", 10);
+      return GetWoodenBoxRewards("Data/Wooden Box/Data Shop Chest Wooden_Box_Material_X_10", 10);
     case Wooden_Box_Material_X_10_Pack:
-      return GetWoodenBoxRewards("chests/WoodenBoxX10Pack", 11);
+      return GetWoodenBoxRewards("Data/Wooden Box/Data Shop Chest Wooden_Box_Material_X_10_Pack", 11);
     case Captain_Chest:
       return GetCaptainChestRewards(1);
     case Captain_Chest_X_10:

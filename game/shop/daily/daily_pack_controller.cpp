@@ -1,5 +1,6 @@
 #include "game/shop/daily/daily_pack_controller.h"
 
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/saved_record.h"
@@ -22,7 +23,6 @@ static const ProductGrant grant("daily_pack_",
                                 [](const BoughtProduct& bought) { DailyPackController::Current().Grant(bought); });
 static const SavedRecord<DailyPackInfo> INFO("PREF_DAILY_PACK_INFO");
 
-static Date Now() { return TimerSystem::Instance->UTCNowServer(); }
 static size_t At(EDailyPackType kind) { return static_cast<size_t>(kind); }
 static void CountForQuest() { DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::CLAIM_OR_BUY_DAILY_PACK, 1); }
 
@@ -42,7 +42,7 @@ void DailyPackController::LoadData() {
   info = INFO.Get();
   if (info.timeLongNextDays == 0) info.timeLongNextDays = info.NextTime.UnixSeconds();
   if (Cooldown() <= TimeSpan()) return ResetDailyPack();
-  if (Cooldown() >= TimeSpan(1, 0, 0)) info.timeLongNextDays = Now().NextMidnight().UnixSeconds();
+  if (Cooldown() >= TimeSpan(1, 0, 0)) info.timeLongNextDays = ServerTime::NextDay();
   for (EDailyPackType kind : DRAWING_ORDER)
     if (info.variant[At(kind)].empty()) Draw(kind);
   SaveData();
@@ -60,7 +60,7 @@ void DailyPackController::MinusTime(float) {
 void DailyPackController::ResetDailyPack() {
   info.currentAds = 0;
   info.isBought = {};
-  info.timeLongNextDays = Now().NextMidnight().UnixSeconds();
+  info.timeLongNextDays = ServerTime::NextDay();
   for (EDailyPackType kind : DRAWING_ORDER) Draw(kind);
   SaveData();
   OnChangeNotify.Raise(true);
@@ -94,8 +94,8 @@ bool DailyPackController::CanBuyDailyPack(EDailyPackType kind) const {
 
 bool DailyPackController::HaveNextAds() const { return info.currentAds < GameConfigManager::DAILY_PACK_MAX_ADS(); }
 
-TimeSpan DailyPackController::Cooldown() const { return Date::FromUnix(info.timeLongNextDays) - Now(); }
-TimeSpan DailyPackController::AdsCooldown() const { return Date::FromUnix(info.timeLongNextAds) - Now(); }
+TimeSpan DailyPackController::Cooldown() const { return ServerTime::Until(info.timeLongNextDays); }
+TimeSpan DailyPackController::AdsCooldown() const { return ServerTime::Until(info.timeLongNextAds); }
 
 std::string DailyPackController::ConvertTimeCooldown() const {
   return isInitilazied ? Helper::TimeToString_HMS(Cooldown()) : "";
@@ -110,7 +110,7 @@ PackageList DailyPackController::ClaimSupport(const ConfigDailyShop& shown) {
   trade.Require(CanBuyDailyPack()).Give(shown.reward).Then([this] {
     ++info.currentAds;
     const TimeSpan wait(0, 0, GameConfigManager::DAILY_PACK_ADS_COOLDOWN());
-    if (HaveNextAds()) info.timeLongNextAds = (Now() + wait).UnixSeconds();
+    if (HaveNextAds()) info.timeLongNextAds = (ServerTime::Now() + wait).UnixSeconds();
     SetBuyPack(SUPPORT);
     CountForQuest();
   });

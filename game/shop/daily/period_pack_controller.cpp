@@ -4,6 +4,7 @@
 
 #include "engine/time/format.h"
 #include "engine/time/random.h"
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/saved_record.h"
@@ -20,7 +21,6 @@ namespace {
 
 constexpr int VARIANTS = 6;
 
-Date Now() { return TimerSystem::Instance->UTCNowServer(); }
 size_t At(EDailyPackType kind) { return static_cast<size_t>(kind); }
 
 struct Chosen {
@@ -86,7 +86,8 @@ void PeriodPackController::MinusTime(float) {
 
 int64_t PeriodPackController::ResetDate() const {
   const Date firstMonday(2022, 6, 13);
-  return (Now().Midnight() + TimeSpan(days - (Now() - firstMonday).Days() % days, 0, 0)).UnixSeconds();
+  return (ServerTime::Now().Midnight() + TimeSpan(days - (ServerTime::Now() - firstMonday).Days() % days, 0, 0))
+      .UnixSeconds();
 }
 
 void PeriodPackController::ResetPack() {
@@ -96,7 +97,7 @@ void PeriodPackController::ResetPack() {
   OnResetTime.Raise();
 }
 
-TimeSpan PeriodPackController::Cooldown() const { return Date::FromUnix(info.timeLongNextDays) - Now(); }
+TimeSpan PeriodPackController::Cooldown() const { return ServerTime::Until(info.timeLongNextDays); }
 std::string PeriodPackController::ConvertTimeCooldown() const { return Helper::TimeToString_HMS(Cooldown()); }
 
 bool PeriodPackController::CanBuyDailyPack(EDailyPackType kind) const {

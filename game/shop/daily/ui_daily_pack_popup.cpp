@@ -36,7 +36,7 @@ PeriodPackController& PeriodOf(int tab) {
 
 const HomeEntry buttonDailyPack{{.name = "DailyPack",
                                  .place = EHomePlace::Offers,
-                                 .order = 50,
+                                 .order = 45,
                                  .icon = "ads/parcel",
                                  .title = "daily_pack_title",
                                  .open = UIDailyPackPopup::OpenAfterLogin,

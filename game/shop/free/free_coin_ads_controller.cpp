@@ -1,5 +1,6 @@
 #include "game/shop/free/free_coin_ads_controller.h"
 
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/saved_record.h"
@@ -20,12 +21,10 @@ const SavedRecord<Info> INFO("SHOP_FREE_COIN_ADS");
 const Saved<int64_t> WAIT_END("PREF_NEW_SHOP_COIN_ADS_WAIT");
 constexpr engine::TimeSpan WAIT(0, 0, 7);
 
-Date Now() { return TimerSystem::Instance->UTCNowServer(); }
-
 Info OfOlderSave() {
   const Saved<std::string> reset("PREF_SHOP_COIN_FREE_WATCH_LAST_TIME");
   return {Saved<int>("PREF_SHOP_COIN_FREE_WATCHED_TODAY").Get(),
-          (reset.Exists() ? Helper::ParseDateTime(reset.Get()) : Now().NextMidnight()).UnixSeconds()};
+          (reset.Exists() ? Helper::ParseDateTime(reset.Get()) : ServerTime::Now().NextMidnight()).UnixSeconds()};
 }
 
 }  // namespace
@@ -41,9 +40,9 @@ void FreeCoinAdsController::LoadData() {
   if (!info) info = OfOlderSave();
   nextAdsReset = WAIT_END.Get();
   if (TimerSystem::Instance->IsNewDayServer) BeginDay();
-  const engine::TimeSpan left = Date::FromUnix(info->nextDaysReset) - Now();
+  const engine::TimeSpan left = ServerTime::Until(info->nextDaysReset);
   if (left.Ticks() < 0) nextAdsReset = 0;
-  if (left.Ticks() < 0 || left.TotalDays() > 1) info->nextDaysReset = Now().NextMidnight().UnixSeconds();
+  if (left.Ticks() < 0 || left.TotalDays() > 1) info->nextDaysReset = ServerTime::NextDay();
   SaveData();
 }
 
@@ -53,11 +52,11 @@ void FreeCoinAdsController::SaveData() {
   WAIT_END.Set(nextAdsReset);
 }
 
-void FreeCoinAdsController::BeginDay() { info = Info{0, Now().NextMidnight().UnixSeconds()}; }
+void FreeCoinAdsController::BeginDay() { info = Info{0, ServerTime::NextDay()}; }
 
 void FreeCoinAdsController::MinusTime(float) {
   if (!info || !TimerSystem::IsLoginServerSuccess()) return;
-  if (Now() >= Date::FromUnix(info->nextDaysReset)) {
+  if (ServerTime::Now() >= Date::FromUnix(info->nextDaysReset)) {
     BeginDay();
     SaveData();
   }
@@ -69,18 +68,20 @@ bool FreeCoinAdsController::CanShowAdsFreeCoin() const {
 }
 
 bool FreeCoinAdsController::CheckNextAds() const {
-  return CanShowAdsFreeCoin() && ABTestAdsController::Current().IsUserNewActive && Now() < Date::FromUnix(nextAdsReset);
+  return CanShowAdsFreeCoin() && ABTestAdsController::Current().IsUserNewActive &&
+         ServerTime::Now() < Date::FromUnix(nextAdsReset);
 }
 
 std::string FreeCoinAdsController::ConvertTimeCooldown() const {
   if (!info) return "-----";
-  return Helper::TimeToString_HMS(Date::FromUnix(CheckNextAds() ? nextAdsReset : info->nextDaysReset) - Now());
+  return Helper::TimeToString_HMS(Date::FromUnix(CheckNextAds() ? nextAdsReset : info->nextDaysReset) -
+                                  ServerTime::Now());
 }
 
 void FreeCoinAdsController::SetWatchedToDay(int count) {
   if (!info) return;
   info->counterAdsWatched = count;
-  nextAdsReset = (Now() + WAIT).UnixSeconds();
+  nextAdsReset = (ServerTime::Now() + WAIT).UnixSeconds();
   SaveData();
   OnValueChangeTimer.Raise();
 }

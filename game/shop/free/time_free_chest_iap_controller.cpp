@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/saved_record.h"
@@ -22,7 +23,7 @@ double FullWait(EShopChest chest) { return Tables::iapItemConfigs->GetIapChestCo
 double FirstWait(EShopChest chest) {
   const Saved<std::string> readyAt = READY_AT.Of(engine::NameOf(chest));
   if (!readyAt.Exists()) return FullWait(chest);
-  return std::max(0.0, (Helper::ParseDateTime(readyAt.Get()) - TimerSystem::Instance->UTCNowServer()).TotalSeconds());
+  return std::max(0.0, (Helper::ParseDateTime(readyAt.Get()) - ServerTime::Now()).TotalSeconds());
 }
 
 double SecondsAway() {

@@ -99,7 +99,7 @@ class UIGrownPackage : public UIBase {
  private:
   static constexpr int LAST_TOP_ROW = 13;
 
-  // The last one that is done with, before the first that has something to claim.
+  // The first that has something to claim, else the last that is done with.
   int RowToShow() const {
     int target = 0;
     for (int id = 0; id < content->Count(); ++id) {

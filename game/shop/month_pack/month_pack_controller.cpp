@@ -4,11 +4,12 @@
 #include <cmath>
 
 #include "engine/language/language.h"
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
+#include "game/core/clock/timer_system.h"
 #include "game/core/saved_record.h"
 #include "game/profile/trade.h"
 #include "game/profile/user_info.h"
-#include "game/shop/offers/offer_rules.h"
 #include "game/shop/store/product_grant.h"
 #include "game/ui/openers.h"
 #include "game/ui/rewards/show_rewards.h"
@@ -47,6 +48,10 @@ SavedRecord<InfoMonthPack> Record(EMonthPack pack) {
   return SavedRecord<InfoMonthPack>(pack == Vip ? "pur_vip_monthpackage" : "pur_nor_monthpackage");
 }
 
+int64_t EndOfOneBoughtAt(engine::Date moment) {
+  return (moment.Midnight() + engine::TimeSpan(MonthPackController::MAX_CLAIM, 0, 0)).UnixSeconds();
+}
+
 EMonthPack PackOf(const BoughtProduct& bought) { return bought.suffix == "month_pack_vip" ? Vip : Normal; }
 
 void Grant(const BoughtProduct& bought) {
@@ -72,13 +77,19 @@ MonthPackController& MonthPackController::Current() { return TimedControllers::G
 void MonthPackController::LoadData() {
   isLoadData = true;
   for (EMonthPack pack : {Vip, Normal}) {
-    infos[static_cast<int>(pack)] = Record(pack).Get();
+    InfoMonthPack& info = infos[static_cast<int>(pack)] = Record(pack).Get();
+    // One that was granted before any login has its end from the device's clock.
+    if (const int64_t latest = EndOfOneBoughtAt(ServerTime::Now()); info.isActive && info.timeEnd > latest) {
+      info.timeEnd = latest;
+      Record(pack).Set(info);
+    }
     CheckEnd(pack, 0);
   }
 }
 
 // A day's reward waits until the player is at home to see it.
 void MonthPackController::MinusTime(float /*seconds*/) {
+  if (!TimerSystem::IsLoginServerSuccess()) return;
   for (EMonthPack pack : {Vip, Normal}) {
     CheckEnd(pack, SECONDS_PAST_MIDNIGHT);
     if (!isLoadData || !Info(pack).isActive || !UIManager::IsAtHome() || Openers::IsShowTutorials()) continue;
@@ -90,14 +101,14 @@ void MonthPackController::MinusTime(float /*seconds*/) {
 }
 
 void MonthPackController::CheckEnd(EMonthPack pack, int patience) {
-  if (!isLoadData || !Info(pack).isActive || SecondsUntil(Info(pack).timeEnd + patience) >= 0) return;
+  if (!isLoadData || !Info(pack).isActive || ServerTime::SecondsUntil(Info(pack).timeEnd + patience) >= 0) return;
   PayDays(pack);
   SetPurchased(pack, false);
 }
 
 PackageList MonthPackController::PayDays(EMonthPack pack) {
   InfoMonthPack info = Info(pack);
-  const double daysLeft = std::clamp<double>(std::ceil(SecondsUntil(info.timeEnd) / DAY), 1, MAX_CLAIM);
+  const double daysLeft = std::clamp<double>(std::ceil(ServerTime::SecondsUntil(info.timeEnd) / DAY), 1, MAX_CLAIM);
   const int today = MAX_CLAIM + 1 - static_cast<int>(daysLeft);
   const int days = today - std::exchange(info.totalDayClaim, today);
   if (days <= 0) return {};
@@ -110,8 +121,7 @@ PackageList MonthPackController::PayDays(EMonthPack pack) {
 
 // A purchase may complete before any login has brought the server's time.
 void MonthPackController::SetPurchased(EMonthPack pack, bool isActive) {
-  const engine::Date today = (isLoadData ? ServerNow() : engine::UtcNow()).Midnight();
-  const int64_t timeEnd = (today + engine::TimeSpan(MAX_CLAIM, 0, 0)).UnixSeconds();
+  const int64_t timeEnd = EndOfOneBoughtAt(isLoadData ? ServerTime::Now() : engine::UtcNow());
   Save(pack, {.timeEnd = timeEnd, .totalDayClaim = isActive ? 1 : 0, .isActive = isActive});
   if (pack != Vip) return;
   UserInfo::SaveRemoveAds(TypeRemoveAds::RM_LuckeyWhell_Ads, isActive);

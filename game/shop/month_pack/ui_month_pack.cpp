@@ -1,12 +1,12 @@
 // The windows that sell the two month packs.
 #include "engine/core/object.h"
 #include "engine/language/language.h"
+#include "game/core/clock/server_time.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/online/context.h"
 #include "game/shop/month_pack/month_pack_controller.h"
 #include "game/shop/offers/icon_shop_pack.h"
 #include "game/shop/offers/offer_popup.h"
-#include "game/shop/offers/offer_rules.h"
 #include "game/shop/offers/product_button.h"
 #include "game/ui/rewards/reward_row.h"
 #include "game/ui/rewards/ui_resource_item.h"
@@ -55,7 +55,7 @@ struct IconShopMonthPack : IconShopPack {
   std::optional<double> SecondsOwned() const override {
     const MonthPackController& packs = MonthPackController::Current();
     if (!packs.IsLoadData() || !packs.Info(PACK).isActive) return {};
-    return SecondsUntil(packs.Info(PACK).timeEnd);
+    return ServerTime::SecondsUntil(packs.Info(PACK).timeEnd);
   }
 };
 struct IconShopNormalMonthPack : IconShopMonthPack<EMonthPack::Normal, UINormalMonthPack> {};

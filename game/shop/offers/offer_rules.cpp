@@ -1,7 +1,7 @@
 #include "game/shop/offers/offer_rules.h"
 
 #include "engine/language/language.h"
-#include "game/core/clock/timer_system.h"
+#include "game/core/clock/server_time.h"
 #include "game/core/game_manager.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/tables/data_zone.h"
@@ -9,10 +9,6 @@
 #include "game/profile/user_info.h"
 
 namespace ZD {
-
-engine::Date ServerNow() { return TimerSystem::Instance->UTCNowServer(); }
-
-double SecondsUntil(int64_t unixSeconds) { return (engine::Date::FromUnix(unixSeconds) - ServerNow()).TotalSeconds(); }
 
 int LevelsReached() {
   const Player& player = *Player::Instance;
@@ -24,9 +20,11 @@ void Warn(const char* textKey) {
 }
 
 void OfferTime::Load() {
-  if (saved.Get() < 1) saved.Set((ServerNow() + engine::TimeSpan(days, 0, 0)).UnixSeconds());
+  if (saved.Get() < 1) saved.Set((ServerTime::Now() + engine::TimeSpan(days, 0, 0)).UnixSeconds());
   end = saved.Get();
 }
+
+double OfferTime::SecondsLeft() const { return end ? ServerTime::SecondsUntil(*end) : 0; }
 
 std::string OfferTime::Text() const {
   return end ? Helper::TimeToString_HMS_TWO(engine::TimeSpan::FromSeconds(SecondsLeft())) : "";

@@ -4,16 +4,13 @@
 #include <optional>
 #include <string>
 
-#include "engine/time/date.h"
 #include "game/core/saved.h"
 #include "game/data/config/lever.h"
 
 namespace ZD {
 
-engine::Date ServerNow();
-double SecondsUntil(int64_t unixSeconds);  // by the server's clock
-int LevelsReached();                       // of the whole campaign
-void Warn(const char* textKey);            // why a tap did nothing
+int LevelsReached();             // of the whole campaign
+void Warn(const char* textKey);  // why a tap did nothing
 
 // An offer that runs for so many days from its first load on, once in a player's life.
 class OfferTime {
@@ -23,7 +20,7 @@ class OfferTime {
   void Load();  // which starts it, unless it has started before
   void Forget() { end.reset(); }
   bool IsLoaded() const { return end.has_value(); }
-  double SecondsLeft() const { return end ? SecondsUntil(*end) : 0; }
+  double SecondsLeft() const;
   std::string Text() const;  // empty until it is loaded
 
  private:

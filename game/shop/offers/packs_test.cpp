@@ -177,6 +177,14 @@ TEST(MonthPack, PaysEachOfThirtyDaysOnceAndEndsAtMidnight) {
   EXPECT_FALSE(UserInfo::GetRemoveAds(TypeRemoveAds::RM_LuckeyWhell_Ads));
 }
 
+TEST(MonthPack, RunsNoLongerForADeviceWhoseClockWasAhead) {
+  TestOffers app({.save = {{"pur_vip_monthpackage", R"({"timeEnd":4102444800,"totalDayClaim":1,"isActive":true})"}}});
+  const int before = app.Cash();
+  app.Skip(TimeSpan(30, 0, 0));
+  EXPECT_EQ(app.Cash() - before, 80 * 29);
+  EXPECT_FALSE(MonthPackController::Current().Info(EMonthPack::Vip).isActive);
+}
+
 PackVehicleFixedContext& Sale() { return PackVehicleFixedContext::Current(); }
 
 std::string PacksOnSale() {

@@ -8,6 +8,7 @@
 #include "game/profile/player_data_manager.h"
 #include "game/shop/offers/product_button.h"
 #include "game/shop/page/shop_packs.h"
+#include "game/shop/sales/weekend/event_sale_ingredient_controller.h"
 #include "game/shop/sales/weekend/sale_titles.h"
 #include "game/shop/store/product_grant.h"
 #include "game/ui/rewards/reward_look.h"
@@ -28,6 +29,13 @@ void IngredientPackIcon::Fields(engine::FieldList& f) {
 
 void IngredientPackIcon::OnCreated() {
   Messages::EVENT_BUY_FIRST_BUY_INGREDIENT_ITEM.Listen(this, &IngredientPackIcon::UpdateUI);
+  btnBuy->inPlaceOfBuy = [this] { Buy(); };
+}
+
+void IngredientPackIcon::Buy() {
+  const std::string productId = ProductOf(packType).productId;
+  btnBuy->Sell(productId, 0, EventSaleIngredientController::Current().Note(productId));
+  btnBuy->Purchase();
 }
 
 void IngredientPackIcon::InitData(EIngredientPack pack) {

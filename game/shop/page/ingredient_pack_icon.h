@@ -26,6 +26,7 @@ class IngredientPackIcon : public engine::Component {
 
  private:
   void UpdateUI();
+  void Buy();
 
   EIngredientPack packType = EIngredientPack::blueprint_pack_1;
   engine::Ref<ProductButton> btnBuy;

@@ -7,6 +7,7 @@
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/rewards/reward_type.h"
+#include "game/garage/messages.h"
 #include "game/profile/trade.h"
 #include "game/services/ads/ads_manager.h"
 #include "game/shop/free/free_coin_ads_controller.h"
@@ -46,10 +47,10 @@ const IAPCoinConfig& ShopCoinItemScript::Config() const {
 }
 
 void ShopCoinItemScript::OnCreated() {
+  Messages::EVENT_TALENT_TIME_REWARD_UPGRADE.Listen(this, &ShopCoinItemScript::InitData);
   if (IsFree()) FreeCoinAdsController::Current().OnValueChangeTimer.Add(this, &ShopCoinItemScript::ShowFreeCount);
 }
 
-// At each visit, because a talent raises the coins.
 void ShopCoinItemScript::InitData() {
   txtQuantity->SetText(engine::NumberText(Config().Coins(), "#,0"));
   btnBuy->object.SetActive(!IsFree());

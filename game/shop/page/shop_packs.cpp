@@ -84,17 +84,17 @@ static EventSaleIngredientController& IngredientSale() { return EventSaleIngredi
 
 static PackageList IngredientRewards(const BoughtProduct& bought) {
   const PackageList rewards = bought.TableBundle();
-  const bool isOnSale = IngredientSale().CanBuyPack(bought.productId);
-  if (!isOnSale && !GetShopIngredientIsInPromo(IngredientOf(bought))) return rewards;
+  const auto deal = IngredientSale().DealOf(bought);
+  if (!deal && !GetShopIngredientIsInPromo(IngredientOf(bought))) return rewards;
   for (const auto& reward : rewards)
-    if (int* quantity = RaisedQuantity(*reward))
-      *quantity += isOnSale ? IngredientSale().GetQuantityBonus(*quantity) : *quantity;
+    if (int* quantity = RaisedQuantity(*reward)) *quantity += deal ? BonusOf(deal->multiplier, *quantity) : *quantity;
   return rewards;
 }
 
 static void ClaimIngredientResource(const BoughtProduct& bought) {
   bought.ClaimRewardBase();
-  if (IngredientSale().CanBuyPack(bought.productId)) return IngredientSale().BuyPackIngradient(bought.productId);
+  if (const auto deal = IngredientSale().DealOf(bought))
+    return IngredientSale().BuyPackIngradient(bought.productId, *deal);
   SetShopIngredientIsInPromoPurchased(IngredientOf(bought));
   Messages::EVENT_BUY_FIRST_BUY_INGREDIENT_ITEM.Send();
 }

@@ -1,8 +1,8 @@
 #include "game/shop/sales/base_timer_event.h"
 
+#include "game/core/clock/server_time.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/config/config_record.h"
-#include "game/shop/offers/offer_rules.h"
 
 namespace ZD {
 
@@ -29,7 +29,7 @@ void BaseTimerEvent::LoadData() {
     season.Set(configEvent.Season);
     ResetEvent();
   }
-  timeRemain = SecondsUntil(configEvent.TimeStart);
+  timeRemain = ServerTime::SecondsUntil(configEvent.TimeStart);
   if (timeRemain > 0)
     status = WAITING;
   else
@@ -40,7 +40,7 @@ void BaseTimerEvent::LoadData() {
 }
 
 void BaseTimerEvent::CountToEnd() {
-  timeRemain = SecondsUntil(configEvent.TimeEnd);
+  timeRemain = ServerTime::SecondsUntil(configEvent.TimeEnd);
   status = timeRemain > 0 ? OPEN : CLOSE;
 }
 

@@ -3,8 +3,10 @@
 #include "game/data/config/game_config_manager.h"
 #include "game/home/arrival.h"
 #include "game/modes/campaign/map_controller.h"
+#include "game/profile/player_data_manager.h"
 #include "game/profile/user_info.h"
 #include "game/shop/offers/test_offers.h"
+#include "game/shop/page/shop_packs.h"
 #include "game/shop/sales/black_friday/event_shop_blackfriday_controller.h"
 #include "game/shop/sales/open_chest/event_open_chest_controller.h"
 #include "game/shop/sales/progress/sales_progress_controller.h"
@@ -96,6 +98,36 @@ TEST(Sales, IngredientsCountOnceEach) {
   EXPECT_EQ(BonusOf(ECashEvent::X2_5, 55), 83);
 }
 
+TEST(Sales, IngredientsPaidAfterTheEndKeepTheirBonusAndLeaveTheNextSale) {
+  TestSales app(INGREDIENTS);
+  auto& sale = EventSaleIngredientController::Current();
+  const std::string product = Product("blueprint_pack_1");
+  const auto blueprints = [](const BoughtProduct& bought) { return IngredientQuantity(*bought.Rewards().at(0)); };
+  const int promised = blueprints(product);
+  app.CloseAll();
+  app.GoToShop();
+  app.Tap("IngredientsTab");
+  app.Tap("blueprint_pack_1/Buy");
+  const BoughtProduct bought(product, app.store.GetText("purchases.note." + product));
+  app.Skip(TimeSpan(3, 0, 0));
+  ASSERT_FALSE(sale.IsOn());
+  EXPECT_EQ(blueprints(bought), promised);
+  EXPECT_LT(blueprints(product), promised);
+
+  app.store.Set("EVENT_SALE_INGREDIENT_CURRENT_SEASON", 1000);
+  app.device.Pay();
+  EXPECT_FALSE(sale.CheckBoughtPack(product));
+  EXPECT_TRUE(PlayerDataManager::GetShopIngredientIsInPromo(EIngredientPack::blueprint_pack_1));
+}
+
+TEST(Sales, CashOpensAlsoRightAfterTheLastSale) {
+  TestOffers app({.settings = R"({ "remote": { "EVENT_SALE_CASH_CONFIG": {
+    "isOn": true, "eventCash": "X2", "startDate": 1000, "endDate": 4000000000, "packEvent": ["a"] } } })"});
+  app.store.Set("DATA_INFO_EVENT_CASH", R"({ "type": 2, "LastTimeComplete": 1000 })");
+  EventSaleCashController::Current().LoadData();
+  EXPECT_TRUE(EventSaleCashController::Current().IsOn());
+}
+
 TEST(Sales, CoinsWaitForTheThirdLevelAndSellOut) {
   TestSales app(COINS);
   EXPECT_FALSE(app.IsOffered("Sales"));
@@ -162,6 +194,13 @@ TEST(BlackFriday, GreetsOnceAndSellsEachPackOnce) {
     app.Back();
   }
   EXPECT_FALSE(app.IsOffered("ThreePacks"));
+}
+
+TEST(BlackFriday, APackPaidAfterTheEndLeavesTheNextSeason) {
+  TestSales app(BLACK_FRIDAY + TimeSpan(8, 0, 0));
+  const std::string product = Product("event_shop_backfriday_1");
+  ProductGrant::SetReward(product);
+  EXPECT_FALSE(EventShopBlackfridayController::GetPurchasePack(product));
 }
 
 TEST(SpendingEvent, CountsWhileItIsOpenAndPaysOnce) {

@@ -1,6 +1,7 @@
 #include "game/shop/smuggle/smuggle_pack_controller.h"
 
 #include "engine/language/language.h"
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/saved_record.h"
 #include "game/core/utils/time_texts.h"
@@ -80,10 +81,10 @@ ESmuggleShop SmugglePackController::KindOf(ESmugglePack slot) {
 void SmugglePackController::LoadData() {
   info = RECORD.Get();
   isLoaded = true;
-  const double left = SecondsUntil(info.NextTime);
+  const double left = ServerTime::SecondsUntil(info.NextTime);
   if (left <= 0 || left > TimeSpan(1, 0, 0).TotalSeconds()) return ResetSmugglePackDaily(false);
   for (const auto& keys : SLOTS) BuildSlot(keys.slot);
-  adsCooldown = SecondsUntil(info.NextAdsTime);
+  adsCooldown = ServerTime::SecondsUntil(info.NextAdsTime);
   SaveData();
 }
 
@@ -91,7 +92,7 @@ void SmugglePackController::SaveData() { RECORD.Set(info); }
 
 void SmugglePackController::MinusTime(float seconds) {
   if (!isLoaded) return;
-  if (SecondsUntil(info.NextTime) <= 0)
+  if (ServerTime::SecondsUntil(info.NextTime) <= 0)
     ResetSmugglePackDaily(false);
   else if (IsAdWaiting() && (adsCooldown -= seconds) <= 0)
     OfferAd();
@@ -99,7 +100,7 @@ void SmugglePackController::MinusTime(float seconds) {
 }
 
 void SmugglePackController::ResetSmugglePackDaily(bool resetbyAds) {
-  info = {.NextTime = ServerNow().NextMidnight().UnixSeconds(),
+  info = {.NextTime = ServerTime::NextDay(),
           .NextAdsTime = info.NextAdsTime,
           .MaxReset = GameConfigManager::SMUGGLE_SHOP_TIME_RESET_PER_DAY(),
           .CurrentReset = resetbyAds ? info.CurrentReset + 1 : 0};
@@ -119,12 +120,10 @@ void SmugglePackController::BuildSlot(ESmugglePack slot) {
   saved.discount = pack.discount;
 }
 
-std::string SmugglePackController::ConvertTimeCooldown() const {
-  return Helper::TimeToString_HMS(TimeSpan::FromSeconds(SecondsUntil(info.NextTime)));
-}
+std::string SmugglePackController::ConvertTimeCooldown() const { return ServerTime::Countdown(info.NextTime); }
 
 std::string SmugglePackController::ShortCooldown() const {
-  return isLoaded ? Helper::TimeToString_HMS_TWO(TimeSpan::FromSeconds(SecondsUntil(info.NextTime))) : "";
+  return isLoaded ? Helper::TimeToString_HMS_TWO(ServerTime::Until(info.NextTime)) : "";
 }
 
 // ---- Taking a slot
@@ -182,7 +181,7 @@ void SmugglePackController::ResetSmuggleAdsItem(bool keepsWait) {
   BuildSlot(Ads_Pack);
   if (!keepsWait) {
     const TimeSpan wait(0, 0, GameConfigManager::SMUGGLE_SHOP_ADS_TIME_CONFIG() * info.adsIndex);
-    info.NextAdsTime = (ServerNow() + wait).UnixSeconds();
+    info.NextAdsTime = (ServerTime::Now() + wait).UnixSeconds();
     adsCooldown = wait.TotalSeconds();
   }
   SaveData();
@@ -197,7 +196,7 @@ void SmugglePackController::OfferAd() {
 void SmugglePackController::SubtractAdsTime(float seconds) {
   if (!IsAdWaiting()) return;
   info.NextAdsTime -= static_cast<int64_t>(seconds);
-  adsCooldown = SecondsUntil(info.NextAdsTime);
+  adsCooldown = ServerTime::SecondsUntil(info.NextAdsTime);
   if (adsCooldown < 0) OfferAd();
 }
 

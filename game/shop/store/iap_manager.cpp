@@ -104,7 +104,10 @@ void IAPManager::Purchase(const std::string& productId, engine::Reply<> grant, c
 // A second tap while the shop still asks changes nothing.
 void IAPManager::Buy(const std::string& productId, Waiting waiter, const std::string& note) {
   if (!waiting.emplace(productId, std::move(waiter)).second) return;
-  if (!note.empty()) Store::Current().SetQuietly(NoteKey(productId), note);
+  if (note.empty())
+    Store::Current().Delete(NoteKey(productId));  // of one that a killed game left unpaid
+  else
+    Store::Current().SetQuietly(NoteKey(productId), note);
   Offer();
   Shop().Buy(productId);
 }

@@ -6,6 +6,7 @@
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/products.h"
 #include "game/shop/offers/product_button.h"
+#include "game/shop/store/product_grant.h"
 #include "game/ui/toast/toast_manager.h"
 #include "game/ui/window.h"
 
@@ -33,9 +34,11 @@ class UIShopIOS : public UIBase {
  public:
   void Show() override {
     UIBase::Show();
-    const auto& products = Tables::dataInappProducts->All();
-    content->Show<UIElementShopIOS>(std::ssize(products), [this, &products](UIElementShopIOS& row, int index) {
-      const std::string& id = products.at(index).productId;
+    std::vector<std::string> products;
+    for (const RewardIAP& product : Tables::dataInappProducts->All())
+      if (ProductGrant::IsServed(product.productId)) products.push_back(product.productId);  // nobody pays for nothing
+    content->Show<UIElementShopIOS>(std::ssize(products), [this, products](UIElementShopIOS& row, int index) {
+      const std::string& id = products.at(index);
       row.InitInfo(id, std::ranges::count(PACKID_Ignor, id) > 0);
     });
   }

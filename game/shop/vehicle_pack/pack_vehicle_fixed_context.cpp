@@ -1,5 +1,6 @@
 #include "game/shop/vehicle_pack/pack_vehicle_fixed_context.h"
 
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/saved_record.h"
@@ -10,7 +11,6 @@
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
-#include "game/shop/offers/offer_rules.h"
 
 namespace ZD {
 
@@ -26,7 +26,7 @@ const Saved<int> PREF_IS_SHOWING_IN_DAYS("EVHICLE_FIXED_PREF_IS_SHOWING_IN_DAYS"
 const Timed<PackVehicleFixedContext> registered;
 
 int64_t EndIfStartedToday(int index) {
-  return Helper::GetNextTime(ServerNow(), PackVehicleModel::GetPackIAPFixed(index).totalDays * 24).UnixSeconds();
+  return Helper::GetNextTime(ServerTime::Now(), PackVehicleModel::GetPackIAPFixed(index).totalDays * 24).UnixSeconds();
 }
 
 }  // namespace
@@ -68,7 +68,7 @@ void PackVehicleFixedContext::LoadDataPackElement() {
   configElementPack = PREF_INFO_PACK_VEHICLE_FIXED.Get();
   if (!PREF_INFO_PACK_VEHICLE_FIXED.Exists()) PREF_INFO_PACK_VEHICLE_FIXED.Set(configElementPack);
   for (int i = 0; i < PackVehicleModel::COUNT; ++i)
-    if (const auto end = engine::ParseDate(configElementPack.TimeEndPack[i]); end && *end > ServerNow())
+    if (const auto end = engine::ParseDate(configElementPack.TimeEndPack[i]); end && *end > ServerTime::Now())
       configElementPack.TimeStamp_EndPack[i] = std::min(end->UnixSeconds(), EndIfStartedToday(i + 1));
 }
 

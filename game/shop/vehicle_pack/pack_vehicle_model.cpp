@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "engine/language/language.h"
+#include "game/core/clock/server_time.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/config/config_record.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/load_package.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/profile/player.h"
-#include "game/shop/offers/offer_rules.h"
 
 namespace ZD {
 
@@ -50,7 +50,7 @@ bool PackVehicleModel::CanBuyPack() const {
   return false;
 }
 
-double PackVehicleModel::GetCooldown() const { return SecondsUntil(EndTimePack); }
+double PackVehicleModel::GetCooldown() const { return ServerTime::SecondsUntil(EndTimePack); }
 
 std::string PackVehicleModel::ConvertTimeCooldown() const {
   return engine::Format("{0}: {1}", engine::Translate("daily_pack_time_left"),

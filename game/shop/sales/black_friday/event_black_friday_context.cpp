@@ -58,7 +58,7 @@ bool Offer::CanShowFirstPopup() {
 double Offer::TimeCoolDown() { return Shop().IsOpen() ? Shop().SecondsLeft() : 0; }
 
 std::string Offer::ConvertTimeCooldown() {
-  return engine::Format("{0}:{1}", engine::Translate("daily_pack_time_left"),
+  return engine::Format("{0}: {1}", engine::Translate("daily_pack_time_left"),
                         Helper::TimeToString_HMS(engine::TimeSpan::FromSeconds(TimeCoolDown())));
 }
 

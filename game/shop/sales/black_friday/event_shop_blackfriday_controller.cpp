@@ -20,7 +20,9 @@ const Timed<EventShopBlackfridayController> registered;
 
 const ProductGrant grant("event_shop_backfriday_", [](const BoughtProduct& bought) {
   bought.ClaimRewardBase();
-  Controller::Current().SavePurchasePack(bought.productId, true);
+  Controller& shop = Controller::Current();
+  // While it waits the marks are the coming season's, and this purchase began in the last.
+  if (shop.Status() != ETimeType::WAITING) shop.SavePurchasePack(bought.productId, true);
 });
 
 Saved<bool> BoughtKey(const std::string& productId) { return BOUGHT.Of("_" + BoughtProduct(productId).suffix); }

@@ -3,6 +3,7 @@
 #include "engine/core/object.h"
 #include "engine/ui/label.h"
 #include "game/battle_ui/modes/ui_game_mode_info_popup.h"
+#include "game/core/game_manager.h"
 #include "game/data/ids/item_ids.h"
 #include "game/home/arrival.h"
 #include "game/online/context.h"
@@ -59,6 +60,7 @@ void UIEventOpenChest::InitInfo() {
   event.OnActiveEvent.Add(this, &UIEventOpenChest::ActiveEvent);
   event.OnEndEvent.Add(this, &UIEventOpenChest::ActiveEvent);
   event.OnChangeData.Add(this, &UIEventOpenChest::ShowTexts);
+  GameManager::Instance->OnChangeLanguage.Add(this, &UIEventOpenChest::ShowTexts);
   ActiveEvent();
 }
 

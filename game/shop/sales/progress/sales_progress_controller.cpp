@@ -1,13 +1,14 @@
 #include "game/shop/sales/progress/sales_progress_controller.h"
 
 #include "engine/time/random.h"
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/saved_record.h"
 #include "game/data/config/config_record.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/data/config/lever.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
-#include "game/shop/offers/offer_rules.h"
 #include "game/shop/sales/progress/ui_sale_progress.h"
 #include "game/shop/store/product_grant.h"
 #include "game/ui/openers.h"
@@ -67,7 +68,7 @@ void InfoPackSale::Fields(engine::FieldList& f) {
   f("IndexPack", IndexPack)("TimeRemain", TimeRemain)("IsPurchased", IsPurchased);
 }
 
-double InfoPackSale::SecondsLeft() const { return SecondsUntil(TimeRemain); }
+double InfoPackSale::SecondsLeft() const { return ServerTime::SecondsUntil(TimeRemain); }
 
 Controller& Controller::Current() { return TimedControllers::Get<Controller>(); }
 
@@ -112,7 +113,7 @@ void Controller::ShowPopupSale(bool isShowPopup) {
 }
 
 void Controller::Add(int index) {
-  offers.push_back({index, ServerNow().UnixSeconds() + TIME_SHOW * 3600});
+  offers.push_back({index, ServerTime::In(TIME_SHOW * 3600)});
   OFFERS.Set(offers);
   OnReloadInfoSaleActive.Raise();
 }

@@ -3,11 +3,11 @@
 #include "engine/core/object.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "game/core/clock/server_time.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/home/arrival.h"
 #include "game/home/buttons/home_entry.h"
 #include "game/shop/offers/offer_popup.h"
-#include "game/shop/offers/offer_rules.h"
 #include "game/shop/sales/progress/sales_progress_controller.h"
 #include "game/shop/store/product_grant.h"
 #include "game/ui/widgets/timer_label.h"
@@ -102,7 +102,7 @@ void ClosePopupSale() {
 
 template <int INDEX>
 static void Sample() {
-  OpenPopupSale({INDEX, ServerNow().UnixSeconds() + 3600});
+  OpenPopupSale({INDEX, ServerTime::In(3600)});
 }
 
 template <size_t PLACE>

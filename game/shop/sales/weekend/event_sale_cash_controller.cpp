@@ -1,10 +1,10 @@
 #include "game/shop/sales/weekend/event_sale_cash_controller.h"
 
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/saved_record.h"
 #include "game/data/config/config_record.h"
 #include "game/data/config/game_config_manager.h"
-#include "game/shop/offers/offer_rules.h"
 
 namespace ZD {
 
@@ -61,7 +61,7 @@ void EventSaleCashController::LoadData() {
 
 void EventSaleCashController::LoadEvent() {
   const int64_t ended = saleCashData.LastTimeComplete;
-  if (startDate >= endDate || (ended >= startDate && ended <= endDate)) return ChangeState(CLOSE);
+  if (startDate >= endDate || (ended > startDate && ended <= endDate)) return ChangeState(CLOSE);
   // The last sale may have ended while the game was off.
   if (saleCashData.type != OPEN || saleCashData.startDate != startDate) {
     saleCashData = {.type = OPEN, .LastTimeComplete = ended, .startDate = startDate};
@@ -81,7 +81,7 @@ void EventSaleCashController::Reset(ETimeType state) {
 
 // One that ran out unseen counts as ended at its date, which lies in no later sale.
 void EventSaleCashController::EndEvent() {
-  saleCashData.LastTimeComplete = std::min(ServerNow().UnixSeconds(), endDate);
+  saleCashData.LastTimeComplete = std::min(ServerTime::Now().UnixSeconds(), endDate);
   Reset(CLOSE);
 }
 

@@ -1,9 +1,13 @@
 #include "game/shop/sales/weekend/event_sale_ingredient_controller.h"
 
+#include <sstream>
+
+#include "engine/time/format.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/saved_record.h"
 #include "game/data/config/config_record.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/shop/store/product_grant.h"
 
 namespace ZD {
 
@@ -73,7 +77,20 @@ bool Controller::CheckBoughtPack(const std::string& productId) const {
   return isBought && *isBought;
 }
 
-void Controller::BuyPackIngradient(const std::string& productId) {
+std::string Controller::Note(const std::string& productId) const {
+  return CanBuyPack(productId) ? engine::Format("{0} {1}", SEASON.Get(), static_cast<int>(currentEvent)) : "";
+}
+
+std::optional<Controller::Deal> Controller::DealOf(const BoughtProduct& bought) const {
+  int season = 0, multiplier = 0;
+  if (std::istringstream(bought.note) >> season >> multiplier) return Deal{season, ECashEvent(multiplier)};
+  if (CanBuyPack(bought.productId)) return Deal{SEASON.Get(), currentEvent};
+  return {};
+}
+
+void Controller::BuyPackIngradient(const std::string& productId, const Deal& deal) {
+  if (deal.season != SEASON.Get()) return;
+  dataBoughtUser = BOUGHT.Get();
   dataBoughtUser.infoPack.Set(productId, true);
   BOUGHT.Set(dataBoughtUser);
   Messages::EVENT_EMIT_BOUGHT_PACK.Send();

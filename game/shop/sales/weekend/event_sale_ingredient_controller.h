@@ -7,6 +7,8 @@
 
 namespace ZD {
 
+struct BoughtProduct;
+
 namespace Messages {
 inline constexpr engine::Message<> EVENT_EMIT_BOUGHT_PACK{"EVENT_EMIT_BOUGHT_PACK"};
 }
@@ -26,7 +28,16 @@ class EventSaleIngredientController : public WeekendSale {
   int GetQuantityBonus(int quantity) const { return BonusOf(currentEvent, quantity); }
   bool CheckBoughtPack(const std::string& productId) const;
   bool CanBuyPack(const std::string& productId) const { return IsOn() && !CheckBoughtPack(productId); }
-  void BuyPackIngradient(const std::string& productId);
+
+  // A purchase that began in the sale keeps its bonus whenever it completes, and uses up the offer of that season
+  // alone.
+  struct Deal {
+    int season = 0;
+    ECashEvent multiplier = ECashEvent::X2;
+  };
+  std::string Note(const std::string& productId) const;  // for one that begins now
+  std::optional<Deal> DealOf(const BoughtProduct& bought) const;
+  void BuyPackIngradient(const std::string& productId, const Deal& deal);  // also before any load
 
  private:
   ETimeType StateNow() const;

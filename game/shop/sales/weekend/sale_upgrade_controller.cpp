@@ -1,10 +1,10 @@
 #include "game/shop/sales/weekend/sale_upgrade_controller.h"
 
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/clock/timer_system.h"
 #include "game/data/config/config_record.h"
 #include "game/data/config/game_config_manager.h"
-#include "game/shop/offers/offer_rules.h"
 #include "game/shop/sales/weekend/ui_popup_sale_upgrade.h"
 #include "game/shop/sales/weekend/weekend_sale.h"
 
@@ -33,7 +33,7 @@ void SaleUpgradeController::LoadData() {
 }
 
 void SaleUpgradeController::OnchangeValueTime() {
-  const bool isOpenNow = currentEvent && SecondsUntil(eventConfig.startDate) < 0 && SecondsLeft() > 0;
+  const bool isOpenNow = currentEvent && ServerTime::SecondsUntil(eventConfig.startDate) < 0 && SecondsLeft() > 0;
   if (std::exchange(isOpen, isOpenNow) != isOpenNow) EndEventSaleUpgrade.Raise();
 }
 
@@ -54,7 +54,7 @@ int SaleUpgradeController::Percent() const {
   return kind == REDUCE_0 ? 0 : kind == REDUCE_99 ? 99 : 10 * (static_cast<int>(kind) + 1);
 }
 
-double SaleUpgradeController::SecondsLeft() const { return SecondsUntil(eventConfig.endDate); }
+double SaleUpgradeController::SecondsLeft() const { return ServerTime::SecondsUntil(eventConfig.endDate); }
 
 void SaleUpgradeController::ShowPopupSale() {
   if (EventSaleOpen() && !std::exchange(showPopup, true)) ShowUISaleUpgrade();

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "game/shop/offers/offer_rules.h"
+#include "game/core/clock/server_time.h"
 #include "game/shop/sales/weekend/ui_popup_sale_upgrade.h"
 #include "game/ui/openers.h"
 
@@ -25,8 +25,8 @@ Multiplier RowOf(ECashEvent kind) {
 const char* TextOf(ECashEvent multiplier) { return RowOf(multiplier).text; }
 int BonusOf(ECashEvent multiplier, int quantity) { return (quantity * RowOf(multiplier).extraHalves + 1) / 2; }
 
-double WeekendSale::SecondsLeft() const { return SecondsUntil(endDate); }
-bool WeekendSale::HasStarted() const { return SecondsUntil(startDate) <= 0; }
+double WeekendSale::SecondsLeft() const { return ServerTime::SecondsUntil(endDate); }
+bool WeekendSale::HasStarted() const { return ServerTime::SecondsUntil(startDate) <= 0; }
 
 void WeekendSale::ChangeState(ETimeType state) {
   status = state;
