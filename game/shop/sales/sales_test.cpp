@@ -1,10 +1,13 @@
 // The sales and events of the shop, as the server's calendar opens them.
+#include <set>
+
 #include "engine/store/test_folder.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/home/arrival.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player_data_manager.h"
 #include "game/profile/user_info.h"
+#include "game/shop/battle_pass/api_battle_pass.h"
 #include "game/shop/offers/test_offers.h"
 #include "game/shop/page/shop_packs.h"
 #include "game/shop/sales/black_friday/event_shop_blackfriday_controller.h"
@@ -18,6 +21,7 @@
 #include "game/shop/store/iap_item_configs.h"
 #include "game/shop/store/iap_manager.h"
 #include "game/shop/store/product_grant.h"
+#include "game/shop/vehicle_pack/pack_vehicle_fixed_context.h"
 
 namespace ZD {
 namespace {
@@ -244,8 +248,14 @@ TEST(OpenChestEvent, KeepsItsPromises) {
   app.Tap("Card/Ten");
   EXPECT_EQ(app.Equipment(), before + 10);
   EXPECT_EQ(app.Cash(), 0);
-  app.CloseAll();
+
+  for (int card = 0; card < 3; ++card) app.Tap("Panel/Next");
+  app.Tap("Skip");
+  app.SetCash(2600);
   app.Skip(TimeSpan(7, 0, 0));
+  app.Tap("More/Buttons/Cash");
+  EXPECT_EQ(app.Cash(), 2600) << "the event is over";
+  app.CloseAll();
   EXPECT_FALSE(app.player.Shows("Card/One"));
 }
 
@@ -277,9 +287,17 @@ TEST(AllOffers, OpenAndCloseInTwoMonths) {
   TestServer server;
   engine::TestDataFolder folder;
   std::map<std::string, std::string> seen;  // a sign for each visit
+  std::set<int> seasons;
   for (int day = 0; day < 62; day += 3) {
     OnlineApp app(server);
-    if (day == 0) WinThirdLevel();
+    if (day == 0) {
+      WinThirdLevel();
+      Player::Instance->CurrentLevel = 6;
+      PackVehicleFixedContext::Current().CanUnlockPack(true);
+    }
+    const APIBattlePass& pass = APIBattlePass::Current();
+    ASSERT_TRUE(app.Wait(3, [&] { return pass.IsActive(); }));
+    seasons.insert(pass.data->Season);
     const auto note = [&](const char* name, bool isOpen) { seen[name] += isOpen ? '+' : '-'; };
     for (const HomeEntry* entry : HomeEntry::At(EHomePlace::Offers)) note(entry->name, entry->IsShown());
     note("cash", EventSaleCashController::Current().IsOn());
@@ -289,7 +307,8 @@ TEST(AllOffers, OpenAndCloseInTwoMonths) {
     note("chests", EventOpenChestController::Current().IsOpen());
     app.Skip(TimeSpan(3, 0, 0));
   }
-  for (const char* once : {"StarterPack", "SupplyPack", "BlackFriday", "ThreePacks"})
+  EXPECT_GE(seasons.size(), 3u);
+  for (const char* once : {"StarterPack", "SupplyPack", "VehiclePack", "BlackFriday", "ThreePacks"})
     EXPECT_NE(seen[once].find("+-"), std::string::npos) << once << ' ' << seen[once];
   for (const char* again : {"Sales", "Spending", "cash", "coins", "ingredients", "upgrades", "chests"})
     EXPECT_LT(seen[again].find("+-"), seen[again].rfind("-+")) << again << ' ' << seen[again];
