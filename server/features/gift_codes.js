@@ -36,6 +36,8 @@ export default function giftCodes(server) {
     if (server.now() >= Date.parse(until)) throw new Refusal('the code has ended', Code.GIFTCODE_EXPIRED);
     if (db.get('SELECT count(*) AS claims FROM claimedCodes WHERE code = ?', code).claims > players)
       throw new Refusal('the code is used up', Code.GIFTCODE_LIMITED);
-    return { Rewards: Object.fromEntries(Object.entries(rewards).map(([name, value]) => [name, `${value}`])) };
+    server.gifts.give(id, rewards);
+    const Rewards = Object.fromEntries(Object.entries(rewards).map(([name, value]) => [name, `${value}`]));
+    return { Rewards, Owed: server.gifts.owed(id) };
   });
 }

@@ -10,7 +10,7 @@ const claim = (player, GiftCode) => player.ask('CLAIM_GIFTCODE_REQUEST', { GiftC
 test('a code gives once, and each refusal has its number', async (t) => {
   const server = await testServer(t, { settings: { giftCodes: { codes } } });
   const [ada, bob] = [await server.player(), await server.player()];
-  assert.deepEqual(await claim(ada, 'one'), { Rewards: { Gold: '500' } });
+  assert.deepEqual((await claim(ada, 'one')).Rewards, { Gold: '500' });
   await assert.rejects(claim(ada, 'ONE'), { Error: 2002 });
   for (const [code, Error] of Object.entries({ ONE: 2001, constructor: 2003, OLD: 2004, NEXT: 2005 }))
     await assert.rejects(claim(bob, code), { Error });

@@ -2,6 +2,7 @@
 import { DAY, unixSeconds } from '../frame/calendar.js';
 import { json, list, optional, record, text } from '../frame/checks.js';
 import { Refusal } from '../frame/errors.js';
+import { giftRows } from '../frame/gifts.js';
 
 const Status = Object.freeze({ New: 0, Read: 1, Collected: 2, Deleted: 3 });
 const MOST_LISTED = 100;
@@ -22,8 +23,6 @@ function deliver({ db }, account, { letter, values = {}, gifts = {}, userRank },
   const sql = 'INSERT OR IGNORE INTO mails (account, toAll, timeEnd, contents) VALUES (?, ?, ?, ?)';
   db.run(sql, account, toAll, timeEnd, JSON.stringify({ letter, values, gifts, userRank }));
 }
-
-export const giftRows = (gifts) => Object.entries(gifts).map(([key, value]) => ({ key, value: `${value}` }));
 
 export function answerMail(server, name, fields, handle) {
   server.post(`/api/mailUser/${name}`, fields, (player, form) => ({ Status: 1, Body: handle(player, form) ?? {} }));
@@ -71,11 +70,12 @@ export default function mail(server) {
     return { title: say(title), content: say(content), sender: say(sender), link, type };
   }
 
-  function collect(mails) {
+  function collect({ id }, mails) {
     const due = mails.filter(({ status, gifts }) => status < Status.Collected && giftRows(gifts).length > 0);
     raise(mails, Status.Read);
     raise(due, Status.Collected);
-    return due.flatMap(({ gifts }) => giftRows(gifts));
+    for (const { gifts } of due) server.gifts.give(id, gifts);
+    return server.gifts.owed(id);
   }
 
   answerMail(server, 'getMailList', { language }, (player, { language }) => {
@@ -99,6 +99,6 @@ export default function mail(server) {
   answerMail(server, 'markAllAsRead', {}, (player) => raise(boxOf(player), Status.Read));
   answerMail(server, 'deleteMail', { mailId: mailIds }, (player, form) => raise(findAll(player, form.mailId), Status.Deleted));
   answerMail(server, 'deleteAllMail', {}, (player) => raise(boxOf(player), Status.Deleted));
-  answerMail(server, 'markAsCollected', { mailId }, (player, form) => collect([need(player, form.mailId)]));
-  answerMail(server, 'markAllAsCollected', {}, (player) => collect(boxOf(player)));
+  answerMail(server, 'markAsCollected', { mailId }, (player, form) => collect(player, [need(player, form.mailId)]));
+  answerMail(server, 'markAllAsCollected', {}, (player) => collect(player, boxOf(player)));
 }

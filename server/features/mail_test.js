@@ -6,6 +6,7 @@ import { sendMail } from './mail.js';
 
 const letters = { prize: { title: { English: 'Place {place}', German: 'Platz {place}' }, content: 'Well done {0}' } };
 const post = (player, name, form) => player.post(`/api/mailUser/${name}`, form);
+const saveReceipt = ({ saves }, { id }, Val) => saves.replace(id, 1, [{ Key: `GIFTS_RECEIVED_${id}`, Val }]);
 const listOf = async (player, language = '') => (await post(player, 'getMailList', { language })).Body.data;
 
 test("a mail is its player's alone, gives once, and ends", async (t) => {
@@ -23,7 +24,10 @@ test("a mail is its player's alone, gives once, and ends", async (t) => {
 
   assert.equal((await post(ada, 'getMailDetail', { mailId })).Body.content, 'Well done {0}');
   assert.equal((await listOf(ada))[0].status, 1);
-  assert.deepEqual((await post(ada, 'markAsCollected', { mailId })).Body, [{ key: 'Gold', value: '500' }]);
+  const gifts = [{ number: 1, key: 'Gold', value: '500' }];
+  assert.deepEqual((await post(ada, 'markAsCollected', { mailId })).Body, gifts);
+  assert.deepEqual((await post(ada, 'markAsCollected', { mailId })).Body, gifts, 'the same, until the save has it');
+  saveReceipt(server, ada, 1);
   await post(ada, 'markAllAsRead');
   assert.deepEqual((await post(ada, 'markAllAsCollected')).Body, []);
   server.time += 30 * DAY;
@@ -47,9 +51,11 @@ test('the gift for an update is for who had an older version, once', async (t) =
   await fresh.logIn({ AppVersion: 101518 });
   const isDue = async (player, appVersion) => (await post(player, 'checkUpdateVersion', { appVersion })).Body.isUpdated;
   assert.deepEqual(
-    [await isDue(fresh, 101518), await isDue(old, 101517), await isDue(old, 101518), await isDue(old, 101518)],
-    [false, false, true, false],
+    [await isDue(fresh, 101518), await isDue(old, 101517), await isDue(old, 101518)],
+    [false, false, true],
   );
+  saveReceipt(server, old, 1);
+  assert.equal(await isDue(old, 101518), false);
 });
 
 test("who posts too fast is refused, and uses up nobody else's share", async (t) => {

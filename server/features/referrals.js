@@ -18,6 +18,8 @@ export default function referrals(server) {
     CREATE INDEX referrals_by_inviter ON referrals (inviter)`,
   );
 
+  server.dictionary.set('active_referral', () => Number(Boolean(server.settings.referrals.key)));
+
   function credit(_, { key, af_sub5: inviter, joined }) {
     const wanted = server.settings.referrals.key;
     if (!wanted || !timingSafeEqual(hashOf(key), hashOf(wanted))) throw new Refusal('not the attribution service');

@@ -11,6 +11,7 @@ import { request } from './checks.js';
 import { Config } from './config.js';
 import { Database } from './database.js';
 import { Refusal } from './errors.js';
+import { Gifts } from './gifts.js';
 import { Saves } from './saves.js';
 import { Sessions } from './sessions.js';
 import { layOver, readJson } from './settings.js';
@@ -49,6 +50,7 @@ export class Server {
     this.db = new Database(folder ? join(folder, 'server.db') : ':memory:');
     this.accounts = new Accounts(this);
     this.saves = new Saves(this);
+    this.gifts = new Gifts(this);
     this.sessions = new Sessions(this);
     this.calendar = new Calendar(this);
     this.dictionary = new Config(() => this.settings.dictionary); // the game reads it by Playfab...Config

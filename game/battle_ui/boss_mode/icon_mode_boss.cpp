@@ -9,6 +9,7 @@
 #include "game/home/buttons/icon_notify.h"
 #include "game/modes/boss/mode_boss_controller.h"
 #include "game/online/context.h"
+#include "game/online/name/change_name_controller.h"
 #include "game/shop/vip/vip_controller.h"
 #include "game/ui/window.h"
 
@@ -51,7 +52,7 @@ class IconModeBoss : public IconMode {
   static void PlayBossModeSuccess() {
     if (!ModeBossController::IsUnlockModeBoss())
       return TellLocked(engine::Translate("message_can_play_mode_boss", GameConfigManager::ZONE_UNLOCK_MODE_BOSS));
-    // TODO(online): stop here when ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline opens its window.
+    if (ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline()) return;
     if (!FindOpen<PopupProgressModeBoss>()) Open<PopupProgressModeBoss>();
   }
 

@@ -7,6 +7,7 @@
 #include "game/core/game_manager.h"
 #include "game/modes/escort/mode_escort_controller.h"
 #include "game/online/context.h"
+#include "game/online/name/change_name_controller.h"
 #include "game/shop/vip/vip_controller.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/widgets/notify_dot.h"
@@ -88,7 +89,7 @@ class IconModeEscort : public IconMode {
 
   static void EscortSelectSuccess() {
     if (!Checked(true)) return;
-    // TODO(online): stop here when ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline opens its window.
+    if (ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline()) return;
     if (!FindOpen<UIEscortSelect>()) Open<UIEscortSelect>();
   }
 

@@ -15,15 +15,17 @@ class ButtonUpdateVersion {
   explicit ButtonUpdateVersion(engine::World&) {}
   static ButtonUpdateVersion& Current() { return engine::World::Current().Part<ButtonUpdateVersion>(); }
 
-  // The answer counts also when the player has left home by then: its gift comes only once.
+  // The answer counts also when the player has left home by then: its gift comes only once. It brings the gifts
+  // of mails and codes too, if their own answers were lost.
   static void InitInfo() { MailController::Current().CheckUpdateNewVersion(EventUpdateNewVersion); }
   static bool IsShown() { return Current().newest > PembrinConfig::versionCode; }
 
  private:
   static void EventUpdateNewVersion(const ResponeUpdateVersion& info) {
     Current().newest = info.version;
-    if (info.isUpdated && !info.gifts.empty())
-      Utils::ReceiveAndShowRewardBasePackage(RewardsOf(info.gifts), PlacementLog::UpdateVersion);
+    if (!info.isUpdated) return;
+    const PackageList gifts = RewardsOf(TakeNewGifts(info.gifts));
+    if (!gifts.empty()) Utils::ReceiveAndShowRewardBasePackage(gifts, PlacementLog::UpdateVersion);
   }
 
   int newest = 0;

@@ -38,6 +38,17 @@ struct Mail : testing::Test, OnlineApp {
     player.Find("Mails/Content").Children().front()->SetName("First");
     Tap({"First"});
   }
+  void LogInAgain(const std::string& change) {
+    server.Run(change);
+    SetServerDown(true);
+    SetServerDown(false);
+    world.Frames(60);
+  }
+  // The server does what is asked, and the game gets nothing that it could read.
+  void LoseNextAnswer(const std::string& route) {
+    server.Run("const route = server.routes.get('" + route + R"('), { handle } = route;
+      route.handle = (...request) => ((route.handle = handle)(...request), 'lost'))");
+  }
   std::string Notice() { return player.Text("DialogBehaviour/Popup/Panel/Text"); }
 };
 
@@ -71,16 +82,35 @@ TEST_F(Mail, ComesWithTheLoginAndIsReadClaimedAndDeleted) {
 
 TEST_F(Mail, AClaimWhoseAnswerWasLostIsPaidAtTheNextTry) {
   OpenFirst();
-  server.SetDown(true);
+  LoseNextAnswer("POST /api/mailUser/markAsCollected");
   Tap({"Buttons/Claim"});
   EXPECT_EQ(Notice(), Translate("lb_check_network"));
-  EXPECT_EQ(Player::Instance->Coin(), coins);
   GameManager::Instance->HideDialog();
-  server.Run("server.db.run('UPDATE mails SET status = 2')");
-  SetServerDown(false);
+  world.Frames(30);
+  Box().ClaimAllRewardMail([](const PackageList& gifts) { EXPECT_EQ(gifts.size(), 2); }, {});
   world.Frames(30);
   Tap({"Buttons/Claim"});
-  EXPECT_EQ(Player::Instance->Coin(), coins + 500);
+  EXPECT_EQ(Notice(), Translate("lb_already_received_reward"));
+  EXPECT_EQ(Player::Instance->Coin(), coins) << "the letter pays nothing by itself";
+}
+
+TEST_F(Mail, GiftsWhoseAnswersWereLostComeOnceWithTheNextLogin) {
+  LoseNextAnswer("POST /api/mailUser/markAllAsCollected");
+  Box().ClaimAllRewardMail({}, {});
+  LoseNextAnswer("msg CLAIM_GIFTCODE_REQUEST");
+  Tap({"Menu", "GiftCode"});
+  player.Type("Input", "SPRING");
+  Tap({"Submit"});
+  LoseNextAnswer("POST /api/mailUser/checkUpdateVersion");
+  LogInAgain("server.settings.versions.newest = 101517; server.db.run('UPDATE versions SET settled = 101516')");
+  EXPECT_EQ(Player::Instance->Coin(), coins);
+  for (int login = 0; login < 3; ++login) {
+    LogInAgain("");
+    EXPECT_EQ(Player::Instance->Coin(), coins + 500 + 300);
+    EXPECT_EQ(Player::Instance->Cash(), cash + 7 + 50);
+    world.Frames(60 * 12);  // until it is uploaded
+  }
+  EXPECT_EQ(server.Run("return server.db.all('SELECT * FROM gifts').length").AsInt(), 0);
 }
 
 TEST_F(Mail, OneThatEndsWhileItIsOpenCloses) {
@@ -111,15 +141,9 @@ TEST_F(Mail, AGiftCodeGivesOnce) {
 }
 
 TEST_F(Mail, AnUpdateGivesItsGiftOnceAndANewerOneShowsItsButton) {
-  const auto logInAgain = [&](const std::string& change) {
-    server.Run(change);
-    SetServerDown(true);
-    SetServerDown(false);
-    world.Frames(60);
-  };
-  logInAgain("server.settings.versions.newest = 101517; server.db.run('UPDATE versions SET settled = 101516')");
+  LogInAgain("server.settings.versions.newest = 101517; server.db.run('UPDATE versions SET settled = 101516')");
   EXPECT_FALSE(player.Shows("Update"));
-  logInAgain("server.settings.versions.newest = 101518");
+  LogInAgain("server.settings.versions.newest = 101518");
   EXPECT_EQ(Player::Instance->Cash(), cash + 50);
   player.Back();
   world.Frames(30);

@@ -45,6 +45,7 @@ void UIMailDetailPopup::Fields(engine::FieldList& f) {
 }
 
 static PackageList RewardsForSharing() {
+  if (!AreReferralsPaid()) return {};
   const DataFriendConfig& data = *Tables::dataFriendShare;
   return RewardsOf({{"Cash", std::to_string(data.ShareCash)}, {"Gold", std::to_string(data.ShareCoin)}});
 }
@@ -53,7 +54,6 @@ void UIMailDetailPopup::Show(const DataMail& listed, const DataMailDetail& detai
   UIBase::Show();
   mail = listed;
   dataDetail = detail;
-  isPaid = std::make_shared<bool>(false);
   ShowWords();
 
   const bool isShare = detail.type == MailType::SHARE, isUpdate = detail.type == MailType::UPDATE;
@@ -93,19 +93,18 @@ void UIMailDetailPopup::ShowClaimed(bool isClaimed) {
   gDelete->SetActive(isClaimed);
 }
 
-// The gifts were there when the mail was opened. So a claim that brings none follows one whose answer was lost.
-static void Pay(const PackageList& claimed, const std::vector<RewardMail>& gifts) {
-  if (claimed.empty()) Analytics::LogEventByName("Reward_Mail_error");
-  const PackageList rewards = claimed.empty() ? RewardsOf(gifts) : claimed;
-  if (rewards.empty()) return LoginNotices::Warn(Translate("txt_error_unknown"));
-  Utils::ReceiveAndShowRewardBasePackage(rewards, PlacementLog::Mail);
+// A claim that brings nothing follows one whose answer was lost, and its gifts have come by another way since.
+static void Pay(const PackageList& claimed, bool hadGifts) {
+  if (!claimed.empty()) return Utils::ReceiveAndShowRewardBasePackage(claimed, PlacementLog::Mail);
+  Analytics::LogEventByName("Reward_Mail_error");
+  LoginNotices::Warn(Translate(hadGifts ? "lb_already_received_reward" : "txt_error_unknown"));
 }
 
 void UIMailDetailPopup::OnClickClaim() {
-  const auto give = [window = engine::Ref<UIMailDetailPopup>(this), isPaid = isPaid,
-                     gifts = dataDetail.gifts](const PackageList& claimed) {
+  const auto give = [window = engine::Ref<UIMailDetailPopup>(this),
+                     hadGifts = !RewardsOf(dataDetail.gifts).empty()](const PackageList& claimed) {
     if (window) window->ShowClaimed(true);
-    if (!std::exchange(*isPaid, true)) Pay(claimed, gifts);
+    Pay(claimed, hadGifts);
   };
   MailController::Current().ClaimRewardMail(mail, give, TellMailFailed);
 }

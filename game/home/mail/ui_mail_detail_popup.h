@@ -34,7 +34,6 @@ class UIMailDetailPopup : public UIBase {
   engine::Ref<engine::Object> gClaim, gDelete, gLink, gShareLink, gUpdate;
   DataMail mail;
   DataMailDetail dataDetail;
-  std::shared_ptr<bool> isPaid;  // shared with the claims that are under way, which may outlive the window
 };
 
 }  // namespace ZD

@@ -5,6 +5,7 @@
 #include "game/data/rewards/package.h"
 #include "game/home/buttons/home_entry.h"
 #include "game/online/context.h"
+#include "game/online/mail/mails.h"
 #include "game/online/pembrin_io.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/ui/window.h"
@@ -17,7 +18,8 @@ constexpr float WAIT_SECONDS = 15;
 
 struct DataGiftCode {
   engine::Map<std::string, std::string> Rewards;  // the pairs of a reward text
-  void Fields(engine::FieldList& f) { f("Rewards", Rewards); }
+  std::vector<RewardMail> Owed;  // the same with their numbers, after any that were lost
+  void Fields(engine::FieldList& f) { f("Rewards", Rewards)("Owed", Owed); }
 };
 
 struct GiftcodeRequest {
@@ -30,7 +32,9 @@ struct GiftcodeRequest {
 
 void Give(const DataGiftCode& gift) {
   Package package;
-  for (const auto& [name, value] : gift.Rewards) LoadPackage::Load(package, name, value);
+  for (const RewardMail& row : TakeNewGifts(gift.Owed)) LoadPackage::Load(package, row.key, row.value);
+  if (gift.Owed.empty())
+    for (const auto& [name, value] : gift.Rewards) LoadPackage::Load(package, name, value);
   package.Receive(PlacementLog::Gift_Code);
   Utils::ShowRewardBasePackage(package.GetAvaiablePackages(), {.isShowAnim = false});
 }

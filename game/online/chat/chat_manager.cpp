@@ -87,6 +87,7 @@ void ChatManager::OnClickShowHide() {
 
 void ChatManager::Subscribe() {
   auto open = [this](bool areBothRead) {
+    isOpening = false;
     _isGetHistory = areBothRead;
     LoadChat(ChannelOfTab());
     StopWaiting();
@@ -95,6 +96,7 @@ void ChatManager::Subscribe() {
   auto getCountry = [this, open](bool isWorldRead) {
     GetHistory(NationalChannel(), {this, [=](bool isRead) { open(isWorldRead && isRead); }});
   };
+  isOpening = true;
   ChatChannel::SendSubcribeChat({this, [this, getCountry] { GetHistory(ChatChannel::GLOBAL, {this, getCountry}); }});
 }
 
@@ -136,7 +138,7 @@ void ChatManager::PutAway() {
 
 // The subscription has gone with the connection.
 void ChatManager::OnDisconnected() {
-  _isGetHistory = false;
+  _isGetHistory = isOpening = false;
   if (!hide) PutAway();
 }
 
@@ -195,7 +197,7 @@ void ChatManager::LoadChat(const std::string& channel) {
 
 // One line of the world is news enough for a hidden panel.
 void ChatManager::OnMessageGlobal(const DataChat& dataChat) {
-  if (hide && !hasNews) {
+  if (hide && !hasNews && !isOpening) {
     _isGetHistory = false;
     ChatChannel::SendUnSubcribeChat();
   }

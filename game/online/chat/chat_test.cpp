@@ -122,6 +122,17 @@ TEST_F(Chat, AHiddenPanelMissesNothing) {
   EXPECT_FALSE(player.Shows("Talk/Lines"));
 }
 
+TEST_F(Chat, ALineThatComesWhileThePanelOpensEndsNoSubscription) {
+  Do(R"(const route = server.routes.get('chat 7002'), { handle } = route;
+    route.handle = (...request) => {
+      server.io.to('global-chat').emit('global-chat', JSON.stringify({ id: 'ADA', msg: 'early' }));
+      return (route.handle = handle)(...request);
+    })");
+  Tap("Handle");
+  Do("await kept.say('late')");
+  EXPECT_EQ(Said(), " other:late");
+}
+
 TEST_F(Chat, HostileLinesAreOnlyShownAndOldOnesGo) {
   Tap("Handle");
   for (int i = 0; i < 50; ++i) Messages::EVENT_CHAT_GLOBAL.Send({.id = "ADA", .msg = std::to_string(i)});

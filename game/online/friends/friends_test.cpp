@@ -150,10 +150,22 @@ TEST_F(FriendsTest, TheLinkBearsTheIdAndWhoCameByItIsListed) {
   Do("await kept.Ada.post('/api/referral', { key: 'k', af_sub5: kept.me, joined: kept.Ada.id })");
   Tap("Friends");
   EXPECT_TRUE(player.Shows("Invite/Dot/Badge"));
-  for (const char* widget : {"Buttons/Invite", "Buttons/Share", "Buttons/Invited"}) Tap(widget);
+  Tap("Buttons/Invite");
+  EXPECT_TRUE(player.Shows("Rewards/Coins") && !player.Shows("Panel/Trade"));
+  for (const char* widget : {"Buttons/Share", "Buttons/Invited"}) Tap(widget);
   EXPECT_TRUE(device.copied.ends_with("?pid=dirazivizoz_referral&af_sub5=" + UserInfo::GetUserId()));
   EXPECT_EQ(player.Text("Player0/Title"), "Ada");
   EXPECT_FALSE(FriendManager::checkFirstShareLink());
+}
+
+TEST_F(FriendsTest, AnInvitationPromisesNothingWhereNobodyCreditsIt) {
+  Do("server.settings.referrals.key = ''");
+  SetServerDown(true);
+  SetServerDown(false);
+  world.Frames(60);
+  for (const char* widget : {"Friends", "Buttons/Invite"}) Tap(widget);
+  EXPECT_EQ(player.Text("Panel/Welcome"), engine::Translate("lb_desc_share_friend_unpaid"));
+  EXPECT_FALSE(player.Shows("Rewards/Coins"));
 }
 
 TEST_F(FriendsTest, ARowSaysHowLongAFriendHasBeenAway) {

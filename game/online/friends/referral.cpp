@@ -2,6 +2,7 @@
 
 #include "engine/device/device.h"
 #include "engine/device/service.h"
+#include "game/data/config/remote_config.h"
 #include "game/data/rewards/load_package.h"
 #include "game/online/friends/friend_manager.h"
 #include "game/profile/user_info.h"
@@ -17,6 +18,8 @@ void DataFriendConfig::Fields(engine::FieldList& f) {
 PackageList DataFriendConfig::RewardClaim() const {
   return {LoadPackage::LoadBasePackage("Gold", std::to_string(ShareCoin))};
 }
+
+bool AreReferralsPaid() { return PembrinRemoteConfig::PlayfabBoolConfig("active_referral", false); }
 
 // The other applications may cover the game, so the toast is drawn first.
 static engine::Routine OfferToOthers(std::string text) {

@@ -18,7 +18,7 @@ static const RegisteredWindow<UIPopupFriendFromShare> registeredList{
 void UIPopupShareFriend::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
   f("txtDescFriendTrade", txtDescFriendTrade)("txtDescShareSuccess", txtDescShareSuccess);
-  f("rewardFake1", rewardFake1)("rewardFake2", rewardFake2);
+  f("rewardFake1", rewardFake1)("rewardFake2", rewardFake2)("gRewards", gRewards);
   f("ShareFriend", &UIPopupShareFriend::ShareFriend)("ShowListFriendShared", &UIPopupShareFriend::ShowListFriendShared);
 }
 
@@ -28,6 +28,10 @@ void UIPopupShareFriend::Show() {
   rewardFake2->Init(ERewardType::Coin, data.ShareCoin);
   txtDescFriendTrade->SetKey("lb_desc_share_friend_trade", data.PercentTrade);
   txtDescShareSuccess->SetKey("lb_desc_share_friend_successed", data.ShareCash, data.ShareCoin);
+  const bool isPaid = AreReferralsPaid();
+  if (!isPaid) txtDescShareSuccess->SetKey("lb_desc_share_friend_unpaid");
+  gRewards->SetActive(isPaid);
+  txtDescFriendTrade->object.SetActive(isPaid && data.PercentTrade > 0);
   FriendManager::Instance().MarkShareLinkSeen();
   UIBase::Show();
 }

@@ -24,6 +24,7 @@ class UIPopupShareFriend : public UIBase {
 
   engine::Ref<engine::Label> txtDescFriendTrade, txtDescShareSuccess;
   engine::Ref<UIResourceItem> rewardFake1, rewardFake2;
+  engine::Ref<engine::Object> gRewards;
 };
 
 class UIPopupFriendFromShare : public UIBase {

@@ -49,7 +49,7 @@ void SendOrder(const std::string& name, Form form, Done onSuccess, Done onError,
 void SendClaim(const std::string& name, Form form, MailController::OnRewards onSuccess, Done onError,
                bool isShowLoading) {
   using Gifts = std::vector<RewardMail>;
-  const auto build = [onSuccess](const Gifts& gifts) { onSuccess(RewardsOf(gifts)); };
+  const auto build = [onSuccess](const Gifts& gifts) { onSuccess(RewardsOf(TakeNewGifts(gifts))); };
   SendRequest<Gifts>(name, std::move(form), build, onError, isShowLoading);
 }
 

@@ -36,9 +36,14 @@ struct ListMail {
 // A pair of a reward text.
 struct RewardMail {
   std::string key, value;
+  int64_t number = 0;  // of one that is handed over; a mail's list of gifts has none
   void Fields(engine::FieldList& f);
 };
 PackageList RewardsOf(const std::vector<RewardMail>& gifts);  // in their order, without those that this version lacks
+
+// The server hands a gift over again and again, until its number is in the save. This leaves out those that are, and
+// enters the others: what it answers must be given at once.
+std::vector<RewardMail> TakeNewGifts(std::vector<RewardMail> gifts);
 
 struct UserRank {
   int RankNumber = 0;

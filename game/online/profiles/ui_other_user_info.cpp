@@ -12,10 +12,10 @@
 #include "game/core/game_manager.h"
 #include "game/data/data_system.h"
 #include "game/data/items/avatars.h"
-#include "game/data/items/item_texts.h"
 #include "game/home/settings/ui_settings_popup.h"
 #include "game/online/chat/chat_manager.h"
 #include "game/online/pembrin_io.h"
+#include "game/online/player_text.h"
 #include "game/online/profiles/other_user_captains.h"
 #include "game/online/profiles/other_user_friendship.h"
 #include "game/online/profiles/other_user_info_context.h"
@@ -103,8 +103,8 @@ void UIOtherUserInfo::ShowPlayer() {
   imgAvatar->picture = Helper::GetAvatarLocalNew(user.Avatar);
   imgFrame->picture = Helper::GetFrameLocalNew(user.AvatarFrame);
   txtId->SetText("ID: " + IdText(user.UserID));
-  txtName->SetText(user.DisplayName.empty() ? Translate("txt_unknow")
-                                            : Helper::AddDotToTextLength(user.DisplayName, 40));
+  const std::string name = PlayerText::Name(user.DisplayName);
+  txtName->SetText(name.empty() ? Translate("txt_unknow") : name);
   txtPVPWinRate->SetText(user.PVPRankNumber < 1 ? "" : Format("{0} {1}", Translate("pvp_rank"), user.PVPRankNumber));
   txtATKNum->SetText(engine::NumberText(user.TotalATK, "0"));
   txtHPNum->SetText(engine::NumberText(user.TotalHP, "0"));
