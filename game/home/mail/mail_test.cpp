@@ -44,10 +44,10 @@ struct Mail : testing::Test, OnlineApp {
     SetServerDown(false);
     world.Frames(60);
   }
-  // The server does what is asked, and the game gets nothing that it could read.
+  // The server does what is asked, and the game gets an answer with nothing in it.
   void LoseNextAnswer(const std::string& route) {
     server.Run("const route = server.routes.get('" + route + R"('), { handle } = route;
-      route.handle = (...request) => ((route.handle = handle)(...request), 'lost'))");
+      route.handle = (...request) => ((route.handle = handle)(...request), null))");
   }
   std::string Notice() { return player.Text("DialogBehaviour/Popup/Panel/Text"); }
 };
@@ -97,6 +97,7 @@ TEST_F(Mail, AClaimWhoseAnswerWasLostIsPaidAtTheNextTry) {
 TEST_F(Mail, GiftsWhoseAnswersWereLostComeOnceWithTheNextLogin) {
   LoseNextAnswer("POST /api/mailUser/markAllAsCollected");
   Box().ClaimAllRewardMail({}, {});
+  world.Frames(30);
   LoseNextAnswer("msg CLAIM_GIFTCODE_REQUEST");
   Tap({"Menu", "GiftCode"});
   player.Type("Input", "SPRING");

@@ -18,7 +18,7 @@ constexpr float WAIT_SECONDS = 15;
 
 struct DataGiftCode {
   engine::Map<std::string, std::string> Rewards;  // the pairs of a reward text
-  std::vector<RewardMail> Owed;  // the same with their numbers, after any that were lost
+  std::vector<RewardMail> Owed;                   // the same with their numbers, after any that were lost
   void Fields(engine::FieldList& f) { f("Rewards", Rewards)("Owed", Owed); }
 };
 

@@ -80,7 +80,7 @@ class ChatManager : public engine::Component {
   float timer = 0;  // until the next line may go
   bool hide = true, hasNews = false, isActiveChat = false;
   bool _isGetHistory = false;  // subscribed, and nothing has been missed since both histories came
-  bool isOpening = false;  // subscribed, and still hidden until the histories have come
+  bool isOpening = false;      // subscribed, and still hidden until the histories have come
   engine::Tween slide;
 };
 

@@ -8,16 +8,22 @@
 #include "game/online/chat/chat_log.h"
 #include "game/online/friends/friend_element.h"
 #include "game/online/friends/friend_manager.h"
+#include "game/online/friends/referral.h"
 #include "game/online/friends/ui_popup_chat_friend.h"
+#include "game/online/profiles/other_user_info_context.h"
+#include "game/profile/player.h"
 #include "game/profile/user_info.h"
 #include "game/ui/window.h"
 
 namespace ZD {
 namespace {
 
+constexpr const char* SETTINGS = R"({
+  referrals: { key: 'k' }, giftCodes: { codes: { SPRING: { rewards: { Gold: 300 } } } } })";
+
 // The game is one player; Ada and Bob are on the same server.
 struct FriendsTest : testing::Test, OnlineApp {
-  FriendsTest() : OnlineApp({.settings = R"({ "referrals": { "key": "k" } })", .save = {{"FIRST_SHARE_LINK", 1}}}) {
+  FriendsTest() : OnlineApp({.settings = SETTINGS, .save = {{"FIRST_SHARE_LINK", 1}}}) {
     Do("kept.me = '" + UserInfo::GetUserId() + R"(';
       for (const name of ['Ada', 'Bob']) server.accounts.change((kept[name] = await server.player()).id, { name });
       kept.ask = (name, Name, more) => kept[name].emit('friend', { Name, uid: kept.me, skip: 0, limit: 50, ...more });
@@ -51,7 +57,7 @@ struct FriendsTest : testing::Test, OnlineApp {
   }
 };
 
-TEST_F(FriendsTest, TwoPlayersMeetTalkAndPart) {
+TEST_F(FriendsTest, TwoPlayersMeetTalkPartAndOneIsBlocked) {
   Tap("Friends");
   EXPECT_EQ(player.Text("Nobody/Text"), engine::Translate("lb_friends_none"));
   Tap("Buttons/Find");
@@ -89,6 +95,27 @@ TEST_F(FriendsTest, TwoPlayersMeetTalkAndPart) {
   Tap("Menu/Unfriend");
   EXPECT_EQ(player.Text("Panel/Count"), "0/20");
   EXPECT_EQ(Do("return (await kept.ask('Ada', '6007')).list.length").AsInt(), 0);
+  Back();
+
+  const int coins = Player::Instance->Coin();
+  Do("await kept.Ada.post('/api/referral', { key: 'k', af_sub5: kept.me, joined: kept.Ada.id })");
+  for (const char* widget : {"Menu", "Mailbox", "ClaimAll"}) Tap(widget);
+  world.Frames(60);
+  Back();
+  Back();
+  Tap("GiftCode");
+  player.Type("Input", "SPRING");
+  Tap("Submit");
+  EXPECT_EQ(Player::Instance->Coin(), coins + Tables::dataFriendShare->ShareCoin + 300);
+
+  for (const bool isTester : {false, true}) {
+    Do(isTester ? "server.settings.login.roles[kept.me] = 'Tester'" : "");
+    SetServerDown(true);
+    SetServerDown(false);
+    OtherUserInfoContext::BlockOtherUserRequest(IdOf("Ada"));
+    world.Frames(30);
+    EXPECT_EQ(Do("return server.accounts.find(kept.Ada.id).ban").IsNull(), !isTester);
+  }
 }
 
 TEST_F(FriendsTest, RequestsLightTheWayAndAreAnswered) {

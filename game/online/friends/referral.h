@@ -18,7 +18,7 @@ namespace Tables {
 extern Table<DataFriendConfig> dataFriendShare;
 }
 
-bool AreReferralsPaid();  // only a server with an attribution service learns who came by a link
+bool AreReferralsPaid();   // only a server with an attribution service learns who came by a link
 void ShareReferralLink();  // to the clipboard, and to the device's other applications
 
 }  // namespace ZD

@@ -36,7 +36,8 @@ class MailController {
   void ReadMail(const std::vector<RequestDeleteMail>& listMail, Done onSuccess, bool isShowLoading = true);
   void ReadAllMail(Done onSuccess, bool isShowLoading = true);
 
-  // Each gift comes once, also one of an earlier claim whose answer was lost: give `onSuccess` no asker that may be gone by then.
+  // Each gift comes once, also one of an earlier claim whose answer was lost: give `onSuccess` no asker that may be
+  // gone by then.
   void ClaimRewardMail(const DataMail& mail, OnRewards onSuccess, Done onError, bool isShowLoading = true);
   void ClaimAllRewardMail(OnRewards onSuccess, Done onError, bool isShowLoading = true);
   void CheckUpdateNewVersion(engine::Reply<const ResponeUpdateVersion&> onSuccess, Done onError = {},

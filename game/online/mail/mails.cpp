@@ -36,7 +36,8 @@ PackageList RewardsOf(const std::vector<RewardMail>& gifts) {
 
 std::vector<RewardMail> TakeNewGifts(std::vector<RewardMail> gifts) {
   const Saved<int64_t> receipt = GIFTS_RECEIVED.Of(UserInfo::GetUserId());
-  std::erase_if(gifts, [last = receipt.Get()](const RewardMail& gift) { return gift.number > 0 && gift.number <= last; });
+  std::erase_if(gifts,
+                [last = receipt.Get()](const RewardMail& gift) { return gift.number > 0 && gift.number <= last; });
   for (const RewardMail& gift : gifts)
     if (gift.number > receipt.Get()) receipt.Set(gift.number);
   return gifts;
