@@ -35,7 +35,7 @@ class SpawnerAllySoldier : public engine::Component {
   }
 
   void FakePickUp(Vec2 from) {
-    Run(Walk(from, posStart->transform.Position(), engine::RandomFloat(TimeFake, TimeFake + 1), curvePickup));
+    Run(Walk(from, posStart->transform.Position(), engine::RandomFloat(TimeFake, TimeFake + 1), curvePickup, BOARDING));
   }
   bool IsAnybodyWalking() const { return walking > 0; }
 
@@ -47,8 +47,10 @@ class SpawnerAllySoldier : public engine::Component {
   }
 
  private:
+  static constexpr float LEAVING = -1, BOARDING = 1.5f;  // the "Direction" of a figure
+
   engine::Routine LetOut(Vec2 spot) {
-    co_await Walk(posStart->transform.Position(), spot, timeIntervalSpawner + 0.5f, curveMove);
+    co_await Walk(posStart->transform.Position(), spot, timeIntervalSpawner + 0.5f, curveMove, LEAVING);
     AllySoldier& soldier =
         Utils::Spawn(*(PickupRange::IsOnWater() ? allySoldierPrefabsWater : allySoldierPrefabs), spot);
     if (BaseTank* vehicle = Skills::Vehicle()) soldier.SetTarget(vehicle->object);
@@ -56,10 +58,11 @@ class SpawnerAllySoldier : public engine::Component {
     lstAlly.emplace_back(soldier);
   }
 
-  engine::Routine Walk(Vec2 from, Vec2 to, float seconds, engine::Curve ease) {
+  engine::Routine Walk(Vec2 from, Vec2 to, float seconds, engine::Curve ease, float direction) {
     const engine::LifeRef<engine::Animator> figure =
         Utils::Spawn(*(PickupRange::IsOnWater() ? fakeAnimWater : fakeAnim), from, engine::AngleOf(to - from) - 90);
-    figure->Set("Speed", 1);
+    figure->Trigger("Run");
+    figure->Set("Direction", direction);
     ++walking;
     co_await engine::MoveTo(figure->transform, to, seconds).Ease(ease);
     --walking;

@@ -1,5 +1,7 @@
 #include "engine/ai/path_grid.h"
+#include "engine/anim/animator.h"
 #include "game/enemy/ai/movers/ally_soldier_mover.h"
+#include "game/enemy/test_leftovers.h"
 #include "game/vehicle/allies/ally_soldier.h"
 #include "game/vehicle/allies/ally_support.h"
 #include "game/vehicle/allies/ally_zombie.h"
@@ -12,6 +14,15 @@ namespace {
 class AlliesTest : public TestRange {
  protected:
   void SetUp() override { Wear(); }
+
+  AllySoldier& Enlist(engine::Vec2 place) {
+    world.Part<engine::PathGrid>().ScanAll({.area = {{-9, -9}, {19, 9}}, .blocking = engine::LayerMask{"OBSTACLE"}});
+    auto& soldier = Spawn<AllySoldier>("Allies/Soldier", place);
+    soldier.SetTarget(tank->object);
+    soldier.InitData(10);
+    return soldier;
+  }
+  float Away(const Ally& ally) const { return (ally.transform.Position() - tank->transform.Position()).Length(); }
 };
 
 TEST_F(AlliesTest, NeighboursFollowTheVehicleUntilTheirTimeIsUpOrItFalls) {
@@ -28,6 +39,42 @@ TEST_F(AlliesTest, NeighboursFollowTheVehicleUntilTheirTimeIsUpOrItFalls) {
   tank->SetCurrentHp(0);
   Pass(0.1f);
   EXPECT_TRUE(Active<AllySoldier>().empty());
+}
+
+TEST_F(AlliesTest, ASoldierGoesRoundAWallThatEndsHisStraightWalk) {
+  engine::Object& wall = Block({0, -4}, "OBSTACLE");
+  wall.Need<engine::BoxCollider>().SetSize({8, 1});
+  AllySoldier& soldier = Enlist({0, -8});
+  Pass(0.1f);
+  EXPECT_EQ(soldier.State(), AllySoldier::StateAlly::FollowPlayerDirection);
+  const auto& anim = soldier.object.Need<engine::Animator>();
+  EXPECT_TRUE(anim.IsIn("Run") && anim.Get("Direction") > 0);
+  EXPECT_TRUE(RunUntil(world, 5, [&] {
+    const engine::Vec3 place = soldier.transform.Position();
+    EXPECT_FALSE(std::abs(place.x) < 4 && std::abs(place.y + 4) < 0.5f);
+    return Away(soldier) < 2.4f;
+  }));
+  EXPECT_EQ(soldier.State(), AllySoldier::StateAlly::FollowPlayerAI);
+}
+
+TEST_F(AlliesTest, ASoldierStandsToShootAtWhomHeSeesUntilHeIsLeftBehind) {
+  Block({0, 2.6f}, "OBSTACLE").Need<engine::BoxCollider>().SetSize({12, 0.3f});
+  const TestTarget& hidden = Stand({0, 3.2f});
+  AllySoldier& soldier = Enlist({0, 1});
+  Pass(2);
+  EXPECT_NE(soldier.State(), AllySoldier::StateAlly::Attack);
+
+  const engine::Vec2 post = soldier.transform.Position();
+  const TestTarget& seen = Stand(post + engine::Vec2(0, -3));
+  Pass(2.4f);
+  EXPECT_EQ(soldier.State(), AllySoldier::StateAlly::Attack);
+  EXPECT_LT((engine::Vec2(soldier.transform.Position()) - post).Length(), 0.3f);
+  EXPECT_EQ(seen.Lost(), 50);
+  EXPECT_EQ(soldier.object.Need<engine::Animator>().Get("Direction"), -1);
+
+  tank->transform.SetPosition({12, -2});
+  EXPECT_TRUE(RunUntil(world, 6, [&] { return Away(soldier) < 2.4f; }));
+  EXPECT_EQ(seen.Lost() + hidden.Lost(), 50);
 }
 
 TEST_F(AlliesTest, AZombieFindsHisWayAndWinsOverWhomHeFells) {

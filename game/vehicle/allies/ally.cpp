@@ -1,6 +1,5 @@
 #include "game/vehicle/allies/ally.h"
 
-#include "engine/ai/path_agent.h"
 #include "engine/ai/path_grid.h"
 #include "engine/anim/animator.h"
 #include "engine/core/world.h"
@@ -14,48 +13,71 @@ using engine::Vec2;
 
 void Ally::Fields(engine::FieldList& f) {
   GameUnit::Fields(f);
-  f.Required("anim", anim).Required("seeker", seeker);
-  f("MoveSpeedAlly", MoveSpeedAlly)("effectHit", effectHit)("sizeFx", sizeFx);
+  f.Required("anim", anim)("MoveSpeedAlly", MoveSpeedAlly)("turnSpeed", turnSpeed)("curveMove", curveMove);
+  f("effectHit", effectHit)("sizeFx", sizeFx);
+}
+
+void Ally::OnEnabled() {
+  GameUnit::OnEnabled();
+  prePos = Place();
 }
 
 void Ally::OnDisabled() {
   GameUnit::OnDisabled();
-  sought.reset();
+  GiveUpWalk();
 }
 
 void Ally::Hide() {
-  PlayHitEffect(effectHit, Place(), sizeFx);
+  PlayFx(effectHit);
   Despawn();
 }
 
-void Ally::WalkTo(Vec2 goal) {
-  anim->Set("Speed", MoveSpeedAlly);
-  const auto& grid = object.world.Part<engine::PathGrid>();
-  if (!grid.Exists() || grid.IsStraightFree(Place(), goal)) {
-    EndPath();
-    Face(goal);
-    const Vec2 way = goal - Place();
-    transform.Move(way.Normalized() * std::min(way.Length(), MoveSpeedAlly * engine::DeltaTime()));
-  } else if (!sought || (*sought - goal).Length() > 0.5f) {
-    sought = goal;
-    seeker->speed = MoveSpeedAlly;
-    seeker->SetDestination(goal);
-  }
+void Ally::PlayFx(const engine::Ref<BaseEffect>& effect) const { PlayHitEffect(effect, Place(), sizeFx); }
+void Ally::SetDirection(float direction) { anim->Set("Direction", direction); }
+
+void Ally::FindPath(Vec2 goal, engine::Reply<const Path&> found) {
+  GiveUpWalk();
+  auto& grid = object.world.Part<engine::PathGrid>();
+  if (!grid.Exists()) return found(Path{goal});
+  request = grid.Find(Place(), goal, {this, [this, found](const engine::PathAnswer& way) {
+                                        request = 0;
+                                        found(way.corners);
+                                      }});
+}
+
+engine::Tween Ally::Walk(const Path& path) {
+  const std::vector<engine::Vec3> points(path.begin(), path.end());
+  return Begin(
+      engine::MoveAlong(transform, points, engine::EPath::Straight, engine::AtSpeed(MoveSpeedAlly)).Ease(curveMove));
+}
+
+engine::Tween Ally::Walk(Vec2 goal, float seconds) { return Begin(engine::MoveTo(transform, goal, seconds)); }
+
+engine::Tween Ally::Begin(engine::Tween walk) {
+  GiveUpWalk();
+  anim->Trigger("Run");
+  return tween = walk;
 }
 
 void Ally::Stand() {
-  anim->Set("Speed", 0);
-  EndPath();
+  GiveUpWalk();
+  anim->Trigger("Idle");
 }
 
-void Ally::EndPath() {
-  if (sought) seeker->Halt();
-  sought.reset();
+void Ally::GiveUpWalk() {
+  tween.Kill();
+  if (request) object.world.Part<engine::PathGrid>().Cancel(std::exchange(request, 0));
+}
+
+Vec2 Ally::TurnAhead() {
+  const Vec2 step = Place() - std::exchange(prePos, Place());
+  if (step.SquaredLength() > 0) Face(Place() + step.Normalized());
+  return step;
 }
 
 void Ally::Face(Vec2 point) {
   const float turn = engine::AngleBetween(transform.Angle(), engine::AngleOf(point - Place()) - 90);
-  const float most = seeker->turnSpeed * engine::DeltaTime();
+  const float most = turnSpeed * engine::DeltaTime();
   transform.Turn(std::clamp(turn, -most, most));
 }
 

@@ -7,6 +7,7 @@
 #include "game/core/utils/constant.h"
 #include "game/enemy/weapons/weapon.h"
 #include "game/units/aiming/aiming_controller.h"
+#include "game/vehicle/allies/ally_gun_order.h"
 
 namespace ZD {
 
@@ -14,10 +15,23 @@ using engine::Vec2;
 
 // His gun. It stays with whom he chases now, where an enemy's keeps its first target.
 class AimingAlly : public AimingController {
+ public:
+  void Fields(engine::FieldList& f) override {
+    AimingController::Fields(f);
+    order.ListIn(f);
+  }
+  void OnFrame() override {
+    order.SetWeapon(order.PointsDown(Transformer->transform));
+    AimingController::OnFrame();
+  }
+
  protected:
   void FindTarget() override {
     if (Agent) Target = Agent->Target;
   }
+
+ private:
+  AllyGunOrder order;
 };
 
 static const engine::Registered<AimingAlly> registeredAim;
@@ -27,6 +41,8 @@ static const engine::Registered<AllySoldierSupport> registered;
 // --- The detector
 
 void DetectEnemyByRange::Fields(engine::FieldList& f) { f("RangeDetect", RangeDetect).Required("Collider", Collider); }
+
+void DetectEnemyByRange::OnCreated() { Collider->SetRadius(RangeDetect); }
 
 void DetectEnemyByRange::OnEnter(engine::Collider& other) {
   if (auto* enemy = other.Get<Enemy>()) AddEnemy(*enemy);

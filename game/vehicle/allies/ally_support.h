@@ -23,6 +23,7 @@ class DetectEnemyByRange : public engine::Component {
   void FindAvaiableEnemy(Found found);
 
   void Fields(engine::FieldList& f) override;
+  void OnCreated() override;
   void OnEnter(engine::Collider& other) override;
   void OnExit(engine::Collider& other) override;
   void OnDisabled() override { isSearching = false; }

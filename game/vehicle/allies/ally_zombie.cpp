@@ -10,7 +10,6 @@
 #include "game/modes/skills/strikes.h"
 #include "game/units/target_choice.h"
 #include "game/vehicle/bullets/area_damage.h"
-#include "game/vehicle/summon.h"
 
 namespace ZD {
 
@@ -18,14 +17,18 @@ static const engine::Registered<AllyZombieAttack> registeredTeeth;
 static const engine::Registered<AllyZombie> registered;
 
 void AllyZombieAttack::Fields(engine::FieldList& f) {
-  f("timeIntervalBullet", timeIntervalBullet)("radiusTakeDmg", radiusTakeDmg);
+  f("timeIntervalBullet", timeIntervalBullet)("radiusTakeDmg", radiusTakeDmg)("firstReach", firstReach);
+  f.Required("layer", layer);
 }
 
-GameUnit* AllyZombieAttack::GetNearlestTarget() {
+void AllyZombieAttack::OpenSize() {
   constexpr float FARTHEST = 50;
-  for (engine::Collider* near : engine::InCircle(transform.Position(), life.reach, Helper::GetLayerMaskEnemy()))
-    if (GameUnit* unit = GameUnit::Of(*near); Helper::CanAttackUnit(unit) && Strikes::CanCarry(*unit)) return unit;
   life.reach = std::min(life.reach + 1, FARTHEST);
+}
+
+GameUnit* AllyZombieAttack::GetNearlestTarget() const {
+  for (engine::Collider* near : engine::InCircle(transform.Position(), life.reach, layer))
+    if (GameUnit* unit = GameUnit::Of(*near); Helper::CanAttackUnit(unit) && Strikes::CanCarry(*unit)) return unit;
   return nullptr;
 }
 
@@ -38,7 +41,7 @@ bool AllyZombieAttack::Chew() {
 }
 
 void AllyZombieAttack::TakeDmgEnemy() {
-  for (engine::Collider* near : engine::InCircle(transform.Position(), radiusTakeDmg, Helper::GetLayerMaskEnemy())) {
+  for (engine::Collider* near : engine::InCircle(transform.Position(), radiusTakeDmg, layer)) {
     GameUnit* unit = GameUnit::Of(*near);
     if (!Helper::CanAttackUnit(unit)) continue;
     unit->TakeDamage(life.dmgAttack, true);
@@ -48,7 +51,7 @@ void AllyZombieAttack::TakeDmgEnemy() {
 
 void AllyZombie::Fields(engine::FieldList& f) {
   Ally::Fields(f);
-  f.Required("attackWeapon", attackWeapon)("effectHit2", effectHit2);
+  f.Required("attackWeapon", attackWeapon)("effectHit2", effectHit2).Required("layer", layer);
 }
 
 void AllyZombie::OnCreated() { attackWeapon->toxicZomnbie.Add(this, &AllyZombie::SpawnNew); }
@@ -64,8 +67,12 @@ AllyZombie& AllyZombie::Raise(const engine::Ref<AllyZombie>& original, const eng
 void AllyZombie::InitData(const ZombieOrders& given) {
   hunt.orders = given;
   hunt.orders.canToxic = given.canToxic && Utils::Chance(given.percentInfection);
-  hunt.excuting = true;
   attackWeapon->Setup(given.damage);
+  ChaseZombie();
+}
+
+void AllyZombie::ChaseZombie() {
+  hunt.excuting = true;
   Run(RunDown());
 }
 
@@ -76,22 +83,38 @@ void AllyZombie::OnDisabled() {
 
 engine::Routine AllyZombie::RunDown() {
   co_await engine::Seconds(hunt.orders.timeExist);
-  DamageArea(Place(), hunt.orders.rangeExplode, Helper::GetLayerMaskEnemy(), hunt.orders.damage);
-  PlayHitEffect(effectHit2, Place());
+  DamageArea(Place(), hunt.orders.rangeExplode, layer, hunt.orders.damage);
+  PlayFx(effectHit2);
   Hide();
 }
 
 void AllyZombie::OnFrame() {
-  constexpr float NEAR = 0.45f;  // to the prey's outline
+  constexpr float NEAR = 0.45f;  // to the prey's outline, for he would never get to the middle of a large one
+  if (const float upward = TurnAhead().y; upward != 0) SetDirection(upward > 0 ? 1 : -1);
   if (!hunt.excuting) return;
-  if (!Helper::CanAttackUnit(hunt.prey.Get())) hunt.prey = attackWeapon->GetNearlestTarget();
-  if (!hunt.prey) return Stand();
+  if (!Helper::CanAttackUnit(hunt.prey.Get())) {
+    Stand();
+    attackWeapon->OpenSize();
+    hunt.prey = attackWeapon->GetNearlestTarget();
+    if (!hunt.prey) return;
+  }
   const GameUnit& prey = *hunt.prey;
-  const engine::Vec2 point = prey.HitCollider2D ? prey.HitCollider2D->ClosestPoint(Place()) : prey.HitCenter();
-  if ((point - Place()).Length() > NEAR) return WalkTo(point);
+  const engine::Vec2 edge = prey.HitCollider2D ? prey.HitCollider2D->ClosestPoint(Place()) : prey.HitCenter();
+  if ((edge - Place()).Length() > NEAR) return MoveAI(edge);
   Stand();
   Face(prey.HitCenter());
   if (attackWeapon->Chew()) anim->Trigger("Attack");
+}
+
+// He aims anew each time that he has arrived. The last step leaves the paths, which keep clear of towers and huts.
+void AllyZombie::MoveAI(engine::Vec2 goal) {
+  constexpr float LAST_STEP = 1;
+  if (IsUnderWay()) return;
+  FindPath(goal, {this, [this, goal](Path path) {
+                    if (path.empty()) return Stand();
+                    if ((path.back() - goal).Length() < LAST_STEP) path.push_back(goal);
+                    Walk(path);
+                  }});
 }
 
 // Those whom he wins over win over nobody.

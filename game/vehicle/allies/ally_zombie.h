@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/core/event.h"
+#include "engine/physics/layers.h"
 #include "engine/time/routine.h"
 #include "game/vehicle/allies/ally.h"
 
@@ -21,8 +22,9 @@ class AllyZombieAttack : public engine::Component {
  public:
   engine::Event<GameUnit&> toxicZomnbie;  // a bite has felled it
 
-  void Setup(float damage) { life = {.dmgAttack = damage}; }
-  GameUnit* GetNearlestTarget();  // each search in vain widens the next
+  void Setup(float damage) { life = {.dmgAttack = damage, .reach = firstReach}; }
+  void OpenSize();                // he looks a little farther
+  GameUnit* GetNearlestTarget() const;
   bool Chew();                    // a frame at the prey; true when he has bitten
 
   void Fields(engine::FieldList& f) override;
@@ -32,9 +34,11 @@ class AllyZombieAttack : public engine::Component {
 
   float timeIntervalBullet = 0.5f;  // between bites
   float radiusTakeDmg = 0.5f;
+  float firstReach = 2;
+  engine::LayerMask layer;  // that he hunts and bites
   struct Life {
     float dmgAttack = 3;
-    float reach = 3, timeTmp = 0;
+    float reach = 0, timeTmp = 0;
   };
   Life life;
 };
@@ -55,11 +59,14 @@ class AllyZombie : public Ally {
   void OnDisabled() override;
 
  private:
+  void ChaseZombie();
+  void MoveAI(engine::Vec2 goal);
   engine::Routine RunDown();
   void SpawnNew(GameUnit& fallen);
 
   engine::Ref<AllyZombieAttack> attackWeapon;
   engine::Ref<BaseEffect> effectHit2;  // with the first, as he bursts
+  engine::LayerMask layer;             // that his burst hurts
 
   struct Hunt {
     ZombieOrders orders;
