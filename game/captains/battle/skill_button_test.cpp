@@ -11,6 +11,7 @@
 #include "game/captains/skills/editor_point_setup.h"
 #include "game/captains/tables/skill_tables.h"
 #include "game/core/game_manager.h"
+#include "game/core/utils/screen_edges.h"
 #include "game/profile/player.h"
 #include "game/profile/player_totals.h"
 #include "game/vehicle/base_tank.h"
@@ -57,6 +58,15 @@ TEST_F(SkillButton, WithoutACaptainThereIsNone) {
   EXPECT_FALSE(player.Shows("Skill/Fire"));
   Button().SelectSkill();
   EXPECT_TRUE(NotedCaptainSkill::casts.empty());
+}
+
+TEST_F(SkillButton, TheBannerLeavesTheScreenAfterASecond) {
+  Begin("[[0,2,25,1]]");
+  player.Tap("Skill/Fire");
+  const engine::Transform& name = player.Find("Band/Name").transform;
+  const auto isSeen = [&] { return Utils::IsPointInScreen(name.Position()); };
+  EXPECT_TRUE(Wait(0.3f, isSeen));
+  EXPECT_TRUE(Wait(1.3f, [&] { return !isSeen(); }));
 }
 
 TEST_F(SkillButton, FiresAFewTimesWithAWaitButAfterTheFirstEver) {

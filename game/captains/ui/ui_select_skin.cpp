@@ -78,6 +78,7 @@ void UISelectSkin::AddItem(const CaptainWare& skin, const engine::Asset<engine::
 }
 
 void UISelectSkin::Select(const CaptainWare& skin) {
+  if (skin == shown) return;
   shown = skin;
   ShowWare(*skeletonGraphic, skin);
   lbName->SetText(skin.Name());

@@ -23,9 +23,9 @@ class AllyZombieAttack : public engine::Component {
   engine::Event<GameUnit&> toxicZomnbie;  // a bite has felled it
 
   void Setup(float damage) { life = {.dmgAttack = damage, .reach = firstReach}; }
-  void OpenSize();                // he looks a little farther
+  void OpenSize();  // he looks a little farther
   GameUnit* GetNearlestTarget() const;
-  bool Chew();                    // a frame at the prey; true when he has bitten
+  bool Chew();  // a frame at the prey; true when he has bitten
 
   void Fields(engine::FieldList& f) override;
 
