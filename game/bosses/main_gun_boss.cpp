@@ -29,16 +29,32 @@ engine::Routine MainGunBoss::Burst(int group, bool& firedAll) {
   firedAll = true;
 }
 
+namespace {
+
+// Another speed for a mover, as long as this lives: a charge may be cut short.
+class Haste {
+ public:
+  Haste(BaseMover& hurried, float speed) : mover(hurried), usual(hurried.MoveSpeed()) { hurried.SetMoveSpeed(speed); }
+  Haste(const Haste&) = delete;
+  ~Haste() {
+    if (mover) mover->SetMoveSpeed(usual);
+  }
+
+ private:
+  engine::Ref<BaseMover> mover;
+  float usual;
+};
+
+}  // namespace
+
 engine::Routine MainGunBoss::GorePlayer() {
   MainGunReturnDirection();
   const double end = engine::GameTime() + GoreTime();
-  const float speed = Mover->MoveSpeed();
-  Mover->SetMoveSpeed(goreSpeed);
+  const Haste haste(*Mover, goreSpeed);
   while (Target && (Target->transform.Position() - transform.Position()).Length() > 1 && engine::GameTime() < end) {
     Mover->Go(Target->transform.Position());
     co_await engine::NextFrame();
   }
-  Mover->SetMoveSpeed(speed);
 }
 
 void MainGunBoss::KeepAiming(float speed, float seconds) {

@@ -201,6 +201,7 @@ void Boss2_2::OnLateFrame() {
 engine::Routine Boss2_2::FireFrontGuns() {
   co_await Move(MoveSpeed);
   co_await Reach(0);
+  IsAttacking = true;  // a stop that came on its way is forgotten
   BossAttacker& guns = Attackers.at(FRONT_GUNS);
   guns.Active(true);
   int bursts = 0;

@@ -47,6 +47,12 @@ TEST_F(TownBosses, TheTankAlternatesAimsAndFallsWithItsTurret) {
   EXPECT_LT((tank.transform.Position() - vehicle.transform.Position()).Length(), 1.2f);
   EXPECT_EQ(tank.Mover->MoveSpeed(), speed);
 
+  vehicle.transform.SetPosition({-3, -3});
+  Ask(Miniboss_1::CHARGE);
+  Wait(0.2f);
+  Ask();
+  EXPECT_EQ(tank.Mover->MoveSpeed(), speed) << "also after a charge that was cut short";
+
   EXPECT_FALSE(CanBeHit(Miniboss_1::SHELLS));
   Fell(Miniboss_1::BURSTS);
   Ask();  // doesn't stop its dying
@@ -95,6 +101,16 @@ TEST_F(TownBosses, TheBusChangesLanesAndAimsFromBothWays) {
 
   bus.Lines = {bus.Lines[0]};
   Perform(Boss2_2::FRONT_GUNS);
+}
+
+TEST_F(TownBosses, TheBusForgetsAStopThatComesOnItsWay) {
+  MakeBus();
+  const float whole = Perform(Boss2_2::FRONT_GUNS);
+  Wait(10);
+  const auto answers = Ask(Boss2_2::FRONT_GUNS);
+  boss->StopAttack();
+  Wait(whole - 0.5f);
+  EXPECT_EQ(*answers, 0);
 }
 
 TEST_F(TownBosses, TheBusHurtsEachSecondThatItStandsOnTheVehicle) {

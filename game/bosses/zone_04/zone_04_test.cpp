@@ -4,6 +4,7 @@
 #include "game/bosses/zone_04/mini_boss_4.h"
 #include "game/enemy/ai/base_mover.h"
 #include "game/enemy/ai/skills/spawn_enemy_skill.h"
+#include "game/enemy/zones/enemy_hit_player.h"
 #include "game/units/aiming/aiming_controller.h"
 #include "game/units/kinds/aoe_unit.h"
 #include "game/units/kinds/carriers.h"
@@ -56,6 +57,14 @@ TEST_F(DepotBosses, ThePorterThrowsThreeAtHalfHisHitPointsAndFallsInTheMiddleOfI
   EXPECT_FALSE(boss);
   ExpectCleanEnd();
   EXPECT_EQ(*answers, 1);
+}
+
+TEST_F(DepotBosses, ThePorterTramplesAtOnceAndThenAtIntervals) {
+  auto& porter = Make<MiniBoss4>("Bosses/MiniBoss4");
+  vehicle.transform.SetPosition(porter.transform.Position());
+  Wait(1.5f * porter.DamagableBody->StayHitInterval);
+  EXPECT_GT(porter.Damage, 0);
+  EXPECT_FLOAT_EQ(Hurt(), 2 * porter.Damage);
 }
 
 TEST_F(DepotBosses, ABarrelThatBurstsInItsFlightDoesNotHoldThePorterUp) {

@@ -31,10 +31,4 @@ engine::Routine MinibossZone7::Perform(int attack) {
   co_await Rest(attack);
 }
 
-engine::Routine MinibossZone7::Dying() {
-  PlayBursts();
-  Die();
-  co_return;
-}
-
 }  // namespace ZD

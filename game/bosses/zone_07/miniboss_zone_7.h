@@ -17,7 +17,7 @@ class MinibossZone7 : public TimedBoss {
 
  protected:
   engine::Routine Perform(int attack) override;
-  engine::Routine Dying() override;
+  engine::Routine Dying() override { return DieAsWreck(); }
 };
 
 }  // namespace ZD
