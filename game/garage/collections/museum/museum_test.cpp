@@ -48,9 +48,9 @@ TEST(Museum, WhatBreaksGivesUpOneRelicWhichIsShownAndStrengthensTheNextBattle) {
   Tables::dataMuseum.Use(table);
   SmallBattle battle("a Rifleman | b Hazards/Barrel | c Hazards/Barrel");
   const float damage = battle.Tank().Damage();
-  std::vector<GameUnit*> units = battle.world.FindAll<GameUnit>();
-  for (GameUnit* unit : units)
-    if (unit->unitType == EEnemyType::Hitable) {
+  const std::vector<GameUnit*> found = battle.world.FindAll<GameUnit>();
+  for (const auto& unit : std::vector<engine::Ref<GameUnit>>(found.begin(), found.end()))
+    if (unit && unit->unitType == EEnemyType::Hitable) {
       battle.Put(unit->transform.Position());
       unit->TakeDamage(1e6f);
       battle.Pass(3);
