@@ -33,8 +33,12 @@ void GuaranteedQueue::OnDisconnect() {
 }
 
 void GuaranteedQueue::Enqueue(Entry entry) {
-  COUNT.Set(std::max(COUNT.Get(), entries.empty() ? 0 : entries.rbegin()->first) + 1);
-  entries.emplace(COUNT.Get(), std::move(entry));
+  int number = std::max(COUNT.Get(), entries.empty() ? 0 : entries.rbegin()->first);
+  if (number == std::numeric_limits<int>::max()) number = 0;  // only a damaged count gets there
+  do ++number;
+  while (entries.contains(number));
+  COUNT.Set(number);
+  entries.emplace(number, std::move(entry));
   Save();
 }
 
