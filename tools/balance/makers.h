@@ -12,7 +12,7 @@ void MakeExpectedGear();  // what the robot wears on each level
 void MakeSeasons();       // seasons and talents
 void MakeCaptains();      // their ranks, levels and skills
 void MakeProducts();      // what is sold for real money
-void MakeRewards();       // achievements, medals and the first week
+void MakeRewards();       // achievements, medals, the first week and what each day brings
 void MakeBossStages();
 void MakeVip(const engine::Data& pointsByProduct);
 void Report();  // who pays nothing against the enemies, level by level

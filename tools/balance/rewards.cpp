@@ -1,6 +1,7 @@
-// Achievements, the chests of the zones' medals, and the quests of the first week.
+// Achievements, the chests of the zones' medals, the first week, and all that a day brings.
 #include <functional>
 
+#include "game/data/config/game_config_manager.h"
 #include "tools/balance/curves.h"
 #include "tools/balance/free_player.h"
 #include "tools/balance/makers.h"
@@ -20,6 +21,31 @@ int Even(double value) {
 }
 std::string Reward(const std::string& name, double count) {
   return "{" + name + ":" + std::to_string(Even(count)) + "}";
+}
+
+// ---- Gifts that are the same for everybody are measured in levels: what so many would give a newcomer.
+
+constexpr int LEVELS_A_DAY = 6;  // that somebody wins who pays nothing
+constexpr int SECOND_DAY = LEVELS_A_DAY + 1, FIRST_WITH_CAPTAINS = LEVELS + 1;
+
+std::string CoinsOf(double levels) { return Reward("Gold", levels * Coins(SECOND_DAY)); }
+std::string BlueprintsOf(double levels) { return Reward("Blueprint", levels * BlueprintRate(SECOND_DAY) / 100); }
+std::string TitaniumOf(double levels) { return Reward("Titanium", levels * TitaniumRate(SECOND_DAY) / 100); }
+std::string DogTagsOf(double levels) { return Reward("Dog_Tag", levels * DogTagRate(FIRST_WITH_CAPTAINS) / 100); }
+std::string MedalsOf(double levels) { return Reward("Medal", levels * MedalRate(FIRST_WITH_CAPTAINS) / 100); }
+std::string GasFor(double levels) { return Reward("Gas", levels * ZD::GameConfigManager::QUANTITY_GAS_PLAY_BATTLE); }
+// No curve has these, so they are counted.
+std::string Cash(int count) { return Reward("Cash", count); }
+std::string SilverKeys(int count) { return Reward("Silver Key", count); }
+std::string GoldenKeys(int count) { return Reward("GoldenKey", count); }
+std::string One(const char* name) { return Reward(name, 1); }
+
+using Milestones = std::vector<std::pair<int, std::string>>;
+
+Data RowsOf(const Milestones& milestones) {
+  Data::List rows;
+  for (const auto& [point, reward] : milestones) rows.push_back(Data::Members{{"point", point}, {"reward", reward}});
+  return rows;
 }
 
 // ---- Achievements
@@ -97,7 +123,7 @@ void MakeZoneRewards() {
 
 // ---- The first week, for somebody who pays nothing and wins so many levels a day
 
-constexpr int LEVELS_A_DAY = 6, KILLS_A_LEVEL = 50;
+constexpr int KILLS_A_LEVEL = 50;
 
 int PlayerLevelAfter(int levels) {
   float experience = 0;
@@ -155,11 +181,130 @@ void MakeFirstWeek(const char* table, int moreCashAtFirst) {
     add(day, "Login_Count", std::to_string(day), 10);
     for (const auto& [kind, condition] : QuestsOf(day, players[day * LEVELS_A_DAY])) add(day, kind, condition, 20);
   }
-  constexpr std::pair<int, const char*> PRIZES[] = {
-      {50, "{Gold:3000}"},    {130, "{Silver Key:3}"},     {220, "{Blueprint:20}"},    {310, "{Cash:100}"},
-      {400, "{GoldenKey:2}"}, {500, "{Equipment Rare:1}"}, {620, "{Equipment Epic:1}"}};
-  auto prize = [&](int i) { return Data::Members{{"point", PRIZES[i - 1].first}, {"reward", PRIZES[i - 1].second}}; };
-  WriteTable(table, Data::Members{{"mileStoneReward", ListOf(std::size(PRIZES), prize)}, {"questConfigs", quests}});
+  const Milestones prizes = {
+      {50, CoinsOf(3)},     {130, SilverKeys(3)},         {220, BlueprintsOf(12.5)},   {310, Cash(100)},
+      {400, GoldenKeys(2)}, {500, One("Equipment Rare")}, {620, One("Equipment Epic")}};
+  WriteTable(table, Data::Members{{"mileStoneReward", RowsOf(prizes)}, {"questConfigs", quests}});
+}
+
+// ---- Calendars
+
+// One reward a day fits its cell, and three the last.
+void MakeWelcomeGifts() {
+  const Data::List gifts[] = {
+      {CoinsOf(2)},
+      {One("Equipment Great")},
+      {Cash(100)},
+      {SilverKeys(3)},
+      {BlueprintsOf(12.5)},
+      {GoldenKeys(1)},
+      {One("Equipment Rare"), Cash(200), GoldenKeys(2)},
+  };
+  auto row = [&](int day) { return Data::Members{{"indexDays", day}, {"dataRewards", gifts[day - 1]}}; };
+  WriteTable("dataRewardsLogin7Days", Data::Members{{"dataRewards", ListOf(std::size(gifts), row)}});
+}
+
+// Two rewards a day fit its row. Every fifth day is a larger one.
+void MakeCalendar() {
+  const Data::List gifts = {
+      CoinsOf(1) + GasFor(2),
+      BlueprintsOf(4) + One("Attack Booster"),
+      Cash(20) + CoinsOf(1),
+      SilverKeys(1) + TitaniumOf(4),
+      One("Equipment Great") + Cash(20),
+      CoinsOf(2) + GasFor(3),
+      BlueprintsOf(6) + One("HP Booster"),
+      Cash(30) + DogTagsOf(9),
+      SilverKeys(2) + TitaniumOf(7),
+      GoldenKeys(1) + Cash(30),
+      CoinsOf(3) + GasFor(4),
+      BlueprintsOf(9) + One("Reviral"),
+      Cash(40) + MedalsOf(14),
+      SilverKeys(3) + TitaniumOf(12),
+      One("Equipment Rare") + Cash(80),
+  };
+  WriteTable("dailyLoginGiftConfig", Data::Members{{"dailyGiftPackages", gifts}});
+}
+
+// ---- Every day
+
+// Together they are worth twice the points of the last chest: nobody has to do all, or to pay.
+void MakeDailyQuests() {
+  auto quest = [](const char* id, int count, const char* link, int points, const std::string& reward) -> Data {
+    return Data::Members{
+        {"questId", id}, {"requiredNum", count}, {"openLink", link}, {"packages", reward}, {"dailyPoints", points}};
+  };
+  const Data::List quests = {
+      quest("LOGIN_GAME", 1, "NONE", 10, CoinsOf(0.3)),
+      quest("PLAY_CAMPAIGN_COUNTER_2", 2, "PLAY_CAMPAIGN", 15, CoinsOf(0.5) + GasFor(1)),
+      quest("CLAIM_TIME_REWARD", 1, "TIME_REWARD", 10, CoinsOf(0.3)),
+      quest("UPGRADE_EQUIPMENT_1", 1, "EQUIPMENT_PAGE", 10, BlueprintsOf(2)),
+      quest("UPGRADE_VEHICLE_1", 1, "SELECT_VEHICLE_POPUP", 10, TitaniumOf(3)),
+      quest("CLAIM_OR_BUY_DAILY_PACK", 1, "DAILY_PACK_POPUP", 10, Cash(10)),
+      quest("OPEN_GOLDEN_CHEST", 1, "PAGE_SHOP_CHEST", 15, Cash(15)),
+      quest("OPEN_SILVER_CHEST", 1, "PAGE_SHOP_CHEST", 10, CoinsOf(0.4)),
+      quest("PURCHASE_INAPP_1", 1, "SHOP_PAGE", 20, GoldenKeys(1)),
+      quest("PAY_CASH_200", 200, "SHOP_PAGE", 15, SilverKeys(2)),
+      quest("BUY_OR_WATCH_VID_GAS", 1, "BUY_GAS", 10, CoinsOf(0.4)),
+      quest("PLAY_ROUND_SURVIVAL_1", 1, "MAIN_PAGE", 10, CoinsOf(0.5)),
+      quest("PLAY_ROUND_MODE_BOSS_1", 1, "MAIN_PAGE", 10, DogTagsOf(4)),
+      quest("MERGE_EQUIPMENT", 1, "PAGE_FUSE", 10, BlueprintsOf(3)),
+      quest("PLAY_PVP_5_TIME", 5, "PAGE_PVP", 15, Reward("Honor Point", 20)),
+      quest("PLAY_ESCORT_1_TIME", 1, "MAIN_PAGE", 10, MedalsOf(8)),
+      quest("ROLL_LUCKY_WHEEL_2_TIME", 2, "POPUP_LUCKY_WHEEL", 10, Cash(10)),
+  };
+  WriteTable("dailyQuestconfig", Data::Members{{"quests", quests}});
+}
+
+// Players who began before the second table keep the first.
+void MakeDailyChests() {
+  const Milestones first = {
+      {20, CoinsOf(1)}, {40, GasFor(3) + BlueprintsOf(3)}, {60, SilverKeys(1) + TitaniumOf(4)},
+      {80, Cash(20)},   {100, GoldenKeys(1) + CoinsOf(2)},
+  };
+  const Milestones second = {
+      {20, CoinsOf(1) + GasFor(2)}, {40, BlueprintsOf(5) + DogTagsOf(4)},  {60, SilverKeys(1) + TitaniumOf(6)},
+      {80, Cash(25) + MedalsOf(8)}, {100, GoldenKeys(1) + One("Reviral")},
+  };
+  WriteTable("questProgressDailyPointConfig", Data::Members{{"rewards", RowsOf(first)}});
+  WriteTable("questProgressDailyPointConfig_V2", Data::Members{{"rewards", RowsOf(second)}});
+}
+
+// Anticlockwise. The two rarest stand on the purple segments, 1 and 6.
+void MakeWheel() {
+  Data::List segments;
+  auto add = [&](const char* title, double percent, const std::string& reward) {
+    const int id = static_cast<int>(segments.size());
+    segments.push_back(Data::Members{{"id", id}, {"reward", reward}, {"title", title}, {"percent", percent}});
+  };
+  add("A few coins", 22, CoinsOf(0.3));
+  add("Golden key", 1.5, GoldenKeys(1));
+  add("Blueprints", 17, BlueprintsOf(1));
+  add("Small change", 11, Cash(10));
+  add("One battle", 15, GasFor(1));
+  add("Titanium", 10, TitaniumOf(1));
+  add("Jackpot", 0.5, Cash(100));
+  add("Booster", 7, One("Attack Booster"));
+  add("Many coins", 10, CoinsOf(1));
+  add("Silver key", 6, SilverKeys(1));
+  WriteTable("luckyWheelData", Data::Members{{"dataRewards", segments}});
+}
+
+// An hour in all. The third reward wants a video: it must be of a kind that bundles list after the other two.
+void MakeTeaBreaks() {
+  Data::List breaks;
+  auto add = [&](int minutes, const std::string& reward) {
+    const int id = static_cast<int>(breaks.size());
+    const std::string title = "name_tea_break_" + std::to_string(id);
+    breaks.push_back(Data::Members{{"id", id}, {"title", title}, {"minutes", minutes}, {"reward", reward}});
+  };
+  add(1, CoinsOf(0.2) + GasFor(0.4));
+  add(3, CoinsOf(0.3) + BlueprintsOf(0.5));
+  add(5, Cash(5) + GasFor(0.6));
+  add(10, CoinsOf(0.5) + BlueprintsOf(1));
+  add(15, CoinsOf(0.7) + Cash(5) + TitaniumOf(3));
+  add(25, Cash(10) + BlueprintsOf(2) + SilverKeys(1));
+  WriteTable("onlineTImeRewardData", Data::Members{{"onlineRewardConfigs", breaks}});
 }
 
 }  // namespace
@@ -169,6 +314,12 @@ void MakeRewards() {
   MakeZoneRewards();
   MakeFirstWeek("quest7DaysData", 0);
   MakeFirstWeek("quest7DaysDataAbTest", 5);
+  MakeWelcomeGifts();
+  MakeCalendar();
+  MakeDailyQuests();
+  MakeDailyChests();
+  MakeWheel();
+  MakeTeaBreaks();
 }
 
 }  // namespace balance
