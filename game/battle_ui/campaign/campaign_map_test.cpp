@@ -177,7 +177,7 @@ TEST_F(CampaignMap, TheSelectorEntersOnlyWhatIsUnlocked) {
   };
   swipe(-400);
   EXPECT_FALSE(player.Shows("Enter"));
-  EXPECT_EQ(player.Text("Condition"), "Finish zone 2 to get here.");
+  EXPECT_EQ(player.Text("Condition"), "Clear zone 2 to get here.");
   swipe(400);
   swipe(400);
   Press("Enter");
