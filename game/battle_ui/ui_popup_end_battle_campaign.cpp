@@ -52,8 +52,9 @@ void UIPopupEndBattleCampaign::Show(bool won, PackageList missionReceiveRewards)
   RateController& rating = RateController::Current();
   if (rating.CanOpenRatePopup(won, playedLevel, playedZone)) rating.ShowPopupRateWhenBackHomeUI();
   Present(won);
-  if (won && GameConfigManager::SHOW_TUT_EQUIP_EQUIPMENT() &&
-      !TutorialController::Current().IsDoneStep(TutStep::EQUIP_EQUIPMENT))
+  const TutorialController& guide = TutorialController::Current();
+  if (won && GameConfigManager::SHOW_TUT_EQUIP_EQUIPMENT() && !guide.IsDoneAllTutorials &&
+      !guide.IsDoneStep(TutStep::EQUIP_EQUIPMENT))
     ShowOnlyHome();
 }
 

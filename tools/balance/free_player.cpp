@@ -19,8 +19,9 @@ std::vector<FreePlayer> FreePlayer::BeforeEachLevel() {
   std::vector<FreePlayer> all;
   FreePlayer player;
   for (int n = 1; n <= ALL; ++n) {
+    const FreePlayer newcomer = player.Guided();
     player.Spend();
-    all.push_back(player);
+    all.push_back(n == 2 ? newcomer : player);
     player.Earn(n);
   }
   return all;
@@ -34,6 +35,13 @@ void FreePlayer::Earn(int n) {
   titanium += 1.6f * later + PLAYS * TitaniumRate(n) / 100;
   pieces += PLAYS * EquipmentRate(n) / 100 + CHESTS * (1 + static_cast<float>(Zone(n)) / 3);
   ++played;
+}
+
+// Who drives on as soon as the guided steps let go has the first gun as it came, and one more level of the vehicle.
+FreePlayer FreePlayer::Guided() const {
+  FreePlayer guided = *this;
+  ++guided.levels[VEHICLE];
+  return guided;
 }
 
 void FreePlayer::Spend() {

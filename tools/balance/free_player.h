@@ -24,6 +24,7 @@ class FreePlayer {
 
  private:
   void Earn(int n);
+  FreePlayer Guided() const;
   void Spend();
   bool Owns(int slot) const { return slot <= played && static_cast<float>(slot) <= pieces; }
   float CoinsFor(int slot) const;

@@ -107,6 +107,11 @@ TEST_F(CampaignMap, ShowsWhereAnEnemyLivesButKeepsItLocked) {
   player.Drag("Zone5", {400, 0});
   world.Frames(40);
   EXPECT_TRUE(player.Shows("Stamp4/Chosen"));
+
+  GetUI<UIProgressionMap>()->ShowWithIndexZone(20, 1);
+  GameManager::Instance->OpenHomeUI();
+  world.Frames(180);
+  EXPECT_FALSE(store.Has("IS_SHOW_CUTSCENE_Z21")) << "a look at zone 21 doesn't give its story away";
 }
 
 TEST_F(CampaignMap, ADifficultyOpensWithTheOneBefore) {

@@ -40,7 +40,9 @@ static const RegisteredWindow<CutSceneZ21> registered{"UI/UI NEW/Cut Scene Z21",
 
 static void CheckCutSceneZ21() {
   const Saved<bool> shown("IS_SHOW_CUTSCENE_Z21");
-  if (shown.Exists() || Player::Instance->CurrentZone != 21) return;
+  const Player& player = *Player::Instance;
+  // The encyclopedia also chooses zones that are still locked.
+  if (shown.Exists() || player.CurrentZone != 21 || player.MaxUnlockedZone < 21) return;
   shown.Set(true);
   Open<CutSceneZ21>();
 }

@@ -7,7 +7,7 @@
 namespace ZD {
 
 // TODO(bosses): a figure of its own for each boss whose row says campaign/unknown_boss.
-Table<DataZoneQuest> Tables::dataZoneQuest("dataZoneQuest");
+Table<DataZoneQuest> Tables::dataZoneQuest("Data_Zone_Quest");
 
 void DataZoneQuest::ZoneConditional::Fields(engine::FieldList& f) {
   f("indexZone", indexZone)("skeletonBoss", skeletonBoss)("animationBossName", animationBossName);

@@ -140,12 +140,14 @@ class FirstStart : public testing::Test {
   }
 
   // Mended, because it is the way that is tested here: survey measures the balance.
-  void WinAndGoHome() {
+  void Win() {
     RobotPlayer robot;
     Wait(
         300, [&] { return robot.Play(), Trial::MendVehicle(), world->Find<EndPopup>(); }, "the end of the level");
     EXPECT_EQ(GameplayManager::Instance->State(), GameState::Win);
     world->Frames(300);
+  }
+  void GoHome() {
     auto isHome = [this] { return world->SceneName() == "MainUI" && !GameManager::Instance->IsFading(); };
     for (int presses = 0; presses < 20 && !isHome(); ++presses) {
       if (world->SceneName() != "MainUI") player.Back();
@@ -176,7 +178,9 @@ TEST_F(FirstStart, LeadsThroughTheTutorialAndTheFirstLevels) {
   world->Frames(45);
   EXPECT_THROW(player.Tap("Body/Settings"), std::runtime_error);
   FollowTheGuide();
-  WinAndGoHome();
+  Win();
+  EXPECT_FALSE(player.Shows("Buttons/Next")) << "it would lead past the guided steps";
+  GoHome();
   EXPECT_EQ(Player::Instance->MaxUnlockedLevel, 1);
   FollowTheGuide();
   EXPECT_TRUE(Player::Instance->GetEquipmentWearing(0)) << "the gun that the first level gave";
@@ -188,7 +192,9 @@ TEST_F(FirstStart, LeadsThroughTheTutorialAndTheFirstLevels) {
   EXPECT_EQ(Player::Instance->GetCurrentTank()->Level(), 2);
   CloseWindows();
   for (const char* widget : {"Play", "Zone1/Page/Levels/Level2", "Start"}) Press(widget);
-  WinAndGoHome();
+  Win();
+  EXPECT_TRUE(player.Shows("Buttons/Next"));
+  GoHome();
 
   Restart();
   EXPECT_EQ(world->SceneName(), "MainUI");
