@@ -75,7 +75,7 @@ const std::vector<Family>& Families() {
       {"smuggle_pack_3_7usd", {6.99}, {}},
       {"vehicle_pack_", {4.99, 9.99, 19.99}, {}},
       {"unlock_vehicle_", {9.99}, {"{Bat Mobile:1}"}},
-      {"event_sale_coin_", {4.99, 9.99, 19.99}, {}},
+      {"event_sale_coin_", {4.99, 9.99, 19.99}, {"", "", "{Gold:1600000}"}},
       {"event_backfriday_",
        {4.99, 9.99, 19.99},
        {"{Cash:600}{GoldenKey:4}", "{Cash:1300}{GoldenKey:9}{Medal:60}",
