@@ -1,4 +1,5 @@
 #include "game/battle_ui/ui_pause_game.h"
+#include "engine/ui/rect.h"
 
 #include "engine/core/world.h"
 #include "engine/time/clock.h"
@@ -21,12 +22,13 @@ static const RegisteredWindow<UIPauseGame> registered{"Battle/Pause", {.inBattle
 void UIPauseGame::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
   f("parentIconSkill", parentIconSkill)("prefIconSkill", prefIconSkill)("tooltip", tooltip)("btnGiveUp", btnGiveUp);
-  f("BackScene", &UIPauseGame::BackScene)("CloseTooltip", &UIPauseGame::CloseTooltip);
+  f("btnResume", btnResume)("BackScene", &UIPauseGame::BackScene)("CloseTooltip", &UIPauseGame::CloseTooltip);
 }
 
 void UIPauseGame::Show() {
   OnStartAnimationClose.Add(this, &UIPauseGame::OpenUIResume);
   btnGiveUp->SetActive(GameManager::Instance->CurrentModeGameplay != EModeGamePlay::TUTORIAL);
+  if (!btnGiveUp->IsActive()) btnResume->SetPosition({0, btnResume->Position().y});
   ShowSkills();
   CloseTooltip();
   UIBase::Show();

@@ -4,6 +4,10 @@
 
 #include "game/ui/ui_base.h"
 
+namespace engine {
+class Rect;
+}  // namespace engine
+
 namespace ZD {
 
 class IconSkill;
@@ -26,6 +30,7 @@ class UIPauseGame : public UIBase {
   void CloseTooltip();
 
   engine::Ref<engine::Object> btnGiveUp, parentIconSkill;
+  engine::Ref<engine::Rect> btnResume;
   engine::Ref<IconSkill> prefIconSkill;
   engine::Ref<TooltipDescribeSkill> tooltip;
 };

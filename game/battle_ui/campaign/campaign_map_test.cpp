@@ -108,7 +108,7 @@ TEST_F(CampaignMap, ShowsWhereAnEnemyLivesButKeepsItLocked) {
   world.Frames(40);
   EXPECT_TRUE(player.Shows("Stamp4/Chosen"));
 
-  GetUI<UIProgressionMap>()->ShowWithIndexZone(20, 1);
+  FindOpen<UIProgressionMap>()->ShowWithIndexZone(20, 1);
   GameManager::Instance->OpenHomeUI();
   world.Frames(180);
   EXPECT_FALSE(store.Has("IS_SHOW_CUTSCENE_Z21")) << "a look at zone 21 doesn't give its story away";
