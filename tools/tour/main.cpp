@@ -9,6 +9,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/ai/behaviour_tree.h"
 #include "engine/core/data.h"
 #include "engine/core/fields.h"
 #include "engine/core/load_pace.h"
@@ -22,6 +23,7 @@
 #include "game/app/trial.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"
+#include "game/bosses/boss_frame.h"
 #include "game/captains/captain_inventory.h"
 #include "game/captains/skills/base_active_skill.h"
 #include "game/captains/tables/captain_tables.h"
@@ -46,7 +48,7 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   --stage N              the road of ESCORT, or the stage of MODE_BOSS
   --seed N               1 unless said; the same seed gives the same tour
   --geared               with the equipment that the balance expects on that level, as in survey
-  --mended               the vehicle is mended while the robot plays
+  --mended               the vehicle is mended all the time
   --size 1080x2340
   --offline
   --tester               with the testers' buttons
@@ -66,6 +68,8 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   skill NAME             the vehicle gets it: skill Rage
   captain NAME           joins, and uses the skill at once: captain Oren_Talvik
   hurt PERCENT           takes that much of the vehicle's hit points
+  attack N               the boss does that attack, and none of his own choice any more
+  fell N                 that group of his parts falls
   text WIDGET            prints what it shows
 It is logged in to a server of its own, unless --offline. Nothing is kept on the disk.
 It fails when the robot is stuck or anything complains.
@@ -109,6 +113,11 @@ class Tour {
     } else if (what == "hurt") {
       ZD::GameUnit& vehicle = *ZD::BattleTargets::Current().Vehicle;
       vehicle.TakeDamage(vehicle.HP() * std::stof(name) / 100, false);
+    } else if (what == "attack") {
+      Boss().object.Need<engine::BehaviourTree>().Stop();
+      Boss().Attack([] {}, std::stoi(name));
+    } else if (what == "fell") {
+      for (const auto& part : Boss().Attackers.at(std::stoi(name)).Parts) part->TakeDamage(part->HP());
     } else if (what == "toast") {
       ZD::ToastManager::ShowMessage(rest);
     } else if (what == "wait") {
@@ -167,6 +176,12 @@ class Tour {
     std::puts("");
   }
 
+  ZD::BossFrame& Boss() {
+    const std::vector<ZD::BossFrame*> bosses = world.FindAll<ZD::BossFrame>();
+    if (bosses.empty()) throw std::invalid_argument("there is no boss");
+    return *bosses.front();
+  }
+
   static void GiveSkill(const std::string& name) {
     ZD::IDSkill skill{};
     if (!engine::FromJson('"' + name + '"', skill)) throw std::invalid_argument("there is no skill " + name);
@@ -207,7 +222,7 @@ class Tour {
     double passed = 0;
     for (; passed < seconds && (!plays || ZD::Trial::Result(robot) == EResult::Open); passed += 1.0 / 60) {
       plays ? robot.Play() : robot.LetGo();
-      if (plays && options.isMended) ZD::Trial::MendVehicle();
+      if (options.isMended && ZD::BattleTargets::Current().Vehicle) ZD::Trial::MendVehicle();
       const auto begin = Clock::now();
       const double before = WorkDone();
       world.Frame(1.0 / 60);
