@@ -26,7 +26,7 @@ void Boss_5_new::Fields(engine::FieldList& f) {
   f.Required("spawner3", spawner3).Required("spawner4", spawner4);
   f("Attack3AMaxEnemiesAtOnce", Attack3AMaxEnemiesAtOnce)("Attack3BMaxEnemiesAtOnce", Attack3BMaxEnemiesAtOnce);
   f.Required("glow1", glow1).Required("glow2", glow2)("warningTime", warningTime);
-  f("delaySniperAttack", delaySniperAttack);
+  f("delaySniperAttack", delaySniperAttack)("volleyWarningTime", volleyWarningTime);
 }
 
 engine::Routine Boss_5_new::Perform(int attack) {
@@ -48,12 +48,17 @@ engine::Routine Boss_5_new::Perform(int attack) {
   }
 }
 
+// A volley's warning is taken out of its pause, so the attack lasts no longer for it.
 engine::Routine Boss_5_new::FirePlainly(int group, int extraVolleys) {
   BossAttacker& guns = Attackers.at(group);
+  const float warning = std::min(volleyWarningTime, guns.Rate);
   for (int left = guns.Loops + extraVolleys; left > 0; --left) {
     if (!guns.CanAttack()) co_return;
+    guns.Warning(true);
+    co_await Seconds(warning);
+    guns.Warning(false);
     guns.Attack();
-    co_await Seconds(guns.Rate);
+    co_await Seconds(guns.Rate - warning);
   }
   co_await Rest(group);
 }

@@ -17,6 +17,8 @@ class Boss_5_new : public TimedBoss {
  public:
   enum EGroup { GUNS, RAIN, DOORS, HORNS, SNIPERS, KEEP, BEACON };
 
+  float volleyWarningTime = 0.5f;  // of all guns but the snipers
+
   std::vector<engine::Ref<RocketRainCircle>> listRocket;  // one for each part of the rain
   engine::Ref<SensorDetectPlayer> sensorDetectPlayer;     // who is in it has the rain behind him, else all around
   float radiusAroundPlayer = 3;

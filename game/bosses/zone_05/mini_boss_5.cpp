@@ -194,10 +194,12 @@ void MiniBoss5::EndDive(GameUnit& helicopter) {
 // --- The landing
 
 engine::Routine MiniBoss5::Landing() {
-  const bool lands = HasRoomForSoldier();
-  lands ? aiming->Deactivate() : aiming->Active();
-  co_await Seconds(1);
-  if (lands) co_await SetDownSoldiers();
+  if (HasRoomForSoldier()) {
+    aiming->Deactivate();
+    co_await Seconds(1);
+    co_await SetDownSoldiers();
+  }
+  co_await TakeAim();
   co_await Sweep();
 }
 
@@ -221,8 +223,6 @@ engine::Routine MiniBoss5::SetDownSoldiers() {
   engine::MoveTo(transform, aloft, 1);
   co_await Seconds(1);
   flyingMover->ForceUpdateShadow = true;
-  aiming->Active();
-  co_await Seconds(1);
 }
 
 bool MiniBoss5::HasRoomForSoldier() {
@@ -239,8 +239,15 @@ void MiniBoss5::SendSoldier() {
   soldiers.emplace_back(soldier);
 }
 
-engine::Routine MiniBoss5::Sweep() {
+engine::Routine MiniBoss5::TakeAim() {
+  aiming->Active();
+  for (const auto& gun : {Attack2_Gun_1, Attack2_Gun_2}) gun->AttackWarning(true);
+  co_await Seconds(1);
+  for (const auto& gun : {Attack2_Gun_1, Attack2_Gun_2}) gun->AttackWarning(false);
   aiming->Deactivate();
+}
+
+engine::Routine MiniBoss5::Sweep() {
   const auto swing = [this](SingleShotWeapon& gun, float to) {
     gun.transform.SetLocalAngle(-to);
     return engine::Vary(&gun.object, -to, to, engine::AtSpeed(Attack2_GunRotateSpeed),

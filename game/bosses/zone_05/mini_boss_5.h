@@ -69,6 +69,7 @@ class MiniBoss5 : public BossFrame {
   engine::Routine SetDownSoldiers();
   void SendSoldier();
   bool HasRoomForSoldier();
+  engine::Routine TakeAim();
   engine::Routine Sweep();
 
   engine::Routine Salvo();

@@ -4,6 +4,7 @@
 #include "game/bosses/zone_05/boss_5_new.h"
 #include "game/bosses/zone_05/mini_boss_5.h"
 #include "game/enemy/ai/skills/spawn_enemy_skill.h"
+#include "game/enemy/weapons/gun_weapon.h"
 #include "game/enemy/weapons/launchers/cell_rain.h"
 
 namespace ZD {
@@ -78,6 +79,19 @@ TEST_F(PassBosses, TheFortRainsAroundWhoIsFarAndBehindWhoIsNear) {
   expectRain({0, 2}, {{3, -3}, {0, -3}, {-3, -3}});
   expectRain({0, -3}, {{0, 0}, {-3, 0}, {3, 0}});
   EXPECT_NEAR(engine::AngleOf(Boss_5_new::ABC(7, {}, 1).back()), -153, 0.01f);
+}
+
+TEST_F(PassBosses, TheFortsGunsWarnBeforeTheyFire) {
+  auto& fort = Make<Boss_5_new>("Bosses/Boss_5_new");
+  for (const int group : {Boss_5_new::GUNS, Boss_5_new::HORNS, Boss_5_new::KEEP, Boss_5_new::BEACON}) {
+    SCOPED_TRACE(group);
+    const engine::Object& sign = *fort.Attackers[group].Parts[0]->object.GetInChildren<GunWeapon>(true)->warningSign;
+    const auto answers = Ask(group);
+    Wait(0.4f);
+    EXPECT_TRUE(sign.IsActiveInScene());
+    ASSERT_TRUE(RunUntil(world, 10, [&] { return *answers > 0; }));
+    EXPECT_FALSE(sign.IsActiveInScene());
+  }
 }
 
 TEST_F(PassBosses, TheFortCapsEachPairOfDoors) {

@@ -150,7 +150,7 @@ Routine Boss6::ThrowSaws() {
   BossAttacker& saws = Attackers.at(SAWS);
   saws.Active(true);
   for (int i = 0; i < saws.Loops; ++i) {
-    if (!saws.CanAttack()) co_return;
+    if (!saws.CanAttack()) co_return saws.Active(false);
     co_await ThrowPair(0, 2);
     co_await ThrowPair(1, 3);
     co_await Seconds(saws.Rate);

@@ -20,6 +20,7 @@ void IconControllerByQuorr::Show(int status) {
 void IconControllerByQuorr::OnFrame() {
   if (!std::exchange(ResetAnim, false)) return;
   std::string state = ListNameStatus.at(StatusAnim);
+  state.erase(state.find_last_not_of(' ') + 1).erase(0, state.find_first_not_of(' '));
   if (CheckFrontBack) state += StatusDirection == 1 ? " FRONT" : StatusDirection == 0 ? " BACK" : "";
   AnimatorControl->Play(state);
   AnimatorControl->speed = SpeedAnim;
