@@ -2,6 +2,7 @@
 // stands higher. Its name is that of its schedule in the calendar. A mode without seasons numbers its boards itself, and
 // calls `keep` and `standings`; with `lowestWins` its scores are times.
 import { isoDate } from './calendar.js';
+import { nameOf } from './cards.js';
 import { optional, text, whole } from './checks.js';
 import { Refusal } from './errors.js';
 
@@ -102,7 +103,13 @@ export class Leaderboard {
       RankNumber: index + 1,
       Score: score * this.#sign,
       UserId: account,
-      PlayerData: { DisplayName: name, Avatar: chosen || avatar, Kill: kills, TimePlay: seconds, Country: country },
+      PlayerData: {
+        DisplayName: nameOf(this.#server, { id: account, name }),
+        Avatar: chosen || avatar,
+        Kill: kills,
+        TimePlay: seconds,
+        Country: country,
+      },
     }));
   }
 }

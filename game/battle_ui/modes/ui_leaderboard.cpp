@@ -8,6 +8,7 @@
 #include "game/core/utils/time_texts.h"
 #include "game/data/items/avatars.h"
 #include "game/data/items/item_texts.h"
+#include "game/online/player_text.h"
 #include "game/online/profiles/other_user_info_context.h"
 #include "game/profile/user_info.h"
 #include "game/ui/rewards/reward_row.h"
@@ -61,10 +62,7 @@ void ElementRankingLeaderboard::ShowRank(int rank) {
 }
 
 void ElementRankingLeaderboard::ShowPlayer(const InfoSurvivalRanking& player, int longestName) {
-  if (player.DisplayName.empty())
-    labelNameUser->SetKey("rank_nameless");
-  else
-    labelNameUser->SetText(Helper::AddDotToTextLength(player.DisplayName, longestName));
+  labelNameUser->SetText(Helper::AddDotToTextLength(PlayerText::Line(player.DisplayName), longestName));
   avatar->object.SetActive(!player.CanDownloadAvatar());
   frame->object.SetActive(!player.CanDownloadAvatar());
   avatar->picture = Helper::GetAvatarLocal(player.Avatar);
