@@ -27,7 +27,8 @@ void PageMode::Fields(engine::FieldList& f) {
 void PageMode::SnapTo(const engine::Rect& target, bool isAnimated) {
   scrollRect->Stop();
   engine::KillTweens(*scrollRect);
-  const float y = -target.transform.LocalPosition().y;  // the content's own place is its upper edge
+  // The content's own place is its upper edge.
+  const float y = -(target.transform.LocalPosition().y + target.LocalBox().max.y);
   const auto set = [this](float offset) { scrollRect->SetOffset({0, offset}); };
   if (isAnimated) {
     engine::Vary(scrollRect.Get(), scrollRect->Offset().y, y, 0.2, set).Ease(engine::EEase::Linear);
