@@ -93,6 +93,7 @@ void EndPopup::OnBannerEnd() {
   Switch(activeWhenFinishAnimation, true);
   Switch(partilcesActives, isWin);
   AnimationState_Complete();
+  OnBannerPlayed.Raise();
 }
 
 // --- Rewards

@@ -30,6 +30,8 @@ class EndPopup : public UIBase {
   static constexpr const char *ANIMATION_START_WIN = "Action1", *ANIMATION_START_LOSE = "Action2";
   static constexpr const char *ANIMATION_LOOP_WIN = "Loop", *ANIMATION_LOOP_LOSE = "Loop2";
 
+  engine::Event<> OnBannerPlayed;
+
   // The buttons. Each goes home until a mode says where to.
   virtual void NextLevel() { OpenHome(); }
   virtual void ReplayLevel() { OpenHome(); }

@@ -87,7 +87,10 @@ static void EndBossBattle(UIGameplayManager& manager, bool isWin) {
   Popup* popup = Open<Popup>(isWin);
   if (!popup) return;
   manager.allowBackKey = false;
-  popup->OnFinishAnimationShow.Add(&manager, [&manager] { manager.allowBackKey = true; });
+  // A win is sent only after its banner: who left sooner would lose it.
+  (isWin ? popup->OnBannerPlayed : popup->OnFinishAnimationShow).Add(&manager, [&manager] {
+    manager.allowBackKey = true;
+  });
 }
 
 void UIGameplayManager::EndModeBoss(bool isWin) { EndBossBattle<UIPopupEndModeBoss>(*this, isWin); }

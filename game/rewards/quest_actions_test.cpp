@@ -7,8 +7,11 @@
 #include "game/battle/robot/robot_player.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/daily_quests.h"
+#include "game/modes/boss/map_mode_boss.h"
 #include "game/modes/campaign/campaign_payout.h"
 #include "game/modes/campaign/map_controller.h"
+#include "game/modes/escort/map_escort.h"
+#include "game/modes/escort/payload.h"
 #include "game/modes/ranking/test_ranked.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/merge/merge_equipment_manager.h"
@@ -22,7 +25,6 @@
 #include "game/shop/store/iap_manager.h"
 #include "game/ui/openers.h"
 #include "game/ui/ui_manager.h"
-#include "game/vehicle/base_tank.h"
 
 namespace ZD {
 namespace {
@@ -47,15 +49,33 @@ struct QuestActions : testing::Test, RankedApp {
     world.Frames(60);
     for (const char* button : buttons) Press(button);
   }
-  // From its card on the page of modes.
-  void Lose(const std::string& mode) {
-    for (int zone = 1; zone <= 3; ++zone) CompleteZone(zone);
-    for (const std::string& button : {std::string("Tabs/Modes"), mode + "/Play"}) Press(button);
+  // From its card on the page of modes, wherever the last battle has left the player.
+  void Enter(std::initializer_list<const char*> buttons) {
+    ASSERT_TRUE(Reach("MainUI", 5));
+    ASSERT_TRUE(Wait(10, [] { return !GameManager::Instance->IsFading(); }));
+    Pass(2);
+    CloseAll();
+    for (int zone = 1; zone <= 7; ++zone) CompleteZone(zone);
+    Me().SetGas(20);
+    Press("Tabs/Modes");
+    for (const char* button : buttons) Click(button);
     ASSERT_TRUE(Wait(20, GameplayManager::IsRunning));
-    BaseTank& tank = *GameplayManager::Instance->CurrenTank();
-    tank.isImmortaling = false;
-    tank.TakeDamage(1e9f, false);
+  }
+  void LoseSurvival() {
+    ASSERT_NO_FATAL_FAILURE(Enter({"Survival/Play"}));
+    Wreck();
     Pass(3);
+  }
+  void BeatBoss() {
+    ASSERT_NO_FATAL_FAILURE(Enter({"BossMode/Play", "Stage1/Medal", "Fight"}));
+    Pass(1);
+    for (const auto& boss : MapModeBoss::Instance->GetAllBoss()) boss->OnUnitDie.Raise(*boss);
+    Pass(6);
+  }
+  void BringTruck() {
+    ASSERT_NO_FATAL_FAILURE(Enter({"Escort/Play", "Ride"}));
+    Payload::Instance->transform.SetPosition(MapEscort::Current()->targetParking->transform.Position());
+    Pass(5);
   }
   static void GetRich() {
     Me().AddCoin(5'000'000, PlacementLog::None);
@@ -153,7 +173,9 @@ TEST_F(QuestActions, DailyQuests) {
          IAPManager::PurchaseNew(GameConfigManager::Product("starter_pack"), [] {});
          TestServices::Pay();
        }},
-      {PLAY_ROUND_SURVIVAL_1, [&] { Lose("Survival"); }},
+      {PLAY_ROUND_SURVIVAL_1, [&] { LoseSurvival(); }},
+      {PLAY_ROUND_MODE_BOSS_1, [&] { BeatBoss(); }},
+      {PLAY_ESCORT_1_TIME, [&] { BringTruck(); }},
   };
   for (const auto& [id, action] : ROWS) {
     SCOPED_TRACE(engine::NameOf(id));

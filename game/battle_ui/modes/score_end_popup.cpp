@@ -4,6 +4,8 @@
 
 #include "game/core/game_manager.h"
 #include "game/ui/dialog/notices.h"
+#include "game/ui/dialog/ui_notify.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 
@@ -43,6 +45,8 @@ engine::Routine ScoreEndPopup::ActionRequestFalse(float seconds) {
   co_await engine::RealSeconds(seconds);
   Cover(false);
   ShowPopupRequestFalse(FailureText(), Reply(this, [this] { RequestSendScore(); }), Reply(this, [this] { GiveUp(); }));
+  co_await engine::Until([] { return !FindOpen<UINotify>(); });
+  GiveUp();  // the back key has closed it
 }
 
 void ScoreEndPopup::GiveUp() {

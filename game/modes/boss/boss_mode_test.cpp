@@ -15,8 +15,10 @@
 #include "game/modes/boss/map_mode_boss.h"
 #include "game/modes/boss/mode_boss_controller.h"
 #include "game/modes/ranking/test_ranked.h"
+#include "game/online/name/ui_change_name.h"
 #include "game/services/test_services.h"
 #include "game/ui/dialog/ui_notify.h"
+#include "game/ui/ui_manager.h"
 #include "game/ui/window.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"
@@ -28,11 +30,6 @@ using engine::TimeSpan;
 
 ModeBossController& Mode() { return ModeBossController::Current(); }
 BaseTank& Tank() { return *GameplayManager::Instance->CurrenTank(); }
-
-void Wreck() {
-  Tank().isImmortaling = false;
-  Tank().TakeDamage(1e9f, false);
-}
 
 struct BossMode : testing::Test, RankedApp {
   BossMode() {
@@ -84,6 +81,8 @@ TEST_F(BossMode, FromTheCardToTheRankingAndTheNextStage) {
   Tap("Stage1/Card/Rank");
   EXPECT_EQ(Mode().UserRanking.YourScore.RankNumber, 2);
   EXPECT_TRUE(player.Text("Own/Score").starts_with("1 min 10.0"));
+  const std::string other = Mode().UserRanking.TopUser.at(0).PlayerData->DisplayName;
+  EXPECT_TRUE(other.starts_with("Guest")) << other;
 }
 
 TEST_F(BossMode, WithoutAServerAWinWaitsForARetryAndPaysOnce) {
@@ -107,6 +106,29 @@ TEST_F(BossMode, WithoutAServerAWinWaitsForARetryAndPaysOnce) {
   EXPECT_TRUE(Mode().CountWin({1, 1, best - 1}).empty());
   Mode().SetUnlockLevel(1);
   EXPECT_TRUE(Mode().IsPassMissionStage(1) && Mode().GetMaxUnlockLevel() == 2);
+}
+
+TEST_F(BossMode, TheBackKeyWaitsUntilAWinIsSent) {
+  Fight();
+  WinAfter(2);
+  ASSERT_TRUE(Wait(10, [&] { return player.Back(), world.SceneName() == "MainUI"; }));
+  EXPECT_EQ(Mode().GetMaxUnlockLevel(), 2);
+}
+
+TEST_F(BossMode, EachCardAsksTheNamelessForAName) {
+  player.Back();
+  Pass(1);
+  for (int zone : {2, 7}) CompleteZone(zone);
+  store.Set("TURN_CHANGE_NAME", 0);
+  const int gas = Player::Instance->Gas();
+  for (const char* card : {"Survival/Play", "BossMode/Play", "Escort/Play"}) {
+    Click(card);
+    EXPECT_TRUE(FindOpen<UIChangeName>()) << card;
+    EXPECT_EQ(UIManager::Current()->OpenPopups().size(), 1u) << card;
+    player.Back();
+    Pass(1);
+  }
+  EXPECT_EQ(Player::Instance->Gas(), gas);
 }
 
 TEST_F(BossMode, ThreeFreePlaysThenThreeByVideoUntilMidnight) {

@@ -35,10 +35,6 @@ struct Escort : testing::Test, RankedApp {
   static Payload& Truck() { return *Payload::Instance; }
   static BaseTank& Tank() { return *GameplayManager::Instance->CurrenTank(); }
 
-  void Click(std::string_view button) {  // also below the screen's edge
-    player.Find(button).Need<engine::Button>().Click();
-    Pass(1);
-  }
   void Ride() {
     world.DefineTemplate("Maps/MapEscort/escort_1_level_1", R"({ "extends": "Own" })");
     Click("Escort/Play");
@@ -110,14 +106,21 @@ TEST_F(Escort, WithoutAServerAWinWaitsForARetryAndPaysOnce) {
   EXPECT_EQ(Mode().GetMaxUnlockMap(), 1);
 }
 
+TEST_F(Escort, TheBackKeyGivesUpAWinThatCannotBeSent) {
+  RideUntilTheClockRuns();
+  SetServerDown(true);
+  Park(1);
+  ASSERT_TRUE(FindOpen<UINotify>());
+  player.Back();
+  EXPECT_TRUE(Reach("MainUI", 5)) << "else nothing is left to tap";
+  EXPECT_EQ(Mode().GetTotalScore(), 0);
+}
+
 TEST_F(Escort, EachLossSaysWhyAndTheDayHasThreeRides) {
   const std::pair<const char*, std::function<void()>> losses[] = {
       {"The truck was wrecked.", [] { Truck().TakeDamage(1e9f); }},
       {"The depot has closed for today.", [this] { Pass(300); }},
-      {"Your vehicle was wrecked.", [] {
-         Tank().isImmortaling = false;
-         Tank().TakeDamage(1e9f, false);
-       }}};
+      {"Your vehicle was wrecked.", Wreck}};
   for (const auto& [why, lose] : losses) {
     RideUntilTheClockRuns();
     lose();

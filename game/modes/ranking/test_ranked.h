@@ -1,10 +1,13 @@
 // For tests of the side modes: the real game at home, logged in, with the campaign done as far as they need.
 #pragma once
 
+#include "engine/ui/button.h"
 #include "game/app/test_online.h"
+#include "game/battle/gameplay_manager.h"
 #include "game/core/game_manager.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
+#include "game/vehicle/base_tank.h"
 
 namespace ZD {
 
@@ -29,6 +32,15 @@ struct RankedApp : OnlineApp {
   void Tap(std::string_view widget, double thenWait = 1) {
     player.Tap(widget);
     Pass(thenWait);
+  }
+  void Click(std::string_view button) {  // also below the screen's edge
+    player.Find(button).Need<engine::Button>().Click();
+    Pass(1);
+  }
+  static void Wreck() {
+    BaseTank& tank = *GameplayManager::Instance->CurrenTank();
+    tank.isImmortaling = false;
+    tank.TakeDamage(1e9f, false);
   }
   void GoHomeBy(std::string_view button) {  // of a battle's end; waits for the windows that open again
     player.Tap(button);

@@ -1,5 +1,6 @@
 // Survival as players meet it, against the real server.
 #include "engine/ui/button.h"
+#include "engine/ui/rect.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"
 #include "game/battle_ui/modes/milestone_popups.h"
@@ -7,6 +8,7 @@
 #include "game/battle_ui/modes/ui_rewards_season_survival.h"
 #include "game/battle_ui/modes/ui_survival_leadboard.h"
 #include "game/battle_ui/ui_pause_game.h"
+#include "game/home/page_mode.h"
 #include "game/modes/ranking/test_ranked.h"
 #include "game/modes/survival/gameplay_mode_survival.h"
 #include "game/ui/dialog/ui_notify.h"
@@ -32,17 +34,11 @@ struct Survival : testing::Test, RankedApp {
   }
   void Score(int points) { GameplayMode_Survival::Instance->CalculatePoint(100.0f * points); }
   void Die() {
-    BaseTank& tank = *GameplayManager::Instance->CurrenTank();
-    tank.isImmortaling = false;
-    tank.TakeDamage(1e9f, false);
+    Wreck();
     Pass(3);
   }
   bool CanLeave() { return player.Find("Buttons/Home").Need<engine::Button>().IsInteractable(); }
-  void Leave() {
-    player.Tap("Buttons/Home");
-    ASSERT_TRUE(Reach("MainUI", 5));
-    Pass(2);
-  }
+  void Leave() { GoHomeBy("Buttons/Home"); }
   void Send(const SurvivalRun& run) {
     Mode().SendScoreSurvival(run, [run] { Mode().CountRun(run); }, {});
     Pass(0.1);
@@ -96,6 +92,20 @@ TEST_F(Survival, TheCardRefusesBeforeItTakesAnything) {
   EXPECT_TRUE(player.Shows("Body/Empty") && player.Shows("Body/NotPlayed"));
   EXPECT_EQ(Mode().GetRanking(), -1);
   EXPECT_EQ(Player::Instance->Gas(), gas);
+}
+
+TEST_F(Survival, ThePageBringsACardToItsTop) {
+  OpenPage();
+  engine::Object& cards = player.Find("Cards/Content");
+  for (int more = 0; more < 3; ++more) world.Copy(*world.Template("BossMode/Card"), &cards);
+  Pass(0.1);
+  const float top = cards.Children()[0]->transform.Position().y;
+  for (const auto& [index, isAnimated] : {std::pair{2, true}, {1, false}}) {
+    engine::Object& card = *cards.Children()[index];
+    world.Find<PageMode>()->SnapTo(card.Need<engine::Rect>(), isAnimated);
+    Pass(0.5);
+    EXPECT_NEAR(card.transform.Position().y, top, 0.15f);
+  }
 }
 
 TEST_F(Survival, WithoutAServerTheScoreWaitsForARetryAndCountsOnce) {
