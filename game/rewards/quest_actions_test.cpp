@@ -147,13 +147,14 @@ TEST_F(QuestActions, DailyQuests) {
          Me().AddTitaniumMaterial(50, PlacementLog::None);
          Follow(UPGRADE_VEHICLE_1, {"Actions/Upgrade", "Offer/LevelUp"});
        }},
+      {OPEN_SILVER_CHEST, [&] { Follow(OPEN_SILVER_CHEST, {"Silver/Buttons/Cash"}); }},
+      {OPEN_GOLDEN_CHEST, [&] { Follow(OPEN_GOLDEN_CHEST, {"Golden/Buttons/Cash"}); }},
+      // After the chests, as it may hold a key.
       {CLAIM_OR_BUY_DAILY_PACK,
        [&] {
          Follow(CLAIM_OR_BUY_DAILY_PACK, {"Support/Watch"});
          TestServices::WatchAd();
        }},
-      {OPEN_SILVER_CHEST, [&] { Follow(OPEN_SILVER_CHEST, {"Silver/Buttons/Cash"}); }},
-      {OPEN_GOLDEN_CHEST, [&] { Follow(OPEN_GOLDEN_CHEST, {"Golden/Buttons/Cash"}); }},
       {CLAIM_TIME_REWARD,
        [&] {
          Skip(engine::TimeSpan(0, 1, 0));
