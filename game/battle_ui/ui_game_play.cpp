@@ -7,6 +7,7 @@
 #include "game/battle_ui/hud/ui_radar.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
+#include "game/devtools/tester.h"
 #include "game/modes/boss/boss_mode_ui.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/modes/survival/survival_mode_ui.h"
@@ -32,7 +33,6 @@ void UIGamePlay::OnCreated() {
 void UIGamePlay::Show() {
   UIBase::Show();
   if (GameManager::Instance) ShowPartsOfMode();
-  // TODO(devtools): _btnCheatInfo, for testers only; for them OpenPauseMenu also opens the battle's tester panel.
 }
 
 void UIGamePlay::ShowPartsOfMode() {
@@ -66,10 +66,11 @@ void UIGamePlay::InitLevelCampaign() {
 void UIGamePlay::OpenPauseMenu() {
   if (UIGameplayManager::IsMatch()) {
     // TODO(pvp): only once the match, or the battle against the world boss, has started.
-    return UIGameplayManager::Instance->Back();
+    UIGameplayManager::Instance->Back();
+  } else if (const auto tank = GameplayManager::Instance->CurrenTank(); tank && tank->IsAlive()) {
+    UIGameplayManager::Instance->ShowUIPauseGame();
   }
-  const auto tank = GameplayManager::Instance->CurrenTank();
-  if (tank && tank->IsAlive()) UIGameplayManager::Instance->ShowUIPauseGame();
+  OpenCanvasCheatInGame();
 }
 
 static bool HasVehicle() {

@@ -116,11 +116,7 @@ bool GameManager::IsTesterVarlok() {
   return *role == EUserRole::Tester || *role == EUserRole::Manager || *role == EUserRole::Admin;
 }
 
-// TODO(devtools): the template "Canvas_Cheat".
-void GameManager::OpenCanvasCheat() {
-  if (!IsTesterVarlok()) return;
-  if (const engine::Object* panel = World::Current().Template("Canvas_Cheat")) World::Current().Copy(*panel);
-}
+void GameManager::OpenCanvasCheat() { WindowType::Find("CheatPanel")->opener(); }
 
 bool GameManager::IsHumanSelect() { return SELECT_HUMAN.Get(); }
 void GameManager::SetHumanSelect(bool human) { SELECT_HUMAN.Set(human); }

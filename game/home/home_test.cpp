@@ -4,6 +4,7 @@
 #include "engine/device/service.h"
 #include "game/app/test_app.h"
 #include "game/core/game_manager.h"
+#include "game/core/server_session.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
@@ -115,11 +116,10 @@ TEST_F(Home, LargeAmountsFitTheirCounters) {
 }
 
 TEST_F(Home, OnlyTestersFindTheirPanel) {
-  world.DefineTemplate("Canvas_Cheat", "{}");
   GoHome();
   player.Tap("Body/Menu");
   for (bool isTester : {false, true}) {
-    StartOptions::Current().isTester = isTester;
+    ServerSession::Current().UserRole = isTester ? EUserRole::Tester : EUserRole::Player;
     world.Frames(40);
     EXPECT_EQ(player.Shows("Entries/Testers"), isTester);
   }

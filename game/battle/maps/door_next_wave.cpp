@@ -123,7 +123,6 @@ void DoorNextWave::Pass() {
 
 void DoorCompleteTutorial::Pass() {
   engine::Store::Current().Set("pref_user_tutorial", 1);
-  // TODO(devtools): destroy the TestMap, when there is one.
   GameManager::Instance->OpenHomeUI();
 }
 

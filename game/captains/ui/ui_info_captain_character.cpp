@@ -57,7 +57,6 @@ void UIInfoCaptainCharacter::Fields(engine::FieldList& f) {
   f("ShowDescInfoCaptain", &UIInfoCaptainCharacter::ShowDescInfoCaptain);
 }
 
-// TODO(devtools): testers get a panel here that gives captains and what raises them.
 void UIInfoCaptainCharacter::Show() {
   UIBase::Show();
   Messages::EVENT_SELECT_CAPTAIN.Listen(&*captainInfoView, &CaptainInfoView::Select);

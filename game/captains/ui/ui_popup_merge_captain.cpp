@@ -72,7 +72,6 @@ void UIPopupMergeCaptain::Fields(engine::FieldList& f) {
   f("InfoClick", &UIPopupMergeCaptain::InfoClick)("OpenShopPackADN", &UIPopupMergeCaptain::OpenShopPackADN);
 }
 
-// TODO(devtools): testers get a control here that fulfils the recipe.
 void UIPopupMergeCaptain::Show(ECaptain captain) {
   UIBase::Show();
   Messages::EVENT_SELECT_CAPTAIN_MERGE.Listen(&*captainInfoView, &CaptainInfoView::Select);

@@ -110,6 +110,14 @@ class BtnUnlockCurrency : public ButtonSelectCaptain {
 
 // Leads to the feature that gives it as a reward.
 class BtnEventCaptain : public ButtonSelectCaptain {
+ public:
+  void Fields(engine::FieldList& f) override {
+    ButtonSelectCaptain::Fields(f);
+    f("GiveToTester", &BtnEventCaptain::GiveToTester);
+  }
+
+ private:
+  void GiveToTester() { Unlock(CaptainWare(ware)); }
   std::string Source() const { return ware.Condition().At("Value"); }
 
   void LoadInfo() override {
@@ -127,7 +135,6 @@ class BtnEventCaptain : public ButtonSelectCaptain {
            (source == "LaborDay" || source == "ALL_EVENT");
   }
 
-  // TODO(devtools): a tester's control beside it gives the ware at once.
   void Select() override {
     const std::string source = Source();
     const bool leadsOn =

@@ -21,6 +21,7 @@ class PageTalent : public MainScrollPage {
   static inline Sole<PageTalent> Instance;  // from when the page is first seen
 
   void UpgradeTalent();
+  void UpgradeTalentSuccess(ETalentType type);
   void CheckTutorials() override;
 
   void Fields(engine::FieldList& f) override;
@@ -40,7 +41,6 @@ class PageTalent : public MainScrollPage {
   engine::Routine Roll(ETalentType type);
   engine::Routine Blink(TalentIcon& icon);
   int GetRandomIndex();
-  void UpgradeTalentSuccess(ETalentType type);
 
   engine::Ref<TalentButton> button;
   engine::Ref<engine::Object> grid, goRandomPoint, goFxUnlock;

@@ -32,18 +32,6 @@ static const HomeEntry settings{{.name = "Settings",
                                  .title = "title_settings",
                                  .open = [] { Open<UISettingsPopup>(); }}};
 
-static bool HasCheatPanel() {
-  return GameManager::IsTesterVarlok() && engine::World::Current().Template("Canvas_Cheat") != nullptr;
-}
-static void OpenCheatPanel() { GameManager::OpenCanvasCheat(); }
-static const HomeEntry cheats{{.name = "Testers",
-                               .place = EHomePlace::Menu,
-                               .order = 99,
-                               .icon = "home/survey",
-                               .title = "title_testers",
-                               .open = OpenCheatPanel,
-                               .isShown = HasCheatPanel}};
-
 // The dot of the button that opens the menu.
 struct BtnExpandMenu : IconNotify<BtnExpandMenu> {
   static bool IsWaiting() { return HomeEntry::IsAnyWaiting(EHomePlace::Menu); }

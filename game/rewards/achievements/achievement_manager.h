@@ -29,12 +29,11 @@ class AchievementManager : public ProfilePart {
   bool CanShowNotify() const;                                // some step waits to be claimed
 
   bool ClaimAchievement(EAchievementId id);  // checks, marks and gives in one step
+  void CheckStateNotify() { OnChangeNotifyRewardsAchievement.Raise(CanShowNotify()); }
 
   engine::Event<bool> OnChangeNotifyRewardsAchievement;  // with CanShowNotify
 
  private:
-  void CheckStateNotify() { OnChangeNotifyRewardsAchievement.Raise(CanShowNotify()); }
-
   engine::Map<EAchievementId, AchievementRecord> dictRecord;
 };
 

@@ -125,7 +125,6 @@ void Controller::MarkPurchased(const std::string& productId) {
   if (isLoadData) LoadData();
 }
 
-// TODO(devtools): the testers' panel calls it.
 void Controller::ShowSaleTest(int index) {
   offers.clear();
   Add((index % PackCount() + PackCount()) % PackCount());
