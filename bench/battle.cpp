@@ -2,10 +2,10 @@
 // while the map streams in and when a wave of 30 appears, and whether memory grows.
 #include <algorithm>
 #include <cstdio>
-#include <ctime>
 #include <fstream>
 #include <vector>
 
+#include "bench/thread_time.h"
 #include "engine/core/world.h"
 #include "engine/time/random.h"
 #include "game/app/start.h"
@@ -25,19 +25,6 @@ static double Megabytes() {
   long all = 0, resident = 0;
   std::ifstream("/proc/self/statm") >> all >> resident;
   return static_cast<double>(resident) * 4096 / 1e6;
-}
-
-// Of the game's thread alone: what else runs on the machine doesn't count.
-static double Milliseconds() {
-  timespec now{};
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-  return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) / 1e6;
-}
-
-static double Frame(engine::World& world) {
-  const double begin = Milliseconds();
-  world.Frame(1.0 / 60);
-  return Milliseconds() - begin;
 }
 
 // Each zone in turn, each time with its next level.

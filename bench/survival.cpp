@@ -1,9 +1,9 @@
 // Late in a run of survival, with the arena full: what its frames cost on each map, without a window.
 #include <algorithm>
 #include <cstdio>
-#include <ctime>
 #include <vector>
 
+#include "bench/thread_time.h"
 #include "engine/core/world.h"
 #include "game/app/trial.h"
 #include "game/battle/gameplay_manager.h"
@@ -12,15 +12,6 @@
 #include "game/vehicle/base_tank.h"
 
 using namespace ZD;
-
-// Of the game's thread alone, in milliseconds.
-static double Frame(engine::World& world) {
-  timespec begin{}, end{};
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &begin);
-  world.Frame(1.0 / 60);
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &end);
-  return static_cast<double>(end.tv_sec - begin.tv_sec) * 1e3 + static_cast<double>(end.tv_nsec - begin.tv_nsec) / 1e6;
-}
 
 int main() {
   std::puts("map     full after  median   99 %  longest (ms; the goal for 99 % is 2)");

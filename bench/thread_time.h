@@ -1,0 +1,19 @@
+// Times the game's thread alone: what else runs on the machine doesn't count.
+#pragma once
+
+#include <ctime>
+
+#include "engine/core/world.h"
+
+inline double Milliseconds() {
+  timespec now{};
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+  return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) / 1e6;
+}
+
+// Runs one, and says what it took.
+inline double Frame(engine::World& world) {
+  const double begin = Milliseconds();
+  world.Frame(1.0 / 60);
+  return Milliseconds() - begin;
+}
