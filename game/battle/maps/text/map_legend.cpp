@@ -159,7 +159,7 @@ void MapLegend::TakeLetters(Letters& letters, const std::vector<MapLine>& lines)
   std::set<char> taken;
   for (const MapLine& line : lines) {
     const std::string& key = line.key.text;
-    if (key.size() != 1 && (key.size() != 3 || key[1] != '-')) {
+    if (key.size() != 1 && (key.size() != 3 || key[1] != '-' || key[0] > key[2])) {
       complain(line.key.place, "expected one letter, or some like a-z, not '" + key + "'");
       continue;
     }
@@ -187,6 +187,7 @@ void MapLegend::TakeScatter(const MapLine& line) {
     return complain(line.key.place, "expected a share of the cells, like 4%, or 'none'");
   MapLine& rest = madeLines.emplace_back(line);
   rest.words.erase(rest.words.begin());
+  if (!BaseOf(rest)) return complain(line.key.place, "expected what is scattered after its share");
   scatters.push_back({percent / 100, Recipes({{&rest}})[0]});
 }
 
@@ -244,6 +245,8 @@ void MapLegend::Follow(MapRecipe& recipe, const MapWords& words) const {
       if (std::string path = Template(word[1]); !path.empty()) recipe.templates.push_back(path);
     } else if (text == "waves") {
       recipe.waveForm = {word[1].text, word[2].text, word[3].text};
+    } else if (float number = 0; text == "counts" && (!ReadMapNumber(word[1].text, number) || number < 0)) {
+      complain(word->place, "expected a number of enemies after 'counts', not '" + word[1].text + "'");
     } else if (IsSetting(text)) {
       recipe.settings.push_back(*word);
     } else {
