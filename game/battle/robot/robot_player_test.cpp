@@ -79,8 +79,12 @@ TEST(Robot, KnowsWhenItIsStuck) {
   EXPECT_EQ(RobotBattle(rows).Play(200), EResult::Stuck);
 }
 
+// Without soldiers: among a crowd and its bullets, the way through a warning can be the least harm.
 TEST(Robot, KeepsOutOfAWarning) {
-  RobotBattle battle(YARD, 2);  // under one seed in four it is still at the rim when the checks begin
+  std::string rows = YARD;
+  const std::string soldiers = "#a.......a# | a: Rifleman 6 every 0.5";
+  rows.replace(rows.find(soldiers), soldiers.size(), "#.........#");
+  RobotBattle battle(rows);
   battle.Tank().SetCanShoot(false);
   battle.Play(3);
   const engine::Vec2 place = battle.Tank().transform.Position();
