@@ -74,7 +74,6 @@ class GameplayManager : public engine::Component {
   void RevivalTank(float percentHp);                         // 1 is full
 
   // For another battle in the same scene: the first, a new map, the second.
-  // TODO(devtools): the testers' jump to a level fades out, then calls ResetGame, ClearMap and BeginBattle.
   void ResetGame();
   void BeginBattle();
 

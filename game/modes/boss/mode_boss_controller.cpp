@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
-#include "game/core/clock/timer_system.h"
 #include "game/core/saved_record.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/config/ads_config_manager.h"
@@ -55,8 +55,7 @@ bool MakeRecord(int level) {
   return true;
 }
 
-Date ServerNow() { return TimerSystem::Instance->UTCNowServer(); }
-int64_t ResetDate() { return Helper::GetNextTime(ServerNow(), 24).UnixSeconds(); }
+int64_t ResetDate() { return ServerTime::NextDay(); }
 
 }  // namespace
 
@@ -90,7 +89,9 @@ void ModeBossController::Save() const {
 
 // --- The day's plays
 
-void ModeBossController::MeasureDay() { CoolDown = Date::FromUnix(modeBossInfo.timeStamp_NextDays) - ServerNow(); }
+void ModeBossController::MeasureDay() {
+  CoolDown = Date::FromUnix(modeBossInfo.timeStamp_NextDays) - ServerTime::Now();
+}
 
 void ModeBossController::MinusTime(float seconds) {
   if (!isInitilized || !TimerSystem::IsLoginServerSuccess()) return;

@@ -6,8 +6,8 @@
 #include "engine/language/language.h"
 #include "engine/time/timer.h"
 #include "game/battle_ui/modes/ui_leaderboard.h"
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
-#include "game/core/clock/timer_system.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/config/config_records.h"
 #include "game/data/config/game_config_manager.h"
@@ -43,8 +43,6 @@ struct GetTopScoreEscortRequest : LeaderboardRequest {
 
 const SavedRecord<InfoDataEscort> PREF_INFO_ESCORT("INFO_ESCORT");
 
-engine::Date ServerNow() { return TimerSystem::Instance->UTCNowServer(); }
-
 }  // namespace
 
 static const Timed<ModeEscortController> registered;
@@ -59,7 +57,7 @@ void GetEscortInfoResponse::Fields(engine::FieldList& f) {
   f("Version", Version);
 }
 
-int64_t InfoDataEscort::GetTimestampNextDay() { return Helper::GetNextTime(ServerNow(), 24).UnixSeconds(); }
+int64_t InfoDataEscort::GetTimestampNextDay() { return ServerTime::NextDay(); }
 
 void InfoDataEscort::ResetSeason() {
   alliesPoint = 0;
@@ -81,7 +79,7 @@ ModeEscortController& ModeEscortController::Current() { return TimedControllers:
 void ModeEscortController::LoadData() {
   infoData = PREF_INFO_ESCORT.Get();
   infoData.maxLevelUnlock = std::clamp(infoData.maxLevelUnlock, 1, MAX_LEVEL_ESCORT);
-  if (infoData.GetNextDays() < ServerNow()) infoData.ResetDaily();
+  if (infoData.GetNextDays() < ServerTime::Now()) infoData.ResetDaily();
   recordEscortRanking.Load();
   loadDataSuccess = true;
   if (!IsActived() || infoData.currentSeason == responseEscort->Season) return;
@@ -147,7 +145,7 @@ void ModeEscortController::BeginSeason(const GetEscortInfoResponse& answer) {
 void ModeEscortController::MinusTime(float seconds) {
   if (!IsActived()) return;
   responseEscort->CurrentTime = responseEscort->CurrentTime + TimeSpan::FromSeconds(seconds);
-  if (ServerNow() > infoData.GetNextDays()) ResetDaily();
+  if (ServerTime::Now() > infoData.GetNextDays()) ResetDaily();
   if (TimeLeft() >= TimeSpan()) return;
   responseEscort.reset();
   isEndSeason = true;
