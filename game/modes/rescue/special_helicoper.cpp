@@ -23,6 +23,8 @@ void SpecialHelicoper::Fields(engine::FieldList& f) {
 }
 
 void SpecialHelicoper::HaCanh(const engine::Vec3& target, std::function<void()> landed) {
+  StopRoutines();  // a take-off that is still under way would hide it
+  engine::KillTweens(object);
   Run(Land(target, std::move(landed)));
 }
 
