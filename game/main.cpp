@@ -15,7 +15,7 @@ static constexpr const char* USAGE = R"(varlok [OPTION...]
   --level 3-10   goes straight into that level of the campaign: zone 3, level 10
   --fullscreen   fills the screen
   --server URL   plays on that server, and starts none of its own
-  --tester       shows what testers see
+  --tester       one's own server names the player a tester
 )";
 
 static int Play(int count, char** words) {

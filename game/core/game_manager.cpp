@@ -9,7 +9,6 @@
 #include "engine/device/service.h"
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
-#include "game/app/start.h"
 #include "game/battle/item_game_manager.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/notification_manager.h"
@@ -110,10 +109,10 @@ void GameManager::ActiveAllowBack(bool isActive) {
   if (UIManager* manager = UIManager::Current()) manager->allowBackKey = isActive;
 }
 
+// Testers can give themselves things, so nothing on the device stands in for the role.
 bool GameManager::IsTesterVarlok() {
   const std::optional<EUserRole>& role = ServerSession::Current().UserRole;
-  if (!role) return StartOptions::Current().isTester;
-  return *role == EUserRole::Tester || *role == EUserRole::Manager || *role == EUserRole::Admin;
+  return role == EUserRole::Tester || role == EUserRole::Manager || role == EUserRole::Admin;
 }
 
 void GameManager::OpenCanvasCheat() { WindowType::Find("CheatPanel")->opener(); }

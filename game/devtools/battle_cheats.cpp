@@ -10,6 +10,7 @@
 #include "game/captains/captain_inventory.h"
 #include "game/captains/tables/captain_tables.h"
 #include "game/captains/tables/skill_tables.h"
+#include "game/core/game_manager.h"
 #include "game/devtools/tester.h"
 #include "game/shop/vip/vip_benefit.h"
 #include "game/ui/window.h"
@@ -60,7 +61,7 @@ class DeviceIngameTesterHack : public UIBase {
 };
 
 void OpenCanvasCheatInGame() {
-  if (IsTesterByRole() && !FindOpen<DeviceIngameTesterHack>()) Open<DeviceIngameTesterHack>();
+  if (GameManager::IsTesterVarlok() && !FindOpen<DeviceIngameTesterHack>()) Open<DeviceIngameTesterHack>();
 }
 
 class CheatInfo : public engine::Component {

@@ -212,7 +212,7 @@ class CheatPanel : public UIBase {
 };
 
 static void OpenForTesters() {
-  if (IsTesterByRole()) Open<CheatPanel>();
+  if (GameManager::IsTesterVarlok()) Open<CheatPanel>();
 }
 static const RegisteredWindow<CheatPanel> registered{"Canvas_Cheat", {.opener = OpenForTesters}};
 
@@ -223,6 +223,6 @@ static const HomeEntry entry{{.name = "Testers",
                               .icon = "home/survey",
                               .title = "title_testers",
                               .open = OpenCheatPanel,
-                              .isShown = IsTesterByRole}};
+                              .isShown = GameManager::IsTesterVarlok}};
 
 }  // namespace ZD

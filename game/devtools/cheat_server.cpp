@@ -8,7 +8,7 @@
 #include "engine/ui/drop_down.h"
 #include "engine/ui/label.h"
 #include "engine/ui/text_input.h"
-#include "game/devtools/tester.h"
+#include "game/core/game_manager.h"
 #include "game/online/client/connection.h"
 #include "game/online/cloud/save_copy.h"
 #include "game/online/cloud/user_data_services.h"
@@ -79,7 +79,7 @@ class CheatConfigServer : public UIBase {
 };
 
 static void OpenSwitcher() {
-  if (IsTesterByRole()) Open<CheatConfigServer>();
+  if (GameManager::IsTesterVarlok()) Open<CheatConfigServer>();
 }
 
 class CheatServer : public engine::Component {

@@ -34,6 +34,7 @@ TEST_F(Testers, NothingOnTheDeviceOpensThePanel) {
   store.Set("Tester_Varlok", true);
   StartOptions::Current().isTester = true;
   GoHome();
+  EXPECT_FALSE(GameManager::IsTesterVarlok());
   GameManager::OpenCanvasCheat();
   EXPECT_FALSE(WindowType::Find("CheatPanel")->FindOpen());
 }

@@ -6,11 +6,8 @@
 #include "engine/time/format.h"
 #include "engine/ui/text_input.h"
 #include "game/core/game_manager.h"
-#include "game/core/server_session.h"
 
 namespace ZD {
-
-bool IsTesterByRole() { return ServerSession::Current().UserRole && GameManager::IsTesterVarlok(); }
 
 std::optional<int> NumberIn(const engine::TextInput& input) {
   const std::optional<int64_t> number = engine::ParseInt(input.Text());
@@ -20,7 +17,7 @@ std::optional<int> NumberIn(const engine::TextInput& input) {
 
 class TesterOnly : public engine::Component {
  public:
-  void OnCreated() override { object.SetActive(IsTesterByRole()); }
+  void OnCreated() override { object.SetActive(GameManager::IsTesterVarlok()); }
 };
 
 static const engine::Registered<TesterOnly> registered;

@@ -51,7 +51,7 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   --mended               the vehicle is mended all the time
   --size 1080x2340
   --offline
-  --tester               with the testers' buttons
+  --tester               the server names the player a tester
   --new                  as a new player sees it, with the tutorial and the guided steps
   set KEY VALUE          in the save; said first, the game starts with it
   wait SECONDS           says the longest frame, and the most work in one
@@ -157,7 +157,6 @@ class Tour {
     engine::SeedRandom(trial.seed);
     engine::LoadPace::Current().isAtOnce = true;
     ZD::StartOptions::Current().teaches = options.isNew;
-    ZD::StartOptions::Current().isTester = options.isTester;
     if (options.level.empty()) return ZD::StartGame();
     ZD::StartOptions& start = ZD::StartOptions::Current();
     if (!start.SetLevel(options.level)) throw std::invalid_argument(USAGE);

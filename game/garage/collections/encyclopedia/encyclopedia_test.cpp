@@ -8,6 +8,7 @@
 #include "game/battle_ui/ui_enemy_sub_effect_controller.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
+#include "game/core/server_session.h"
 #include "game/garage/collections/encyclopedia/infor_enemy_controller.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
@@ -102,7 +103,7 @@ TEST(Encyclopedia, AStepIsClaimedOnceByTapsAndItsDotWaitsForOneMoreKill) {
 TEST(Encyclopedia, ATesterOpensPagesAndClosesThemAll) {
   TestApp app;
   app.GoHome();
-  StartOptions::Current().isTester = true;
+  ServerSession::Current().UserRole = EUserRole::Tester;
   WindowType::Find("UIPopupInforEnemy")->opener();
   app.world.Frames(40);
   app.player.Tap("CheatBoss");

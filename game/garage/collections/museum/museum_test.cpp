@@ -5,6 +5,7 @@
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
 #include "game/core/saved.h"
+#include "game/core/server_session.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/garage/collections/museum/museum_item_owned_controller.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
@@ -83,7 +84,7 @@ TEST(Museum, WhatBreaksGivesUpOneRelicWhichIsShownAndStrengthensTheNextBattle) {
 TEST(Museum, ATesterGrantsResetsAndDraws) {
   TestApp app;
   app.GoHome();
-  StartOptions::Current().isTester = true;
+  ServerSession::Current().UserRole = EUserRole::Tester;
   WindowType::Find("UIMuseumPopup")->opener();
   app.world.Frames(40);
   app.player.Tap("Cheats/Grant");
