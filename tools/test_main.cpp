@@ -1,12 +1,15 @@
 // Runs all tests, or those of the files and folders on the command line: tests whose source stands there, and cases
 // that play the content which does.
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <algorithm>
+#include <csignal>
 #include <cstdlib>
 #include <fstream>
 #include <span>
 #include <string>
+#include <tuple>
 #include <utility>
 
 #include "engine/core/log_output.h"
@@ -44,6 +47,22 @@ class ComplaintJudge : public testing::EmptyTestEventListener {
   static inline int told = 0;
 };
 
+// Ends the program when a test hangs, and names the test.
+class Watchdog : public testing::EmptyTestEventListener {
+  void OnTestStart(const testing::TestInfo& test) override {
+    verdict = std::string(test.test_suite_name()) + "." + test.name() + " does not end.\n";
+    std::signal(SIGALRM, [](int) {
+      std::ignore = write(STDERR_FILENO, verdict.data(), verdict.size());
+      _exit(EXIT_FAILURE);
+    });
+    alarm(MOST_SECONDS);
+  }
+  void OnTestEnd(const testing::TestInfo&) override { alarm(0); }
+
+  static constexpr unsigned MOST_SECONDS = 900;
+  static inline std::string verdict;
+};
+
 bool StandsIn(const testing::TestInfo& test, const std::string& place) {
   if (place.starts_with("assets") && test.test_suite_name() == std::string("Content")) return true;  // loads all of it
   const std::string content = test.value_param() ? test.value_param() : "";
@@ -73,6 +92,7 @@ int main(int argc, char** argv) {
   GTEST_FLAG_SET(brief, std::getenv("GTEST_BRIEF") == nullptr);  // only failures speak; GTEST_BRIEF=0 shows all
   testing::InitGoogleTest(&argc, argv);
   testing::UnitTest::GetInstance()->listeners().Append(new ComplaintJudge);
+  testing::UnitTest::GetInstance()->listeners().Append(new Watchdog);
   engine::SetLogOutput(ComplaintJudge::Hear);
   if (argc > 1) RunOnly({argv + 1, argv + argc});
   const int result = RUN_ALL_TESTS();

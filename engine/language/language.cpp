@@ -35,6 +35,11 @@ const LanguageInfo& InfoWith(std::string_view LanguageInfo::*field, std::string_
   return found == ALL.end() ? ALL[0] : *found;
 }
 
+const std::string* FindIn(const auto& texts, std::string_view key) {
+  auto found = texts.find(key);
+  return found != texts.end() && !found->second.empty() ? &found->second : nullptr;
+}
+
 }  // namespace
 
 Language::Language(World&) {
@@ -79,13 +84,16 @@ void Language::Add(const LanguageInfo& language, std::string_view json, const st
 }
 
 const std::string* Language::Find(std::string_view key) const {
-  for (const Texts* all : {texts, english})
-    if (auto found = all->find(key); found != all->end() && !found->second.empty()) return &found->second;
-  return nullptr;
+  const std::string* own = FindIn(*texts, key);
+  return own ? own : FindIn(*english, key);
 }
 
 const std::string& Language::Text(std::string_view key) {
-  if (const std::string* found = Find(key)) return *found;
+  if (const std::string* found = Find(key)) {
+    if (texts != english && found == FindIn(*english, key))
+      LogOnce(ELog::Info, "no " + std::string(current->name) + " text for \"" + std::string(key) + "\"");
+    return *found;
+  }
   auto [place, fresh] = missing.emplace(key);
   if (fresh && !key.empty()) LogWarning("no text for \"" + *place + "\"");
   return *place;

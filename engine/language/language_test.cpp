@@ -33,10 +33,11 @@ TEST_F(LanguageTest, TextsFallBackToEnglishAndThenToTheirKey) {
   EXPECT_EQ(label.heard, 1);
   EXPECT_EQ(Translate("test_coins", 5, "too many"), "5 Münzen");
   EXPECT_EQ(Translate("test_gate"), "The gate");  // not translated yet
-  EXPECT_EQ(complaints, 0);
-  EXPECT_EQ(Translate("test_nowhere"), "test_nowhere");
-  EXPECT_EQ(Translate("test_nowhere"), "test_nowhere");
+  EXPECT_EQ(Translate("test_gate"), "The gate");
   EXPECT_EQ(complaints, 1);
+  EXPECT_EQ(Translate("test_nowhere"), "test_nowhere");
+  EXPECT_EQ(Translate("test_nowhere"), "test_nowhere");
+  EXPECT_EQ(complaints, 2);
   EXPECT_TRUE(language.MissingKeys().contains("test_nowhere"));
 }
 

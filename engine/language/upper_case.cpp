@@ -4,6 +4,8 @@
 #include <wctype.h>
 
 #include "engine/core/utf8.h"
+#include "engine/core/world.h"
+#include "engine/language/language.h"
 
 namespace engine {
 
@@ -12,6 +14,13 @@ std::string UpperCase(std::string_view text) {
   std::string upper;
   for (size_t at = 0; at < text.size();) AddLetter(upper, towupper_l(TakeLetter(text, at), everyScript));
   return upper;
+}
+
+std::string CapitalsToRead(std::string_view text) {
+  if (World::Current().Part<Language>().Current().code != "tr") return UpperCase(text);
+  std::string dotted;
+  for (char byte : text) dotted += byte == 'i' ? "İ" : std::string(1, byte);
+  return UpperCase(dotted);
 }
 
 }  // namespace engine

@@ -7,5 +7,7 @@
 namespace engine {
 
 std::string UpperCase(std::string_view text);
+// As the player's language writes them: Turkish keeps the dot on its İ.
+std::string CapitalsToRead(std::string_view text);
 
 }  // namespace engine

@@ -20,7 +20,8 @@ bool NeverBegins(char32_t c) {
 }
 bool NeverEnds(char32_t c) { return IsOneOf(c, U"（「『【〈《〔([{"); }
 
-// Between two characters.
+}  // namespace
+
 bool MayBreak(char32_t before, char32_t after) {
   if (after == ' ') return false;
   if (before == ' ' || before == 0x200b) return true;
@@ -28,8 +29,6 @@ bool MayBreak(char32_t before, char32_t after) {
   if (after >= 0x0e40 && after <= 0x0e44) return true;  // Thai vowels that begin a syllable: it has no blanks either
   return (IsDense(before) || IsDense(after)) && !NeverBegins(after) && !NeverEnds(before);
 }
-
-}  // namespace
 
 bool IsLoose(char32_t character) {
   hb_script_t script = Script(character);

@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "engine/core/object.h"
+#include "engine/core/utf8.h"
 #include "engine/language/upper_case.h"
+#include "engine/render/text_breaks.h"
 #include "engine/ui/interface.h"
 #include "engine/ui/rect.h"
 
@@ -71,7 +73,7 @@ static std::string UpperCaseOutsideTags(std::string_view text) {
   while (!text.empty()) {
     size_t tag = text.find('<'), end = text.find('>', tag);
     if (end == std::string_view::npos) tag = end = text.size();
-    upper += UpperCase(text.substr(0, tag));
+    upper += CapitalsToRead(text.substr(0, tag));
     upper += text.substr(tag, end + 1 - tag);
     text.remove_prefix(std::min(end + 1, text.size()));
   }
@@ -80,7 +82,7 @@ static std::string UpperCaseOutsideTags(std::string_view text) {
 
 std::string Label::ShownText() const {
   if (!upperCase) return Text();
-  return markup ? UpperCaseOutsideTags(Text()) : UpperCase(Text());
+  return markup ? UpperCaseOutsideTags(Text()) : CapitalsToRead(Text());
 }
 
 Vec2 Label::NeededSize(float width) const { return TextLayout(ShownText(), style, width, markup).Size(); }
@@ -101,18 +103,37 @@ static Color Grey(Color color) {
   return Color{light, light, light, color.a} * Color{0.8f, 0.8f, 0.8f};
 }
 
+// Whether a line ends inside a word, which is too long for it.
+static bool SplitsWord(const TextLayout& layout, std::string_view plain) {
+  const auto letters = layout.Letters();
+  for (size_t i = 1; i < letters.size(); ++i) {
+    if (letters[i].box.min.y == letters[i - 1].box.min.y) continue;
+    size_t next = letters[i].byte, last = next - 1;
+    while (last > 0 && !BeginsLetter(plain[last])) --last;
+    const char32_t before = TakeLetter(plain, last);
+    if (before != '\n' && !MayBreak(before, TakeLetter(plain, next))) return true;
+  }
+  return false;
+}
+
 TextLayout Label::LayOutIn(Vec2 room) const {
-  constexpr ELineAlign LINES[] = {ELineAlign::Left, ELineAlign::Middle, ELineAlign::Right};
+  constexpr ELineAlign LINES[] = {ELineAlign::Start, ELineAlign::Middle, ELineAlign::Right};
   TextStyle lined = style;
   lined.align = LINES[static_cast<int>(align) % 3];
   constexpr float SMALLEST = 0.4f;  // of the wanted letters: below it nobody can read them
+  constexpr float SMALL = 0.65f;    // down to here, small letters read better than a split word
   std::string shownText = ShownText();
   bool isLine = overflow == EOverflow::Line || overflow == EOverflow::Cut;
   TextLayout whole(shownText, lined, isLine ? 0 : room.x, markup);
   if (overflow == EOverflow::Cut && whole.Size().x > room.x)
     return TextLayout(CutOff(whole, markup ? PlainText(shownText) : shownText, style, room.x), style, 0, false);
   if (overflow != EOverflow::Shrink) return whole;
-  while ((whole.Size().x > room.x || whole.Size().y > room.y) && lined.size > style.size * SMALLEST) {
+  auto isTooLarge = [&] {
+    if (whole.Size().x > room.x || whole.Size().y > room.y) return lined.size > style.size * SMALLEST;
+    const bool hasLines = whole.Size().y > 1.5f * lined.size * lined.lineHeight;
+    return hasLines && lined.size > style.size * SMALL && SplitsWord(whole, markup ? PlainText(shownText) : shownText);
+  };
+  while (isTooLarge()) {
     lined.size *= 0.92f;
     whole = TextLayout(shownText, lined, room.x, markup);
   }

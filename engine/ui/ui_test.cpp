@@ -5,6 +5,7 @@
 #include "engine/input/keys.h"
 #include "engine/input/pointer.h"
 #include "engine/language/language.h"
+#include "engine/language/upper_case.h"
 #include "engine/render/camera.h"
 #include "engine/render/screen.h"
 #include "engine/ui/button.h"
@@ -318,6 +319,22 @@ TEST_F(UiTest, TextsFollowTheLanguageWithWhatPlayersWroteInThem) {
   EXPECT_EQ(player.Text("Text"), "Hello <color=red>Ann");
   language.Set(Language::ByCode("de"));
   EXPECT_EQ(player.Text("Text"), "Hallo <color=red>Ann");
+}
+
+TEST_F(UiTest, ALongWordShrinksBeforeItIsSplit) {
+  Show(R"("Text": { "use": "Kit/Text", "components": { "Label": { "text": "Ausrüstungsteile" } } })");
+  Label& label = player.Find("Text").Need<Label>();
+  const Vec2 line = label.NeededSize();
+  RectOf("Text").SetSize({line.x * 0.8f, line.y * 3});
+  EXPECT_LT(label.Layout().Size().y, line.y);
+  label.SetText("Teile der Rüstung");
+  EXPECT_FLOAT_EQ(label.Layout().Size().y, line.y * 2);
+}
+
+TEST_F(UiTest, TurkishCapitalsKeepTheirDots) {
+  EXPECT_EQ(CapitalsToRead("bitiş çizgısı"), "BITIŞ ÇIZGISI");
+  world.Part<Language>().Set(Language::ByCode("tr"));
+  EXPECT_EQ(CapitalsToRead("bitiş çizgısı"), "BİTİŞ ÇİZGISI");
 }
 
 TEST_F(UiTest, ADropDownChoosesOneOfItsTexts) {

@@ -1,7 +1,10 @@
 // Every window, by its RegisteredWindow: nobody lists them here.
 #include <gtest/gtest.h>
 
+#include <ranges>
+
 #include "engine/language/language.h"
+#include "engine/ui/label.h"
 #include "game/app/test_app.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/core/game_manager.h"
@@ -10,6 +13,29 @@
 
 namespace ZD {
 namespace {
+
+// How well a label's text fits: 1 at its full size within its width, less as it shrinks or sticks out.
+float FitOf(const engine::Label& label) {
+  const engine::TextLayout& layout = label.Layout();
+  if (layout.Letters().empty() || layout.Size().x <= 0) return 1;
+  const float shrunk = layout.Letters()[0].box.Size().y / (label.style.size * label.style.lineHeight);
+  return std::min(shrunk, label.GetRect().Width() / layout.Size().x);
+}
+
+void ExpectEveryLanguageToFit(engine::World& world) {
+  constexpr float LEAST = 0.62f;  // of the English text's fit
+  const std::vector<engine::Label*> labels = world.FindAll<engine::Label>();
+  std::vector<std::pair<std::string, float>> english;
+  for (const engine::Label* label : labels) english.emplace_back(label->Text(), FitOf(*label));
+  engine::Language& language = world.Part<engine::Language>();
+  for (const engine::LanguageInfo& other : engine::Language::All() | std::views::reverse) {  // English comes last
+    language.Set(other);
+    for (size_t i = 0; i < labels.size(); ++i)
+      EXPECT_FALSE(FitOf(*labels[i]) < LEAST * english[i].second)
+          << other.code << ": \"" << labels[i]->Text() << "\" is too long for the place of \"" << english[i].first
+          << '"';
+  }
+}
 
 struct EveryWindow : testing::TestWithParam<std::string>, TestApp {
   void GoToBattle() {
@@ -28,6 +54,7 @@ TEST_P(EveryWindow, OpensWithItsTextsAndIsLeftByTheBackKey) {
   const engine::Ref<UIBase> window = type.FindOpen();
   world.Frames(40);
   for (const std::string& key : world.Part<engine::Language>().MissingKeys()) ADD_FAILURE() << "no text for " << key;
+  ExpectEveryLanguageToFit(world);
   if (window && window->IsScreen()) return;
 
   if (type.blocksBackKey) player.Tap("Close");

@@ -53,7 +53,7 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   --offline
   --tester               the server names the player a tester
   --new                  as a new player sees it, with the tutorial and the guided steps
-  set KEY VALUE          in the save; said first, the game starts with it
+  set KEY VALUE          in the save; said first, the game starts with it: set ZD_Language German
   wait SECONDS           says the longest frame, and the most work in one
   play SECONDS           lets a robot play the battle, to its end at most; says won, lost, stuck or open
   shot FILE.png

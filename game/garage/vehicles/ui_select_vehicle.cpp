@@ -133,7 +133,8 @@ void UISelectVehicle::AddTank(EVehicleId id) {
 }
 
 void UISelectVehicle::UnlockSuccess(EVehicleId id) {
-  ToastManager::ShowMessage(engine::UpperCase(DataSystem::GetBaseTank(id)->Name()) + " " + Translate("title_unlocked"));
+  ToastManager::ShowMessage(engine::CapitalsToRead(DataSystem::GetBaseTank(id)->Name()) + " " +
+                            Translate("title_unlocked"));
   Openers::ShowPopupNewCar(id);
 }
 

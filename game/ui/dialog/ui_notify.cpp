@@ -27,7 +27,7 @@ void UINotify::Fill(std::string_view message, std::string_view title, const char
   buttonOk->OnClick.Clear();
   buttonCancel->OnClick.Clear();
   IsRequestFalse = false;
-  if (labelTitle) labelTitle->SetText(engine::UpperCase(title));
+  if (labelTitle) labelTitle->SetText(engine::CapitalsToRead(title));
   SetMessage(message);
   buttonOk->object.SetActive(okKey != nullptr);
   if (okKey) SetLabelOK(Translate(okKey));

@@ -20,7 +20,7 @@ void UITextField::Fields(engine::FieldList& f) {
 void UITextField::Show(std::string_view message, std::string_view title, std::string_view txtSubmit,
                        Submit actionSubmit, Action actionClose) {
   ClearForm();
-  if (labelTitle) labelTitle->SetText(engine::UpperCase(title));
+  if (labelTitle) labelTitle->SetText(engine::CapitalsToRead(title));
   labelDesc->SetMarkup(message);
   buttonSubmit->SetText(txtSubmit);
   buttonSubmit->SetInteractable(false);
