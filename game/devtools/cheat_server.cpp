@@ -108,7 +108,6 @@ class CheatServer : public engine::Component {
   void LoadKey() { Connection::ReloadKeyServer(); }
   void AddXP() { PlayerDataManager::SetPointBattlePass(PlayerDataManager::GetPointBattlePass() + 5); }
   void ChangeServer() { OpenSwitcher(); }
-  // TODO(pvp): a tester's matches and world boss rooms go to the server that Connection::PVP_Server names.
   void ChangeServerPVP() {
     Connection::SetPVP_Server(!Connection::PVP_Server());
     ShowMatchServer();

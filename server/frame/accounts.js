@@ -67,6 +67,7 @@ export class Accounts {
   ban(id, { until, reason = 'banned', clearData = false } = {}) {
     this.change(id, { ban: JSON.stringify({ until, reason, clearData }) });
     this.#server.sessions.drop(id, banRefusal({ until, reason, clearData }));
+    this.#server.rooms.ban(id);
   }
 
   refuseIfBanned({ ban }) {

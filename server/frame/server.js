@@ -12,6 +12,7 @@ import { Config } from './config.js';
 import { Database } from './database.js';
 import { Refusal } from './errors.js';
 import { Gifts } from './gifts.js';
+import { Rooms } from './rooms.js';
 import { Saves } from './saves.js';
 import { Sessions } from './sessions.js';
 import { layOver, readJson } from './settings.js';
@@ -52,6 +53,7 @@ export class Server {
     this.saves = new Saves(this);
     this.gifts = new Gifts(this);
     this.sessions = new Sessions(this);
+    this.rooms = new Rooms(this);
     this.calendar = new Calendar(this);
     this.dictionary = new Config(() => this.settings.dictionary); // the game reads it by Playfab...Config
     this.remote = new Config(() => this.settings.remote); // and this one by Get...Config
@@ -127,6 +129,7 @@ export class Server {
   }
 
   async stop() {
+    this.rooms.stop();
     const closed = this.#listeners.map((listener) => new Promise((done) => listener.close(done)));
     this.cutConnections();
     await Promise.all(closed);

@@ -17,11 +17,14 @@ export function openSockets(server) {
   });
   // A second session on one connection would begin with a fresh rate and a fresh time to log in.
   const welcomed = new WeakSet();
-  io.on('connection', (socket) => {
+  const once = (greet) => (socket) => {
     if (welcomed.has(socket.conn)) return socket.conn.close(true);
     welcomed.add(socket.conn);
-    welcome(server, socket);
-  });
+    dropWhenClogged(socket.conn, server.settings.limits.unreadBytes);
+    greet(socket);
+  };
+  io.on('connection', once((socket) => welcome(server, socket)));
+  io.of('/rooms').on('connection', once((socket) => server.rooms.welcome(socket)));
   return io;
 }
 
@@ -42,7 +45,6 @@ function welcome(server, socket) {
     () => session.player || socket.conn.close(),
     server.settings.limits.secondsToLogIn * 1000,
   );
-  dropWhenClogged(socket.conn, server.settings.limits.unreadBytes);
   socket.onAny((event, ...values) => socket.connected && take(server, session, event, values));
   socket.on('error', () => {}); // a game may name an event so, and unheard it would end the program
   socket.conn.once('close', () => clearTimeout(patience));

@@ -3,12 +3,13 @@ import WebSocket from 'ws';
 
 export class Client {
   pushes = []; // [event, ...values], in their order
+  space = ''; // as it stands in a frame
   #socket;
   #waiting = new Map();
   #asked = 0;
 
   static async connect(address, secret = undefined) {
-    const client = new Client(address, secret);
+    const client = new this(address, secret);
     await client.#expect('connected');
     return client;
   }
@@ -47,7 +48,7 @@ export class Client {
 
   // The acknowledgement as it comes.
   emit(event, ...values) {
-    this.send(`42${++this.#asked}${JSON.stringify([event, ...values])}`);
+    this.send(`42${this.space}${++this.#asked}${JSON.stringify([event, ...values])}`);
     return this.#expect(this.#asked);
   }
 
@@ -67,6 +68,14 @@ export class Client {
   // Uploads a whole save: { key: value }.
   save(values, DataVersion = 0) {
     return this.ask('DEVICE_UPLOAD_REQUEST', { DataVersion, Data: numbered(1, values) });
+  }
+
+  // A seat of this player in a room. A refusal throws.
+  async join(name, options = {}) {
+    return (await SeatClient.connect(this.address, this.secret)).enter('join', { how: 0, name, options });
+  }
+  async rejoin({ room, id }) {
+    return (await SeatClient.connect(this.address, this.secret)).enter('rejoin', { room, seat: id });
   }
 
   send(frame) {
@@ -91,10 +100,50 @@ export class Client {
   #take(frame) {
     const list = frame.indexOf('[');
     if (frame === '2') this.send('3');
-    else if (frame.startsWith('0')) this.send(`40${JSON.stringify({ secret: this.secret })}`);
+    else if (frame.startsWith('0')) this.send(`40${this.space}${JSON.stringify({ secret: this.secret })}`);
     else if (frame.startsWith('40')) this.#arrive('connected');
     else if (frame.startsWith('42')) this.pushes.push(JSON.parse(frame.slice(list)));
-    else if (frame.startsWith('43')) this.#arrive(Number(frame.slice(2, list)), JSON.parse(frame.slice(list))[0]);
+    else if (frame.startsWith('43')) this.#arrive(Number(frame.slice(2 + this.space.length, list)), JSON.parse(frame.slice(list))[0]);
+  }
+}
+
+class SeatClient extends Client {
+  space = '/rooms,';
+
+  async enter(event, request) {
+    const { room, seat } = await this.#ask(event, request);
+    return Object.assign(this, { room, id: seat });
+  }
+
+  // Done when the room has taken it. A refusal throws.
+  tell(type, record = {}) {
+    return this.#ask('message', type, record);
+  }
+
+  // The records of that type since the last call. The code that closed the room is in pushed('leave').
+  async heard(type) {
+    if (this.isOpen) await this.emit('echo').catch(() => {});
+    const isWanted = ([event, name]) => event === 'message' && name === type;
+    const found = this.pushes.filter(isWanted);
+    this.pushes = this.pushes.filter((push) => !isWanted(push));
+    return found.map((push) => push[2]);
+  }
+
+  leave() {
+    this.emit('leave').catch(() => {});
+    return this.closed;
+  }
+
+  // Like a lost connection, and done when the server has noticed.
+  cut() {
+    this.send(`41${this.space}`);
+    return this.closed;
+  }
+
+  async #ask(event, ...values) {
+    const answer = await this.emit(event, ...values);
+    if (answer.error) throw Object.assign(new Error(answer.error.ErrorMessage), answer.error);
+    return answer;
   }
 }
 

@@ -6,7 +6,7 @@ import { Server } from '../frame/server.js';
 import { layOver } from '../frame/settings.js';
 import { Client } from './client.js';
 
-const UNLIMITED = { limits: { requestsPerSecond: 1e9, requestsAtOnce: 1e9, postsAtOnce: 1e9, unreadBytes: 1e9 }, login: { newAccountsPerHour: 1e9 } };
+const UNLIMITED = { limits: { requestsPerSecond: 1e9, requestsAtOnce: 1e9, postsAtOnce: 1e9, roomMessagesPerSecond: 1e9, roomMessagesAtOnce: 1e9, unreadBytes: 1e9 }, login: { newAccountsPerHour: 1e9 } };
 
 // Besides all of the Server it has `time`, `faults` (what it logged), `connect(secret)`, `player(save)`, and
 // `goDown()`, `comeUp()` and `openSocialNetwork()`.
@@ -19,7 +19,11 @@ export async function startTestServer({ time = '2026-03-04T12:00:00Z', settings 
     now: () => clock.time,
     log: (line) => faults.push(line),
   });
-  Object.defineProperty(server, 'time', { get: () => clock.time, set: (time) => (clock.time = time) });
+  const setTime = (time) => {
+    clock.time = time;
+    server.rooms.tick();
+  };
+  Object.defineProperty(server, 'time', { get: () => clock.time, set: setTime });
   server.faults = faults;
   server.connect = (secret) => Client.connect(server.address, secret);
   server.player = async (save = {}) => {

@@ -50,7 +50,7 @@ void Connection::Start() {
 
 void Connection::Connect() {
   if (socket) std::exchange(socket, nullptr)->Close();
-  const std::string url = GetServer(CurrentServer());
+  const std::string url = GetServer(inUse = CurrentServer());
   if (url.empty()) return;
   address = engine::WebAddress::Parse(url);
   if (!address || !address->IsSafeForSecrets()) {
@@ -58,8 +58,7 @@ void Connection::Connect() {
     return engine::LogError(
         "a server's address begins with https://, or with http:// and a number of the local network");
   }
-  const bool isOwn = isPublishOwn && CurrentServer() == Server::Publish;
-  secret.ChangeTo(isOwn ? "own" : address->host + "_" + std::to_string(address->port));
+  secret.ChangeTo(SecretName(inUse, *address));
   ServerSession::Current().IsServerOnDevice = address->IsLoopback();
 
   // The remote values come first, because features read their schedules from them at the login.
@@ -77,9 +76,24 @@ void Connection::OpenSocket() {
   socket->Open();
 }
 
-std::optional<engine::SocketIo::Options> Connection::SocketOptions() {
-  if (!address) return {};
-  return {{.address = *address, .auth = [this] { return engine::Data::Members{{"secret", secret.Text()}}; }}};
+std::string Connection::SecretName(Server server, const engine::WebAddress& at) const {
+  return isPublishOwn && server == Server::Publish ? "own" : at.host + "_" + std::to_string(at.port);
+}
+
+std::optional<Connection::Access> Connection::AccessTo(std::optional<Server> server) const {
+  if (server.value_or(inUse) == inUse) return address ? std::optional(Access{*address, secret.Text()}) : std::nullopt;
+  const std::optional<engine::WebAddress> other = engine::WebAddress::Parse(GetServer(*server));
+  if (!other || !other->IsSafeForSecrets()) return {};
+  AccountSecret there;
+  there.ChangeTo(SecretName(*server, *other));
+  return Access{*other, there.Text()};
+}
+
+std::optional<engine::SocketIo::Options> Connection::SocketOptions(std::optional<Server> server) {
+  const std::optional<Access> access = AccessTo(server);
+  if (!access) return {};
+  auto auth = [this, server] { return engine::Data::Members{{"secret", AccessTo(server).value_or(Access{}).secret}}; };
+  return {{.address = access->address, .auth = auth}};
 }
 
 void Connection::Reconnect() {
@@ -110,13 +124,14 @@ bool Connection::Emit(const std::string& event, engine::Data value,
 }
 
 void Connection::Post(const std::string& path, engine::WebRequest::Pairs form,
-                      engine::Reply<const engine::WebAnswer&> reply) {
+                      engine::Reply<const engine::WebAnswer&> reply, std::optional<Server> server) {
   engine::World& world = engine::World::Current();
-  if (!address) return world.Part<engine::Answers>().Post([reply] { reply({.error = "the game has no server"}); });
+  const std::optional<Access> access = AccessTo(server);
+  if (!access) return world.Part<engine::Answers>().Post([reply] { reply({.error = "the game has no server"}); });
   engine::WebRequest request{
-      .url = address->Root() + path, .form = std::move(form), .followsRedirects = false, .warns = false};
+      .url = access->address.Root() + path, .form = std::move(form), .followsRedirects = false, .warns = false};
   if (request.form.empty()) request.body = "&";  // or it would be no post
-  request.headers.emplace_back("Authorization", "Bearer " + secret.Text());
+  request.headers.emplace_back("Authorization", "Bearer " + access->secret);
   world.Part<engine::Web>().Ask(std::move(request), std::move(reply));
 }
 

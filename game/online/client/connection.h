@@ -34,9 +34,11 @@ class Connection {
   // False when it isn't sent. `acknowledged` gets the first value of the acknowledgement.
   bool Emit(const std::string& event, engine::Data value, std::function<void(const engine::Data&)> acknowledged = {});
   // A form for the mail or match service, from the player who logged in last: Post("/api/match", {{"type", "0"}}, ...).
-  void Post(const std::string& path, engine::WebRequest::Pairs form, engine::Reply<const engine::WebAnswer&> reply);
-  // For another connection of this player to this server, as to a room. None while the game has no server.
-  std::optional<engine::SocketIo::Options> SocketOptions();
+  void Post(const std::string& path, engine::WebRequest::Pairs form, engine::Reply<const engine::WebAnswer&> reply,
+            std::optional<Server> server = {});
+  // For another connection of this player, as to a room. None while the game has no server. Both go to the server in
+  // use, or to the one named, with the account that the player has there.
+  std::optional<engine::SocketIo::Options> SocketOptions(std::optional<Server> server = {});
 
   void KeepSecret(const std::string& issued) { secret.Keep(issued); }
   void Reconnect();
@@ -54,12 +56,19 @@ class Connection {
   static void ReloadKeyServer();  // the server reads its settings anew
 
  private:
+  struct Access {
+    engine::WebAddress address;
+    std::string secret;
+  };
+  std::optional<Access> AccessTo(std::optional<Server> server) const;
+  std::string SecretName(Server server, const engine::WebAddress& at) const;
   void Connect();
   void OpenSocket();
 
   std::string publish;
   bool isPublishOwn = false;
-  std::optional<engine::WebAddress> address;  // of the server in use
+  Server inUse = Server::Publish;
+  std::optional<engine::WebAddress> address;  // of that one
   AccountSecret secret;
   std::vector<std::pair<std::string, engine::SocketIo::Handler>> handlers;
   std::unique_ptr<engine::SocketIo> socket;

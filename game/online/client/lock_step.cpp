@@ -1,5 +1,6 @@
 #include "game/online/client/lock_step.h"
 
+#include "engine/net/room_client.h"
 #include "game/online/client/connection.h"
 #include "game/online/client/own_server.h"
 
@@ -24,6 +25,7 @@ void LockStep::AwaitServer() {
     settled = connection.Socket()->Emitted();
     connection.Socket()->AwaitAnswers(PATIENCE);
   }
+  engine::RoomClient::AwaitAll(PATIENCE);
 }
 
 }  // namespace ZD
