@@ -34,11 +34,20 @@ std::string_view Quoted(std::string_view text) {
   return text.substr(0, text.find('"'));
 }
 
+void ForEachWord(std::string_view line, auto take) {
+  auto isLetter = [&](size_t at) { return at < line.size() && (std::isalnum(uint8_t(line[at])) || line[at] == '_'); };
+  for (size_t begin = 0, end = 0; begin < line.size(); begin = ++end) {
+    while (isLetter(end)) ++end;
+    if (end > begin) take(begin, end);
+  }
+}
+
 struct Source {
   std::string path;
   std::vector<std::string> lines;
 
   bool IsHeader() const { return path.ends_with(".h") && path.find("/test_") == std::string::npos; }
+  bool IsForTests() const { return path.ends_with("_test.cpp") || path.find("/test_") != std::string::npos; }
   std::string Place(size_t line) const { return path + ":" + std::to_string(line + 1); }
 };
 
@@ -111,6 +120,42 @@ TEST(Sources, EachMessageIsDeclaredOnce) {
       EXPECT_TRUE(isNew) << source.Place(i) << ": " << first->first << " is declared in " << first->second;
     }
   }
+}
+
+// The names that stand between two marks anywhere in the game itself: Named("Add<", ">").
+std::set<std::string> Named(std::string_view before, std::string_view after) {
+  static const std::vector<Source> sources = SourcesOf("game");
+  std::set<std::string> names;
+  for (const Source& source : sources) {
+    if (source.IsForTests()) continue;
+    for (std::string_view line : source.lines)
+      ForEachWord(line, [&](size_t begin, size_t end) {
+        if (line.substr(0, begin).ends_with(before) && line.substr(end).starts_with(after))
+          names.emplace(line.substr(begin, end - begin));
+      });
+  }
+  return names;
+}
+
+TEST(Sources, EachMessageThatIsHeardIsSent) {
+  std::set<std::string> sent = Named("", ".Send");
+  for (const char* handedOn : {")", "}"}) sent.merge(Named("Messages::", handedOn));  // to what sends it
+  for (const std::string& heard : Named("Messages::", ".Listen"))
+    EXPECT_TRUE(sent.contains(heard)) << "nobody sends " << heard;
+}
+
+// One that isn't has never run.
+TEST(Sources, EachComponentStandsInContentOrIsUsedByCode) {
+  std::set<std::string> used;
+  for (const char* use : {"public ", "Add<", "Renew<", "On<", "return \""}) used.merge(Named(use, ""));
+  for (const char* folder : {"assets/templates", "assets/scenes", "assets/trees", "assets/data/maps"})
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+      std::ifstream file(entry.path());
+      for (std::string line; entry.is_regular_file() && std::getline(file, line);)
+        ForEachWord(line, [&](size_t begin, size_t end) { used.emplace(line, begin, end - begin); });
+    }
+  for (const std::string& name : Named("Registered<", ">"))
+    EXPECT_TRUE(used.contains(name)) << name << " stands in no template, and no code adds it or derives from it";
 }
 
 // One that the clock and its class call by different names would never be loaded or counted down.
