@@ -15,6 +15,7 @@ void BossFrame::Fields(engine::FieldList& f) {
 void BossFrame::OnStarted() {
   Boss::OnStarted();
   for (const auto& loose : setNullObject) loose->SetParent(nullptr);
+  for (const auto& child : offspring) child->object.SetParent(nullptr);
 }
 
 // --- Requests

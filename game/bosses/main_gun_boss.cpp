@@ -1,8 +1,8 @@
 #include "game/bosses/main_gun_boss.h"
 
 #include "engine/time/clock.h"
+#include "game/bosses/haste.h"
 #include "game/core/utils/turning.h"
-#include "game/enemy/ai/base_mover.h"
 
 namespace ZD {
 
@@ -28,24 +28,6 @@ engine::Routine MainGunBoss::Burst(int group, bool& firedAll) {
   }
   firedAll = true;
 }
-
-namespace {
-
-// Another speed for a mover, as long as this lives: a charge may be cut short.
-class Haste {
- public:
-  Haste(BaseMover& hurried, float speed) : mover(hurried), usual(hurried.MoveSpeed()) { hurried.SetMoveSpeed(speed); }
-  Haste(const Haste&) = delete;
-  ~Haste() {
-    if (mover) mover->SetMoveSpeed(usual);
-  }
-
- private:
-  engine::Ref<BaseMover> mover;
-  float usual;
-};
-
-}  // namespace
 
 engine::Routine MainGunBoss::GorePlayer() {
   MainGunReturnDirection();

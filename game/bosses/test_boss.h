@@ -21,6 +21,7 @@ struct TestBoss : TestField {
   enum class EOrder { First, Last, Any };   // which of the parts that can be hit
 
   engine::Ref<BossFrame> boss;
+  std::vector<engine::Ref<Boss>> offspring;
   int deaths = 0;
 
   TestBoss() : TestField(FULL) { world.Create("Camera", nullptr, {0, 2}).Add<engine::Camera>().SetSize(6.4f); }
@@ -30,6 +31,7 @@ struct TestBoss : TestField {
   Kind& Make(std::string_view path) {
     boss = world.Copy(*world.Template(path), {0, 4.5f}, world.Template(path)->transform.Angle()).Need<BossFrame>();
     boss->OnUnitDie.Add(&vehicle, [this](GameUnit&) { ++deaths; });
+    offspring = boss->offspring;
     Wait(1);
     return dynamic_cast<Kind&>(*boss);
   }
@@ -115,6 +117,8 @@ struct TestBoss : TestField {
       const std::vector<Enemy*> found = world.FindAll<Enemy>();
       for (const auto& enemy : std::vector<engine::LifeRef<Enemy>>(found.begin(), found.end()))
         if (enemy && enemy->IsAlive() && !enemy->Get<Boss>()) enemy->TakeDamage(enemy->HP());
+      for (const auto& child : offspring)
+        if (child && !static_cast<BossFrame&>(*child).HasFallen()) child->Attackers[0].Parts[0]->TakeDamage(FULL);
       Wait(1);
     }
     vehicle.transform.SetPosition({0, -3});

@@ -1,5 +1,7 @@
 #include "game/battle/maps/map.h"
 
+#include <algorithm>
+
 #include "engine/ai/path_grid.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
@@ -22,6 +24,18 @@ void Map::Fields(engine::FieldList& f) {
   f("playerPosition", playerPosition)("positionStartBattleBoss", positionStartBattleBoss);
   f("camColider", camColider)("camBattleBoss", camBattleBoss)("mapType", mapType)("verticalMaps", verticalMaps);
   f("conditionals", conditionals)("Bosses", Bosses)("LeaveArena", &Map::LeaveArena);
+}
+
+void Map::OnCreated() {
+  for (const auto& unit : std::vector(Bosses)) {
+    const auto* boss = dynamic_cast<const Boss*>(unit.Get());
+    if (!boss) continue;
+    const bool mustFall = std::ranges::find(conditionals, unit) != conditionals.end();
+    for (const auto& child : boss->offspring) {
+      Bosses.emplace_back(*child);
+      if (mustFall) conditionals.emplace_back(*child);
+    }
+  }
 }
 
 // The grid of ways sees everything on the map; then its things hide before they have begun, and wait for the vehicle.

@@ -47,6 +47,7 @@ class Map : public engine::Component {
   engine::Vec2 VectorMax() const { return bounds.max; }
 
   void Fields(engine::FieldList& f) override;
+  void OnCreated() override;
 
  private:
   void ScanAsyncGraphs();  // step by step, for the loading bar

@@ -95,14 +95,10 @@ struct QuorrStaticClassStatus {
 
 namespace LibQuorr {
 
-namespace LibQuorr {
-
 // The point at a share of the curve from a to c that b bends.
 inline engine::Vec2 QuandraticCuver(engine::Vec2 a, engine::Vec2 b, engine::Vec2 c, float t) {
   return engine::Lerp(engine::Lerp(a, b, t), engine::Lerp(b, c, t), t);
 }
-
-}  // namespace LibQuorr
 
 }  // namespace LibQuorr
 

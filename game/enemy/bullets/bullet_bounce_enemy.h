@@ -14,7 +14,6 @@ class BulletBounceEnemy : public Bullet {
   engine::Asset<engine::Sound> SoundAudio;
   engine::Ref<engine::Object> MainBounceBullet;  // the body that hops
   float timeFxHit = 1;
-  // TODO(bosses): BounceBullet stops its hops here, and calls SetCollider, PlaySound and sets checkScaleDone.
   engine::Event<> OnWall;
 
   void SetCollider(float radius);

@@ -2,11 +2,10 @@
 
 #include <utility>
 
-#include "engine/physics/query.h"
 #include "engine/time/timer.h"
 #include "game/battle/effects/lightning_fx_raylight.h"
 #include "game/core/pool/spawn.h"
-#include "game/units/game_unit.h"
+#include "game/enemy/bullets/lines/shock_line.h"
 
 namespace ZD {
 
@@ -52,12 +51,8 @@ engine::Routine LightningConnectBullet::Spark(float delay) {
 }
 
 void LightningConnectBullet::Shock(engine::Vec2 line) {
-  const engine::Hit hit =
-      engine::CastCircle(gNode->transform.Position(), radiusLine, line.Normalized(), line.Length(), layerDealDamage);
-  if (!hit) return;
-  if (GameUnit* unit = GameUnit::Of(*hit.collider))
-    owner ? unit->TakeDamage(damageDPS, owner.Get()) : unit->TakeDamage(damageDPS, true);
-  engine::PlayOnce(electric);
+  const engine::Vec2 from = gNode->transform.Position();
+  if (ShockAlong(from, from + line, radiusLine, layerDealDamage, damageDPS, owner.Get())) engine::PlayOnce(electric);
 }
 
 bool LightningConnectBullet::IsActiveLightning() const { return static_cast<bool>(fxLightning); }

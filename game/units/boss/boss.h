@@ -16,7 +16,8 @@ class Boss : public DynamicEnemy {
   engine::Asset<BossStats> bossStats;
   std::vector<BossAttacker> Attackers;  // in the order of the table's parts
   engine::Asset<BossMulPowerWhenHPDown> bossMultiPower;
-  engine::Ref<BossKillZone> KillZone;  // hurts who touches the body
+  engine::Ref<BossKillZone> KillZone;        // hurts who touches the body
+  std::vector<engine::Ref<Boss>> offspring;  // wait inactive in its template; the map counts them as its bosses too
 
   int AttackIndex = -1;  // the sequence that runs
   int Phase = 0;

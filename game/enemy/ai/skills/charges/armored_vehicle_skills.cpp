@@ -102,6 +102,7 @@ Routine ArmoredVehicleSkill2::Perform() {
   bool hasMet = false;
   co_await GlideWhile(destination, timeAttack, curveGore, [&] { return !(hasMet = MeetsSomething()); });
   ActiveFXGore(false);
+  EndCharge();
   if (hasMet) co_await BackOff(KnockbackDistanceByCol);
 }
 

@@ -53,8 +53,11 @@ class ArmoredVehicleSkill2 : public RamSkill {
 
   void Fields(engine::FieldList& f) override;
 
- private:
+ protected:
   engine::Routine Perform() override;
+  virtual void EndCharge() {}  // before it is thrown back
+
+ private:
   engine::Routine PlayGoreEffects();
   engine::Routine BackOff(float most);
   bool MeetsSomething();

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/enemy/ai/base_mover.h"
+
+namespace ZD {
+
+// Another speed for a mover, as long as this lives: a charge may be cut short.
+class Haste {
+ public:
+  Haste(BaseMover& hurried, float speed) : mover(hurried), usual(hurried.MoveSpeed()) { hurried.SetMoveSpeed(speed); }
+  Haste(const Haste&) = delete;
+  ~Haste() {
+    if (mover) mover->SetMoveSpeed(usual);
+  }
+
+ private:
+  engine::Ref<BaseMover> mover;
+  float usual;
+};
+
+}  // namespace ZD
