@@ -110,13 +110,18 @@ struct TestBoss : TestField {
     }
   }
 
+  void FellBroughtForth() {
+    const std::vector<Enemy*> found = world.FindAll<Enemy>();
+    for (const auto& enemy : std::vector<engine::LifeRef<Enemy>>(found.begin(), found.end()))
+      if (enemy && enemy->IsAlive() && !enemy->Get<Boss>()) enemy->TakeDamage(enemy->HP());
+  }
   // It tells of its death once. When those it has brought forth have fallen too, nothing of it stays or hurts.
   void ExpectCleanEnd() {
-    EXPECT_TRUE(RunUntil(world, 30, [this] { return deaths > 0; })) << "it dies";
+    // Some live on in those.
+    for (int stage = 0; stage < 3 && !RunUntil(world, 10, [this] { return deaths > 0; }); ++stage) FellBroughtForth();
+    EXPECT_GT(deaths, 0) << "it dies";
     for (int second = 0; second < 40 && (second < 2 || !LeftBehind(world).empty()); ++second) {
-      const std::vector<Enemy*> found = world.FindAll<Enemy>();
-      for (const auto& enemy : std::vector<engine::LifeRef<Enemy>>(found.begin(), found.end()))
-        if (enemy && enemy->IsAlive() && !enemy->Get<Boss>()) enemy->TakeDamage(enemy->HP());
+      FellBroughtForth();
       for (const auto& child : offspring)
         if (child && !static_cast<BossFrame&>(*child).HasFallen()) child->Attackers[0].Parts[0]->TakeDamage(FULL);
       Wait(1);

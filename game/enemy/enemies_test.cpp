@@ -61,7 +61,7 @@ TEST_P(EnemyTemplates, FightFallAndComeBack) {
       EXPECT_TRUE(Moves(enemy, {0, 4}) || Says("stays put")) << "it has a mover and a speed";
     }
     ASSERT_TRUE(KillAll());
-    world.Frames(60 * 12);
+    world.Frames(60 * 18);  // until the scorch of its last shot has faded
     EXPECT_FALSE(FightsWithin(2)) << "nothing of it fights on";
     EXPECT_TRUE(world.FindAll<Bullet>().empty()) << "no shot of it stays";
     for (HealingDrop* pickup : world.FindAll<HealingDrop>()) Utils::Despawn(pickup->object);

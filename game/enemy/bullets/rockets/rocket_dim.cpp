@@ -16,8 +16,7 @@ static const engine::Registered<RocketDim> registered;
 static const engine::Registered<RocketDimSurvival> registeredSurvival;
 static const engine::Registered<RocketSkyBullet> registeredSky;
 
-constexpr float LANDED = 0.15f;       // above its destination
-constexpr float ALERT_SCALE = 0.55f;  // for each unit of the blast's radius
+constexpr float LANDED = 0.15f;  // above its destination
 
 void RocketDim::Fields(engine::FieldList& f) {
   FusedBullet::Fields(f);

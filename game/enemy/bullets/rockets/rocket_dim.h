@@ -34,6 +34,8 @@ class RocketDim : public FusedBullet {
   void OnDisabled() override;
 
  protected:
+  static constexpr float ALERT_SCALE = 0.55f;  // for each unit of the blast's radius
+
   virtual engine::Routine RunBullet();
   engine::Routine FallTo(float height);  // above its destination
   virtual void ShowFall() {}

@@ -1,0 +1,106 @@
+#include "game/enemy/weapons/throws/curved_throws.h"
+
+#include <algorithm>
+
+#include "engine/time/random.h"
+#include "game/enemy/ai/movers/face_way.h"
+#include "game/enemy/bullets/base_bullet_animation.h"
+#include "game/enemy/bullets/explosives/explode_delay_bullet.h"
+#include "game/enemy/bullets/explosives/fire_pattern_bullet.h"
+#include "game/units/game_unit.h"
+
+namespace ZD {
+
+static const engine::Registered<FrontTakeOffSkill> registeredRun;
+static const engine::Registered<WeaponBombNewStatic> registeredHop;
+static const engine::Registered<TankSpawnerShotSkill2> registeredBow;
+
+using engine::Vec2;
+
+static float TimeFor(float length, float speed) { return speed > 0 ? length / speed : 0; }
+
+void FrontTakeOffSkill::Fields(engine::FieldList& f) {
+  ThrowWeapon::Fields(f);
+  f("keepDirection", keepDirection)("deadPath", deadPath)("timeJump", timeJump)("colliderDelay", colliderDelay);
+  f("moveSpeedCurve", moveSpeedCurve)("audioHumanBurn", audioHumanBurn);
+}
+
+engine::Waypoints FrontTakeOffSkill::GetListPositon() const {
+  const Vec2 here = transform.Position();
+  if (!keepDirection) return {here, here + (here - TargetPosition()).Normalized() * (bulletSpeed * timeJump)};
+  std::vector<engine::Vec3> points;
+  for (const Vec2 offset : deadPath)
+    points.push_back(here + engine::Rotated(offset, (Owner ? Owner->transform : transform).Angle()));
+  return points;
+}
+
+void FrontTakeOffSkill::Attack() {
+  engine::PlayOnce(audioHumanBurn);
+  Bullet& bullet = SpawnBullet(transform.Position(), (Owner ? Owner->transform : transform).Angle());
+  if (auto* grenade = bullet.Get<ExplodeDelayBullet>()) grenade->CollideDelay(colliderDelay);
+  const engine::Waypoints points = WithoutStart(GetListPositon(), bullet.transform);
+  engine::MoveAlong(bullet.transform, points, engine::EPath::CatmullRom,
+                    TimeFor(CurveLength(bullet, points), bulletSpeed))
+      .Ease(moveSpeedCurve)
+      .OnComplete({&bullet, [&bullet] { bullet.Despawn(); }});
+}
+
+void WeaponBombNewStatic::Fields(engine::FieldList& f) {
+  ThrowWeapon::Fields(f);
+  f.Required("HeadWeapon", HeadWeapon)("powerUnit", powerUnit)("TimeWaitBetweenBullet", TimeWaitBetweenBullet);
+  f("animationCurveCrack", animationCurveCrack);
+}
+
+void WeaponBombNewStatic::Attack() {
+  OnStartAttack.Raise(*this);
+  auto& bomb = Spawn<ExplodeBulletV2New>(HeadWeapon->transform.Position());
+  bomb.SetCountDown(TimeWaitBetweenBullet);
+  const Vec2 landing = TargetPosition();
+  const float way = std::clamp((landing - transform.Position()).Length(), 1.0f, 4.0f);
+  MarkLanding(bomb, landing, TimeFor(way, bulletSpeed));
+  engine::JumpTo(bomb.transform, landing, way * powerUnit, TimeFor(way, bulletSpeed))
+      .Ease(animationCurveCrack)
+      .OnComplete({&bomb, [&bomb] { bomb.EndWay(); }});
+}
+
+void TankSpawnerShotSkill2::Fields(engine::FieldList& f) {
+  ThrowWeapon::Fields(f);
+  f("minBulletSpeed", minBulletSpeed)("offsetMidX", offsetMidX)("offsetMidY", offsetMidY);
+  f("offsetEndX", offsetEndX)("offsetEndY", offsetEndY)("isLeft", isLeft)("animationCurve", animationCurve);
+  f("isRandomAreaTarget", isRandomAreaTarget)("offsetRandomTarget", offsetRandomTarget);
+  f("isFixAnimatorSpeedBulletTime", isFixAnimatorSpeedBulletTime)("timeBase", timeBase);
+  f("XExplode", XExplode)("CrossExplode", CrossExplode)("CircleExplode", CircleExplode);
+  f("TimeCircleWait", TimeCircleWait)("timedelayFX", timedelayFX);
+}
+
+Vec2 TankSpawnerShotSkill2::GetOffset(Vec2 start, Vec2 end, bool isLeft) {
+  return LeftOf((end - start).Normalized()) * (isLeft ? -1.0f : 1.0f);
+}
+
+engine::Waypoints TankSpawnerShotSkill2::GetListPositon() const {
+  const Vec2 start = transform.Position();
+  Vec2 aim = TargetPosition();
+  if (isRandomAreaTarget)
+    aim += {engine::RandomFloat(-1, 1) * offsetRandomTarget.x, engine::RandomFloat(-1, 1) * offsetRandomTarget.y};
+  const Vec2 end = aim + GetOffset(start, aim, isLeft) * offsetEndX + (aim - start).Normalized() * offsetEndY;
+  return {start, start + (end - start) * offsetMidY + GetOffset(start, end, isLeft) * offsetMidX, end};
+}
+
+void TankSpawnerShotSkill2::Attack() {
+  Bullet& bullet = SpawnBullet(transform.Position(), -90);
+  const int shape = XExplode ? 1 : CrossExplode ? 2 : CircleExplode ? 3 : 0;
+  if (auto* pot = bullet.Get<ExplosionFireShapeQuorrCustom>(); pot && shape)
+    pot->Setup(shape, TimeCircleWait, timedelayFX);
+  const engine::Waypoints points = WithoutStart(GetListPositon(), bullet.transform);
+  const float length = CurveLength(bullet, points), seconds = TimeFor(length, SpeedFor(length, minBulletSpeed));
+  if (auto* spin = bullet.Get<BaseBulletAnimation>(); spin && isFixAnimatorSpeedBulletTime && seconds > 0)
+    spin->SetSpeed(timeBase / seconds);
+  MarkLanding(bullet, points.back(), seconds);
+  auto land = [&bullet] {
+    bullet.OnImpact.Raise();
+    bullet.EndWay();
+  };
+  FlyAlong(bullet, points, seconds, animationCurve).OnComplete({&bullet, land});
+}
+
+}  // namespace ZD
