@@ -53,7 +53,8 @@ struct PlayerTest : testing::Test, TestPlayer {
     for (const auto& item : player.equipmentInventory.GetListEquipments()) all.insert(item->Id);
     for (const auto& tank : player.tankInventory.GetListTankInfo()) all.insert(tank->BaseId);
     for (const InfoSkinVehicle& skins : player.tankInventory.Skins()) all.insert(engine::ToJson(skins));
-    for (const char* key : {"PREF_REWARDS_KEPT", "RE_CAP", "INFO_CAP", "CAP_PIECE"})
+    for (const char* key :
+         {"PREF_REWARDS_KEPT", "RE_CAP", "INFO_CAP", "CAP_PIECE", "PREF_LUCKY_CHEST_INVENTORY_CURRENT"})
       all.insert(engine::Store::Current().GetText(key));
     for (const engine::EnumName& captain : engine::ENUM_NAMES<ECaptain>)
       all.insert(engine::Store::Current().GetText("CAP_SKIN_" + std::string(captain.name)));

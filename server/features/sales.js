@@ -13,8 +13,7 @@ export default function sales(server) {
   const { calendar, dictionary, remote } = server;
 
   function coming(name) {
-    const last = calendar.season(name);
-    const { number, start, end } = last.active ? last : calendar.season(name, last.number + 1);
+    const { number, start, end } = calendar.coming(name);
     return { Season: number, startDate: unixSeconds(start), endDate: unixSeconds(end) };
   }
 

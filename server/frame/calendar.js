@@ -28,6 +28,12 @@ export class Calendar {
     return { number, start, end, active: start <= now && now < end };
   }
 
+  // The season that runs, else the next.
+  coming(name) {
+    const last = this.season(name);
+    return last.active ? last : this.season(name, last.number + 1);
+  }
+
   // `settle(season)` runs once for each season that ends from the first start on, in their order, each in a
   // transaction. A schedule has one such handler.
   whenOver(name, settle) {

@@ -1,7 +1,6 @@
 // What all players are told of one, over their home screens.
 import { nameOf } from './cards.js';
 
-// TODO(events): PLAY_MODE_JACKPOT calls this when it pays the pot.
 export function announceJackpot(server, winner) {
   server.sessions.pushAll('newflash', 'JACKPOT', nameOf(server, winner));
 }

@@ -86,6 +86,7 @@ const std::vector<Family>& Families() {
         "{Captain Piece:80}", "{Reviral:35}", "{GoldenKey:12}", "{Piece_of_Soul:60}", "{Equipment Epic:2}",
         "{Cash:1600}", "{Cash:3500}", "{Equipment Perfect Epic:1}{GoldenKey:20}"}},
       {"chip_pack", {1.99, 4.99}, {}},
+      {"dice_pack_", {1.99, 4.99}, {}},
       {"ticket_wb", {1.99}, {}},
       {"lucky_chest_pack_", {0.99, 2.99, 4.99, 9.99}, {}},
       {"pack_ticket_event_", {1.99, 4.99}, {"{TicketKillBossEvent:10}", "{TicketKillBossEvent:30}"}},

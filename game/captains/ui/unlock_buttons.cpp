@@ -10,6 +10,7 @@
 #include "game/core/clock/timer_system.h"
 #include "game/data/ids/item_ids.h"
 #include "game/data/offer_states.h"
+#include "game/events/lucky_chest/ui_popup_mini_event_lucky_chest.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/online/context.h"
 #include "game/profile/trade.h"
@@ -17,6 +18,7 @@
 #include "game/shop/store/iap_manager.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/toast/toast_manager.h"
+#include "game/ui/ui_manager.h"
 #include "game/ui/widgets/price_button.h"
 #include "game/ui/window.h"
 
@@ -140,11 +142,14 @@ class BtnEventCaptain : public ButtonSelectCaptain {
     const bool leadsOn =
         source == "PVP" || source == "MERGE_CAPTAIN" || source == "MINI_LUCKY" || IsExchangeOpenFor(source);
     if (leadsOn && !Context::CheckNetwork()) return ToastManager::ShowMessage(Translate("lb_check_network"));
+    if (source == "MINI_LUCKY" && LuckyChestController::Current().IsOpen()) {
+      UIManager::Current()->CloseAllPopup();
+      return void(Open<UIPopupMiniEventLuckyChest>());
+    }
     if (source == "MERGE_CAPTAIN") return void(Open<UIPopupMergeCaptain>(ware.captain));
     // TODO(pvp): "PVP" closes all popups and opens the honour shop, which sells Neva_Strale.
-    // TODO(events): after closing all popups, "MINI_LUCKY" opens the lucky chest (with Dorin_Kasket) while that is
-    // OPEN, and IsExchangeOpenFor the exchange on its tab Exhchange (with Leska_Drom, and the skins whose source is
-    // "ALL_EVENT").
+    // TODO(events): after closing all popups, IsExchangeOpenFor opens the exchange on its tab Exhchange (with
+    // Leska_Drom, and the skins whose source is "ALL_EVENT").
     ToastManager::ShowMessageMiddle(Translate("lb_not_event_join"));
   }
 };

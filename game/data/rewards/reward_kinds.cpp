@@ -273,7 +273,6 @@ void TankSkinPackage::Receive(PlacementLog /*placement*/) {
 void AvatarPack::Receive(PlacementLog placement) { ZD::GiveToOwner("AvatarPack", Copy(), placement); }
 void FramePack::Receive(PlacementLog placement) { ZD::GiveToOwner("FramePack", Copy(), placement); }
 
-// TODO(events): the RewardTakers of the lucky chest's chests and keys, and of tickets: none without a running event.
 void LuckyChest_ChestPack::Give(int amount, PlacementLog placement) {
   GiveToOwner("LuckyChest_ChestPack", *this, amount, placement);
 }
@@ -281,6 +280,7 @@ void LuckyChest_KeyPack::Give(int amount, PlacementLog placement) {
   GiveToOwner("LuckyChest_KeyPack", *this, amount, placement);
 }
 void ADNCaptainPack::Give(int amount, PlacementLog /*placement*/) { MergeCaptainController::AddADN(amount); }
+// TODO(events): the RewardTaker of tickets: none without a running event.
 void TicketBossEvent::Give(int amount, PlacementLog placement) {
   GiveToOwner("TicketBossEvent", *this, amount, placement);
 }

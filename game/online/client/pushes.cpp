@@ -3,6 +3,7 @@
 #include "engine/language/language.h"
 #include "engine/render/text.h"
 #include "game/data/config/remote_config.h"
+#include "game/events/jackpot/jackpot_controller.h"
 #include "game/online/chat/chat_channel.h"
 #include "game/online/client/connection.h"
 #include "game/online/cloud/user_data_services.h"
@@ -56,7 +57,7 @@ std::string Shown(const std::string& name) { return engine::MarkupOf(PlayerText:
 
 void Announce(const std::string& text) {
   PopupMessage::ShowMessage(text, ToastManager::YELLOW, 200, 240, 30, 4);
-  // TODO(events): play the jackpot's money effect at the world point (0, 4).
+  if (JackpotController::Instance) JackpotController::Instance->SpawnFXMoney({0, 4});
 }
 
 void OnNewFlash(const engine::Data::List& values) {

@@ -8,6 +8,7 @@
 #include "game/core/saved_record.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/events/jackpot/jackpot_controller.h"
 #include "game/garage/profile/frame_info.h"
 #include "game/profile/trade.h"
 #include "game/profile/user_info.h"
@@ -61,7 +62,7 @@ DailyLoginDataNew FirstCalendar() {
 
 void ResetOtherFeatures() {
   PackController::Current().SetShowStarterPackToDay(false);
-  // TODO(events): JackpotController::ResetDaily.
+  JackpotController::ResetDaily();
   // TODO(pvp): WorldBossController::ResetDaily.
   UserInfo::SetCountShowSalesProgress(0);
   EventShopBlackfridayController::SetAutoShowIntroBlackFriday(true);

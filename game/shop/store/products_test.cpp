@@ -19,7 +19,7 @@ namespace {
 // The beginnings of the products that wait for their feature.
 constexpr const char* UNSERVED[] = {
     // TODO(events): take away what has its ProductGrant.
-    "chip_pack", "lucky_chest_pack_", "shop_event_", "event_noel_",
+    "shop_event_", "event_noel_",
 
     // TODO(pvp): the same.
     "ticket_wb"};

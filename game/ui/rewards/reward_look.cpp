@@ -18,6 +18,7 @@
 #include "game/data/tables/rankings.h"
 #include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"
+#include "game/events/lucky_chest/data_event_lucky_chest.h"
 #include "game/profile/inventory/coin_bonus.h"
 
 namespace ZD::Utils {
@@ -69,8 +70,12 @@ std::string QuantityLabel(double quantity) { return "x" + engine::NumberText(qua
 std::string LevelLabel(int level) { return level < 0 ? "" : "Lv." + std::to_string(level); }
 
 // Of the kind's own things, named by their keys.
+static RewardLook Thing(Picture icon, int background, int quantity, const char* name, const char* description) {
+  return {icon, {}, background, QuantityLabel(quantity), Translate(name), Translate(description), {}};
+}
+
 static RewardLook Thing(const char* icon, int background, int quantity, const char* name, const char* description) {
-  return {Icon(icon), {}, background, QuantityLabel(quantity), Translate(name), Translate(description), {}};
+  return Thing(Icon(icon), background, quantity, name, description);
 }
 
 static RewardLook Look(const CurrencyPackage& r) {
@@ -309,11 +314,10 @@ RewardLook LookOf(const BasePackage& reward, bool isShowStatusNative) {
     case EPackage::Frame:
       return As<FramePack>(reward);
     case EPackage::LuckyChestChest:
-      // TODO(events): the icons of this chest and of its key are those of the lucky chest's table.
-      return Thing("golden_chest", 3, Quantity<LuckyChest_ChestPack>(reward), "lbl_lucky_chest_chest",
-                   "desc_lucky_chest_chest");
+      return Thing(Tables::dataLuckyChest->IconChest, 3, Quantity<LuckyChest_ChestPack>(reward),
+                   "lbl_lucky_chest_chest", "desc_lucky_chest_chest");
     case EPackage::LuckyChestKey:
-      return Thing("golden_key", 3, Quantity<LuckyChest_KeyPack>(reward), "lbl_lucky_chest_key",
+      return Thing(Tables::dataLuckyChest->IconKey, 3, Quantity<LuckyChest_KeyPack>(reward), "lbl_lucky_chest_key",
                    "desc_lucky_chest_key");
     case EPackage::ADNCaptain:
       return As<ADNCaptainPack>(reward);
