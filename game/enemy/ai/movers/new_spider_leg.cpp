@@ -55,6 +55,14 @@ void NewSpiderLeg::LegMove() {
   engine::Vary(this, 0.0f, 1, legMoveTime, hop).Ease(engine::EEase::Linear).OnComplete({this, [this] { Land(); }});
 }
 
+engine::Tween NewSpiderLeg::Lift(float height, float seconds) {
+  Plant();
+  return engine::Vary(this, -1.0f, 1, seconds, [this, height](float share) {
+    life.lift = height * (1 - std::abs(share));
+    Pose();
+  });
+}
+
 void NewSpiderLeg::Land() {
   life.moving = false;
   Pose();
@@ -65,14 +73,15 @@ void NewSpiderLeg::Land() {
 
 // With the foot out of reach the bones keep their pose.
 void NewSpiderLeg::Pose() {
-  foot->transform.SetPosition(life.footPos);
+  const Vec2 tip = life.footPos + Vec2(0, life.lift);
+  foot->transform.SetPosition(tip);
   const Vec2 hip = bodyJoint->transform.Position();
-  const auto knee = FindCircleCircleIntersections(life.footPos, life.leg1Length, hip, life.leg0Length);
+  const auto knee = FindCircleCircleIntersections(tip, life.leg1Length, hip, life.leg0Length);
   if (!knee) return;
   leg0->transform.SetPosition(hip);
   leg0->transform.SetRight(*knee - hip);
   leg1->transform.SetPosition(*knee);
-  leg1->transform.SetRight(life.footPos - *knee);
+  leg1->transform.SetRight(tip - *knee);
 }
 
 std::optional<Vec2> NewSpiderLeg::FindCircleCircleIntersections(Vec2 c0, float r0, Vec2 c1, float r1) {

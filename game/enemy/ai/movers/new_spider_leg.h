@@ -6,6 +6,7 @@
 
 #include "engine/core/event.h"
 #include "engine/core/object.h"
+#include "engine/time/tween.h"
 
 namespace ZD {
 
@@ -25,7 +26,8 @@ class NewSpiderLeg : public engine::Component {
   float timeCamShake = 2, camShakeStrong = 2;
   engine::Event<engine::Object&> OnLegMoveDone;  // with footImpactPos
 
-  void LegMove();  // a step now, also while one is in the air
+  void LegMove();                                   // a step now, also while one is in the air
+  engine::Tween Lift(float height, float seconds);  // the foot goes up and comes down where it stood
   void ActivedMove() { life.steps = true; }
   void StopMove() { life.steps = false; }
   bool IsMoving() const { return life.moving; }
@@ -46,7 +48,7 @@ class NewSpiderLeg : public engine::Component {
 
   struct Life {
     engine::Vec2 footPos, lastBodyJointPos;
-    float leg0Length = 0, leg1Length = 0;
+    float leg0Length = 0, leg1Length = 0, lift = 0;
     bool isPlanted = false, moving = false, steps = true;
   } life;
 };

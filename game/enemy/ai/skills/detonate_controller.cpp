@@ -11,6 +11,10 @@ static const engine::Registered<DetonateController> registered;
 
 static constexpr float ROPE_LEAD = 1.1f;  // it burns a little faster than the spark runs
 
+void ExplosionConductor::Fields(engine::FieldList& f) {
+  f("Paths", Paths)("damageZoneCenter", damageZoneCenter)("damageZoneRadius", damageZoneRadius);
+}
+
 void DetonateController::Fields(engine::FieldList& f) {
   f("thisRenderer", thisRenderer)("robeBurnedSpr", robeBurnedSpr)("robeSpr", robeSpr)("fireSpeed", fireSpeed);
   f("fadeDuration", fadeDuration)("exploseType", exploseType)("firtPath", firtPath)("t1Multiple", t1Multiple);

@@ -21,13 +21,12 @@ class Weapon;
 struct ExplosionConductor {
   std::vector<engine::Vec3> Paths;                     // the spark's second path, from where it begins
   std::vector<engine::LifeRef<engine::Object>> robes;  // in the order in which they burn
-  // For the skill that lays it.
-  std::vector<engine::LifeRef<Weapon>> DetonateWeapon;
-  std::vector<engine::Vec3> damageZoneCenter;
+  std::vector<engine::Vec3> damageZoneCenter;          // the first: where its charge brings rocks down, from that
   float damageZoneRadius = 0;
+
+  void Fields(engine::FieldList& f);
 };
 
-// TODO(bosses): the TNT skill lays Hazards/Fuse and Hazards/FuseRope, and hands over its TNTDetonateWeapon.
 class DetonateController : public engine::Component {
  public:
   engine::Ref<engine::SpriteRenderer> thisRenderer;

@@ -1,0 +1,72 @@
+#include "game/bosses/zone_14/boss_14_custom_skill.h"
+
+#include "game/bosses/zone_14/boss_14_guns.h"
+#include "game/bosses/zone_14/boss_14_laser.h"
+
+namespace ZD {
+
+static const engine::Registered<Boss14CustomSkill> registered;
+
+void Boss14CustomSkill::Fields(engine::FieldList& f) {
+  f("SkillNormal", SkillNormal)("SpeedAimingShot", SpeedAimingShot)("SpeedAimingStock", SpeedAimingStock);
+  f("TimeDelaySkill1", TimeDelaySkill1)("TimeBetweenShot", TimeBetweenShot)("QuantityBulletShot", QuantityBulletShot);
+  f("offSetAngleRandom", offSetAngleRandom)("StepRandom", StepRandom)("MinSpeed", MinSpeed)("MaxSpeed", MaxSpeed);
+  f("SetLazer", SetLazer)("offsetSize", offsetSize)("SizeLazer", SizeLazer);
+  f("bulletRotateSpeed", bulletRotateSpeed)("bulletMaxDistance", bulletMaxDistance);
+  f("SkillLaser4", SkillLaser4)("SpeedChase", SpeedChase)("TimeBetweenFire", TimeBetweenFire);
+  f("TimeFireSkill", TimeFireSkill)("TimeExist", TimeExist);
+  f("Skill5List", Skill5List)("TimeDelayBullet", TimeDelayBullet)("QuantityQShot", QuantityQShot);
+  f("offSetAngleRandomSkill5", offSetAngleRandomSkill5)("OffsetTimeWaitOpenClose", OffsetTimeWaitOpenClose);
+  f("SpeedRocket", SpeedRocket)("minRandom", minRandom)("maxRandom", maxRandom);
+  f("Distance1", Distance1)("Distance2", Distance2);
+}
+
+void Boss14CustomSkill::OnEnabled() {
+  SetSkill1();
+  SetSkill5();
+  SetSkill4();
+}
+
+void Boss14CustomSkill::SetSkill1() const {
+  for (const auto& gun : SkillNormal) {
+    gun->QuantityBullet = QuantityBulletShot;
+    gun->TimeShot = QuantityBulletShot * TimeBetweenShot;
+    gun->offSetAngleRandom = offSetAngleRandom;
+    gun->StepRandom = StepRandom;
+    gun->SpeedMinRandom = static_cast<float>(MinSpeed);
+    gun->SpeedMaxRandom = static_cast<float>(MaxSpeed);
+    gun->TimeDelayAiming = TimeDelaySkill1;
+    gun->SpeedAimingShot = SpeedAimingShot;
+    gun->SpeedAimingStock = SpeedAimingStock;
+    gun->SetLazer = SetLazer;
+    gun->OffsetSize = offsetSize;
+    gun->SizeLazer = SizeLazer;
+    gun->MaxDistance = bulletMaxDistance;
+    gun->bulletRotateSpeed = bulletRotateSpeed;
+  }
+}
+
+void Boss14CustomSkill::SetSkill4() const {
+  for (const auto& laser : SkillLaser4) {
+    laser->Speed = SpeedChase;
+    laser->TimeBetweenFire = TimeBetweenFire;
+    laser->TimeFireSkill = TimeFireSkill;
+    laser->TimeExist = TimeExist;
+  }
+}
+
+void Boss14CustomSkill::SetSkill5() const {
+  for (const auto& pod : Skill5List) {
+    pod->QuantityQShot = QuantityQShot;
+    pod->TimeDelayBullet = TimeDelayBullet;
+    pod->offSetAngleRandom = offSetAngleRandomSkill5;
+    pod->OffsetWaitToOpenAndClose = OffsetTimeWaitOpenClose;
+    pod->offsetSpeed = SpeedRocket;
+    pod->minRandom = minRandom;
+    pod->maxRandom = maxRandom;
+    pod->Distance1 = Distance1;
+    pod->Distance2 = Distance2;
+  }
+}
+
+}  // namespace ZD

@@ -1,0 +1,38 @@
+// The one place where the spider's guns are tuned: its numbers replace theirs whenever it appears.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/component.h"
+
+namespace ZD {
+
+class Boss14Skill1GunNormal;
+class Boss14Skill4Laser;
+class Boss14Skill5QShot;
+
+class Boss14CustomSkill : public engine::Component {
+ public:
+  std::vector<engine::Ref<Boss14Skill1GunNormal>> SkillNormal;
+  float SpeedAimingShot = 30, SpeedAimingStock = 45, TimeDelaySkill1 = 0.5f;
+  float TimeBetweenShot = 0.2f, QuantityBulletShot = 10, offSetAngleRandom = 30;
+  int StepRandom = 10, MinSpeed = 5, MaxSpeed = 15;
+  bool SetLazer = true;
+  float offsetSize = 0.7f, SizeLazer = 40, bulletRotateSpeed = 30, bulletMaxDistance = 15;
+
+  std::vector<engine::Ref<Boss14Skill4Laser>> SkillLaser4;
+  float SpeedChase = 0.5f, TimeBetweenFire = 10, TimeFireSkill = 80, TimeExist = 3;
+
+  std::vector<engine::Ref<Boss14Skill5QShot>> Skill5List;
+  float TimeDelayBullet = 0.5f, QuantityQShot = 10, offSetAngleRandomSkill5 = 80, OffsetTimeWaitOpenClose = 0.5f;
+  float SpeedRocket = 1, minRandom = 1, maxRandom = 2, Distance1 = 2, Distance2 = 7;
+
+  void SetSkill1() const;
+  void SetSkill4() const;
+  void SetSkill5() const;
+
+  void Fields(engine::FieldList& f) override;
+  void OnEnabled() override;
+};
+
+}  // namespace ZD

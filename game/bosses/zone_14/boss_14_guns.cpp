@@ -1,0 +1,131 @@
+#include "game/bosses/zone_14/boss_14_guns.h"
+
+#include "engine/anim/animator.h"
+#include "engine/render/sprite.h"
+#include "engine/time/random.h"
+#include "game/core/pool/spawn.h"
+#include "game/enemy/bullets/glide.h"
+#include "game/enemy/bullets/q_shot_bullet.h"
+#include "game/units/aiming/aiming_controller.h"
+
+namespace ZD {
+
+static const engine::Registered<Boss14Skill1GunNormal> registeredFang;
+static const engine::Registered<Boss14Skill5QShot> registeredPod;
+static const engine::Registered<Boss14Skill1BulletController> registeredBullet;
+
+using engine::Routine;
+using engine::Seconds;
+
+void Boss14SpreadGun::Fields(engine::FieldList& f) {
+  Boss13GunController::Fields(f);
+  f("offSetAngleRandom", offSetAngleRandom)("StepRandom", StepRandom)("anim", anim);
+}
+
+float Boss14SpreadGun::DrawAngle() const {
+  if (!useParentRotation || StepRandom <= 0) return FiringAngle();
+  const int steps = engine::RandomInt(-StepRandom / 2, StepRandom / 2);
+  return FiringAngle() + offSetAngleRandom / static_cast<float>(StepRandom) * static_cast<float>(steps);
+}
+
+void Boss14SpreadGun::Trigger(const char* name) {
+  if (anim) anim->Trigger(name);
+}
+
+Routine Boss14SpreadGun::TriggerLater(const char* name, float seconds) {
+  co_await Seconds(seconds);
+  Trigger(name);
+}
+
+// --- Fangs
+
+void Boss14Skill1GunNormal::Fields(engine::FieldList& f) {
+  Boss14SpreadGun::Fields(f);
+  f("TimeShot", TimeShot)("QuantityBullet", QuantityBullet)("bulletRotateSpeed", bulletRotateSpeed);
+  f("SpeedMinRandom", SpeedMinRandom)("SpeedMaxRandom", SpeedMaxRandom).Required("aimController", aimController);
+  f("TimeDelayAiming", TimeDelayAiming)("SpeedAimingStock", SpeedAimingStock)("SpeedAimingShot", SpeedAimingShot);
+  f.Required("target", target)("SetLazer", SetLazer)("SizeLazer", SizeLazer)("OffsetSize", OffsetSize);
+}
+
+void Boss14Skill1GunNormal::OnEnabled() { aimController->Deactivate(); }
+
+void Boss14Skill1GunNormal::Stop() {
+  Boss14SpreadGun::Stop();
+  target->SetActive(false);
+}
+
+Routine Boss14Skill1GunNormal::Burst() {
+  aimController->Active();
+  aimController->RotationSpeed = SpeedAimingStock;
+  target->SetActive(SetLazer);
+  target->transform.SetLocalScale({OffsetSize, SizeLazer, 1});
+  co_await Seconds(TimeDelayAiming);
+  target->SetActive(false);
+  aimController->RotationSpeed = SpeedAimingShot;
+  Trigger("Attack");
+  Run(TriggerLater("AttackDone", TimeShot + 1));
+  for (int i = 0; static_cast<float>(i) < QuantityBullet; ++i) {
+    co_await Seconds(TimeShot / QuantityBullet);
+    PlayFx();
+    Throw();
+  }
+  aimController->Deactivate();
+}
+
+void Boss14Skill1GunNormal::Throw() {
+  OnStartAttack.Raise(*this);
+  const float direction = DrawAngle() + 90;
+  Bullet& bullet = SpawnBullet(Muzzle(), direction);
+  TellWhenFar(bullet);
+  bulletSpeed = engine::RandomFloat(SpeedMinRandom, SpeedMaxRandom + 1);
+  const float seconds = FlightTime(MaxDistance, bulletSpeed);
+  engine::TurnBy(bullet.transform, direction + seconds * bulletRotateSpeed, seconds);
+  Glide(bullet, engine::Direction(direction) * MaxDistance, bulletSpeed);
+  OnShot.Raise(bullet);
+}
+
+void Boss14Skill1BulletController::Fields(engine::FieldList& f) { f.Required("icon", icon); }
+
+void Boss14Skill1BulletController::OnEnabled() { icon->transform.Turn(static_cast<float>(engine::RandomInt(0, 360))); }
+
+// --- Pod
+
+void Boss14Skill5QShot::Fields(engine::FieldList& f) {
+  Boss14SpreadGun::Fields(f);
+  f("QuantityQShot", QuantityQShot)("TimeDelayBullet", TimeDelayBullet);
+  f("OffsetWaitToOpenAndClose", OffsetWaitToOpenAndClose)("offsetSpeed", offsetSpeed);
+  f("minRandom", minRandom)("maxRandom", maxRandom)("Distance1", Distance1)("Distance2", Distance2);
+  f.Required("ListWeaponPos", ListWeaponPos)("ListWeaponRender", ListWeaponRender);
+  f("gunEffect", gunEffect)("smokeEffect", smokeEffect);
+}
+
+Routine Boss14Skill5QShot::Salvo() {
+  Trigger("OpenRocket");
+  co_await Seconds(OffsetWaitToOpenAndClose);
+  ShowRockets(true);
+  Run(TriggerLater("CloseRocket", QuantityQShot * TimeDelayBullet + 0.5f));
+  size_t point = 0;
+  for (int i = 0; static_cast<float>(i) < QuantityQShot; ++i) {
+    co_await Seconds(TimeDelayBullet);
+    Launch(ListWeaponPos.at(point)->transform.Position());
+    if (point < ListWeaponRender.size()) ListWeaponRender[point]->SetEnabled(false);
+    point = (point + 1) % ListWeaponPos.size();
+    if (point == 0) ShowRockets(true);
+  }
+  ShowRockets(false);
+}
+
+void Boss14Skill5QShot::Launch(const engine::Vec3& from) {
+  OnStartAttack.Raise(*this);
+  const float direction = DrawAngle();
+  if (gunEffect) Utils::Spawn(*gunEffect, from, direction);
+  if (smokeEffect) Utils::Spawn(*smokeEffect, from);
+  auto& rocket = Fire(from, bulletSpeed, direction).object.Need<QShotBullet>();
+  rocket.SetupInfor(offsetSpeed, minRandom, maxRandom, Distance1, Distance2);
+}
+
+void Boss14Skill5QShot::ShowRockets(bool show) {
+  for (const auto& rocket : ListWeaponRender) rocket->SetEnabled(show);
+}
+
+}  // namespace ZD
