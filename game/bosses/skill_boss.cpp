@@ -62,9 +62,9 @@ void SkillBoss::StartOver() {
 
 void SkillBoss::SelectSkill() { AttackIndex = debugSkills ? TestId : Choose(); }
 
-const std::vector<int>& SkillBoss::PhaseSkills() const {
-  if (currentPhase >= 3 && !phase3AttackSkillIndex.empty()) return phase3AttackSkillIndex;
-  if (currentPhase >= 2 && !phase2AttackSkillIndex.empty()) return phase2AttackSkillIndex;
+const std::vector<int>& SkillBoss::SkillsOf(int phase) const {
+  if (phase >= 3 && !phase3AttackSkillIndex.empty()) return phase3AttackSkillIndex;
+  if (phase >= 2 && !phase2AttackSkillIndex.empty()) return phase2AttackSkillIndex;
   return phase1AttackSkillIndex;
 }
 

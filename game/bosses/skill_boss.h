@@ -8,7 +8,7 @@ namespace ZD {
 
 class SkillBoss : public BossFrame {
  public:
-  int currentPhase = 1;  // skills read it; it never goes back
+  int currentPhase = 1;  // skills read it; GoPhase never takes it back
   // The groups to choose from. A phase without a list takes that of the one before.
   std::vector<int> phase1AttackSkillIndex, phase2AttackSkillIndex, phase3AttackSkillIndex;
   std::vector<int> spawnSkillIndex;  // groups that start with the first attack, and go on until it falls
@@ -33,7 +33,8 @@ class SkillBoss : public BossFrame {
 
   // --- What they are made of
 
-  const std::vector<int>& PhaseSkills() const;
+  const std::vector<int>& SkillsOf(int phase) const;
+  const std::vector<int>& PhaseSkills() const { return SkillsOf(currentPhase); }
   int DrawAnother(std::vector<int> groups);   // than last time, if there is another
   engine::Routine UntilDone(int group = -1);  // a skill says so, or that group has fallen and none ever will
   void GoPhase(int phase);

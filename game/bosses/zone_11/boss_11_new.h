@@ -1,0 +1,62 @@
+// A carrier of fire cars on an upright rail. By turns it fires its circle gun from the vehicle's height, and spins,
+// closes up and lets its cars set the field on fire. First its body can be hit, then the gun; never while it spins.
+#pragma once
+
+#include "engine/time/tween.h"
+#include "game/bosses/timed_boss.h"
+
+namespace ZD {
+
+class FireCarBoss11;
+class FXGameObjectAction;
+class PerformanceSkill;
+
+class Boss_11_new : public TimedBoss {
+ public:
+  static constexpr int ATTACK_CIRCLE = 0, ATTACK_CAR = 1;
+  static constexpr int CIRCLE = 0, CARS = 1, HIDDEN = 2, BODY = 3, SPIN_GUNS = 4;  // groups
+
+  engine::Ref<engine::Animator> Anim;
+  engine::Ref<engine::Object> BlockArea1, BlockArea2;  // while it is open, and closed
+  engine::Ref<FXGameObjectAction> Die1, Die2;          // the same for its wreck
+  std::vector<engine::Ref<FireCarBoss11>> cars;
+  engine::Ref<PerformanceSkill> hiddenSkillPhase1, hiddenSkillPhase2;  // of the two hidden parts
+  float minY = 0, maxY = 8;                                            // its rail, from where it first stands
+
+  float Angle = 720, SpeedRotate = 180;
+  engine::Curve rotateCurve;
+  float minTimeSpawn = 3, maxTimeSpawn = 5;  // seconds from the start of the spin until the cars leave
+  engine::Ref<engine::Object> FxQuay;        // announces the spin
+  float timeStartRotateAfterFx = 0.5f;
+  std::vector<engine::Ref<engine::Object>> vetXe;  // its marks on the ground, which must not turn with it
+
+  Boss_11_new() { DeathCount = 2; }
+  void FindAttackIndex() override { AttackIndex = AttackIndex == ATTACK_CIRCLE ? ATTACK_CAR : ATTACK_CIRCLE; }
+  std::vector<int> PossibleAttacks() const override { return {ATTACK_CIRCLE, ATTACK_CAR}; }
+
+  void Fields(engine::FieldList& f) override;
+  void OnStarted() override;
+
+ protected:
+  engine::Routine Perform(int attack) override { return attack == ATTACK_CIRCLE ? AttackCircle() : AttackCar(); }
+  void OnGroupFell(int count) override;
+  engine::Routine Dying() override;
+  void ReallyDie() override;
+
+ private:
+  engine::Routine Move(float railY);
+  engine::Routine AttackCircle();
+  engine::Routine AttackCar();
+  engine::Routine QuayVong();
+  engine::Routine SkilWhenRotate();
+  engine::Routine ReleaseCars();
+  engine::Routine PlayAttackHidden();
+  engine::Routine RecallCars();
+  void CantShotBoss(bool canBeHit) { Attackers.at(Phase == 0 ? BODY : CIRCLE).SetCanHit(canBeHit); }
+  void SetClosed(bool closed);
+
+  float railOrigin = 0;
+  bool isClosed = false, isCompletedSkill = false;
+};
+
+}  // namespace ZD
