@@ -1,3 +1,4 @@
+#include "game/battle/maps/map.h"
 #include "game/bosses/test_boss.h"
 #include "game/bosses/zone_09/boss_9_new.h"
 #include "game/bosses/zone_09/mini_boss_9.h"
@@ -50,6 +51,14 @@ TEST_F(QuarryBosses, TheHalvesWakeOnlyByTheSplitAndFallApart) {
   const float hurt = Hurt();
   EXPECT_TRUE(RunUntil(world, 30, [&] { return Hurt() > hurt; })) << "the burner goes on";
   ExpectCleanEnd();
+}
+
+TEST_F(QuarryBosses, TheirLevelsAreWonOnlyWhenHalvesAndChildHaveFallenToo) {
+  for (const auto& [level, bosses] : {std::pair{"Maps/zone_9/zone_9_level_5", 3u}, {"Maps/zone_9/level_boss", 2u}}) {
+    const Map& map = world.Copy(*world.Template(level)).Need<Map>();
+    EXPECT_EQ(map.conditionals.size(), bosses);
+    EXPECT_EQ(map.Bosses.size(), bosses);
+  }
 }
 
 TEST_F(QuarryBosses, ThePressPullsItselfBeyondTheVehicle) {
