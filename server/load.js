@@ -1,4 +1,4 @@
-// Measures the server on this machine, in under a minute: node server/load.js [PLAYERS]
+// Measures the server on this machine, in under a minute: node server/load.js [PLAYERS, an even number]
 // It starts one of its own, as a second process with a database on the disk. Read it on a quiet machine.
 import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -71,10 +71,25 @@ for (const [what, ask, goal] of [
   console.log(`${what}: ${byWall} a second, ${byWork} a second of work (goal ${goal})`);
 }
 
-const steady = await measured(() => keepAsking(games, upload, 1000));
-const slow = steady.result[Math.floor(steady.result.length * 0.99)];
-const cores = (steady.work / steady.seconds).toFixed(2);
-console.log(`each saving once a second: 99 % in ${slow.toFixed(0)} ms (goal 50), ${cores} of a core`);
+function tellSteady(what, { result, seconds, work }) {
+  const slow = result[Math.floor(result.length * 0.99)];
+  console.log(`${what}: 99 % in ${slow.toFixed(0)} ms (goal 50), ${(work / seconds).toFixed(2)} of a core`);
+}
+tellSteady('each saving once a second', await measured(() => keepAsking(games, upload, 1000)));
+
+// Each player reports and saves once a second, and hears both scores as often.
+async function beginMatch(game) {
+  game.seat = await game.join('pvp', { Version: 1 });
+  await game.seat.tell('READY_PVP');
+}
+const report = { Score: 2, CurHP: 900, MaxHP: 1000, Skill: [1, 2], Pos: 30 };
+await Promise.all(games.map(beginMatch));
+await Promise.all(games.map((game) => game.seat.tell('GAME_START')));
+const fight = (game) => Promise.all([game.seat.tell('SEND_GAME_SCORE', report), upload(game)]);
+tellSteady(`${PLAYERS / 2} matches, each player saving too`, await measured(() => keepAsking(games, fight, 1000)));
+const deaths = await measured(() => Promise.all(games.map((game) => game.seat.tell('PLAYER_DIE'))));
+const results = (await Promise.all(games.map((game) => game.seat.heard('END_GAME')))).flat();
+console.log(`${results.length / 2} of them judged at once: ${deaths.seconds.toFixed(2)} s`);
 
 program.process.kill();
 await program.ended;

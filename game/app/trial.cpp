@@ -87,8 +87,10 @@ void Trial::Start() const {
   Player::Instance->SelectMode(difficulty);
   if (mode == EModeGamePlay::ESCORT) ModeEscortController::Current().PlayBattle(stage);
   if (mode == EModeGamePlay::MODE_BOSS) ModeBossController::Current().PlayCurrentLevel = stage;
-  if (isGeared) Wear(expectedGear->For(*this));
+  if (isGeared) WearGear();
 }
+
+void Trial::WearGear() const { Wear(expectedGear->For(*this)); }
 
 Trial::EResult Trial::Result(const RobotPlayer& robot) {
   const GameplayManager* director = GameplayManager::Instance.Get();

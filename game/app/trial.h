@@ -22,6 +22,7 @@ struct Trial {
 
   // In place of StartGame; runs the first frames. Throws when there is no such map.
   void Start() const;
+  void WearGear() const;  // that alone, in a game that runs
 
   enum class EResult { Open, Won, Lost, Stuck };
   static EResult Result(const RobotPlayer& robot);  // the first death loses

@@ -18,6 +18,7 @@
 #include "game/garage/collections/encyclopedia/infor_enemy_unit_die_counter.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
+#include "game/pvp/match/pvp_context.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/move_control.h"
@@ -40,6 +41,7 @@ struct Director : testing::Test, TestApp {
     if (mode != EModeGamePlay::CAMPAIGN) {
       ASSERT_TRUE(Wait(15, [] { return GameplayManager::IsRunning(); }));
       GameManager::Instance->CurrentModeGameplay = mode;
+      PvpContext::Instance().Select({.Zone = 1, .Level = Player::Instance->CurrentLevel, .Time = 180});
       GameManager::Instance->PlayBattle();
       ASSERT_TRUE(Wait(15, [] { return !GameplayManager::IsRunning(); }));
     }

@@ -25,6 +25,7 @@
 #include "game/modes/skills/enemy_sub_effect_controller.h"
 #include "game/modes/skills/skill_service.h"
 #include "game/profile/player.h"
+#include "game/pvp/match/battle/pvp_mode.h"
 #include "game/services/analytics/analytics.h"
 #include "game/shop/vip/vip_benefit.h"
 #include "game/ui/warning_handle.h"
@@ -53,8 +54,9 @@ static bool IsMatch() { return IsMode(EModeGamePlay::PVP) || IsMode(EModeGamePla
 static std::string_view NameOfMode(EModeGamePlay mode) {
   switch (mode) {
     case EModeGamePlay::CAMPAIGN:
-    case EModeGamePlay::PVP:
       return "GameplayMode_Campaign";
+    case EModeGamePlay::PVP:
+      return "GameplayMode_PVP";
     case EModeGamePlay::SURVIVAL:
       return "GameplayMode_Survival";
     case EModeGamePlay::ESCORT:
@@ -202,7 +204,6 @@ engine::Routine GameplayManager::CompleteStartHelicoper(float delay) {
   const engine::Vec3& start = mapCreator->currentMap->playerPosition->transform.Position();
   specialHelicoper->transform.SetPosition({start.x, Utils::ScreenBottomEdge() - 3});
   specialHelicoper->object.SetActive(true);
-  // TODO(pvp): in PVP, PVPMode::SetTimeBattle with the Time of the match's DataMap.
   specialHelicoper->HaCanh(start, [this] { LandTank(); });
 }
 
@@ -230,8 +231,8 @@ void GameplayManager::StartBattle() {
 }
 
 void GameplayManager::ActiveBattlePvp() {
-  // TODO(pvp): hide the PVP screen's "ready" text before this, and call PVPMode::SetStarGame after it.
   StartBattle();
+  PVPMode::Instance->SetStarGame();
 }
 
 engine::Routine GameplayManager::WaitForSpecialHelicoperFinish(float delay) {
@@ -250,7 +251,7 @@ void GameplayManager::AddSkill(IDSkill skill) {
   SkillService::Instance->AddSkill(skill);
   SkillService::Instance->ExcuteSkill(skill, currentTank.Get());
   Tell(std::string(engine::Translate("title_receive_skill")) + " " + Tables::dataSkills->GetSkillInfo(skill).Name());
-  // TODO(pvp): in PVP, PVPMode::PlayerAddskill.
+  if (PVPMode::Instance) PVPMode::Instance->PlayerAddskill(skill);
 }
 
 void GameplayManager::AddSkillBonusByVip() {

@@ -6,6 +6,7 @@
 #include "game/battle_ui/ui_pause_game.h"
 #include "game/core/game_manager.h"
 #include "game/online/pembrin_io.h"
+#include "game/pvp/match/battle/pvp_mode.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/window.h"
 
@@ -86,7 +87,7 @@ void PopupExits::ShowExitGameplay_Tutorial() {
 void PopupExits::ShowExitGameplay_ModePVP() {
   HoldMatch();
   Ask("title_notice_warning", "lb_des_quit_pvp", [] {
-    // TODO(pvp): PVPRoomController.LeaveRoom, with consent and without keeping the reconnection.
+    PVPMode::GiveUp();
     GameManager::Instance->OpenHomeUI();
   });
 }

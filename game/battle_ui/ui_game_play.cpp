@@ -11,6 +11,8 @@
 #include "game/modes/boss/boss_mode_ui.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/modes/survival/survival_mode_ui.h"
+#include "game/pvp/match/battle/pvp_mode.h"
+#include "game/pvp/match/battle/ui_gameplay_pvp.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -47,7 +49,7 @@ void UIGamePlay::ShowPartsOfMode() {
       bossModeUI->Init();
       return radar->object.SetActive(false);
     case EModeGamePlay::PVP:
-      // TODO(pvp): uiGamePlayPVP (UIGameplayPVP, GetUIPVP) stands in Battle/HUD, and its Active runs here.
+      UIGameplayPVP::Active(*object.Child("Safe"));
       return radar->object.SetActive(true);
     case EModeGamePlay::ESCORT:
       return uiEscort->object.SetActive(true);
@@ -65,8 +67,8 @@ void UIGamePlay::InitLevelCampaign() {
 
 void UIGamePlay::OpenPauseMenu() {
   if (UIGameplayManager::IsMatch()) {
-    // TODO(pvp): only once the match, or the battle against the world boss, has started.
-    UIGameplayManager::Instance->Back();
+    // TODO(pvp): against the world boss too, only once that battle has started.
+    if (!PVPMode::Instance || PVPMode::Instance->IsStartGame()) UIGameplayManager::Instance->Back();
   } else if (const auto tank = GameplayManager::Instance->CurrenTank(); tank && tank->IsAlive()) {
     UIGameplayManager::Instance->ShowUIPauseGame();
   }

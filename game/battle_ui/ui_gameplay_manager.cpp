@@ -18,6 +18,7 @@
 #include "game/home/tutorial/story/conversation_overlay.h"
 #include "game/modes/survival/gameplay_mode_survival.h"
 #include "game/profile/user_info.h"
+#include "game/pvp/match/ui_matching_pvp.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/openers.h"
 #include "game/ui/window.h"
@@ -125,7 +126,7 @@ void UIGameplayManager::Back() {
 // A match with other players has no pause menu: the key asks whether to leave it.
 void UIGameplayManager::BackInMatch() {
   GameManager& game = *GameManager::Instance;
-  // TODO(pvp): in PVP, while a UIMatchingPVP is present, return UIManager::Back().
+  if (object.world.Find<UIMatchingPVP>()) return UIManager::Back();
   if (object.world.Find<EndPopup>()) return BackToHome();
   if (!popupExits) return;
   if (game.CurrentModeGameplay == EModeGamePlay::WORLD_BOSS && game.IsShowDialog) return game.HideDialog();

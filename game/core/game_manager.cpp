@@ -68,7 +68,6 @@ engine::Routine GameManager::WaitOpenPolicy() {
   if (UIPopupGDPR::IsDue()) Open<UIPopupGDPR>();
 }
 
-// TODO(pvp): when the game ends in a match, PVPRoomController.LeaveRoom with consent, keeping the reconnection.
 void GameManager::OnStarted() {
   FirebaseManager::Current().Start();
   AdsManager::Current().Start();

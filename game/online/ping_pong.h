@@ -28,7 +28,6 @@ class PingPong {
   engine::Timer _pingDisposable;
 };
 
-// TODO(pvp): the PVP room's controller makes one of (1, 5) at the game's start; `leaveRoom` is LeaveRoom(true, false).
 // Gives up sooner on a device without a network.
 class PingPongHandle final : public PingPong {
  public:
@@ -40,7 +39,6 @@ class PingPongHandle final : public PingPong {
   std::function<void()> leave;
 };
 
-// TODO(pvp): the world boss's room controller makes one of (1, 5) at the start, with its TimeOutPing as OnTimeOut.
 // Says nothing while the room's connection is closed: that is being looked after already.
 class PingPongWB final : public PingPong {
  public:

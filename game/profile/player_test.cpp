@@ -40,6 +40,7 @@ struct PlayerTest : testing::Test, TestPlayer {
                       player.TicketWB(), player.RubikChest(), player.Level(), MergeCaptainController::QuantityADN()})
       add(value);
     add(player.Exp());
+    add(engine::Store::Current().GetInt("PREF_PVP_HONOR_POINT"));
     add(AvatarInfo::Current().TotalAvatarUnlock());
     add(FrameInfo::Current().TotalFrame());
     auto count = [&](const auto& inventory, auto last) {

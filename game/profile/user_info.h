@@ -1,6 +1,5 @@
 // The stored values of the profile that no inventory owns, a reader and a writer each. The keys are those of the cloud
 // save. For .cpp files only, and complete: a feature declares its own keys in its folder, see game/core/saved.h.
-// TODO(pvp): PVPInfo is a part of the profile, with an `elo` that begins at -1.
 #pragma once
 
 #include <string>

@@ -171,7 +171,6 @@ void BaseTank::OnStep() {
       part->transform.SetAngle(angle);
       part->transform.Jump();  // what is seen of it turns by its own weight
     }
-  // TODO(pvp): in its battles, tell PVPMode::UpdatePositionCurrentPlayer the y of the vehicle.
 }
 
 // A light push gathers speed.

@@ -5,6 +5,7 @@ import { playerId, text } from '../frame/checks.js';
 import { Refusal } from '../frame/errors.js';
 import { Leaderboard } from '../frame/leaderboard.js';
 import { versionOf } from './versions.js';
+import { Ladder } from './versus/ladder.js';
 
 const LONGEST_TEXT = 8000;
 const MOST_VEHICLES = 64;
@@ -50,6 +51,7 @@ function parsed(json) {
 export default function profiles(server) {
   const { db, accounts, saves } = server;
   const survival = new Leaderboard(server, 'survival');
+  const versus = new Ladder(server);
   db.define(
     'reports',
     `CREATE TABLE reports (
@@ -77,7 +79,6 @@ export default function profiles(server) {
     const DisplayName = nameOf(server, need(UserID));
     const shown = fromSave(UserID, FOR_ALL);
     const place = survival.placeOf(UserID);
-    // TODO(pvp): PVPRankNumber, PVPScore and PVPWinRate, from the ranking of this season.
     return {
       UserID,
       DisplayName,
@@ -85,6 +86,7 @@ export default function profiles(server) {
       VehicleSkins: skinsOf(UserID, shown.OwnedVehiclesNew),
       SurvivalRankNumber: place?.RankNumber ?? 0,
       SurvivalScore: place?.Score ?? 0,
+      ...versus.summary(UserID),
       ...(asker.role !== Role.Player && { ...fromSave(UserID, FOR_TESTERS), AppVersion: versionOf(server, UserID) }),
     };
   });

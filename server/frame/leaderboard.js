@@ -61,6 +61,17 @@ export class Leaderboard {
     return {};
   }
 
+  // For a score that also falls.
+  set(id, season, score) {
+    const sql = `INSERT OR REPLACE INTO ${this.#table} VALUES (?, ?, ?, ?, 0, 0, '')`;
+    this.#server.db.run(sql, season, id, score * this.#sign, this.#server.now());
+  }
+
+  scoreOf(id, season) {
+    const kept = this.#kept(id, season);
+    return kept && kept.score * this.#sign;
+  }
+
   // { Score, RankNumber }, or undefined for who has not played in that season.
   placeOf(id, season = this.#season().number) {
     const kept = this.#kept(id, season);

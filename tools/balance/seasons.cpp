@@ -78,15 +78,15 @@ Data Tiers(const Track& track) {
   });
 }
 
-// The ladder one against one. A rank needs more points than the one below by a growing step.
+// The ladder one against one. A season begins at 100 points, and each rank is a longer step than the one below.
 constexpr const char* RANKS[] = {
     "Recruit", "Private", "Corporal",           "Sergeant", "Staff_Sergeant", "Second_Lieutenant", "Lieutenant",
     "Captain", "Major",   "Lieutenant_Colonel", "Colonel",  "Senior_Colonel", "Major_General",     "Lieutenant_General",
     "General"};
-int BattlePoints(int rank) { return 50 * rank + 25 * rank * (rank - 1); }
+int BattlePoints(int rank) { return 100 + 50 * rank + 25 * rank * (rank - 1); }
 
-Data Band(int from, int to, const std::string& rewards) {
-  return Data::Members{{"rankMin", from}, {"rankMax", to}, {"rewards", Data::List{rewards}}};
+Data Band(int from, int to, Data::List rewards) {
+  return Data::Members{{"rankMin", from}, {"rankMax", to}, {"rewards", std::move(rewards)}};
 }
 // Of a season's ranking: the reward of the first place, and what of it each band has.
 Data Bands(const char* first, int cash, int more) {
@@ -98,8 +98,8 @@ Data Bands(const char* first, int cash, int more) {
   Data::List bands;
   for (const auto& band : BANDS)
     bands.push_back(Band(band.from, band.to,
-                         Gift("Cash", static_cast<int>(static_cast<float>(cash) * band.part)) +
-                             Gift(first, std::max(1, static_cast<int>(static_cast<float>(more) * band.part)))));
+                         {Gift("Cash", static_cast<int>(static_cast<float>(cash) * band.part)),
+                          Gift(first, std::max(1, static_cast<int>(static_cast<float>(more) * band.part)))}));
   return bands;
 }
 
@@ -107,6 +107,7 @@ void MakePvp() {
   Data::List wins, upgrades;
   for (int rank = 0; rank < static_cast<int>(std::size(RANKS)); ++rank) {
     wins.push_back(Data::Members{{"eRank", RANKS[rank]}, {"coin", 200 + 60 * rank}, {"honorPoint", 10 + 2 * rank}});
+    if (rank == 0) continue;
     upgrades.push_back(Data::Members{{"eRank", RANKS[rank]},
                                      {"battlePoint", BattlePoints(rank)},
                                      {"coin", 1000 * rank},

@@ -6,6 +6,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/modes/pickups/coin_drop_battle.h"
 #include "game/modes/pickups/misc_drop_battle.h"
+#include "game/pvp/match/battle/hud_parts.h"
 
 namespace ZD {
 
@@ -63,8 +64,10 @@ void PoolManager::ShowTextSkill_BleedingHp(float value, const engine::Vec3& posi
   Show(textBattleBleeding, "-", value, position);
 }
 void PoolManager::ShowText_PointPVP(int value, const engine::Vec3& position) {
-  Show(textPointPVP, "", static_cast<float>(value), position);
-  // TODO(pvp): give Effects/Points a DisplayTextPointPVP, and have it put its icon beside the new text.
+  DisplayTextBattle& text = Utils::Spawn(*textPointPVP, position);
+  text.InitValue("", static_cast<float>(value));
+  text.Play(position);
+  text.object.Need<DisplayTextPointPVP>().ForceUpdate();
 }
 
 void PoolManager::ShowTextMiss(engine::Vec2 position) {

@@ -10,10 +10,12 @@
 #include "game/battle_ui/hud/ui_radar.h"
 #include "game/core/game_manager.h"
 #include "game/core/pool/spawn.h"
+#include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_zone.h"
 #include "game/modes/boss/map_mode_boss.h"
 #include "game/modes/survival/survival_mode.h"
 #include "game/profile/player.h"
+#include "game/pvp/match/battle/pvp_mode.h"
 #include "game/services/analytics/analytics.h"
 #include "game/units/enemy.h"
 #include "game/units/set_pieces/gate_warning.h"
@@ -134,7 +136,7 @@ void MapCreator::CheckWintutorial(std::function<void()> won) {
 void MapCreator::OnEnemyGateDie(GameUnit& unit) {
   unit.OnUnitDie.Remove(this, &MapCreator::OnEnemyGateDie);
   Messages::Gameplay_Complete_Level.Send();
-  // TODO(pvp): PVPMode::UpdateCurrentScore with PVP_POINT_DESTROY_GATE.
+  if (PVPMode::Instance) PVPMode::Instance->UpdateCurrentScore(GameConfigManager::PVP_POINT_DESTROY_GATE);
 }
 
 void MapCreator::OnTutorialTargetDie(GameUnit& unit) {

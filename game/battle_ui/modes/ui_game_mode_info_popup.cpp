@@ -7,6 +7,7 @@
 #include "engine/ui/label.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/scroll.h"
+#include "game/pvp/match/pvp_manager.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -38,7 +39,7 @@ void UIGameModeInfoPopup::Fields(engine::FieldList& f) {
 }
 
 void UIGameModeInfoPopup::ShowData(EModeGamePlay mode) {
-  // TODO(pvp): for PVP, hide at PVPManager's OnResetSeasonPVP (Instance_OnResetSeasonPVP).
+  if (mode == EModeGamePlay::PVP) PVPManager::Instance().OnResetSeasonPVP.Add(this, &UIGameModeInfoPopup::Hide);
   std::string key = "txt_info_gamemode_";
   for (char letter : engine::NameOf(mode)) key += static_cast<char>(std::tolower(letter));
   ShowData(engine::Translate(key));

@@ -14,6 +14,7 @@
 #include "game/modes/campaign/map_controller.h"
 #include "game/online/context.h"
 #include "game/profile/trade.h"
+#include "game/pvp/match/lobby/ui_shop_pvp.h"
 #include "game/services/ads/ads_manager.h"
 #include "game/shop/store/iap_manager.h"
 #include "game/ui/dialog/notices.h"
@@ -147,7 +148,10 @@ class BtnEventCaptain : public ButtonSelectCaptain {
       return void(Open<UIPopupMiniEventLuckyChest>());
     }
     if (source == "MERGE_CAPTAIN") return void(Open<UIPopupMergeCaptain>(ware.captain));
-    // TODO(pvp): "PVP" closes all popups and opens the honour shop, which sells Neva_Strale.
+    if (source == "PVP") {
+      UIManager::Current()->CloseAllPopup();
+      return void(Open<UIShopPVP>());
+    }
     // TODO(events): after closing all popups, IsExchangeOpenFor opens the exchange on its tab Exhchange (with
     // Leska_Drom, and the skins whose source is "ALL_EVENT").
     ToastManager::ShowMessageMiddle(Translate("lb_not_event_join"));

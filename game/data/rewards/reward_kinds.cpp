@@ -215,7 +215,6 @@ void PointPackage::Give(int amount, PlacementLog placement) {
     case EPoint::DAILY_QUEST_POINT:
       return PlayerDataManager::SetPointBattlePass(PlayerDataManager::GetPointBattlePass() + amount);
     case EPoint::PVP_HONOR_POINT:
-      // TODO(pvp): its RewardTaker, which calls PvpContext.AddHonorPoint.
       return GiveToOwner("PVP_HONOR_POINT", *this, amount, placement);
     case EPoint::Allies_Points:
       return;  // the escort gives them itself

@@ -4,6 +4,7 @@
 
 #include "engine/language/language.h"
 #include "game/data/rewards/reward_kinds.h"
+#include "game/pvp/match/lobby/ui_popup_play_pvp.h"
 #include "game/rewards/idle/ui_time_reward_popup.h"
 #include "game/rewards/wheel/ui_lucky_wheel_popup.h"
 #include "game/shop/daily/ui_daily_pack_popup.h"
@@ -68,7 +69,7 @@ void DailyQuestItemConfig::OpenLink() const {
     case POPUP_LUCKY_WHEEL:
       return OpenLuckyWheel();
     case PAGE_PVP:
-      // TODO(pvp): the battle page's way into a match.
+      return PlayPVP();
     case PAGE_SHOP_RESOURCE:
       return;
     default:

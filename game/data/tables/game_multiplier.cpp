@@ -26,7 +26,6 @@ std::map<EModeGamePlay, GameMultiplier (*)()>& Modes() {
 const ModeMultiplier campaign(EModeGamePlay::CAMPAIGN, [] {
   return GameMultiplier{DataSystem::GetHPMultiplier_Campaign(), DataSystem::GetDamageMultiplier_Campaign()};
 });
-// TODO(pvp): one for PVP, by GetDamageMultiplier_PVP and GetHpMultiplier_PVP: the campaign's tables at its own level.
 const ModeMultiplier worldBoss(EModeGamePlay::WORLD_BOSS, [] {
   const auto config = GameConfigManager::GET_WORLD_BOSS_CONFIG();
   return GameMultiplier{config.HpMultiplier, config.DamageMultiplier};

@@ -7,7 +7,6 @@
 
 namespace ZD {
 
-// TODO(pvp): report Rank_PVP_Colonel with the rank, or its frame can never be had.
 enum class TypeUpdateQuest {
   ALL,   // the count is the progress
   BONUS  // it is added

@@ -49,10 +49,12 @@ void GameplayMode_Campaign::Init() {
 }
 
 engine::Routine GameplayMode_Campaign::InitMap() {
+  return BuildMap(Player::Instance->CurrentZone, Player::Instance->CurrentLevel);
+}
+
+engine::Routine GameplayMode_Campaign::BuildMap(int zone, int level) {
   MapCreator& creator = *MapCreator::Instance;
-  // TODO(pvp): in PVP, PvpContext's ZoneSelect and WaveSelect; then add PVPMode to the map and call Map::GetLength.
-  // WaitForMatch there shows the "ready" text, sends SendStartGame, fires the start trigger and sends the score.
-  co_await creator.GenerateMapCampaign(Player::Instance->CurrentZone, Player::Instance->CurrentLevel);
+  co_await creator.GenerateMapCampaign(zone, level);
   if (!creator.currentMap) co_return;  // on the way home
   engine::Object& map = creator.currentMap->object;
   waveCampaign = map.Get<WaveCampaign>();

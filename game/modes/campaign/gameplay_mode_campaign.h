@@ -31,6 +31,9 @@ class GameplayMode_Campaign : public GameplayMode {
 
   void OnDisabled() override { disposables.Clear(); }
 
+ protected:
+  engine::Routine BuildMap(int zone, int level);
+
  private:
   void SweepMap();
   void EndGame_Win();

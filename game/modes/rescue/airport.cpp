@@ -10,11 +10,13 @@
 #include "game/core/pool/spawn.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/screen_edges.h"
+#include "game/data/config/game_config_manager.h"
 #include "game/data/tables/mission_tables.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/modes/rescue/human.h"
 #include "game/modes/rescue/special_helicoper.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/pvp/match/battle/pvp_mode.h"
 #include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
 
@@ -79,7 +81,7 @@ Human& Airport::LetOut() {
   rewards.MinusPrisioner(1);
   rewards.missionCampaignStatistics.Add(EHouseMission::HousePrision, 1);
   CampaignModeUI::Update(EMissionCampaign::COMPLETE_CAMPAIGN_RESCUE_PRISONERS);
-  // TODO(pvp): in PVP, PVPMode::UpdateCurrentScore with PVP_POINT_HELPER_PRISONER.
+  if (PVPMode::Instance) PVPMode::Instance->UpdateCurrentScore(GameConfigManager::PVP_POINT_HELPER_PRISONER);
 
   const Vec2 vehicle = BattleTargets::Current().Vehicle->transform.Position(), pad = transform.Position();
   Human& human = Utils::Spawn(*prefHuman, vehicle + RandomInCircle(0.5f));

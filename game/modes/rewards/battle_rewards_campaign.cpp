@@ -21,6 +21,8 @@
 #include "game/modes/pickups/misc_drop_battle.h"
 #include "game/modes/skills/skill_service.h"
 #include "game/profile/player.h"
+#include "game/pvp/match/battle/pvp_mode.h"
+#include "game/pvp/match/pvp_context.h"
 #include "game/rewards/coin_bonus/coin_bonus_campaign_controller.h"
 #include "game/shop/vip/vip_benefit.h"
 #include "game/units/battle_targets.h"
@@ -44,12 +46,13 @@ void BattleRewards_Campaign::Init(WaveCampaign& level) {
   totalKillEnemy = totalKillBoss = totalPrisionerHelp = 0;
   missionCampaignStatistics.Reset();
   std::erase_if(collected, [](const auto& find) { return !dynamic_cast<ResourceCaptainPackage*>(find.get()); });
-  // TODO(pvp): in PVP, the zone, level and difficulty are PvpContext's ZoneSelect, WaveSelect and ModeSelect.
   // TODO(events): keep the running event's ConfigDropResourcesEvent as resourcesEvent, for its items to be credited to.
   const Player& player = *Player::Instance;
-  const ZoneResource& zone = Tables::dataDropResource_Campaign->GetZoneResource(player.CurrentZone);
-  const int number = player.CurrentLevel;
-  const EModeCampaign mode = player.CurrentMode;
+  const PvpContext* match = IsVersus() ? &PvpContext::Instance() : nullptr;
+  const ZoneResource& zone =
+      Tables::dataDropResource_Campaign->GetZoneResource(match ? match->ZoneSelect : player.CurrentZone.Get());
+  const int number = match ? match->WaveSelect : player.CurrentLevel.Get();
+  const EModeCampaign mode = match ? match->ModeSelect : player.CurrentMode;
 
   const float base = static_cast<float>(zone.GetQuantityCoin(number, mode));
   const float vipCoins = std::ceil(VipBenefits::GetCoinPercentBonus() * base);
@@ -78,7 +81,7 @@ void BattleRewards_Campaign::Init(WaveCampaign& level) {
 
 void BattleRewards_Campaign::UpdateUnit(GameUnit& unit) {
   if (!AsEnemy(&unit) || unit.unitType == EEnemyType::Animal) return;
-  // TODO(pvp): there a kill only scores: PVPMode::UpdateCurrentScore with PVP_POINT_KILL_ENEMY.
+  if (PVPMode::Instance) PVPMode::Instance->UpdateCurrentScore(GameConfigManager::PVP_POINT_KILL_ENEMY);
   if (IsVersus()) return;
   DropCoins(unit);
   DropFinds(unit.transform.Position());

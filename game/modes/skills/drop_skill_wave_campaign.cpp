@@ -1,7 +1,9 @@
 #include "game/modes/skills/drop_skill_wave_campaign.h"
 
 #include "game/core/utils/random_picks.h"
+#include "game/data/config/game_config_manager.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/pvp/match/battle/pvp_mode.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -39,7 +41,7 @@ void DropSkill_WaveCampaign::OnUnitDie(GameUnit& dead) {
   if (canDropSkill) BattleRewards_Campaign::Instance->ShowSkill(dead);
   SetupDropSkill(false);
   BattleRewards_Campaign::Instance->CountUnsent(dead);
-  // TODO(pvp): in PVP, PVPMode::UpdateCurrentScore with PVP_POINT_DESTROY_HOUSE_UNIT, skill or not.
+  if (PVPMode::Instance) PVPMode::Instance->UpdateCurrentScore(GameConfigManager::PVP_POINT_DESTROY_HOUSE_UNIT);
 }
 
 }  // namespace ZD

@@ -1,0 +1,169 @@
+#include "game/battle/maps/map.h"
+#include "game/battle/maps/map_creator.h"
+#include "game/pvp/match/battle/ui_gameplay_pvp.h"
+#include "game/pvp/match/test_versus.h"
+#include "game/pvp/match/ui_matching_pvp.h"
+#include "game/rewards/quests/daily_quest_manager.h"
+#include "game/ui/window.h"
+#include "game/units/enemy.h"
+
+namespace ZD {
+namespace {
+
+struct Versus : testing::Test, VersusApp {
+  static PvpContext& Progress() { return PvpContext::Instance(); }
+  static Player& Me() { return *Player::Instance; }
+  bool IsCalling() const { return player.Shows("UITextAlert"); }
+  void ExpectRefund() {
+    EXPECT_EQ(Progress().QuantityPlayPVP_Normal(), 15);
+    EXPECT_EQ(Me().Gas(), gas);
+  }
+  const int gas = Me().Gas();
+};
+
+TEST_F(Versus, AWonMatchShowsTheRivalAndPaysOnce) {
+  SeekRival(*this);
+  EXPECT_EQ(player.Text("Searching/Time"), "Seconds left: 35");
+  RivalComes();
+  EXPECT_EQ(player.Text("Other/Shown/Name"), "Anonymous");
+  player.Back();
+  Pass(1);
+  EXPECT_TRUE(player.Shows("Found"));
+  Land();
+  Pass(2);
+  EXPECT_TRUE(player.Shows("HUD/Ready"));
+  PVPMode::Instance->UpdateCurrentScore(7);
+  Start();
+  EXPECT_EQ(PVPMode::Instance->PlayerScore(), 0) << "nothing counts before the start";
+  EXPECT_EQ(Me().Gas(), gas - 5);
+
+  Rival("tell('SEND_GAME_SCORE', { Score: 30, CurHP: 4, MaxHP: 1000, Skill: [999, 1], Pos: 40 })");
+  Pass(1.2);
+  EXPECT_EQ(player.Text("Scores/OtherPoints"), "30");
+  EXPECT_EQ(player.Text("Other/Hp"), "1%");
+  EXPECT_TRUE(player.Shows("Other/Skill"));
+  EXPECT_GT(PVPMode::Instance->GetPing(), 0);
+  PVPMode::Instance->UpdateCurrentScore(15);
+  Pass(0.2);
+  Pass(10);
+
+  const int coins = Me().Coin();
+  MapCreator::Instance->currentMap->conditionals[0]->TakeDamage(1e9f);
+  Pass(3);
+  EXPECT_GE(PVPMode::Instance->PlayerScore(), 10000);
+  EXPECT_NEAR(std::stoi(player.Text("Gate/Seconds")), 17, 1);
+  ASSERT_TRUE(Wait(20, [&] { return player.Shows("HUD/Won"); }));
+  EXPECT_EQ(Me().Coin(), coins + 200) << "before anything is shown";
+  Pass(1);
+  AwaitEnd();
+  EXPECT_EQ(player.Text("Winner/Change/Text"), "20");
+  EXPECT_EQ(player.Text("Loser/Reason"), "Your rival has fewer points!");
+  EXPECT_EQ(std::tuple(Me().Coin(), Progress().GetHonorPoint(), Progress().GetBattlePoint()),
+            std::tuple(coins + 200, 10, 120));
+
+  Tap("Buttons/Next");
+  RivalComes();
+  Land();
+  Start();
+  EXPECT_EQ(Progress().QuantityPlayPVP_Normal(), 13);
+  Wreck();
+  Pass(1.5);
+  AwaitEnd();
+  EXPECT_EQ(player.Text("Loser/Title"), "You lose");
+  GoHomeBy("Buttons/Home");
+  Tap("Versus");
+  EXPECT_EQ(player.Text("Head/Points"), "110");
+  EXPECT_EQ(player.Text("Today/Count"), "2/15");
+  EXPECT_EQ(DailyQuestManager::GetDailyRecord(EDailyQuestId::PLAY_PVP_5_TIME).progress, 2);
+}
+
+TEST_F(Versus, ASearchInVainEndsAndCostsNothing) {
+  SeekRival(*this);
+  Pass(36);
+  EXPECT_FALSE(FindOpen<UIMatchingPVP>() || PVPManager::Instance().InRoom());
+  EXPECT_EQ(PVPManager::Instance().CountMatching, 1);
+
+  Tap("Find");
+  server.Run("server.io.of('/rooms').emit('message', 'ENERMY_READY_PVP', {})");
+  Pass(1);
+  EXPECT_TRUE(player.Shows("Found"));
+  Pass(11);
+  EXPECT_FALSE(FindOpen<UIMatchingPVP>()) << "no map has come";
+  ExpectRefund();
+}
+
+TEST_F(Versus, ARivalWhoLeavesWhileTheMapLoadsCostsNothing) {
+  SeekRival(*this);
+  RivalComes();
+  Rival("leave()");
+  Land();
+  EXPECT_TRUE(GameManager::Instance->IsShowDialog);
+  ExpectRefund();
+  GameManager::Instance->HideDialog();
+  EXPECT_TRUE(Reach("MainUI", 5));
+  EXPECT_FALSE(PVPManager::Instance().InRoom());
+}
+
+TEST_F(Versus, AGameThatIsCutOffBeforeTheStartGivesUpAndIsRefunded) {
+  SeekRival(*this);
+  RivalComes();
+  Land();
+  server.SetDown(true);
+  ASSERT_TRUE(Wait(3, [&] { return IsCalling(); }));
+  AwaitEnd(36);
+  EXPECT_TRUE(player.Shows("CutOff") && !IsCalling());
+  ExpectRefund();
+}
+
+TEST_F(Versus, ALostRoomIsTakenAgainBeforeAndAfterTheStart) {
+  SeekRival(*this);
+  RivalComes();
+  Land();
+  for (PVPSate state : {PVPSate::START_GAME, PVPSate::PLAYING}) {
+    if (state == PVPSate::PLAYING) Start();
+    server.Run("server.cutConnections(); kept.seat = await kept.ada.rejoin(kept.seat)");
+    ASSERT_TRUE(Wait(2, [&] { return IsCalling(); }));
+    ASSERT_TRUE(Wait(8, [&] { return !IsCalling(); }));
+    EXPECT_EQ(State(), state);
+  }
+  Pass(12);
+  EXPECT_EQ(State(), PVPSate::PLAYING) << "no watchdog of a former room is left";
+
+  server.Run("server.cutConnections(); await (await kept.ada.rejoin(kept.seat)).tell('PLAYER_DIE')");
+  AwaitEnd(14);
+  EXPECT_EQ(player.Text("Winner/Title"), "You win");
+  EXPECT_EQ(Progress().GetHonorPoint(), 10);
+}
+
+TEST_F(Versus, TheClockRunsInTheBackgroundAndEqualPointsDraw) {
+  Begin();
+  Skip(engine::TimeSpan::FromSeconds(100));
+  EXPECT_NEAR(PVPMode::Instance->TimeBattle(), 79, 2);
+  Pass(1);
+  engine::SetTimeScale(0);
+  Pass(1);
+  const std::string score = std::to_string(PVPMode::Instance->PlayerScore());
+  Rival("tell('SEND_GAME_SCORE', { Score: " + score + ", CurHP: 1, MaxHP: 1, Pos: 0 })");
+  Skip(engine::TimeSpan::FromSeconds(80));
+  AwaitEnd(3);
+  EXPECT_EQ(player.Text("Equal/Title"), "You draw");
+  EXPECT_EQ(Progress().GetBattlePoint(), 100);
+}
+
+TEST_F(Versus, WhoLeavesHasLost) {
+  Begin();
+  Tap("Pause");
+  GoHomeBy("PopupExits/Panel/Buttons/Leave");
+  EXPECT_EQ(server.Run("return (await kept.seat.heard('END_GAME'))[0].WinType").AsInt(), 2);
+  Tap("Versus");
+  EXPECT_EQ(player.Text("Head/Points"), "90");
+  EXPECT_EQ(player.Text("Today/Count"), "1/15");
+}
+
+TEST(VersusDisplay, TheNetworksLevelFollowsThePing) {
+  for (auto [ping, level] : {std::pair(-1, 3), {99, 0}, {100, 1}, {198, 1}, {298, 2}, {299, 3}})
+    EXPECT_EQ(UIGameplayPVP::NetworkLevel(ping), level) << ping;
+}
+
+}  // namespace
+}  // namespace ZD

@@ -1,0 +1,46 @@
+// Follows one match from the search for an opponent to its result. It has the time-outs, and gets a lost room back.
+// They count game time; a trigger that the state doesn't permit changes nothing.
+#pragma once
+
+#include <functional>
+
+#include "engine/core/ref.h"
+#include "engine/time/timer.h"
+
+namespace ZD {
+
+enum class PVPSate { INIT_ROOM = 1, PREPARE, START_GAME, PLAYING, RECONNECT, ENDGAME, RECONNECT_STARTGAME };
+enum class PVPTrigger { Inited = 1, Ready, TimeOutReconnect, Reconnect, Play, EndGame };
+
+class PVPStateMachine : public engine::Referable {
+ public:
+  ~PVPStateMachine() { Dispose(); }
+
+  std::function<void()> OnInitRoom;
+  void ActiveFSM();  // runs it
+  void Dispose();    // stops all timers
+  PVPSate CurrentState() const { return state; }
+
+  void TriggerPrepare() { Fire(PVPTrigger::Inited); }   // the opponent's card is here
+  void TriggerStartGame() { Fire(PVPTrigger::Ready); }  // the vehicle has landed
+  void TriggerPlaying() { Fire(PVPTrigger::Play); }
+  void TriggerReconnect() { Fire(PVPTrigger::Reconnect); }
+  void TriggerEndGameByTimeOut() { Fire(PVPTrigger::TimeOutReconnect); }
+  void TriggerEndGame() { Fire(PVPTrigger::EndGame); }
+
+ private:
+  void Fire(PVPTrigger trigger);
+  void EnterStartGame();
+  void EnterReconnect();
+  void CheckNetwork();
+  void ProccessReconnect(PVPTrigger onSuccess);
+  void StopReconnecting();
+  void GiveUp(PVPTrigger trigger);
+
+  PVPSate state = PVPSate::INIT_ROOM;
+  engine::Timer reconnectTimeOut, startTimeOut, reconnectLoop, networkCheck;
+  int numCheckNetWorkStartGame = 0;
+  bool isReconnecting = false;
+};
+
+}  // namespace ZD
