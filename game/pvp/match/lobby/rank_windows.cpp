@@ -5,6 +5,7 @@
 #include "engine/core/world.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "engine/ui/layouts.h"
 #include "engine/ui/scroll.h"
 #include "game/data/offer_states.h"
 #include "game/data/tables/rankings.h"
@@ -85,11 +86,11 @@ void UIPopupRewardsRanking::Show() {
   lowest.ActiveRewards();
   PVPManager::Instance().OnResetSeasonPVP.Add(this, &UIPopupRewardsRanking::Hide);
   UIBase::Show();
-  Run(ScrollToOwnRank());
+  ScrollToOwnRank();
 }
 
-engine::Routine UIPopupRewardsRanking::ScrollToOwnRank() {
-  co_await engine::NextFrame();  // the rows have their places
+void UIPopupRewardsRanking::ScrollToOwnRank() {
+  contentParentScroll->Need<engine::Column>().LayOut();
   const float share =
       static_cast<float>(PvpContext::Instance().GetPlayerRank()) / static_cast<float>(ERankPVP::General);
   contentParentScroll->Parent()->Need<engine::Scroll>().SetPart({0, 1 - share});

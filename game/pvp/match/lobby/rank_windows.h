@@ -20,7 +20,7 @@ class UIPopupRewardsRanking : public UIBase {
   void Fields(engine::FieldList& f) override;
 
  private:
-  engine::Routine ScrollToOwnRank();
+  void ScrollToOwnRank();
 
   engine::Ref<engine::Object> contentParentScroll, elementPrefabsRanking;
 };
