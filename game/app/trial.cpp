@@ -56,6 +56,7 @@ void Wear(const ExpectedGear::Row& gear) {
 // The one that a battle of its mode loads unless the player has chosen another.
 std::string OwnMap(const Trial& trial) {
   if (trial.mode == EModeGamePlay::SURVIVAL) return "MapSurvival/surv_6";
+  if (trial.mode == EModeGamePlay::WORLD_BOSS) return "MapWorldBoss/map_wb_1";
   if (trial.mode == EModeGamePlay::ESCORT) return "MapEscort/escort_1_level_" + std::to_string(trial.stage);
   if (trial.mode == EModeGamePlay::MODE_BOSS)
     return DataZone::MapPath(DataConfigModeBoss::ConvertZoneInCampaign(trial.stage),

@@ -35,7 +35,6 @@ void MapManager::OnFrame() {
   for (const auto& unit : units) {
     if (!unit || !unit->IsAlive() || (unit->HitCenter() - center).Length() > tank.RangeAttack()) continue;
     availableUnit.push_back(unit);
-    // TODO(pvp): a WorldBossHpPart counts as an enemy here too.
     if (!AsEnemy(unit.Get()) && !unit->IsBoss()) continue;
     avaiableEnemy.push_back(unit);
     if (!unit->Get<NotAttackedByDrone>()) avaiableEnemyDrone.push_back(unit);

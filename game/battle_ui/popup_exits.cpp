@@ -7,6 +7,7 @@
 #include "game/core/game_manager.h"
 #include "game/online/pembrin_io.h"
 #include "game/pvp/match/battle/pvp_mode.h"
+#include "game/pvp/world_boss/battle/world_boss_ingame_controller.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/window.h"
 
@@ -95,7 +96,7 @@ void PopupExits::ShowExitGameplay_ModePVP() {
 void PopupExits::ShowExitGameplay_WorldBoss() {
   HoldMatch();
   Ask("title_notice_warning", "lb_des_quit_pvp", [] {
-    // TODO(pvp): StateMachineWB.DeactiveFSM, then WBRoomController.LeaveRoom with consent.
+    if (WorldBossIngameController::Instance) WorldBossIngameController::Instance->Quit();
     GameManager::Instance->OpenHomeUI();
   });
 }

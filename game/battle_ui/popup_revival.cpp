@@ -9,6 +9,7 @@
 #include "game/battle_ui/revival_offer.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/profile/player.h"
+#include "game/pvp/world_boss/battle/world_boss_ingame_controller.h"
 #include "game/services/ads/ads_manager.h"
 #include "game/ui/window.h"
 
@@ -88,8 +89,9 @@ void PopupRevival::ClosePopup() {
   Hide();
   // The last boss fell while this opened: the battle goes on to its end.
   if (GameplayManager::Instance->State() == GameState::Win) return engine::SetTimeScale(1);
-  // TODO(pvp): in WORLD_BOSS, WorldBossIngameController::RequestEndGame in place of the campaign's end.
-  UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(false);
+  if (!WorldBossIngameController::Instance) return UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(false);
+  engine::SetTimeScale(1);  // or a room that doesn't answer would be waited for for ever
+  WorldBossIngameController::Instance->RequestEndGame();
 }
 
 }  // namespace ZD

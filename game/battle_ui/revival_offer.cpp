@@ -7,6 +7,7 @@
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 #include "game/profile/trade.h"
+#include "game/pvp/world_boss/battle/collect_reward_controller.h"
 
 namespace ZD::RevivalOffer {
 
@@ -23,7 +24,7 @@ bool CanPayItems() {
 static void AfterRevival() {
   engine::SetTimeScale(1);
   if (BattleRewards_Campaign::Instance) ++BattleRewards_Campaign::Instance->revivalCount;
-  // TODO(pvp): the world boss's CollectRewardController counts it too (RevivalCount).
+  if (CollectRewardController::Instance) ++CollectRewardController::Instance->RevivalCount;
 }
 
 static void RevivePaid(float percentHp) {

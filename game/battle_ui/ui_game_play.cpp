@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/world.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle_ui/hud/payload_ui.h"
 #include "game/battle_ui/hud/ui_radar.h"
@@ -13,6 +14,7 @@
 #include "game/modes/survival/survival_mode_ui.h"
 #include "game/pvp/match/battle/pvp_mode.h"
 #include "game/pvp/match/battle/ui_gameplay_pvp.h"
+#include "game/pvp/world_boss/battle/world_boss_ingame_controller.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -38,6 +40,7 @@ void UIGamePlay::Show() {
 }
 
 void UIGamePlay::ShowPartsOfMode() {
+  constexpr const char* WORLD_BOSS_PART = "UI/07 UIWorldBoss/UI Gameplay Mode WorldBoss";
   switch (GameManager::Instance->CurrentModeGameplay) {
     case EModeGamePlay::CAMPAIGN:  // its own part comes with InitLevelCampaign
       return radar->object.SetActive(true);
@@ -53,9 +56,11 @@ void UIGamePlay::ShowPartsOfMode() {
       return radar->object.SetActive(true);
     case EModeGamePlay::ESCORT:
       return uiEscort->object.SetActive(true);
+    case EModeGamePlay::WORLD_BOSS:
+      if (!uiGamePlayWorldBoss)
+        uiGamePlayWorldBoss = object.world.Copy(*object.world.Template(WORLD_BOSS_PART), &object);
+      return;
     default:
-      // TODO(pvp): in WORLD_BOSS, once, a copy of "UI/07 UIWorldBoss/UI Gameplay Mode WorldBoss" beside this screen
-      // (GetUIGamePlayWorldBoss).
       return;
   }
 }
@@ -67,8 +72,9 @@ void UIGamePlay::InitLevelCampaign() {
 
 void UIGamePlay::OpenPauseMenu() {
   if (UIGameplayManager::IsMatch()) {
-    // TODO(pvp): against the world boss too, only once that battle has started.
-    if (!PVPMode::Instance || PVPMode::Instance->IsStartGame()) UIGameplayManager::Instance->Back();
+    const auto& boss = WorldBossIngameController::Instance;
+    if (boss ? boss->IsStartGame() : !PVPMode::Instance || PVPMode::Instance->IsStartGame())
+      UIGameplayManager::Instance->Back();
   } else if (const auto tank = GameplayManager::Instance->CurrenTank(); tank && tank->IsAlive()) {
     UIGameplayManager::Instance->ShowUIPauseGame();
   }

@@ -42,6 +42,7 @@ class UIGamePlay : public UIBase {
   engine::Ref<BossModeUI> bossModeUI;
   engine::Ref<PayloadUI> uiEscort;
   engine::Ref<UIRadar> radar;
+  engine::Ref<engine::Object> uiGamePlayWorldBoss;  // made when its battle first needs it
   std::vector<engine::Ref<IconStatsTank>> lstIconStats;
   bool hasStats = false;
 };

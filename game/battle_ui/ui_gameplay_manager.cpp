@@ -19,6 +19,7 @@
 #include "game/modes/survival/gameplay_mode_survival.h"
 #include "game/profile/user_info.h"
 #include "game/pvp/match/ui_matching_pvp.h"
+#include "game/pvp/world_boss/ui/ui_end_battle_world_boss.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/openers.h"
 #include "game/ui/window.h"
@@ -96,6 +97,14 @@ static void EndBossBattle(UIGameplayManager& manager, bool isWin) {
 
 void UIGameplayManager::EndModeBoss(bool isWin) { EndBossBattle<UIPopupEndModeBoss>(*this, isWin); }
 void UIGameplayManager::EndModeEventBoss(bool isWin) { EndBossBattle<UIEndbattleModeEventBoss>(*this, isWin); }
+
+void UIGameplayManager::EndWorldBoss() {
+  if (object.world.Find<UIEndBattleWorldBoss>()) return;
+  auto* popup = Open<UIEndBattleWorldBoss>(WorldBossResult::OfBattle());
+  if (!popup) return;
+  allowBackKey = false;
+  popup->OnFinishAnimationShow.Add(this, [this] { allowBackKey = true; });
+}
 
 void UIGameplayManager::ShowPopupEscort(bool isWin, float payloadHp, bool isGiveUp) {
   if (object.world.Find<UIPopupEscortEnd>()) return;

@@ -24,6 +24,7 @@ class UIGameplayManager : public UIManager {
   void ShowPopupendBattleSurvival();  // ends the run
   void EndModeBoss(bool isWin);
   void EndModeEventBoss(bool isWin);
+  void EndWorldBoss();
   void ShowPopupEscort(bool isWin, float payloadHp, bool isGiveUp);
 
   static bool IsMatch();  // with other players: it has no pause menu

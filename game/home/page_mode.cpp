@@ -39,9 +39,7 @@ void PageMode::SnapTo(const engine::Rect& target, bool isAnimated) {
   set(y - (ratio > 1.9f ? ratio * 720 - 1280 : 0));
 }
 
-void PageMode::SnapTo_WB(bool isAnimated) {
-  if (wbArea) SnapTo(*wbArea, isAnimated);
-}
+void PageMode::SnapTo_WB(bool isAnimated) { SnapTo(*wbArea, isAnimated); }
 
 void PageMode::OnFrame() {
   if (engine::Keys::Current().WentDown(engine::EKey::F) && GameManager::IsTesterVarlok()) SnapTo_WB(false);

@@ -20,7 +20,7 @@ class PageMode : public MainScrollPage {
   void OnFrame() override;
 
  private:
-  engine::Ref<engine::Rect> wbArea;  // TODO(pvp): the world boss's card, in Modes/Page.
+  engine::Ref<engine::Rect> wbArea;  // the world boss's card
   engine::Ref<engine::Scroll> scrollRect;
   engine::Ref<engine::Rect> contentPanel;
 };

@@ -3,6 +3,8 @@
 // is lost with an answer, and the game takes none twice.
 const RECEIPT_KEY = 'GIFTS_RECEIVED_'; // and the account's id, as one save may meet several servers
 
+// From a reward text of the game's tables: "{Gold:500}{Cash:20}".
+export const giftsOf = (text) => Object.fromEntries([...text.matchAll(/{([^:]+):([^}]+)}/g)].map((pair) => pair.slice(1)));
 export const giftRows = (gifts) => Object.entries(gifts).map(([key, value]) => ({ key, value: `${value}` }));
 
 export class Gifts {

@@ -47,7 +47,7 @@ export class Leaderboard {
   }
 
   standings(id, season) {
-    return { TopUser: this.#top(season), YourScore: this.placeOf(id, season) ?? NO_PLACE };
+    return { TopUser: this.top(season), YourScore: this.placeOf(id, season) ?? NO_PLACE };
   }
 
   // The better of what is sent and what was kept.
@@ -105,13 +105,14 @@ export class Leaderboard {
     return this.keep(id, number, sent);
   }
 
-  #top(season) {
+  // So many rows, after leaving out the first `from`; -1 is all.
+  top(season, from = 0, count = this.#server.settings.limits.leaderboardRows) {
     const sql = `SELECT scores.*, name, country, accounts.avatar AS chosen
       FROM ${this.#table} AS scores JOIN accounts ON id = account
-      WHERE season = ? ORDER BY score DESC, reachedAt, account LIMIT ?`;
-    const rows = this.#server.db.all(sql, season, this.#server.settings.limits.leaderboardRows);
+      WHERE season = ? ORDER BY score DESC, reachedAt, account LIMIT ? OFFSET ?`;
+    const rows = this.#server.db.all(sql, season, count, from);
     return rows.map(({ account, score, kills, seconds, avatar, chosen, name, country }, index) => ({
-      RankNumber: index + 1,
+      RankNumber: from + index + 1,
       Score: score * this.#sign,
       UserId: account,
       PlayerData: {

@@ -5,7 +5,7 @@ export function announceJackpot(server, winner) {
   server.sessions.pushAll('newflash', 'JACKPOT', nameOf(server, winner));
 }
 
-// TODO(pvp): the world boss calls this at each of its HP marks, and with 0 at its death.
+// At each of its HP marks, and with 0 at its death.
 export function announceWorldBoss(server, hitter, percentLeft) {
   const news = { DisplayName: nameOf(server, hitter), PercentBoss: `${percentLeft}` };
   server.sessions.pushAll('newflash', 'WORLDBOSS', JSON.stringify(news));

@@ -122,9 +122,8 @@ void MakePvp() {
 // Each roll for a bonus costs more and has better chances.
 Data Rolls() {
   return ListOf(10, [](int roll) {
-    const double high = 3.0 * roll, middle = 15 + 2.0 * roll;
-    return Data::Members{{"ListPercent", Data::List{100 - 2 * high - middle, middle, high, high}},
-                         {"price", roll == 1 ? 0 : 10 * (roll - 1)}};
+    const auto chance = [roll](int row) { return RoundWhole(100 * std::pow(0.45 + 0.06 * roll, row - 1)); };
+    return Data::Members{{"ListPercent", ListOf(7, chance)}, {"price", roll == 1 ? 0 : 10 * (roll - 1)}};
   });
 }
 Data Weighted(std::initializer_list<std::pair<double, const char*>> things) {
@@ -140,8 +139,8 @@ void MakeWorldBoss() {
       Data::Members{{"RewardsTopWorldBoss", Bands("Glory_Chest", 2000, 10)},
                     {"PercentRandomAtkBonus", Rolls()},
                     {"PercentRandomHPBonus", Rolls()},
-                    {"PercentAtkBonus", Data::List{5, 10, 20, 35}},
-                    {"PercentHpBonus", Data::List{5, 10, 20, 35}},
+                    {"PercentAtkBonus", Data::List{5, 10, 15, 20, 30, 40, 50}},
+                    {"PercentHpBonus", Data::List{5, 10, 15, 20, 30, 40, 50}},
                     {"PriceRandomSkill", Data::List{0, 10, 20, 30, 50}},
                     {"PercentDropItemWB", Weighted({{40, "{Gold:2000}"},
                                                     {25, "{Blueprint:15}"},
@@ -163,6 +162,8 @@ void MakeWorldBoss() {
                                                         {20, "{Silver Key:2}"},
                                                         {10, "{Equipment Rare:1}"},
                                                         {5, "{Cash:50}"}})},
+                    {"hpPercentReward", Data::List{0.75, 0.5, 0.25, 0}},
+                    {"dataRewards", Data::List{"{Gold:10000}", "{Cash:100}", "{Glory_Chest:2}", "{Vip_Glory_Chest:1}"}},
                     {"CashBuyTicket", 50},
                     {"NumTicket_Ads", 1},
                     {"NumTicket_Cash", 1},

@@ -13,6 +13,9 @@
 #include "game/battle/maps/vertical_map_loader.h"
 #include "game/battle_ui/ui_hp_boss.h"
 #include "game/core/game_manager.h"
+#include "game/pvp/world_boss/battle/world_boss_ingame_controller.h"
+#include "game/pvp/world_boss/boss/world_boss.h"
+#include "game/pvp/world_boss/season/world_boss_controller.h"
 #include "game/units/boss/boss.h"
 #include "game/vehicle/base_tank.h"
 
@@ -88,12 +91,18 @@ engine::PolygonCollider* Map::GetCollider(bool isCamDefault) {
   return (isCamDefault ? camColider : camBattleBoss).Get();
 }
 
+static void AddToBar(Boss& boss) {
+  const engine::Ref<WorldBossIngameController> battle = WorldBossIngameController::Instance.Get();
+  if (!battle || !dynamic_cast<WorldBoss*>(&boss)) return UIHPBoss::Instance->AddBoss(boss);
+  UIHPBoss::Instance->AddWorldBoss(boss, WorldBossController::Current().MaxHP(),
+                                   [battle] { return battle ? battle->CurrentHP() : 0; });
+}
+
 void Map::GoActiveAllBosses() {
   for (const auto& unit : Bosses) {
     if (!unit) continue;
     unit->GoActive();
-    if (Boss* boss = dynamic_cast<Boss*>(unit.Get()); boss && UIHPBoss::Instance) UIHPBoss::Instance->AddBoss(*boss);
-    // TODO(pvp): a WorldBoss goes to UIHPBoss::AddWorldBoss.
+    if (Boss* boss = dynamic_cast<Boss*>(unit.Get()); boss && UIHPBoss::Instance) AddToBar(*boss);
   }
   if (UIHPBoss::Instance) UIHPBoss::Instance->ShowHPBar();
 }

@@ -16,6 +16,7 @@
 #include "game/modes/survival/survival_mode.h"
 #include "game/profile/player.h"
 #include "game/pvp/match/battle/pvp_mode.h"
+#include "game/pvp/world_boss/battle/world_boss_ingame_controller.h"
 #include "game/services/analytics/analytics.h"
 #include "game/units/enemy.h"
 #include "game/units/set_pieces/gate_warning.h"
@@ -76,8 +77,7 @@ engine::Routine MapCreator::GenerateMapEventBoss(int zone, int level) {
 engine::Routine MapCreator::GenerateMapWorldBoss(int map) {
   co_await Tables::zone->GetMapWorldBoss(map, PlaceOrTurnBack(engine::Format("{0} of the world boss", map)));
   if (!currentMap) co_return;
-  // TODO(pvp): add a WorldBossIngameController to the map. The mode's WaitForMatch is its SendStartGame, and
-  // LeaveToMatch its CurrenTank_OnUnitDie.
+  currentMap->object.Add<WorldBossIngameController>();
   currentMap->GoActiveAllBosses();
 }
 

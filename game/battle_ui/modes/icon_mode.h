@@ -30,10 +30,10 @@ class IconMode : public RankingAsker {
   virtual void OnSecond() {}
   virtual void OnChangeLanguage() {}
 
+  virtual void ShowInfo();
   void StartBattle() { StartBattle(mode); }
 
  private:
-  void ShowInfo();
   void ComingSoon();
 
   EModeGamePlay mode = EModeGamePlay::NONE;

@@ -34,7 +34,7 @@ class ElementRankingLeaderboard : public engine::Component {
 
   void Fields(engine::FieldList& f) override;
 
- private:
+ protected:
   void ShowRank(int rank);
   void ShowPlayer(const InfoSurvivalRanking& player, int longestName);
 

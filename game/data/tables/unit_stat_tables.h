@@ -67,11 +67,13 @@ struct BossStats {
   static std::shared_ptr<BossStats> Load(const std::string& path) { return engine::LoadTable<BossStats>(path); }
 };
 
+using WorldBossAttackPartStats = SkillStats;
+
 // The world boss has no hit points of its own: all players share them.
 struct WorldBossStats {
   std::string Name = "Enemy";
   float MoveSpeed = 0;
-  std::vector<SkillStats> AttackSkills;
+  std::vector<WorldBossAttackPartStats> AttackSkills;
 
   void Fields(engine::FieldList& f);
   static std::shared_ptr<WorldBossStats> Load(const std::string& path) {

@@ -17,6 +17,7 @@ void DataWorldBoss::Fields(engine::FieldList& f) {
   f("PercentItemVipGloryChest", PercentItemVipGloryChest)("PercentItemGloryChest", PercentItemGloryChest);
   f("CashBuyTicket", CashBuyTicket)("NumTicket_Ads", NumTicket_Ads)("NumTicket_Cash", NumTicket_Cash);
   f("NumTicket_Pack", NumTicket_Pack)("IDPack", IDPack);
+  f("hpPercentReward", hpPercentReward)("dataRewards", dataRewards);
 }
 
 }  // namespace ZD

@@ -35,6 +35,8 @@ class DataWorldBoss {
   std::vector<DataDropItemWB> PercentDropItemWB;     // what a rubik holds
   std::vector<DataHPDropItemWB> HPDropItemWB;
   std::vector<DataDropItemWB> PercentItemVipGloryChest, PercentItemGloryChest;
+  std::vector<float> hpPercentReward;  // the marks on its bar, as falling shares of its hit points,
+  std::vector<Package> dataRewards;    // and what the server mails for each
   int CashBuyTicket = 0, NumTicket_Ads = 0, NumTicket_Cash = 0, NumTicket_Pack = 0;
   std::string IDPack;  // the product with tickets
 

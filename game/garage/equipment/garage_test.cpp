@@ -10,6 +10,7 @@
 #include "game/profile/merge/merge_captain.h"
 #include "game/profile/player.h"
 #include "game/profile/upgrade_sale.h"
+#include "game/pvp/world_boss/ui/ui_open_owned_chest.h"
 #include "game/rewards/coin_bonus/coin_bonus_campaign_controller.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/rewards/ui_show_reward.h"
@@ -131,7 +132,7 @@ TEST_F(Garage, AChestAmongTheMaterialsOpensOnce) {
   PressCell("Equipment/Materials", 1);
   Press("Panel/Use");
   EXPECT_EQ(profile.Glory_Chest(), 1);
-  EXPECT_TRUE(FindOpen<UIShowReward>());
+  EXPECT_TRUE(FindOpen<UIOpenGloryChest>());
 }
 
 TEST_F(Garage, TheMaterialsFollowRecipesWhichNoMessageTellsOf) {

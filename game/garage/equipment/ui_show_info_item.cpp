@@ -7,6 +7,7 @@
 #include "game/data/rewards/reward_kinds.h"
 #include "game/garage/equipment/owned_chests.h"
 #include "game/profile/player.h"
+#include "game/pvp/world_boss/ui/ui_open_owned_chest.h"
 #include "game/rewards/coin_bonus/coin_bonus_campaign_controller.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/openers.h"
@@ -75,8 +76,7 @@ void UIShowInfoItem::UseBonus(EBonusCoinCampaign bonus) {
 void UIShowInfoItem::OpenChest(ECommon chest) {
   const PackageList given = OwnedChests::OpenOne(chest);
   Hide();
-  // TODO(pvp): UIOpenRubik presents a cube's, UIOpenGloryChest a chest's with its kind.
-  if (!given.empty()) Utils::ShowRewardBasePackage(given, {.timeOn = 0.6f});
+  if (!given.empty()) ShowOpenedChest(given, chest);
 }
 
 }  // namespace ZD

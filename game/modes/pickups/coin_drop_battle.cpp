@@ -5,6 +5,7 @@
 #include "game/battle/effects/pool_manager.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/pvp/world_boss/battle/collect_reward_controller.h"
 #include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
 
@@ -34,7 +35,7 @@ void CoinDropBattle::Excute() {
     BattleRewards_Campaign::Instance->UpdateCoin(totalCoinReceive);
   else
     PoolManager::Instance->ShowTextDropCoin(totalCoinReceive, BattleTargets::Current().Vehicle->transform.Position());
-  // TODO(pvp): CollectRewardController::UpdateCoin, when there is one.
+  if (CollectRewardController::Instance) CollectRewardController::Instance->UpdateCoin(totalCoinReceive);
 }
 
 }  // namespace ZD

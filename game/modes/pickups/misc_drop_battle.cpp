@@ -13,6 +13,7 @@
 #include "game/garage/collections/museum/data_museum_config.h"
 #include "game/garage/profile/avatar_quest_controller.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/pvp/world_boss/battle/collect_reward_controller.h"
 #include "game/ui/rewards/reward_look.h"
 #include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
@@ -75,7 +76,7 @@ void MiscDropBattle::InitReward(std::shared_ptr<BasePackage> find) {
   SetSize(transform, labelNameMisc->transform, equipment ? SMALL : 1);
   OnExcute = [find] {
     if (BattleRewards_Campaign::Instance) BattleRewards_Campaign::Instance->Collect(find);
-    // TODO(pvp): the world boss's CollectRewardController, when there is one, collects a copy.
+    if (CollectRewardController::Instance) CollectRewardController::Instance->Collect(*find);
     PoolManager::Instance->GetFxReceiveDropResources(BattleTargets::Current().Vehicle->object);
   };
 }

@@ -48,7 +48,6 @@ static Effect* StrikeOn(GameUnit& unit) {
   return effect;
 }
 
-// TODO(pvp): the parts of the world boss too, unless they are BossParts.
 bool Strikes::CanCarry(const GameUnit& unit) { return AsEnemy(&unit) || dynamic_cast<const BossPart*>(&unit); }
 
 void Strikes::Flame(GameUnit& unit, const FlameStrike_Stats& record, float attack) {

@@ -12,6 +12,7 @@
 #include "game/garage/profile/frame_info.h"
 #include "game/profile/trade.h"
 #include "game/profile/user_info.h"
+#include "game/pvp/world_boss/season/world_boss_controller.h"
 #include "game/rewards/login/login_tables.h"
 #include "game/services/analytics/analytics.h"
 #include "game/shop/sales/black_friday/event_shop_blackfriday_controller.h"
@@ -63,7 +64,7 @@ DailyLoginDataNew FirstCalendar() {
 void ResetOtherFeatures() {
   PackController::Current().SetShowStarterPackToDay(false);
   JackpotController::ResetDaily();
-  // TODO(pvp): WorldBossController::ResetDaily.
+  WorldBossController::ResetDaily();
   UserInfo::SetCountShowSalesProgress(0);
   EventShopBlackfridayController::SetAutoShowIntroBlackFriday(true);
   VipController::Current().ResetDaiLy();

@@ -19,10 +19,7 @@ namespace {
 // The beginnings of the products that wait for their feature.
 constexpr const char* UNSERVED[] = {
     // TODO(events): take away what has its ProductGrant.
-    "shop_event_", "event_noel_",
-
-    // TODO(pvp): the same.
-    "ticket_wb"};
+    "shop_event_", "event_noel_"};
 
 bool IsUnserved(const BoughtProduct& product) {
   if (product.suffix.starts_with("pack_ticket_event_")) return true;  // TODO(events): once somebody takes its tickets.

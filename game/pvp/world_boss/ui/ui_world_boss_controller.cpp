@@ -1,0 +1,76 @@
+#include "game/pvp/world_boss/ui/ui_world_boss_controller.h"
+
+#include "engine/core/world.h"
+#include "engine/language/language.h"
+#include "game/battle_ui/modes/icon_mode.h"
+#include "game/core/game_manager.h"
+#include "game/data/config/game_config_manager.h"
+#include "game/home/arrival.h"
+#include "game/home/page_mode.h"
+#include "game/modes/campaign/map_controller.h"
+#include "game/online/name/change_name_controller.h"
+#include "game/pvp/world_boss/season/world_boss_controller.h"
+#include "game/pvp/world_boss/ui/ui_play_world_boss.h"
+#include "game/pvp/world_boss/ui/ui_ranking_world_boss.h"
+#include "game/pvp/world_boss/ui/ui_shop_ticket_wb.h"
+#include "game/ui/dialog/notices.h"
+#include "game/ui/loading/waiting_canvas.h"
+#include "game/ui/openers.h"
+#include "game/ui/window.h"
+
+namespace ZD::UIWorldBossController {
+
+using engine::Translate;
+using GameConfigManager::ZONE_UNLOCK_WB;
+
+static engine::Routine Reopen() {
+  if (GameManager::Instance->CurrentPageMainUI != HomePage::EVENT) Openers::BottomBarTabChanged(HomePage::EVENT);
+  co_await engine::NextFrame();
+  if (auto* page = engine::World::Current().Find<PageMode>()) page->SnapTo_WB(false);
+  OpenUIPlayWorldBoss();
+}
+static const HomeReturn toPlayScreen{EUIReturnHome::PopupWBSelect, Reopen};
+
+bool IsUnlocked() { return MapController::Current().IsCompleteZone(ZONE_UNLOCK_WB, EModeCampaign::EASY); }
+void AddTicket() { Open<UIShopTicketWB>(); }
+
+void TellWarning(const char* textKey) {
+  GameManager::Instance->ShowDialog(Translate("title_warning"), Translate(textKey));
+}
+
+static void OfferBattle(float bossHp) {
+  WaitingCanvas::Instance()->Hide();
+  if (bossHp <= 0) return TellWarning("lb_noti_wb_die");
+  if (WorldBossController::Current().IsRestingSeason()) return TellWarning("lb_resting_season");
+  if (WorldBossController::GetCountPlayReal() < 1)
+    return GameManager::Instance->ShowDialog(Translate("txt_title_notice"), Translate("notify_end_times_play"));
+  if (WorldBossController::GetCountTicket() < 1)
+    OpenAlertDialog(Translate("txt_title_notice"), Translate("notify_not_ticket"), AddTicket);
+  else if (!FindOpen<UIPlayWorldBoss>())
+    Open<UIPlayWorldBoss>(bossHp);
+}
+
+static void CheckPlayer() {
+  if (!IsUnlocked())
+    IconMode::TellLocked(ZONE_UNLOCK_WB);
+  else if (!ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline())
+    return WorldBossController::Current().GetHpRequest(OfferBattle);
+  WaitingCanvas::Instance()->Hide();
+}
+
+void OpenUIPlayWorldBoss() { WorldBossController::Current().GetInfoRequest(CheckPlayer, true); }
+
+static void GetRanking() {
+  const auto show = [](const InfoTopScoreWorldBoss&) {
+    Open<UIRankingWorldBoss>();
+    WaitingCanvas::Instance()->Hide();
+  };
+  WorldBossController::Current().GetTopScoreRequest(show, 0, {}, true);
+}
+
+void OpenUIRankingWorldBoss() {
+  WorldBossController& season = WorldBossController::Current();
+  season.IsLoaded() ? GetRanking() : season.GetInfoRequest(GetRanking, true);
+}
+
+}  // namespace ZD::UIWorldBossController

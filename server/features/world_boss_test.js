@@ -1,0 +1,81 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { DAY } from '../frame/calendar.js';
+import { testServer } from '../testing/test_server.js';
+
+const settings = { worldBoss: { firstHp: 1000, mostDamagePerSecond: 1000, battlesPerDay: 2, rowsPerPage: 2 } };
+const hpOf = (game) => game.ask('GET_HP_WORLDBOSS');
+const report = (seat, Score) => seat.tell('SEND_GAME_SCORE', { Score }).catch((refusal) => assert.ok(!refusal.Error, refusal));
+const codeOf = (seat) => seat.closed.then(() => seat.pushed('leave')).then(([[code]]) => code);
+const lettersOf = (server, { id }) =>
+  server.db.all('SELECT contents FROM mails WHERE account = ? ORDER BY id', id).map(({ contents }) => JSON.parse(contents));
+
+async function begin(game) {
+  const seat = await game.join('worldboss');
+  await seat.tell('START_WORLDBOSS');
+  return seat;
+}
+
+test("only the growth of a battle's score counts, and none that is impossible or early", async (t) => {
+  const server = await testServer(t, { settings });
+  const ada = await server.player();
+  const seat = await ada.join('worldboss');
+  await assert.rejects(seat.tell('SEND_GAME_SCORE', { Score: 5 }));
+  for (let i = 0; i < 3; ++i) await seat.tell('START_WORLDBOSS');
+  assert.deepEqual(await seat.heard('START_WORLDBOSS'), [{ Time: 260 }]);
+  for (const score of [50, 50, 20, 80]) await report(seat, score);
+  for (const Score of [1001, -1, 0.5]) await assert.rejects(seat.tell('SEND_GAME_SCORE', { Score }));
+  await seat.cut();
+  const again = await ada.rejoin(seat);
+  await report(again, 90);
+  server.time += 1000;
+  assert.deepEqual(await again.heard('WORLDBOSS_HP'), [{ CurrentHP: 910 }]);
+  await report(await begin(ada), 10);
+  assert.deepEqual((await ada.ask('GET_TOPSCORE_WORLDBOSS')).YourScore, { Score: 100, RankNumber: 1 });
+});
+
+test('a room closes with the reason, and a day has only so many battles', async (t) => {
+  const server = await testServer(t, { settings });
+  const ada = await server.player();
+  const first = await begin(ada);
+  first.tell('END_GAME').catch(() => {});
+  assert.equal(await codeOf(first), 4001);
+  const second = await begin(ada);
+  server.time += 260_000;
+  assert.equal(await codeOf(second), 4000);
+  await assert.rejects(ada.join('worldboss'));
+  server.time += DAY;
+  await begin(ada);
+});
+
+test('all who hit it get each mark once and their place, and the next boss is stronger', async (t) => {
+  const server = await testServer(t, { settings });
+  const [ada, bob, cy, dee] = [await server.player(), await server.player(), await server.player(), await server.player()];
+  const seats = [await begin(ada), await begin(bob), await begin(cy)];
+  await report(seats[0], 600);
+  await report(seats[2], 100);
+  await seats[2].cut();
+  await report(seats[1], 900);
+  server.time += 1000;
+  seats[2] = await cy.rejoin(seats[2]);
+  server.time += 1000;
+  assert.deepEqual(await Promise.all(seats.map(codeOf)), [1000, 1000, 1000]);
+  assert.equal(await hpOf(dee), 0);
+  assert.deepEqual((await dee.pushed('newflash')).map(([, news]) => JSON.parse(news).PercentBoss), ['75', '50', '25', '0']);
+  assert.equal((await dee.ask('GET_TOPKILL_WORLDBOSS')).TopKillBoss[0].PembrinId, bob.id);
+
+  const page = async (StartPosition) =>
+    (await dee.ask('GET_TOPSCORE_WORLDBOSS', { StartPosition })).TopUser.map((row) => [row.RankNumber, row.Score]);
+  assert.deepEqual([await page(0), await page(2), await page(3)], [[[1, 600], [2, 300]], [[3, 100]], []]);
+
+  server.time += 7 * DAY;
+  const { MaxHP } = await dee.ask('GET_WORLDBOSS_INFO');
+  assert.ok(MaxHP > 2000 && MaxHP <= 4000);
+  assert.equal(await hpOf(dee), MaxHP);
+  for (const [index, game] of [ada, bob, cy].entries()) {
+    const values = lettersOf(server, game).map(({ values }) => values.percent ?? `place ${values.place}`);
+    assert.deepEqual(values, [75, 50, 25, 0, `place ${index + 1}`]);
+  }
+  assert.deepEqual(lettersOf(server, ada).at(-1).gifts, { Cash: '2000', Glory_Chest: '10' });
+  assert.deepEqual(lettersOf(server, dee), []);
+});
