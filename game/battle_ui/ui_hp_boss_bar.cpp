@@ -3,12 +3,21 @@
 #include "engine/core/object.h"
 #include "engine/ui/label.h"
 #include "engine/ui/rect.h"
+#include "game/core/game_manager.h"
 #include "game/core/utils/percent_text.h"
+#include "game/events/season/event_generaity_context.h"
+#include "game/units/battle_targets.h"
 #include "game/units/boss/boss.h"
 
 namespace ZD {
 
 static const engine::Registered<UIHPBossBar> registered;
+
+static void TellEvent(float percentLeft) {
+  const auto& vehicle = BattleTargets::Current().Vehicle;
+  if (vehicle && GameManager::Instance && GameManager::Instance->CurrentModeGameplay == EModeGamePlay::EVENT_BOSS)
+    Season().boss.UpdateHpBoss(percentLeft, vehicle->transform.Position());
+}
 
 void UIHPBossBar::Fields(engine::FieldList& f) {
   f("PreviousHPBar", PreviousHPBar)("CurrentHPBar", CurrentHPBar)("Speed", Speed);
@@ -48,8 +57,7 @@ void UIHPBossBar::OnHpChange() {
   const float length = Length(), behind = PreviousHPBar->Width();
   CurrentHPBar->SetWidth(length);
   hpBarTween.Kill();
-  // TODO(events): in EVENT_BOSS, EventGeneraityContext::UpdateHpBoss with the percent left and the vehicle's position;
-  // and with 0 when the last one has died.
+  if (TotalHP > 0) TellEvent(CurrentHP() / TotalHP * 100);
   if (worldBoss.boss) ShowPercent();
   if (worldBoss.boss && std::exchange(firstTime, false)) return PreviousHPBar->SetWidth(length);
   hpBarTween = engine::Vary(this, behind, length, engine::AtSpeed(Speed + (behind - length) / TotalHP * 200),
@@ -62,7 +70,9 @@ void UIHPBossBar::OnABossDie(GameUnit& unit) {
   boss.OnHpBossChanged.Remove(this, &UIHPBossBar::OnHpChange);
   boss.OnUnitDie.Remove(this, &UIHPBossBar::OnABossDie);
   std::erase(Bosses, &boss);
-  if (Bosses.empty()) object.SetActive(false);
+  if (!Bosses.empty()) return;
+  object.SetActive(false);
+  TellEvent(0);
 }
 
 }  // namespace ZD

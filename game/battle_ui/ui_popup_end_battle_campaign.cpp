@@ -12,6 +12,7 @@
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
 #include "game/data/rewards/reward_kinds.h"
+#include "game/events/season/config_drop_resources_event.h"
 #include "game/garage/collections/museum/data_museum_config.h"
 #include "game/home/popups/rate_controller.h"
 #include "game/home/tutorial/tutorial_controller.h"
@@ -136,8 +137,14 @@ void UIPopupEndBattleCampaign::ShowRewardReceiveBattle() {
     UIResourceItem& cell = GrowCell(*reward, time, time);
     if (coins && canShowButtonAds) buttonAds->Offer(coins->quantity, cell);
   }
-  // TODO(events): while the exchange is open, a cell for each of the two items that the battle's record has counted,
-  // each 0.01 later. They have been given already.
+  if (const auto& season = BattleRewards_Campaign::Instance->resourcesEvent) {
+    for (EItemEventGenerality kind : CAMPAIGN_ITEMS) {
+      const int found = season->GetTotalItemsReceive(kind);
+      if (found <= 0) continue;
+      time += 0.01f;
+      GrowCell(EventGeneralityPackage(kind, found), time, time);
+    }
+  }
   if (const auto* relic = BattleRewards_Campaign::Instance->itemMuseum) GrowCell(time, time).Init(relic->Look());
 }
 

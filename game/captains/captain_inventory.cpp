@@ -8,6 +8,7 @@
 #include "game/captains/tables/captain_tables.h"
 #include "game/captains/tables/skill_tables.h"
 #include "game/core/saved_record.h"
+#include "game/events/season/event_quests.h"
 #include "game/online/profiles/captain_data_context.h"
 #include "game/profile/player.h"
 #include "game/profile/trade.h"
@@ -185,8 +186,8 @@ bool CaptainInventory::EnoughResourceUpgradeCaptain() const {
 void CaptainInventory::AddQuantityResource(EResourceCaptain kind, int quantity) {
   GetCaptainResource(kind).AddQuantity(quantity);
   Messages::EVENT_ADD_RESOURCE_CAPTAIN.Send();
-  // TODO(events): while the live event is open, spent dog tags count for its quest Spend_DogTag, medals for
-  // Spend_Medal.
+  if (quantity < 0 && kind == EResourceCaptain::Dog_Tag) ReportToEventQuests(E_EventQuestType::Spend_DogTag, -quantity);
+  if (quantity < 0 && kind == EResourceCaptain::Medal) ReportToEventQuests(E_EventQuestType::Spend_Medal, -quantity);
   SaveResouce();
 }
 

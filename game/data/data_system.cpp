@@ -123,8 +123,6 @@ int DataSystem::Getcoin_UpgradeLevelTank(int level) {
 }
 int DataSystem::MaxLevelTank() { return Tables::dataUpgradeLevelTank->MaxLevel(); }
 
-// TODO(events): GetDataEventGenerality beside dataEvent_1 and dataEvent_2: chosen by the schedule's EventName, and the
-// one chosen last when the schedule can't be read.
 const Package* DataSystem::GetRewardsMission_Campaign(int zone, int level, EModeCampaign mode, int mission) {
   if (GameConfigManager::AB_TEST_ZONE_1_2_REWARD() == 1)
     if (const Package* other =

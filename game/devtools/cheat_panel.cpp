@@ -15,6 +15,8 @@
 #include "game/data/ids/talent_ids.h"
 #include "game/devtools/campaign_cheats.h"
 #include "game/devtools/tester.h"
+#include "game/events/season/event_generaity_context.h"
+#include "game/events/season/messages.h"
 #include "game/garage/messages.h"
 #include "game/garage/talents/page_talent.h"
 #include "game/home/buttons/home_entry.h"
@@ -63,9 +65,6 @@ void GiveEachInAllRarities(const std::vector<std::string>& ids) {
 
 }  // namespace
 
-// TODO(events): SubmitItemNoel, a row with inputSubmitItem and dropdownItem ("Item 1" 0, "Item 2" 1, "Item Beech Nuts"
-// 3, "Item Letter" 4, "Item_Pumpkin" 5, else 6): at home, while the exchange is OPEN, it adds that many event items and
-// sends "EVENT_ADD_ITEM_EVENT".
 class CheatPanel : public UIBase {
  public:
   void Show() override {
@@ -75,6 +74,7 @@ class CheatPanel : public UIBase {
     OfferNames<EEquipment>(dropRarity_Equipment);
     OfferNames<ERarity>(dropRarity_Rarity, RARITIES);
     OfferNames<EBonusCoinCampaign>(dropdownItemCoinBonus);
+    dropdownItem->SetOptions({"Season item", "Item 1", "Item 2", "Item Beech Nuts", "Item Letter", "Item_Pumpkin"});
     OfferNames<EResourceCaptain>(dropdownResourceCatpain);
     OfferNames<ECaptain>(dropdownCaptainPiece, std::ssize(CaptainInventory::Current().GetListCaptainPieceResource()));
     UIBase::Show();
@@ -97,6 +97,7 @@ class CheatPanel : public UIBase {
     f("inputFieldNumberFreeRevival", inputFieldNumberFreeRevival)("EnterFreeRevival", &P::EnterFreeRevival);
     f("inputSubmitItemCoinBonus", inputSubmitItemCoinBonus)("dropdownItemCoinBonus", dropdownItemCoinBonus);
     f("SubmitItemCoinBonus", &P::SubmitItemCoinBonus);
+    f("inputSubmitItem", inputSubmitItem)("dropdownItem", dropdownItem)("SubmitItemNoel", &P::SubmitItemNoel);
     f("inputSubmitResourceCaptain", inputSubmitResourceCaptain)("dropdownResourceCatpain", dropdownResourceCatpain);
     f("SubmitItemResourceCaptain", &P::SubmitItemResourceCaptain);
     f("inputSubmitCaptainPiece", inputSubmitCaptainPiece)("dropdownCaptainPiece", dropdownCaptainPiece);
@@ -143,6 +144,15 @@ class CheatPanel : public UIBase {
   void SubmitItemCoinBonus() {
     if (const auto amount = AmountAtHome(inputSubmitItemCoinBonus))
       Player::Instance->coinBonusCampaign.AddQuantity(Chosen<EBonusCoinCampaign>(dropdownItemCoinBonus), *amount);
+  }
+
+  void SubmitItemNoel() {
+    using enum EItemEventGenerality;
+    static constexpr std::array KINDS{SEASON_ITEM, ItemEvent_1, ItemEvent_2, Item_Beech_nuts, Item_Leter, Item_Pumpkin};
+    const auto amount = AmountAtHome(inputSubmitItem);
+    if (!amount || !Season().IsExchangeOpen()) return;
+    Player::Instance->itemEventGeneralityInventory.AddQuantity(KINDS.at(dropdownItem->Chosen()), *amount);
+    Messages::EVENT_ADD_ITEM_EVENT.Send();
   }
 
   void SubmitOneType_Equipment() {
@@ -206,9 +216,9 @@ class CheatPanel : public UIBase {
 
   Input inputSubmitCoin_Gas_Cash, inputQuantityScroll, inputFieldEnterWave, inputCheatZone, inputCheatLevel;
   Input inputCheatVerMail, inputFieldNumberFreeRevival, inputSubmitItemCoinBonus, inputSubmitResourceCaptain;
-  Input inputSubmitCaptainPiece, inputSubmitSalesProgress, inputSubmitVip;
+  Input inputSubmitCaptainPiece, inputSubmitSalesProgress, inputSubmitVip, inputSubmitItem;
   Choice dropdownScroll, dropdownItems, dropdownEquipment, dropRarity_Equipment, dropRarity_Rarity, dropdownTalent;
-  Choice dropdownItemCoinBonus, dropdownResourceCatpain, dropdownCaptainPiece;
+  Choice dropdownItemCoinBonus, dropdownResourceCatpain, dropdownCaptainPiece, dropdownItem;
 };
 
 static void OpenForTesters() {

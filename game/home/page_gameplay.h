@@ -20,7 +20,6 @@ class PageGameplay : public MainScrollPage {
   void PlayBattle();
   engine::Transform& GetTranformBtnPlay() const;
   engine::Transform* GetTranformBtnVehicle() const;  // none while no feature has brought that button
-  // TODO(events): HomeEventUI decorates the yard while the event's exchange is OPEN (InitDecor).
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override { Instance = this; }

@@ -4,6 +4,7 @@
 #include "engine/ui/group.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/events/season/event_generaity_context.h"
 #include "game/home/main_bottom_bar.h"
 #include "game/home/main_ui.h"
 #include "game/online/mail/mail_controller.h"
@@ -31,7 +32,7 @@ void UIHomeManager::OnStarted() {
   Messages::LevelUp.Listen(this, &UIHomeManager::PlayerLevelUp);
   PembrinIO::CheckForceUpdate();
   MailController::Current().GetMailQuietly();
-  // TODO(events): CheckInitUIManager of the seasonal event's context, when there is one.
+  Season().CheckInitUIManager();
 }
 
 // The profile tells "LEVEL_UP_2" after two levels at once.

@@ -33,6 +33,7 @@ std::string GetTextError(PembrinErrorCode code);  // for the player
 void CheckForceUpdate();                          // shows an update that is demanded or recommended
 // On the devices whose systems take that for a crash, `error` runs in its place.
 void ExitGame(const std::function<void()>& error = nullptr);
+void LeaveForStore();  // quits, and opens the page from which the game is updated
 
 // --- Sending. Each has a form for any Exchange, and one for a request type.
 

@@ -43,7 +43,6 @@ class Player : public engine::Component, public PlayerCurrencies, public PlayerL
   ScrollInventory scrollInventory{"PREF_USER_INFO_BLUEPRINT", Messages::Add_Scroll};  // blueprints
   VehicleFragmentInventory fragmentInventory{"PREF_USER_INFO_VEHICLE_FRAGMENT", Messages::Add_Fragment};
   ItemInventory itemInventory{"PREF_USER_INFO_ITEMS", Messages::Add_NewItem};
-  // TODO(events): its key is the EVENT_ITEM_KEY of the event's table, should one ever name another than this.
   ItemEventGeneralityInventory itemEventGeneralityInventory{"PREF_EVENT_ITEM_KEY", Messages::EVENT_CHECK_NOTIFY};
   CoinBonusCampaignInventory coinBonusCampaign;
   TalentService talents;

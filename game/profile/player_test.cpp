@@ -41,6 +41,7 @@ struct PlayerTest : testing::Test, TestPlayer {
       add(value);
     add(player.Exp());
     add(engine::Store::Current().GetInt("PREF_PVP_HONOR_POINT"));
+    add(engine::Store::Current().GetInt("EVENT_BOSS_KEPT_TICKETS"));
     add(AvatarInfo::Current().TotalAvatarUnlock());
     add(FrameInfo::Current().TotalFrame());
     auto count = [&](const auto& inventory, auto last) {

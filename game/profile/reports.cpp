@@ -4,6 +4,7 @@
 #include "game/core/game_manager.h"
 #include "game/core/saved.h"
 #include "game/data/tables/data_zone.h"
+#include "game/events/season/event_quests.h"
 #include "game/garage/profile/frame_info.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
@@ -24,12 +25,20 @@ static void AdvanceFrameQuests(const CurrencyChange& change) {
     FrameInfo::Current().UpdateQuest(Spend_Cash, -change.amount, TypeUpdateQuest::BONUS);
 }
 
-// TODO(events): the event's quests Spend_Cash, Spend_Gas and Spend_Titanium (-amount) hear it, while the event is open.
+static void AdvanceEventQuests(const CurrencyChange& change) {
+  using enum E_EventQuestType;
+  if (change.amount >= 0) return;
+  if (change.kind == ECurrency::Gas) ReportToEventQuests(Spend_Gas, change.before - change.total);
+  if (change.kind == ECurrency::Cash) ReportToEventQuests(Spend_Cash, -change.amount);
+  if (change.kind == ECurrency::Titanium) ReportToEventQuests(Spend_Titanium, -change.amount);
+}
+
 void Reports::Currency(const CurrencyChange& change) {
   using enum ResourceLog;
   static constexpr ResourceLog LOGS[] = {Coin_Change, Cash_Change, Titanium_Change, GoldenKey_Change, SilverKey_Change};
   const auto [kind, amount, before, total, placement] = change;
   AdvanceFrameQuests(change);
+  AdvanceEventQuests(change);
   if (kind == ECurrency::Gas) return;
   Analytics::LogChangeResource(LOGS[static_cast<int>(kind)], placement, total, amount);
   if (kind == ECurrency::Coin) Quest7DaysController::Current().UpdateTotalCoin(amount);

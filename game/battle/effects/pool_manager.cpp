@@ -79,6 +79,10 @@ void PoolManager::ShowTextMiss(engine::Vec2 position) {
 static void PlayOn(const engine::Ref<AnimationEffect>& effect, engine::Object& receiver) {
   if (effect) Utils::Spawn(*effect, {}, 0, &receiver).Play({});
 }
+void PoolManager::GetItemEvent_Campaign(EItemEventGenerality kind, int quantity, const engine::Vec3& position) {
+  GetMisc(position).InitResourcesEvent(kind, quantity);
+}
+
 void PoolManager::GetItemMuseum_Campaign(const DataItemMuseumElement& relic, const engine::Vec3& position) {
   GetMisc(position).InitResourcesMuseum(relic);
 }

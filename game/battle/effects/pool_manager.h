@@ -15,6 +15,7 @@ class AnimationEffect;
 class CoinDropBattle;
 class DisplayTextBattle;
 class MiscDropBattle;
+enum class EItemEventGenerality;
 struct DataItemMuseumElement;
 
 class PoolManager : public engine::Component {
@@ -39,7 +40,7 @@ class PoolManager : public engine::Component {
   CoinDropBattle& GetCoinChest(const engine::Vec3& position) { return GetCoin(3, position); }
   CoinDropBattle& GetCoinDrop_Campaign(int quantity, const engine::Vec3& position);  // looks like as many as they are
   MiscDropBattle& GetMisc(const engine::Vec3& position);
-  // TODO(events): GetItemEvent_Campaign, which is GetMisc and its InitResourcesEvent.
+  void GetItemEvent_Campaign(EItemEventGenerality kind, int quantity, const engine::Vec3& position);
   void GetItemMuseum_Campaign(const DataItemMuseumElement& relic, const engine::Vec3& position);
   // Each plays on the receiver and goes along with it.
   void GetFxReceiveSkill(engine::Object& receiver);

@@ -17,6 +17,7 @@
 #include "game/ui/dialog/notices.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/openers.h"
+#include "game/ui/ui_manager.h"
 #include "game/ui/widgets/notify_dot.h"
 #include "game/ui/widgets/sale_badge.h"
 #include "game/ui/window.h"
@@ -37,13 +38,15 @@ class NotifyEnoughResourceUpgradeCaptain : public engine::Component {
 };
 static const engine::Registered<NotifyEnoughResourceUpgradeCaptain> registeredDot;
 
-void OpenPopupCaptain() {
+void OpenPopupCaptain() { IsCaptainFeatureOpen() ? void(Open<UIInfoCaptainCharacter>()) : OfferWayToCaptains(); }
+
+void OfferWayToCaptains() {
   using namespace GameConfigManager;
-  if (IsCaptainFeatureOpen()) return void(Open<UIInfoCaptainCharacter>());
   const std::string text =
       engine::Translate("desc_clear_zone_level_to_unlock", ZONE_UNLOCK_FEATURE_CAPTAIN, LEVEL_UNLOCK_FEATURE_CAPTAIN);
   OpenAlertDialog(engine::Translate("txt_title_notice"), text, [] {
     Openers::BottomBarTabChanged(HomePage::BATTLE);
+    UIManager::Current()->CloseAllPopup();
     Openers::OpenUIProgresstionMap();
   });
 }

@@ -16,7 +16,8 @@ class CaptainRoster;
 class SaleBadge;
 class TooltipDescribeSkill;
 
-void OpenPopupCaptain();  // the screen; before captains are a part of the game, it tells when they will be
+void OpenPopupCaptain();    // the screen; before captains are a part of the game, it tells when they will be
+void OfferWayToCaptains();  // tells that alone
 
 class UIInfoCaptainCharacter : public UIBase {
  public:

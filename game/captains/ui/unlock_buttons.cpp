@@ -11,6 +11,8 @@
 #include "game/data/ids/item_ids.h"
 #include "game/data/offer_states.h"
 #include "game/events/lucky_chest/ui_popup_mini_event_lucky_chest.h"
+#include "game/events/season/event_generaity_context.h"
+#include "game/events/season/ui/season_windows.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/online/context.h"
 #include "game/profile/trade.h"
@@ -133,9 +135,8 @@ class BtnEventCaptain : public ButtonSelectCaptain {
   }
 
   static bool IsExchangeOpenFor(const std::string& source) {
-    // TODO(events): also when the source is the running event's name.
-    return TimerSystem::GetStateExchangeRewardsEvent() == ETimeType::OPEN &&
-           (source == "LaborDay" || source == "ALL_EVENT");
+    return Season().IsExchangeOpen() &&
+           (source == "LaborDay" || source == "ALL_EVENT" || source == Season().NameEvent());
   }
 
   void Select() override {
@@ -143,6 +144,7 @@ class BtnEventCaptain : public ButtonSelectCaptain {
     const bool leadsOn =
         source == "PVP" || source == "MERGE_CAPTAIN" || source == "MINI_LUCKY" || IsExchangeOpenFor(source);
     if (leadsOn && !Context::CheckNetwork()) return ToastManager::ShowMessage(Translate("lb_check_network"));
+    if (IsExchangeOpenFor(source)) return GoToExchange();
     if (source == "MINI_LUCKY" && LuckyChestController::Current().IsOpen()) {
       UIManager::Current()->CloseAllPopup();
       return void(Open<UIPopupMiniEventLuckyChest>());
@@ -152,8 +154,6 @@ class BtnEventCaptain : public ButtonSelectCaptain {
       UIManager::Current()->CloseAllPopup();
       return void(Open<UIShopPVP>());
     }
-    // TODO(events): after closing all popups, IsExchangeOpenFor opens the exchange on its tab Exhchange (with
-    // Leska_Drom, and the skins whose source is "ALL_EVENT").
     ToastManager::ShowMessageMiddle(Translate("lb_not_event_join"));
   }
 };

@@ -1,10 +1,14 @@
 #include "game/data/rewards/exchange_costs.h"
 
+#include <algorithm>
 #include <optional>
 
 #include "engine/language/language.h"
 #include "engine/time/format.h"
 #include "game/data/rewards/reward_kinds.h"
+#include "game/events/season/config_drop_resources_event.h"
+#include "game/events/season/data_event_generality.h"
+#include "game/events/season/ui/season_windows.h"
 #include "game/profile/player.h"
 #include "game/ui/dialog/notices.h"
 
@@ -22,7 +26,7 @@ std::optional<Cost> CostOf(const BasePackage* cost) {
     if (money->type == EMoney::Cash) return Cost{player.Cash(), money->quantity};
   }
   auto* item = dynamic_cast<const EventGeneralityPackage*>(cost);
-  if (!item || item->itemType != EItemEventGenerality::Item_Event_Gen_Template) return {};
+  if (!item || (item->itemType != SEASON_ITEM && !std::ranges::count(CAMPAIGN_ITEMS, item->itemType))) return {};
   return Cost{player.itemEventGeneralityInventory.GetQuantity(item->itemType), item->quantity};
 }
 
@@ -60,9 +64,10 @@ std::shared_ptr<BasePackage> GetPackageRequireNotEnoughExchange(const PackageLis
 void HandleUI_NotEnoughItemRequire(const BasePackage* cost) {
   if (auto* money = dynamic_cast<const CurrencyPackage*>(cost))
     return ShowPopupNotEnoughCurrency(money->type == EMoney::Cash);
-  // TODO(events): the text is the running event's NotEnoughItem (empty for any item but Item_Event_Gen_Template), and
-  // "Yes" opens the event's packs (ShowUIPackIAPEvent).
-  if (dynamic_cast<const EventGeneralityPackage*>(cost)) OpenAlertDialog(engine::Translate("txt_title_notice"), "");
+  if (auto* item = dynamic_cast<const EventGeneralityPackage*>(cost))
+    OpenAlertDialog(engine::Translate("txt_title_notice"),
+                    GetDataEventGenerality().itemConfig.NotEnoughItem(item->itemType),
+                    item->itemType == SEASON_ITEM ? ShowUIPackIAPEvent : ShowLostPostSale);
 }
 
 }  // namespace ZD::LoadPackage

@@ -1,4 +1,5 @@
-// Costs of the seasonal event's exchange: coins, cash or the event's item, as rewards to be given back.
+// Costs of the seasonal event's exchange: coins, cash, the event's item, parcels or letters, as rewards to be given
+// back.
 #pragma once
 
 #include <string>

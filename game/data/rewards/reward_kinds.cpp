@@ -279,7 +279,6 @@ void LuckyChest_KeyPack::Give(int amount, PlacementLog placement) {
   GiveToOwner("LuckyChest_KeyPack", *this, amount, placement);
 }
 void ADNCaptainPack::Give(int amount, PlacementLog /*placement*/) { MergeCaptainController::AddADN(amount); }
-// TODO(events): the RewardTaker of tickets: none without a running event.
 void TicketBossEvent::Give(int amount, PlacementLog placement) {
   GiveToOwner("TicketBossEvent", *this, amount, placement);
 }

@@ -55,7 +55,6 @@ void UISelectVehicle::Fields(engine::FieldList& f) {
   f("gNotiUpgrade", gNotiUpgrade)("objSale", objSale)("soundSelectVehicle", soundSelectVehicle);
   f("BtnUnlockClicked", &Self::BtnUnlockClicked)("BtnEquipClicked", &Self::BtnEquipClicked);
   f("BtnUpgradeClicked", &Self::BtnUpgradeClicked)("BtnPlayUnlockClicked", &Self::BtnPlayUnlockClicked);
-  f("BtnUnlockEventClicked", &Self::BtnUnlockEventClicked);
   f("OpenPopupSkinTank", &Self::OpenPopupSkinTank)("ShowDescInfoVehicle", &Self::ShowDescInfoVehicle);
   f("HideToolTip", &Self::HideToolTip);
 }
@@ -152,10 +151,6 @@ void UISelectVehicle::BtnPlayUnlockClicked() {
   Hide();
   OpenMainPage(EQuestLinkOpen::MAIN_PAGE);
 }
-
-// TODO(events): a ButtonUnlockVehicleEventGenerality on the button takes this one's place, and opens the exchange while
-// that is OPEN.
-void UISelectVehicle::BtnUnlockEventClicked() { ToastManager::ShowMessage(Translate("lb_not_event_join")); }
 
 void UISelectVehicle::OpenPopupSkinTank() { Open<UISelectSkinTank>(selectingVehicle); }
 

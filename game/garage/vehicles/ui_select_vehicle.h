@@ -43,7 +43,6 @@ class UISelectVehicle : public UIBase {
   void BtnEquipClicked();
   void BtnUpgradeClicked();
   void BtnPlayUnlockClicked();
-  void BtnUnlockEventClicked();
   void OpenPopupSkinTank();
   void ShowDescInfoVehicle();
   void HideToolTip();

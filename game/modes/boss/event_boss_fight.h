@@ -6,8 +6,6 @@
 
 namespace ZD {
 
-// TODO(events): set the map before a battle of EVENT_BOSS, add to packTmp as the boss's hit points fall, and declare
-// that mode's ModeMultiplier and the HomeReturn of EventBossSelect.
 struct EventBossFight {
   explicit EventBossFight(engine::World&) {}
   static EventBossFight& Current() { return engine::World::Current().Part<EventBossFight>(); }

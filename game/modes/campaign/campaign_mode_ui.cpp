@@ -4,11 +4,15 @@
 
 #include "engine/core/world.h"
 #include "engine/ui/label.h"
+#include "game/battle_ui/hud/icon_event_in_game.h"
 #include "game/battle_ui/ui_mission_icon.h"
 #include "game/core/game_manager.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/tables/mission_tables.h"
+#include "game/events/season/config_drop_resources_event.h"
+#include "game/events/season/data_event_generality.h"
 #include "game/modes/campaign/map_controller.h"
+#include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 
 namespace ZD {
@@ -34,6 +38,8 @@ std::span<const CampaignModeUI::Icon> CampaignModeUI::Icons() {
 static void Tell(const char* key) { Messages::EVENT_UPDATE_UI_CAMPAIGN.Send(key); }
 
 void CampaignModeUI::UpdateCoin() { Tell(ICON_COIN); }
+void CampaignModeUI::UpdateItem1() { Tell("ITEM_1"); }
+void CampaignModeUI::UpdateItem2() { Tell("ITEM_2"); }
 void CampaignModeUI::Update(EMissionCampaign mission) {
   for (const Icon& icon : Icons())
     if (icon.mission == mission) Tell(icon.key);
@@ -41,7 +47,21 @@ void CampaignModeUI::Update(EMissionCampaign mission) {
 
 void CampaignModeUI::Fields(engine::FieldList& f) {
   f("textTitleCampaign", textTitleCampaign)("textTiming", textTiming)("parentMission", parentMission);
-  f("iconTemplates", iconTemplates);
+  f("iconTemplates", iconTemplates)("iconItem1", iconItem1)("iconItem2", iconItem2);
+}
+
+void CampaignModeUI::OnCreated() { Messages::EVENT_UPDATE_UI_CAMPAIGN.Listen(this, &CampaignModeUI::ShowEventItems); }
+
+void CampaignModeUI::ShowEventItems() {
+  const auto& battle = BattleRewards_Campaign::Instance;
+  const ConfigDropResourcesEvent* record = battle ? battle->resourcesEvent.get() : nullptr;
+  for (const auto& [icon, kind] : {std::pair(iconItem1, CAMPAIGN_ITEMS[0]), {iconItem2, CAMPAIGN_ITEMS[1]}}) {
+    const int found = record ? record->GetTotalItemsReceive(kind) : 0;
+    icon->object.SetActive(found > 0);
+    if (found <= 0) continue;
+    icon->InitSprite(GetDataEventGenerality().itemConfig.Icon(kind));
+    icon->InitDesc(engine::NumberText(found));
+  }
 }
 
 void CampaignModeUI::Init() {
@@ -49,6 +69,7 @@ void CampaignModeUI::Init() {
   textTitleCampaign->SetText(engine::Format("{0}: {1}-{2}", engine::Translate("title_zone"), player.CurrentZone.Get(),
                                             player.CurrentLevel.Get()));
   for (const auto& old : std::exchange(icons, {})) old->Destroy();
+  ShowEventItems();
   AddIcon(ICON_COIN, "icons/coin", "counter_coins");
   const MapController& progress = MapController::Current();
   for (int mission = 0; mission < 3; ++mission) {

@@ -15,6 +15,7 @@ class Label;
 namespace ZD {
 
 enum class EMissionCampaign;
+class IconEventInGame;
 class UIMissionIcon;
 
 class CampaignModeUI : public engine::Component {
@@ -29,20 +30,23 @@ class CampaignModeUI : public engine::Component {
 
   static void UpdateCoin();
   static void Update(EMissionCampaign mission);  // a prisoner, a house or a kill
-  // TODO(events): iconItem1 and iconItem2 (IconEventInGame, Battle/EventIcon) in the HUD's campaign panel. UpdateItem1
-  // and UpdateItem2 write the rewards' GetTotalItemsReceive of ItemEvent_1 and ItemEvent_2 on them.
+  static void UpdateItem1();                     // of the season
+  static void UpdateItem2();
 
   void Init();  // once the battle's rewards are there
 
   void Fields(engine::FieldList& f) override;
+  void OnCreated() override;
   void OnLateFrame() override;
 
  private:
   void AddIcon(const char* key, const char* picture, const char* caption);
+  void ShowEventItems();
 
   engine::Ref<engine::Label> textTitleCampaign, textTiming;
   engine::Ref<engine::Object> parentMission;
   engine::Ref<UIMissionIcon> iconTemplates;
+  engine::Ref<IconEventInGame> iconItem1, iconItem2;
   std::vector<engine::Ref<engine::Object>> icons;
   int shownSecond = -1;
 };

@@ -1,8 +1,11 @@
 #include "game/modes/campaign/campaign_payout.h"
 
+#include "game/core/game_manager.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/level_tables.h"
+#include "game/events/season/config_drop_resources_event.h"
+#include "game/events/season/event_quests.h"
 #include "game/garage/profile/avatar_quest_controller.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
@@ -28,6 +31,7 @@ static void ReceiveExp(CampaignPayout& payout) {
 CampaignPayout CampaignPayout::Receive(bool isWin) {
   CampaignPayout payout{BattleRewards_Campaign::Instance->GetPackagesEndBattle()};
   for (const auto& reward : payout.rewards) reward->Receive(PlacementLog::EndGame_Campaign);
+  if (const auto& season = BattleRewards_Campaign::Instance->resourcesEvent) season->ReceiveRewardsInBattle();
   if (isWin) {
     ReceiveExp(payout);
     DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_CAMPAIGN_COUNTER_2, 1);
@@ -35,7 +39,9 @@ CampaignPayout CampaignPayout::Receive(bool isWin) {
   if (!isWin) PackController::SetPlayerFistDie();
   PackVehicleFixedContext::Current().CanUnlockPack(!isWin);
   if (!isWin) EventSaleCoinController::Current().UpdateConditionShowPopup();
-  // TODO(events): while the seasonal event is OPEN, its quests Kill_Enemy_Campaign, and in CAMPAIGN Play_Campaign by 1.
+  ReportToEventQuests(E_EventQuestType::Kill_Enemy_Campaign, 0);
+  if (GameManager::Instance->CurrentModeGameplay == EModeGamePlay::CAMPAIGN)
+    ReportToEventQuests(E_EventQuestType::Play_Campaign, 1);
   AvatarQuestController::Current().CheckCompleteQuest(QuestBattle::AtEnd(isWin));
   Player::Instance->LogEventEndGame(isWin);
   if (isWin) Player::Instance->CompleteLevel();

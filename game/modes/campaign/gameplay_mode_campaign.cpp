@@ -14,6 +14,8 @@
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
 #include "game/data/rewards/reward_kinds.h"
+#include "game/events/season/drop_item_event.h"
+#include "game/events/season/event_generaity_context.h"
 #include "game/garage/collections/encyclopedia/infor_enemy_unit_die_counter.h"
 #include "game/garage/collections/museum/drop_item_museum_in_campain.h"
 #include "game/garage/profile/avatar_quest_controller.h"
@@ -46,6 +48,7 @@ void GameplayMode_Campaign::Init() {
   if (!IsCampaign()) return;
   Renew<DropItemMuseumInCampain>(object);
   Renew<InforEnemyUnitDieCounter>(object);
+  if (Season().IsOpen()) Renew<DropItemEvent>(object);
 }
 
 engine::Routine GameplayMode_Campaign::InitMap() {

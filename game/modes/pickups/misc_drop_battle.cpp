@@ -10,6 +10,8 @@
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/skills.h"
+#include "game/events/season/config_drop_resources_event.h"
+#include "game/events/season/data_event_generality.h"
 #include "game/garage/collections/museum/data_museum_config.h"
 #include "game/garage/profile/avatar_quest_controller.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
@@ -77,6 +79,17 @@ void MiscDropBattle::InitReward(std::shared_ptr<BasePackage> find) {
   OnExcute = [find] {
     if (BattleRewards_Campaign::Instance) BattleRewards_Campaign::Instance->Collect(find);
     if (CollectRewardController::Instance) CollectRewardController::Instance->Collect(*find);
+    PoolManager::Instance->GetFxReceiveDropResources(BattleTargets::Current().Vehicle->object);
+  };
+}
+
+void MiscDropBattle::InitResourcesEvent(EItemEventGenerality kind, int quantity) {
+  const ItemConfigData& looks = GetDataEventGenerality().itemConfig;
+  Show(IsCampaign() ? looks.ItemName(kind) : "", looks.Icon(kind));  // a boss drops them by the handful
+  SetSize(transform, labelNameMisc->transform, 1);
+  OnExcute = [kind, quantity] {
+    if (!IsCampaign() || !BattleRewards_Campaign::Instance->resourcesEvent) return;
+    BattleRewards_Campaign::Instance->resourcesEvent->ReceiveItems(kind, quantity);
     PoolManager::Instance->GetFxReceiveDropResources(BattleTargets::Current().Vehicle->object);
   };
 }

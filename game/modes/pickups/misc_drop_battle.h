@@ -17,16 +17,16 @@ class WorldText;
 namespace ZD {
 
 class BasePackage;
+enum class EItemEventGenerality;
 enum class IDSkill;
 struct DataItemMuseumElement;
 
 class MiscDropBattle : public RewardsInGame {
  public:
   void InitSkill(IDSkill skill);
-  void InitReward(std::shared_ptr<BasePackage> find);  // kept for the battle's end
-  // TODO(events): InitResourcesEvent, with the event's item name and icon: in the campaign it credits the rewards'
-  // resourcesEvent, and elsewhere nothing.
-  void InitResourcesMuseum(const DataItemMuseumElement& relic);  // the player's at once, however the battle ends
+  void InitReward(std::shared_ptr<BasePackage> find);                // kept for the battle's end
+  void InitResourcesEvent(EItemEventGenerality kind, int quantity);  // it counts only in the campaign
+  void InitResourcesMuseum(const DataItemMuseumElement& relic);      // the player's at once, however the battle ends
 
   void Fields(engine::FieldList& f) override;
 

@@ -14,6 +14,7 @@
 #include "game/data/tables/campaign_tables.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/mission_tables.h"
+#include "game/events/season/config_drop_resources_event.h"
 #include "game/garage/collections/museum/museum_item_owned_controller.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/modes/pickups/boss_drop_coin.h"
@@ -46,7 +47,6 @@ void BattleRewards_Campaign::Init(WaveCampaign& level) {
   totalKillEnemy = totalKillBoss = totalPrisionerHelp = 0;
   missionCampaignStatistics.Reset();
   std::erase_if(collected, [](const auto& find) { return !dynamic_cast<ResourceCaptainPackage*>(find.get()); });
-  // TODO(events): keep the running event's ConfigDropResourcesEvent as resourcesEvent, for its items to be credited to.
   const Player& player = *Player::Instance;
   const PvpContext* match = IsVersus() ? &PvpContext::Instance() : nullptr;
   const ZoneResource& zone =
@@ -58,6 +58,7 @@ void BattleRewards_Campaign::Init(WaveCampaign& level) {
   const float vipCoins = std::ceil(VipBenefits::GetCoinPercentBonus() * base);
   const float coins = vipCoins + std::ceil(player.talents.GetValueTalent(ETalentType::BonusCoin) * base + base);
   const int bosses = level.TotalBoss(), enemies = level.TotalEnemy();
+  resourcesEvent = IsVersus() ? nullptr : ConfigDropResourcesEvent::GetConfigDropEventGenerality(enemies);
   auto share = [&](float part, int kills) {
     return Utils::GetNumbers(kills, static_cast<int>(std::ceil(part * coins)));
   };
@@ -83,6 +84,10 @@ void BattleRewards_Campaign::UpdateUnit(GameUnit& unit) {
   if (!AsEnemy(&unit) || unit.unitType == EEnemyType::Animal) return;
   if (PVPMode::Instance) PVPMode::Instance->UpdateCurrentScore(GameConfigManager::PVP_POINT_KILL_ENEMY);
   if (IsVersus()) return;
+  if (resourcesEvent) {
+    resourcesEvent->DropGoldring(unit);
+    resourcesEvent->DropGingerPie(unit);
+  }
   DropCoins(unit);
   DropFinds(unit.transform.Position());
   CampaignModeUI::Update(EMissionCampaign::COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY);
@@ -182,6 +187,7 @@ void BattleRewards_Campaign::AddMuseumReceiver(const DataItemMuseumElement& reli
 
 void BattleRewards_Campaign::RessetRewards() {
   itemMuseum = nullptr;
+  resourcesEvent = nullptr;
   totalCoinReceive = 0;
   collected.clear();
 }

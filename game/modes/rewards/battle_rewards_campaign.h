@@ -13,6 +13,7 @@
 
 namespace ZD {
 
+class ConfigDropResourcesEvent;
 class GameUnit;
 struct DataItemMuseumElement;
 
@@ -44,6 +45,7 @@ class BattleRewards_Campaign : public engine::Component {
   void Collect(std::shared_ptr<BasePackage> reward);           // anything else
   void AddMuseumReceiver(const DataItemMuseumElement& relic);  // it goes to the museum at once
   const DataItemMuseumElement* itemMuseum = nullptr;
+  std::shared_ptr<ConfigDropResourcesEvent> resourcesEvent;  // none outside of a season
   int TotalCoinReceive() const { return totalCoinReceive; }
   PackageList GetPackagesEndBattle() const;  // the coins first, with the vehicle's bonus
   void RessetRewards();                      // all of that is gone; kills and chances stay

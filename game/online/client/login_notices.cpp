@@ -50,18 +50,14 @@ void ShowWarning(std::string_view text, MessageDialog::Action closed) {
     GameManager::Instance->ShowDialog(Translate("title_warning"), text, TypeButtonPopup::Blue, std::move(closed));
 }
 
-void LeaveForStore() {
-  PembrinIO::ExitGame();
-  engine::Service<engine::Device>().OpenLink(PembrinConfig::OPEN_LINK_RATE);
-}
-
-void ShowPopupForceUpdate() { ShowWarning(Translate("lb_update_version"), LeaveForStore); }
+void ShowPopupForceUpdate() { ShowWarning(Translate("lb_update_version"), PembrinIO::LeaveForStore); }
 
 }  // namespace
 
 void LoginNotices::ShowPopuprecommendUpdate() {
-  GameManager::Instance->ShowDialog(Translate("title_warning"), Translate("lb_recommend_update"), LeaveForStore,
-                                    nullptr, {}, {}, TypeButtonPopup::Blue, TypeButtonPopup::Blue);
+  GameManager::Instance->ShowDialog(Translate("title_warning"), Translate("lb_recommend_update"),
+                                    PembrinIO::LeaveForStore, nullptr, {}, {}, TypeButtonPopup::Blue,
+                                    TypeButtonPopup::Blue);
 }
 
 void LoginNotices::Warn(std::string_view text) { ShowWarning(text, nullptr); }
@@ -105,6 +101,11 @@ void PembrinIO::CheckForceUpdate() {
   if (version <= PembrinConfig::versionCode || WAS_RECOMMENDED.Of(version).Get() != 0) return;
   LoginNotices::ShowPopuprecommendUpdate();
   WAS_RECOMMENDED.Of(version).Set(1);
+}
+
+void PembrinIO::LeaveForStore() {
+  ExitGame();
+  engine::Service<engine::Device>().OpenLink(PembrinConfig::OPEN_LINK_RATE);
 }
 
 void PembrinIO::ExitGame(const std::function<void()>& error) {

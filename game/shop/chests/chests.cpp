@@ -4,6 +4,7 @@
 
 #include "game/data/config/chest_luck.h"
 #include "game/data/rewards/chest_rolls.h"
+#include "game/events/season/event_quests.h"
 #include "game/profile/player.h"
 #include "game/profile/trade.h"
 #include "game/profile/user_info.h"
@@ -142,8 +143,18 @@ void Chests::AfterVideo(std::function<void()> then) {
 
 ChestContents Chests::Roll(EShopChest chest) { return {chest, GetRandomRewards(chest), BoxesOf(chest)}; }
 
-// TODO(events): while the seasonal event is open, its exchange quests count Open_Sliver_Chest, Open_Golden_Chest (the
-// event's chests too), Open_Captain_Chest and Open_Chest_Resource (wooden boxes): 1 for one, 10 for ten or eleven.
+static void CountForEvent(EShopChest chest) {
+  using enum E_EventQuestType;
+  const bool isBox = chest >= Wooden_Box_Material && chest <= Wooden_Box_Material_X_10_Pack;
+  const bool isTen = chest == Golden_Chest_Combo_10 || chest == Event_Chest_Combo_10 || chest == Captain_Chest_X_10 ||
+                     chest == Wooden_Box_Material_X_10 || chest == Wooden_Box_Material_X_10_Pack;
+  ReportToEventQuests(chest == Silver_Chest    ? Open_Sliver_Chest
+                      : chest >= Captain_Chest ? Open_Captain_Chest
+                      : isBox                  ? Open_Chest_Resource
+                                               : Open_Golden_Chest,
+                      isTen ? 10 : 1);
+}
+
 ChestContents Chests::Receive(EShopChest chest) {
   const ChestContents contents = Roll(chest);
   Player& player = *Player::Instance;
@@ -153,6 +164,7 @@ ChestContents Chests::Receive(EShopChest chest) {
       for (const auto& reward : box.listRewards) reward->Receive(PlacementLog::Open_Box);
   });
   if (!contents.equipment.empty()) Quest7DaysController::Current().UpdateGoldenChest(chest);
+  CountForEvent(chest);
   player.SaveData();
   return contents;
 }

@@ -10,6 +10,7 @@
 #include "game/core/server_session.h"
 #include "game/core/utils/sale_price.h"
 #include "game/data/tables/products.h"
+#include "game/events/season/event_generaity_context.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
 #include "game/rewards/quests/daily_quest_manager.h"
@@ -124,7 +125,7 @@ void IAPManager::PurchaseSuccess(const engine::Product& product) {
   Forget(product.id);
 
   DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PURCHASE_INAPP_1, 1);
-  // TODO(events): while the seasonal event's exchange is open, EventGeneraityContext::ActiveRestoreIAP
+  if (Season().IsExchangeOpen()) Season().ActiveRestoreIAP();
   if (!waiter.grants || !bought.isAwaited) ProductGrant::SetReward(bought);
   waiter.action();
   AddVipPoint(product.id);

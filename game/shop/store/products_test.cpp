@@ -16,17 +16,6 @@
 namespace ZD {
 namespace {
 
-// The beginnings of the products that wait for their feature.
-constexpr const char* UNSERVED[] = {
-    // TODO(events): take away what has its ProductGrant.
-    "shop_event_", "event_noel_"};
-
-bool IsUnserved(const BoughtProduct& product) {
-  if (product.suffix.starts_with("pack_ticket_event_")) return true;  // TODO(events): once somebody takes its tickets.
-  return !ProductGrant::IsServed(product.productId) &&
-         std::ranges::any_of(UNSERVED, [&](const char* beginning) { return product.suffix.starts_with(beginning); });
-}
-
 // Things by name. Those that are drawn at random count together.
 using Counts = std::map<std::string, int>;
 
@@ -95,8 +84,7 @@ void ExpectUniqueOnesOwned(const PackageList& rewards) {
 
 std::vector<BoughtProduct> AllProducts() {
   std::vector<BoughtProduct> products;
-  for (const RewardIAP& row : Tables::dataInappProducts->All())
-    if (!IsUnserved(row.productId)) products.emplace_back(row.productId);
+  for (const RewardIAP& row : Tables::dataInappProducts->All()) products.emplace_back(row.productId);
   return products;
 }
 

@@ -19,6 +19,7 @@
 #include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"
 #include "game/events/lucky_chest/data_event_lucky_chest.h"
+#include "game/events/season/data_event_generality.h"
 #include "game/profile/inventory/coin_bonus.h"
 
 namespace ZD::Utils {
@@ -81,6 +82,15 @@ static RewardLook Thing(const char* icon, int background, int quantity, const ch
 static RewardLook Look(const CurrencyPackage& r) {
   return r.type == EMoney::Coin ? Thing("coin", 0, r.quantity, "title_coin", "desc_coin")
                                 : Thing("cash", 3, r.quantity, "tile_cash", "desc_cash");
+}
+
+static RewardLook Look(const EventGeneralityPackage& r) {
+  const ItemConfigData& edition = GetDataEventGenerality().itemConfig;
+  return {.icon = edition.Icon(r.itemType),
+          .background = 3,
+          .label = QuantityLabel(r.quantity),
+          .name = edition.ItemName(r.itemType),
+          .description = edition.DescriptionItem(r.itemType)};
 }
 
 static RewardLook Look(const KeyPackage& r) {
@@ -297,8 +307,7 @@ RewardLook LookOf(const BasePackage& reward, bool isShowStatusNative) {
     case EPackage::CoinBonusCampaign:
       return As<CoinBonusCampaignPackage>(reward);
     case EPackage::EventGenerality:
-      // TODO(events): icon, ItemName and DescriptionItem of the running event's item (GetDataEventGenerality).
-      return Thing("event_item_1", 3, Quantity<EventGeneralityPackage>(reward), "name_event_item", "desc_event_item");
+      return As<EventGeneralityPackage>(reward);
     case EPackage::ResourceCaptain:
       return As<ResourceCaptainPackage>(reward);
     case EPackage::Captain:
