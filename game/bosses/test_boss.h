@@ -85,16 +85,29 @@ struct TestBoss : TestField {
   }
   bool HasFallen() const { return deaths > 0 || !boss || boss->HasFallen(); }
 
+  // The same with the enemies that a boss without groups consists of.
+  std::vector<GameUnit*> Targets() const {
+    const std::vector<BossPart*> parts = Hittable();
+    std::vector<GameUnit*> targets(parts.begin(), parts.end());
+    if (!boss->Attackers.empty()) return targets;
+    for (Enemy* enemy : world.FindAll<Enemy>())
+      if (enemy->object.GetInParents<BossFrame>() && !enemy->Get<Boss>()) targets.push_back(enemy);
+    return targets;
+  }
+
   // Takes a third of a part's hit points, once one can be hit. A boss that sleeps is made to attack meanwhile.
   bool Strike(EOrder order, bool sleeps = false) {
+    int frames = 0;
     const bool found = RunUntil(world, PATIENCE, [&] {
-      if (HasFallen() || !Hittable().empty()) return true;
+      if (HasFallen() || !Targets().empty()) return true;
+      if (++frames == 60 * 60) FellBroughtForth();    // its doors may stay shut while so many are out
+      if (boss->Attackers.empty()) boss->GoActive();  // nothing of it shows before
       if (sleeps && !boss->IsAttacking) Ask();
       return false;
     });
     if (!found || HasFallen()) return found;
-    const std::vector<BossPart*> parts = Hittable();
-    BossPart& part = *(order == EOrder::First  ? parts.front()
+    const std::vector<GameUnit*> parts = Targets();
+    GameUnit& part = *(order == EOrder::First  ? parts.front()
                        : order == EOrder::Last ? parts.back()
                                                : Utils::Random(parts));
     part.TakeDamage(part.HP() * 0.34f);
