@@ -2,6 +2,8 @@
 
 namespace ZD {
 
+static const engine::Registered<Boss16> registeredClock;
+
 void AllAtOnceBoss::Fields(engine::FieldList& f) {
   BossFrame::Fields(f);
   f("attackSkillIndex", attackSkillIndex);

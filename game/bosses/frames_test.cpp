@@ -1,5 +1,7 @@
 #include <set>
 
+#include "game/bosses/all_at_once_boss.h"
+#include "game/bosses/resting_miniboss.h"
 #include "game/bosses/skill_boss.h"
 #include "game/bosses/test_boss.h"
 #include "game/bosses/timed_boss.h"
@@ -35,6 +37,11 @@ struct TestShapes : TimedBoss {
 };
 const engine::Registered<TestShapes> registeredShapes;
 
+struct TestParade : Boss18 {};
+const engine::Registered<TestParade> registeredParade;
+struct TestRopes : Miniboss18 {};
+const engine::Registered<TestRopes> registeredRopes;
+
 struct BossFrames : testing::Test, TestBoss {
   // Four groups of one part, with two volleys half a second apart and a second of rest.
   template <class Kind>
@@ -68,6 +75,30 @@ TEST_F(BossFrames, NoAttackComesTwiceWhileThereIsAnother) {
   EXPECT_EQ(std::set(chosen.begin(), chosen.end()).size(), 4u);
   for (int group : {0, 2, 3}) Fell(group);
   EXPECT_EQ(Choices(3), (std::vector{1, 1, 1}));
+}
+
+TEST_F(BossFrames, AllListedGroupsStartAtOnceAndAllStopAtTheEnd) {
+  Build<TestParade>(R"("attackSkillIndex": [2, 3],)");
+  EXPECT_NEAR(Perform(), 1, 0.05f);
+  EXPECT_EQ((std::vector{Skill(0).plays, Skill(2).plays, Skill(3).plays}), (std::vector{0, 1, 1}));
+  Wait(1);
+  Ask();
+  boss->attackDone = false;
+  Fell(0);
+  EXPECT_EQ(deaths, 1);
+  Wait(2);
+  EXPECT_FALSE(boss->attackDone) << "no skill went on";
+}
+
+TEST_F(BossFrames, AnIndependentGroupJoinsEveryFifthAttackOfTheSecondPhase) {
+  auto& ropes = Build<TestRopes>(R"("NumSkill": 4, "SkillIndependence": 3, "ConfigHPPercent": 1,)");
+  Choices(1);
+  Fell(0);
+  EXPECT_EQ(std::ranges::count(Choices(10), 3), 0);
+  EXPECT_EQ(Skill(3).plays, 2);
+  ropes.NumSkill = 1;
+  ropes.SkillIndependence = 0;
+  EXPECT_EQ(Perform(), 0) << "nothing is left to pick";
 }
 
 TEST_F(BossFrames, AttacksTakeTheirTimeUnlessTheirGroupFalls) {

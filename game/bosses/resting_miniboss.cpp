@@ -4,6 +4,8 @@
 
 namespace ZD {
 
+static const engine::Registered<Miniboss16> registeredGiant;
+
 void RestingMiniboss::Fields(engine::FieldList& f) {
   BossFrame::Fields(f);
   f("debugSkils", debugSkils)("TestId", TestId)("ComboFxDie", &RestingMiniboss::ComboFxDie);

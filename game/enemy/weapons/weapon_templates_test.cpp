@@ -24,6 +24,8 @@ struct WeaponTemplates : engine::ContentTest, TestField {
     world.DefineTemplate("Owner", R"({ "components": { "Enemy": {} } })");
     owner = Utils::Spawn(*world.Template("Owner"), {0, -2.5f}).Need<Enemy>();
     owner->Target = vehicle.object;
+    owner->SetHP(1);
+    owner->SetCurrentHp(1);
     weapon = world.Copy(*world.Template(Path()), &owner->object).Need<Weapon>();
     weapon->Owner = owner;
     weapon->parentTranform = owner->object;
@@ -53,7 +55,7 @@ TEST_P(WeaponTemplates, HurtAndLeaveNothingBehind) {
   for (int attack = 0; attack < 12 && (attack < 2 || vehicle.CurrentHp() == FULL); ++attack) {
     Warn();
     Fire();
-    world.Frames(60 * 3);
+    world.Frames(60 * (attack < 6 ? 3 : 8));  // some take their time
     weapon->AttackWarning(false);
     weapon->Stop();
     if (attack >= 2) vehicle.transform.SetPosition(engine::RandomInCircle(2));  // some leave the middle free

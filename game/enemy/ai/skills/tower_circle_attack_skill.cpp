@@ -1,0 +1,69 @@
+#include "game/enemy/ai/skills/tower_circle_attack_skill.h"
+
+#include "engine/anim/animator.h"
+#include "engine/time/tween.h"
+#include "game/enemy/weapons/weapon.h"
+
+namespace ZD {
+
+static const engine::Registered<TowerCircleAttackSkill> registered;
+
+using engine::Seconds;
+
+void TowerCircleAttackSkill::Fields(engine::FieldList& f) {
+  WeaponSkill::Fields(f);
+  f("gunNumb", gunNumb).Required("baseBody", baseBody).Required("partical", partical)("particalDelay", particalDelay);
+  f("anim", anim)("animTrigger", animTrigger)("animDealy", animDealy)("waveNumb", waveNumb);
+  f("rotatePerWave", rotatePerWave)("waveRotateTime", waveRotateTime);
+  f("waveDelay", waveDelay)("attackDelay", attackDelay);
+}
+
+void TowerCircleAttackSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
+  partical->SetActive(false);
+  CompleteRing();
+  ChangeOwner(Owner.Get());
+  WeaponSkill::Init(stats, multiplier);
+}
+
+// The copies stay for the tower's next lives.
+void TowerCircleAttackSkill::CompleteRing() {
+  const Weapon& first = *Weapons.at(0);
+  const float radius = engine::Vec2(first.transform.LocalPosition()).Length();
+  for (int k = static_cast<int>(Weapons.size()); k < gunNumb; ++k) {
+    Weapon& gun = first.Coppy();
+    const int degrees = 360 * k / gunNumb;
+    gun.transform.SetLocalAngle(static_cast<float>(degrees));
+    gun.transform.SetLocalPosition(engine::Direction(static_cast<float>(degrees + 90)) * radius);
+    Weapons.emplace_back(gun);
+  }
+}
+
+void TowerCircleAttackSkill::Play() {
+  if (cycle.IsDone()) cycle = Run(IEAttack());
+}
+
+void TowerCircleAttackSkill::Stop() {
+  partical->SetActive(false);
+  StopRoutines();
+}
+
+engine::Routine TowerCircleAttackSkill::IEAttack() {
+  for (;;) {
+    for (int wave = 0; wave < waveNumb; ++wave) co_await Wave();
+    co_await Seconds(attackDelay);
+  }
+}
+
+engine::Routine TowerCircleAttackSkill::Wave() {
+  partical->SetActive(true);
+  co_await Seconds(particalDelay);
+  partical->SetActive(false);
+  if (anim) anim->Trigger(animTrigger);
+  co_await Seconds(animDealy);
+  UseWeapons();
+  co_await Seconds(waveRotateTime);
+  engine::TurnBy(baseBody->transform, rotatePerWave, waveRotateTime);
+  co_await Seconds(waveDelay);
+}
+
+}  // namespace ZD

@@ -1,0 +1,60 @@
+#include "game/enemy/weapons/patterns/endless_guns.h"
+
+#include <algorithm>
+
+#include "engine/time/clock.h"
+#include "engine/time/random.h"
+#include "game/core/utils/angles.h"
+#include "game/enemy/weapons/bullet_service.h"
+
+namespace ZD {
+
+static const engine::Registered<ContinuosWeapon> registeredDrip;
+static const engine::Registered<TowerCircleWeaponNew> registeredSpray;
+
+static constexpr float LEAST_GAP = 1.0f / 60;  // a wait lasts a frame
+
+void ContinuosWeapon::Fields(engine::FieldList& f) {
+  Weapon::Fields(f);
+  f.Require("bulletTemplate");
+  f("bulletInterval", bulletInterval).Required("gunPos", gunPos);
+}
+
+void ContinuosWeapon::OnFrame() {
+  if (!attacking || (t += engine::DeltaTime()) <= bulletInterval) return;
+  t = 0;
+  const float fromRight = std::abs(Utils::Get180Anlge(transform.Angle() + 90));
+  BulletService::ShotBullet(*this, SpawnBullet(gunPos->transform.Position()), bulletSpeed, fromRight + angle);
+}
+
+void TowerCircleWeaponNew::Fields(engine::FieldList& f) {
+  Weapon::Fields(f);
+  f.Require("bulletTemplate");
+  f("attackTime", attackTime)("attackDelay", attackDelay)("minInterval", minInterval)("maxInterval", maxInterval);
+  f("minBulletSpeed", minBulletSpeed)("maxBulletSpeed", maxBulletSpeed);
+}
+
+void TowerCircleWeaponNew::Shot() {
+  if (cycle.IsDone()) cycle = Run(Cycle());
+}
+
+void TowerCircleWeaponNew::Stop() {
+  StopRoutines();
+  isShooting = false;
+}
+
+engine::Routine TowerCircleWeaponNew::Cycle() {
+  for (;;) {
+    for (float elapsed = 0; elapsed < attackTime;) {
+      const float gap = engine::RandomFloat(minInterval, maxInterval);
+      const float speed = engine::RandomFloat(minBulletSpeed, maxBulletSpeed);
+      const auto direction = static_cast<float>(engine::RandomInt(0, 360));
+      BulletService::ShotBullet(*this, SpawnBullet(transform.Position()), speed, direction);
+      co_await engine::Seconds(gap);
+      elapsed += std::max(gap, LEAST_GAP);
+    }
+    co_await engine::Seconds(attackDelay);
+  }
+}
+
+}  // namespace ZD

@@ -1,0 +1,47 @@
+// Guns that go on firing until they are stopped.
+#pragma once
+
+#include "game/enemy/weapons/weapon.h"
+
+namespace ZD {
+
+// A steady drip. It fires at the angle between its up axis and +x, which has no sign, and its own `angle` more: with
+// -90 that is where it looks, as long as it looks upward.
+class ContinuosWeapon : public Weapon {
+ public:
+  float bulletInterval = 0;
+  engine::Ref<engine::Object> gunPos;
+
+  using Weapon::Attack;
+  void Attack() override { attacking = true; }
+  void Stop() override { attacking = false; }
+
+  void Fields(engine::FieldList& f) override;
+  void OnFrame() override;
+
+ private:
+  bool attacking = false;
+  float t = 0;  // since the last bullet
+};
+
+// Sprays to all sides by chance, rests, and begins again.
+class TowerCircleWeaponNew : public Weapon {
+ public:
+  float attackTime = 0, attackDelay = 0;
+  float minBulletSpeed = 0, maxBulletSpeed = 0;
+  float minInterval = 0, maxInterval = 0;
+
+  using Weapon::Shot;
+  void Shot() override;
+  void Stop() override;
+
+  void Fields(engine::FieldList& f) override;
+  void OnDisabled() override { Stop(); }
+
+ private:
+  engine::Routine Cycle();
+
+  engine::RoutineHandle cycle;
+};
+
+}  // namespace ZD
