@@ -2,6 +2,7 @@
 
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/explosives/ring_damage.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 
@@ -15,12 +16,28 @@ void HiddenExplosionBullet::Fields(engine::FieldList& f) {
   f("Shot", &HiddenExplosionBullet::Shot);
 }
 
+void HiddenExplosionBullet::SetUp(float blast, float playerRatio, float radius, engine::LayerMask layers,
+                                  GameUnit* by) {
+  damage = blast;
+  playerDamageRatio = playerRatio;
+  radiusAttack = radius;
+  scaleWarning = {radius, radius, 1};
+  layerMask = layers;
+  owner = by;
+}
+
 engine::Routine HiddenExplosionBullet::Attack() {
   Mark warning = SpawnWarning();
+  shownWarning = warning.Get();
   co_await engine::Seconds(timeWarning);
   warning.Hide();
   SpawnFx();
   Hit();
+}
+
+void HiddenExplosionBullet::MoveTo(engine::Vec2 place) {
+  transform.SetPosition(place);
+  if (shownWarning) shownWarning->transform.SetPosition(transform.ToWorld(offsetWarning));
 }
 
 Mark HiddenExplosionBullet::SpawnWarning() {

@@ -22,7 +22,9 @@ class HiddenExplosionBullet : public engine::Component {
   float rotateWarning = 0, rotateFxAttack = 0;
   engine::Vec3 scaleWarning{1, 1, 1}, scaleFxAttack{1, 1, 1};
 
+  void SetUp(float blast, float playerRatio, float radius, engine::LayerMask layers, GameUnit* by);  // and its mark
   virtual void Shot() { Run(Attack()); }
+  void MoveTo(engine::Vec2 place);  // with its mark
 
   void Fields(engine::FieldList& f) override;
   void OnTaken(const engine::Component& /*original*/) override { owner = nullptr; }
@@ -32,6 +34,9 @@ class HiddenExplosionBullet : public engine::Component {
   virtual void Hit();
   virtual Mark SpawnWarning();
   virtual void SpawnFx();
+
+ private:
+  engine::LifeRef<engine::Object> shownWarning;
 };
 
 }  // namespace ZD

@@ -1,10 +1,13 @@
 #include "game/enemy/bullets/explosives/wave_bombs.h"
 
+#include <algorithm>
+
 #include "engine/anim/animator.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
 #include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"
+#include "game/enemy/zones/aoe_effect.h"
 #include "game/enemy/zones/mark.h"
 #include "game/units/game_unit.h"
 
@@ -14,6 +17,7 @@ using engine::Vec2;
 
 static const engine::Registered<FireWorkBombMiniBoss12> registeredFirework;
 static const engine::Registered<GoreBomb> registeredGore;
+static const engine::Registered<Boss12FireArrowBullet> registeredArrow;
 
 void WaveBomb::Fields(engine::FieldList& f) {
   EnemyBullet::Fields(f);
@@ -37,25 +41,33 @@ void WaveBomb::Explose() {
   if (Icon) Icon->SetActive(false);
   Burst(fxExplosion, scaleFXExplose, transform.ToWorld(fxExplosionOffset));
   engine::PlayOnce(soundExplosion);
-  HurtAround(transform.Position(), waves.bombExploseRadius);
+  Blast();
   Run(WaveExplose());
 }
 
 engine::Routine WaveBomb::WaveExplose() {
-  for (int wave = 0; wave < waves.waveCount; ++wave) {
-    const float delay = wave == 0 ? FirstWaveDelay() : waves.waveCooldown;
+  for (int wave = FirstWave(); wave < waves.waveCount; ++wave) {
+    const float delay = wave == FirstWave() ? FirstWaveDelay() : waves.waveCooldown;
     std::vector<Mark> marks;
-    if (wave > 0)
+    if (wave > FirstWave())
       for (const float direction : dir)
         marks.emplace_back(waveMark, BurstPlace(wave, direction), waves.waveExploseRadius, delay);
     co_await engine::Seconds(delay);
-    for (const float direction : dir) {
-      Burst(fxWaveExplose, scaleFXWave, BurstPlace(wave, direction));
-      HurtAround(BurstPlace(wave, direction), waves.waveExploseRadius);
-    }
+    for (const float direction : dir) Strike(wave, BurstPlace(wave, direction));
     engine::PlayOnce(soundWaveExplosion);
   }
   Despawn();
+}
+
+void WaveBomb::Strike(int /*wave*/, Vec2 place) {
+  Burst(fxWaveExplose, scaleFXWave, place);
+  HurtAround(place, waves.waveExploseRadius);
+}
+
+std::vector<float> WaveBomb::EvenDirections(int count, float offset) {
+  std::vector<float> directions;
+  for (int i = 0; i < count; ++i) directions.push_back(static_cast<float>(360 / count * i) - offset);
+  return directions;
 }
 
 Vec2 WaveBomb::BurstPlace(int wave, float direction) const {
@@ -101,9 +113,7 @@ void GoreBomb::Fields(engine::FieldList& f) {
 }
 
 void GoreBomb::Init(const BombWaves& given, int waveDirNumb, float waveDirOffset, GameUnit* owner) {
-  std::vector<float> directions;
-  for (int i = 0; i < waveDirNumb; ++i) directions.push_back(static_cast<float>(360 / waveDirNumb * i) - waveDirOffset);
-  Arm(given, std::move(directions), owner);
+  Arm(given, EvenDirections(waveDirNumb, waveDirOffset), owner);
 }
 
 void GoreBomb::Explose() {
@@ -112,6 +122,35 @@ void GoreBomb::Explose() {
   if (fxDestroyed)
     Utils::Spawn(*fxDestroyed, transform.ToWorld(fxExplosionOffset)).transform.SetScale(scaleFXDestroyed);
   WaveBomb::Explose();
+}
+
+void Boss12FireArrowBullet::Fields(engine::FieldList& f) {
+  WaveBomb::Fields(f);
+  f("FirePrefab", FirePrefab);
+}
+
+void Boss12FireArrowBullet::Init(int dirNumb, BombWaves given, const GroundFire& kind, float damageOfFire,
+                                 float lastRingTime, GameUnit* owner) {
+  given.waveCount = std::max(given.waveCount, 2);
+  given.waveExploseRadius = kind.RadiusFire;
+  Arm(given, EvenDirections(dirNumb), owner);
+  fire = kind;
+  fireDmg = damageOfFire;
+  fireTimeFinal = lastRingTime;
+}
+
+void Boss12FireArrowBullet::ImpactGameUnit(GameUnit& unit) {
+  Hit(unit);
+  Explose();
+}
+
+void Boss12FireArrowBullet::ImpactObstacle(engine::Collider& /*obstacle*/) {
+  if (canImpactObstacle) Explose();
+}
+
+void Boss12FireArrowBullet::Strike(int wave, Vec2 place) {
+  if (wave == waves.waveCount - 1) fire.FireLifeTime = fireTimeFinal;
+  fire.Light(FirePrefab, place, fireDmg);
 }
 
 }  // namespace ZD

@@ -8,6 +8,7 @@
 #include "engine/physics/layers.h"
 #include "engine/time/routine.h"
 #include "game/enemy/bullets/enemy_bullet.h"
+#include "game/enemy/zones/ground_fire.h"
 
 namespace engine {
 class Animator;
@@ -38,7 +39,11 @@ class WaveBomb : public EnemyBullet {
 
  protected:
   void Arm(const BombWaves& given, std::vector<float> directions, GameUnit* owner);
+  static std::vector<float> EvenDirections(int count, float offset = 0);  // whole degrees apart
+  virtual int FirstWave() const { return 0; }
   virtual float FirstWaveDelay() const = 0;
+  virtual void Blast() { HurtAround(transform.Position(), waves.bombExploseRadius); }
+  virtual void Strike(int wave, engine::Vec2 place);
   BombWaves waves;
   bool explosed = false;
 
@@ -79,6 +84,29 @@ class GoreBomb : public WaveBomb {
 
  private:
   float FirstWaveDelay() const override { return waves.waveCooldown; }
+};
+
+// Ends where it lands or strikes. Its waves are rings of burning ground, and there is none at the arrow itself.
+class Boss12FireArrowBullet : public WaveBomb {
+ public:
+  engine::Ref<AOEEffectBoss4> FirePrefab;
+
+  // The fires of its last ring burn for `lastRingTime`.
+  void Init(int dirNumb, BombWaves given, const GroundFire& kind, float damageOfFire, float lastRingTime,
+            GameUnit* owner);
+
+  void ImpactGameUnit(GameUnit& unit) override;
+  void ImpactObstacle(engine::Collider& obstacle) override;
+  void Fields(engine::FieldList& f) override;
+
+ private:
+  int FirstWave() const override { return 1; }
+  float FirstWaveDelay() const override { return 0; }
+  void Blast() override { Halt(); }
+  void Strike(int wave, engine::Vec2 place) override;
+
+  GroundFire fire;
+  float fireDmg = 0, fireTimeFinal = 0;
 };
 
 }  // namespace ZD
