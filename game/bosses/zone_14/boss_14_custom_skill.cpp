@@ -8,10 +8,8 @@ namespace ZD {
 static const engine::Registered<Boss14CustomSkill> registered;
 
 void Boss14CustomSkill::Fields(engine::FieldList& f) {
-  f("SkillNormal", SkillNormal)("SpeedAimingShot", SpeedAimingShot)("SpeedAimingStock", SpeedAimingStock);
-  f("TimeDelaySkill1", TimeDelaySkill1)("TimeBetweenShot", TimeBetweenShot)("QuantityBulletShot", QuantityBulletShot);
-  f("offSetAngleRandom", offSetAngleRandom)("StepRandom", StepRandom)("MinSpeed", MinSpeed)("MaxSpeed", MaxSpeed);
-  f("SetLazer", SetLazer)("offsetSize", offsetSize)("SizeLazer", SizeLazer);
+  SightedGunTuning::Fields(f);
+  f("SkillNormal", SkillNormal)("SetLazer", SetLazer);
   f("bulletRotateSpeed", bulletRotateSpeed)("bulletMaxDistance", bulletMaxDistance);
   f("SkillLaser4", SkillLaser4)("SpeedChase", SpeedChase)("TimeBetweenFire", TimeBetweenFire);
   f("TimeFireSkill", TimeFireSkill)("TimeExist", TimeExist);
@@ -29,18 +27,8 @@ void Boss14CustomSkill::OnEnabled() {
 
 void Boss14CustomSkill::SetSkill1() const {
   for (const auto& gun : SkillNormal) {
-    gun->QuantityBullet = QuantityBulletShot;
-    gun->TimeShot = QuantityBulletShot * TimeBetweenShot;
-    gun->offSetAngleRandom = offSetAngleRandom;
-    gun->StepRandom = StepRandom;
-    gun->SpeedMinRandom = static_cast<float>(MinSpeed);
-    gun->SpeedMaxRandom = static_cast<float>(MaxSpeed);
-    gun->TimeDelayAiming = TimeDelaySkill1;
-    gun->SpeedAimingShot = SpeedAimingShot;
-    gun->SpeedAimingStock = SpeedAimingStock;
+    Tune(*gun);
     gun->SetLazer = SetLazer;
-    gun->OffsetSize = offsetSize;
-    gun->SizeLazer = SizeLazer;
     gun->MaxDistance = bulletMaxDistance;
     gun->bulletRotateSpeed = bulletRotateSpeed;
   }

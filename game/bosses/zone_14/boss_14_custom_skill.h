@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "engine/core/component.h"
+#include "game/bosses/sighted_gun.h"
 
 namespace ZD {
 
@@ -11,14 +11,11 @@ class Boss14Skill1GunNormal;
 class Boss14Skill4Laser;
 class Boss14Skill5QShot;
 
-class Boss14CustomSkill : public engine::Component {
+class Boss14CustomSkill : public SightedGunTuning {
  public:
   std::vector<engine::Ref<Boss14Skill1GunNormal>> SkillNormal;
-  float SpeedAimingShot = 30, SpeedAimingStock = 45, TimeDelaySkill1 = 0.5f;
-  float TimeBetweenShot = 0.2f, QuantityBulletShot = 10, offSetAngleRandom = 30;
-  int StepRandom = 10, MinSpeed = 5, MaxSpeed = 15;
   bool SetLazer = true;
-  float offsetSize = 0.7f, SizeLazer = 40, bulletRotateSpeed = 30, bulletMaxDistance = 15;
+  float bulletRotateSpeed = 30, bulletMaxDistance = 15;
 
   std::vector<engine::Ref<Boss14Skill4Laser>> SkillLaser4;
   float SpeedChase = 0.5f, TimeBetweenFire = 10, TimeFireSkill = 80, TimeExist = 3;

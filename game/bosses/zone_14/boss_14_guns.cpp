@@ -1,12 +1,10 @@
 #include "game/bosses/zone_14/boss_14_guns.h"
 
-#include "engine/anim/animator.h"
 #include "engine/render/sprite.h"
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/bullets/q_shot_bullet.h"
-#include "game/units/aiming/aiming_controller.h"
 
 namespace ZD {
 
@@ -17,67 +15,22 @@ static const engine::Registered<Boss14Skill1BulletController> registeredBullet;
 using engine::Routine;
 using engine::Seconds;
 
-void Boss14SpreadGun::Fields(engine::FieldList& f) {
-  Boss13GunController::Fields(f);
-  f("offSetAngleRandom", offSetAngleRandom)("StepRandom", StepRandom)("anim", anim);
-}
-
-float Boss14SpreadGun::DrawAngle() const {
-  if (!useParentRotation || StepRandom <= 0) return FiringAngle();
-  const int steps = engine::RandomInt(-StepRandom / 2, StepRandom / 2);
-  return FiringAngle() + offSetAngleRandom / static_cast<float>(StepRandom) * static_cast<float>(steps);
-}
-
-void Boss14SpreadGun::Trigger(const char* name) {
-  if (anim) anim->Trigger(name);
-}
-
-Routine Boss14SpreadGun::TriggerLater(const char* name, float seconds) {
-  co_await Seconds(seconds);
-  Trigger(name);
-}
-
 // --- Fangs
 
 void Boss14Skill1GunNormal::Fields(engine::FieldList& f) {
-  Boss14SpreadGun::Fields(f);
-  f("TimeShot", TimeShot)("QuantityBullet", QuantityBullet)("bulletRotateSpeed", bulletRotateSpeed);
-  f("SpeedMinRandom", SpeedMinRandom)("SpeedMaxRandom", SpeedMaxRandom).Required("aimController", aimController);
-  f("TimeDelayAiming", TimeDelayAiming)("SpeedAimingStock", SpeedAimingStock)("SpeedAimingShot", SpeedAimingShot);
-  f.Required("target", target)("SetLazer", SetLazer)("SizeLazer", SizeLazer)("OffsetSize", OffsetSize);
+  SightedGun::Fields(f);
+  f("bulletRotateSpeed", bulletRotateSpeed);
 }
 
-void Boss14Skill1GunNormal::OnEnabled() { aimController->Deactivate(); }
-
-void Boss14Skill1GunNormal::Stop() {
-  Boss14SpreadGun::Stop();
-  target->SetActive(false);
-}
-
-Routine Boss14Skill1GunNormal::Burst() {
-  aimController->Active();
-  aimController->RotationSpeed = SpeedAimingStock;
-  target->SetActive(SetLazer);
-  target->transform.SetLocalScale({OffsetSize, SizeLazer, 1});
-  co_await Seconds(TimeDelayAiming);
-  target->SetActive(false);
-  aimController->RotationSpeed = SpeedAimingShot;
+void Boss14Skill1GunNormal::OpenFire() {
   Trigger("Attack");
   Run(TriggerLater("AttackDone", TimeShot + 1));
-  for (int i = 0; static_cast<float>(i) < QuantityBullet; ++i) {
-    co_await Seconds(TimeShot / QuantityBullet);
-    PlayFx();
-    Throw();
-  }
-  aimController->Deactivate();
 }
 
-void Boss14Skill1GunNormal::Throw() {
-  OnStartAttack.Raise(*this);
+void Boss14Skill1GunNormal::AttackNew() {
   const float direction = DrawAngle() + 90;
   Bullet& bullet = SpawnBullet(Muzzle(), direction);
   TellWhenFar(bullet);
-  bulletSpeed = engine::RandomFloat(SpeedMinRandom, SpeedMaxRandom + 1);
   const float seconds = FlightTime(MaxDistance, bulletSpeed);
   engine::TurnBy(bullet.transform, direction + seconds * bulletRotateSpeed, seconds);
   Glide(bullet, engine::Direction(direction) * MaxDistance, bulletSpeed);
@@ -91,7 +44,7 @@ void Boss14Skill1BulletController::OnEnabled() { icon->transform.Turn(static_cas
 // --- Pod
 
 void Boss14Skill5QShot::Fields(engine::FieldList& f) {
-  Boss14SpreadGun::Fields(f);
+  SpreadGun::Fields(f);
   f("QuantityQShot", QuantityQShot)("TimeDelayBullet", TimeDelayBullet);
   f("OffsetWaitToOpenAndClose", OffsetWaitToOpenAndClose)("offsetSpeed", offsetSpeed);
   f("minRandom", minRandom)("maxRandom", maxRandom)("Distance1", Distance1)("Distance2", Distance2);

@@ -7,6 +7,7 @@
 namespace ZD {
 
 static const engine::Registered<BombMover> registered;
+static const engine::Registered<BombMoverLeader> registeredLeader;
 
 void BombMover::Fields(engine::FieldList& f) {
   f("Owner", Owner)("moveSpeed", moveSpeed)("bombMoveType", bombMoveType)("Paths", Paths);
@@ -51,6 +52,26 @@ void BombMover::EndPath(engine::Vec3 lastLeg) {
 
 void BombMover::OnLateFrame() {
   if (dirVector.SquaredLength() > 0) transform.Move(dirVector * (moveSpeed * engine::DeltaTime()));
+}
+
+// --- Groups
+
+void BombMoverLeader::Fields(engine::FieldList& f) {
+  f.Required("thisMover", thisMover)("memberBomb", memberBomb)("Active", &BombMoverLeader::Active);
+}
+
+void BombMoverLeader::Active() {
+  if (!thisMover || memberBomb.empty()) return;
+  for (const auto& member : memberBomb) {
+    if (!member || !member->object.IsActive()) continue;  // it has burst
+    member->inTeam = true;
+    member->moveSpeed = thisMover->moveSpeed;
+    member->Paths = thisMover->Paths;
+    member->destroyOnPathEnd = thisMover->destroyOnPathEnd;
+    member->bombMoveType = thisMover->bombMoveType;
+    member->RunPath();
+  }
+  if (thisMover->object.IsActive()) thisMover->RunPath();
 }
 
 }  // namespace ZD

@@ -35,4 +35,15 @@ class BombMover : public engine::Component {
   engine::Vec2 dirVector;  // none until it rolls straight on
 };
 
+// Sets a group of bombs off on its leader's path. Each takes it from where it lies, so they keep their formation.
+class BombMoverLeader : public engine::Component {
+ public:
+  engine::Ref<BombMover> thisMover;
+  std::vector<engine::Ref<BombMover>> memberBomb;
+
+  void Active();
+
+  void Fields(engine::FieldList& f) override;
+};
+
 }  // namespace ZD
