@@ -13,7 +13,7 @@ class Offspring : public Frame {
  public:
   void GoActive(float delay = 0) override {
     isActived = delay > 5;
-    this->Mind()->SetEnabled(isActived);
+    if (engine::BehaviourTree* mind = this->Mind()) mind->SetEnabled(isActived);
   }
   void OnStarted() override {
     const bool wasReleased = isActived;  // in the frame in which it appeared
