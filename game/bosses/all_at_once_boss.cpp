@@ -2,6 +2,7 @@
 
 namespace ZD {
 
+static const engine::Registered<Boss15> registeredFort;
 static const engine::Registered<Boss16> registeredClock;
 
 void AllAtOnceBoss::Fields(engine::FieldList& f) {

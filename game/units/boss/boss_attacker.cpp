@@ -7,7 +7,7 @@ namespace ZD {
 void BossAttacker::Fields(engine::FieldList& f) {
   f("Rate", Rate)("Loops", Loops)("Rest", Rest)("Parts", Parts);
   f("HittableAfter", HittableAfter)("HittableAfterCount", HittableAfterCount);
-  f("HiddenUntilHittable", HiddenUntilHittable);
+  f("HiddenUntilHittable", HiddenUntilHittable)("OnDie", OnDie);
 }
 
 void BossAttacker::Init(const BossPartStats& stats) {

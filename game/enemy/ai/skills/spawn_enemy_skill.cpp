@@ -11,6 +11,7 @@
 namespace ZD {
 
 static const engine::Registered<SpawnBaseEnemy> registeredBase;
+static const engine::Registered<SingleEnemySpawnSkill> registeredSingle;
 static const engine::Registered<SpawnEnemySkill> registered;
 
 static constexpr float LONGEST_WAY_OUT = 3;  // seconds: who is held up by then fights from where it is
@@ -81,6 +82,19 @@ void SpawnBaseEnemy::Play() {
     return;
   }
   enemy.Run(WalkOut(enemy, here + TargetOffset + Stray()));
+}
+
+void SingleEnemySpawnSkill::Fields(engine::FieldList& f) {
+  UnitSpawnSkill::Fields(f);
+  f("PatrolBox", PatrolBox)("spawnRotation", spawnRotation);
+}
+
+void SingleEnemySpawnSkill::Play() {
+  Enemy& enemy = Utils::Spawn(*EnemyPrefab, transform.Position() + StartOffset, spawnRotation);
+  enemy.PatrolBox = PatrolBox;
+  enemy.StartPosition = PatrolBox.Center();
+  if (enemy.Mover && OwnerTarget()) enemy.Mover->Go(OwnerTarget()->transform.Position());
+  Register(enemy);
 }
 
 void SpawnEnemySkill::Fields(engine::FieldList& f) {

@@ -40,6 +40,16 @@ class SpawnBaseEnemy : public UnitSpawnSkill {
   void Fields(engine::FieldList& f) override;
 };
 
+// It goes for the target at once.
+class SingleEnemySpawnSkill : public UnitSpawnSkill {
+ public:
+  engine::Box PatrolBox{{-2, -2}, {2, 2}};  // in the world
+  float spawnRotation = 0;
+
+  void Play() override;
+  void Fields(engine::FieldList& f) override;
+};
+
 // It leaves to where the skill looks.
 class SpawnEnemySkill : public UnitSpawnSkill {
  public:

@@ -4,6 +4,7 @@
 
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
+#include "game/battle/hazards/smoke_blind.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
 #include "game/enemy/bullets/explosives/ring_damage.h"
@@ -57,8 +58,7 @@ void MiniBoss15BombSkill3::Fields(engine::FieldList& f) {
 }
 
 void MiniBoss15BombSkill3::Hit(GameUnit& /*unit*/) {
-  // TODO(bosses): a cloud with a SmokeBlindController is set up for TimeExist.
-  if (BlindSmoke) Utils::Spawn(*BlindSmoke, transform.Position());
+  if (BlindSmoke) SmokeBlindController::Spawn(*BlindSmoke, transform.Position(), TimeExist);
   Despawn();
 }
 

@@ -1,0 +1,81 @@
+#include "game/bosses/zone_15/nuke_bomb_boss_15.h"
+
+#include <algorithm>
+
+#include "engine/physics/collider.h"
+#include "engine/render/sprite.h"
+#include "engine/time/clock.h"
+#include "engine/time/tween.h"
+#include "game/data/tables/game_multiplier.h"
+#include "game/units/boss/boss_part.h"
+#include "game/units/enemy.h"
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+
+static const engine::Registered<NukeBombBoss15> registered;
+
+using engine::DeltaTime;
+
+void NukeBombBoss15::Fields(engine::FieldList& f) {
+  BaseSkillAction::Fields(f);
+  f.Required("part", part)("warningTime", warningTime).Required("nukeRenderer", nukeRenderer);
+  f("startFadeTime", startFadeTime)("fadeTimeDecreaseSpeed", fadeTimeDecreaseSpeed)("minFadeTime", minFadeTime);
+  f.Required("fxArmed", fxArmed)("maxBulletSpeed", maxBulletSpeed)("speedAcceleration", speedAcceleration);
+  f("maxAngularSpeed", maxAngularSpeed)("angularAcceleration", angularAcceleration);
+}
+
+void NukeBombBoss15::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
+  currentAngularSpeed = currentBulletSpeed = 0;
+  damage = multiplier.Damage * stats.BulletDamage;
+}
+
+engine::Routine NukeBombBoss15::IEWarning() {
+  warning = true;
+  tFade = startFadeTime;
+  FadeRed();
+  for (float t = 0; t < warningTime; t += DeltaTime()) {
+    co_await engine::NextFrame();
+    if (tFade > minFadeTime) tFade -= fadeTimeDecreaseSpeed * DeltaTime();
+  }
+  warning = false;
+  ActiveNuke();
+}
+
+void NukeBombBoss15::Fade(float alpha, void (NukeBombBoss15::*then)()) {
+  const auto goOn = [this, then] {
+    if (warning && IsRunning()) (this->*then)();
+  };
+  engine::FadeTo(*nukeRenderer, alpha, tFade).OnComplete({this, goOn});
+}
+
+void NukeBombBoss15::ActiveNuke() {
+  active = true;
+  fxArmed->SetActive(true);
+}
+
+void NukeBombBoss15::OnLateFrame() {
+  if (!active) return;
+  if (currentBulletSpeed < maxBulletSpeed) currentBulletSpeed += speedAcceleration * DeltaTime();
+  if (currentAngularSpeed < maxAngularSpeed) currentAngularSpeed += angularAcceleration * DeltaTime();
+  transform.Turn(CalculatorAngleToRotate());
+  transform.Move(transform.Right() * (currentBulletSpeed * DeltaTime()));
+}
+
+float NukeBombBoss15::CalculatorAngleToRotate() const {
+  if (!OwnerTarget()) return 0;
+  const engine::Vec2 way = (OwnerTarget()->transform.Position() - transform.Position()).Normalized();
+  if (way == engine::Vec2()) return 0;
+  const float most = currentAngularSpeed * DeltaTime();
+  return std::clamp(engine::AngleBetween(transform.Angle(), engine::AngleOf(way)), -most, most);
+}
+
+void NukeBombBoss15::OnEnter(engine::Collider& other) {
+  auto* vehicle = other.Get<BaseTank>();
+  if (!vehicle) return;
+  vehicle->TakeTrueStrike(damage, Owner.Get());
+  part->AddCurrentHp(-part->CurrentHp());  // the boss's bar must come to its end
+  part->Die();
+}
+
+}  // namespace ZD

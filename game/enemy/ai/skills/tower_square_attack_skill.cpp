@@ -1,0 +1,109 @@
+#include "game/enemy/ai/skills/tower_square_attack_skill.h"
+
+#include "engine/anim/animator.h"
+#include "game/core/pool/spawn.h"
+#include "game/data/tables/game_multiplier.h"
+#include "game/data/tables/unit_stat_tables.h"
+#include "game/enemy/bullets/bouncing_bullet_new.h"
+#include "game/units/enemy.h"
+
+namespace ZD {
+
+static const engine::Registered<TowerSquareAttackSkill> registered;
+
+using engine::Seconds;
+
+void TowerSquareAttackSkill::Fields(engine::FieldList& f) {
+  BaseSkillAction::Fields(f);
+  f.Required("gunTransforms", gunTransforms).Required("anim", anim)("deltaX", deltaX)("deltaY", deltaY);
+  f("attackTrigger", attackTrigger)("animAttackDelay", animAttackDelay)("attackDelay", attackDelay);
+  f("waveNumb", waveNumb)("dirNumb", dirNumb)("waveDelay", waveDelay)("bulletDelay", bulletDelay);
+  f("fxGun", fxGun)("fxGunScale", fxGunScale)("fxGunAngleDynamic", fxGunAngleDynamic)("fxDelay", fxDelay);
+  f.Required("bulletPrefabs", bulletPrefabs)("bounceNumb", bounceNumb)("bulletMoveCurve", bulletMoveCurve);
+  f("bouncingDistance", bouncingDistance)("bounceDistanceMultiple", bounceDistanceMultiple);
+  f("bounceHeight", bounceHeight)("bouncingHighMultiple", bouncingHighMultiple);
+  f("bouncingDamageRadius", bouncingDamageRadius)("overlapRadiusMultiple", overlapRadiusMultiple);
+  f("deadlDamageAOE", deadlDamageAOE)("bouncingExplosionDamageMultiple", bouncingExplosionDamageMultiple);
+  f("fxBouncingExplose", fxBouncingExplose)("fxGroundMark", fxGroundMark)("bouncingFxStartScale", bouncingFxStartScale);
+}
+
+void TowerSquareAttackSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
+  bulletDamage = multiplier.Damage * stats.BulletDamage;
+  bulletSpeed = multiplier.SkillBulletSpeed * stats.BulletSpeed;
+}
+
+const engine::Transform& TowerSquareAttackSkill::Gun() const { return gunTransforms.at(gunToFire)->transform; }
+
+engine::Routine TowerSquareAttackSkill::IEAttack() {
+  while (true) {
+    CalculateDir();
+    co_await Seconds(animAttackDelay);
+    for (int i = 0; i < waveNumb; ++i) co_await Wave();
+    co_await Seconds(attackDelay);
+  }
+}
+
+engine::Routine TowerSquareAttackSkill::Wave() {
+  anim->Trigger(attackTrigger);
+  co_await Seconds(animAttackDelay);
+  for (int i = 0; i < dirNumb; ++i) {
+    Attack(i);
+    if (bulletDelay > 0.01f) co_await Seconds(bulletDelay);
+  }
+  co_await Seconds(fxDelay);
+  PlayFxGun();
+  co_await Seconds(waveDelay);
+}
+
+void TowerSquareAttackSkill::CalculateDir() {
+  static constexpr engine::Vec2 SIDES[] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
+  if (!OwnerTarget()) return;
+  const float toTarget = engine::AngleOf(OwnerTarget()->transform.Position() - transform.Position());
+  float least = 360;
+  for (int i = 0; i < std::ssize(gunTransforms); ++i) {
+    const float aside = std::abs(engine::AngleBetween(gunTransforms[i]->transform.Angle(), toTarget));
+    if (aside >= least) continue;
+    least = aside;
+    gunToFire = i;
+  }
+  if (gunToFire >= std::ssize(SIDES)) return;
+  anim->Set(deltaX, SIDES[gunToFire].x);
+  anim->Set(deltaY, SIDES[gunToFire].y);
+}
+
+// A gun's fan spans its share of the circle, in whole degrees.
+void TowerSquareAttackSkill::Attack(int ofFan) {
+  const engine::Vec3 muzzle = Gun().Position();
+  const int sector = 360 / static_cast<int>(gunTransforms.size()), step = dirNumb > 1 ? sector / (dirNumb - 1) : 0;
+  BouncingBulletNew& ball = Utils::Spawn(*bulletPrefabs, muzzle);
+  ball.dirToFire = engine::Direction(Gun().Angle() + static_cast<float>(step * ofFan - sector / 2));
+  SetHops(ball);
+  ball.Setup(Owner.Get(), 0, muzzle, bulletDamage, bulletSpeed);
+  ball.ShotBullet();
+}
+
+void TowerSquareAttackSkill::SetHops(BouncingBulletNew& ball) const {
+  ball.bounceNumb = bounceNumb;
+  for (auto* list : {&ball.bounceDistances, &ball.bouceHeights, &ball.overlapRadius}) list->clear();
+  float distance = 0;
+  for (int hop = 0; hop < bounceNumb; ++hop) {
+    const auto grown = [hop](float first, float factor) { return first * std::pow(factor, static_cast<float>(hop)); };
+    distance += grown(bouncingDistance, bounceDistanceMultiple);
+    ball.bounceDistances.push_back(distance);
+    ball.bouceHeights.push_back(grown(bounceHeight, bouncingHighMultiple));
+    ball.overlapRadius.push_back(grown(bouncingDamageRadius, overlapRadiusMultiple));
+  }
+  ball.bulletMoveCurve = bulletMoveCurve;
+  ball.dealDamageAoe = deadlDamageAOE;
+  ball.bouncingExploseDamage = bulletDamage * bouncingExplosionDamageMultiple;
+  ball.fxBouncingExplose = fxBouncingExplose;
+  ball.bouncingFxStartScale = bouncingFxStartScale;
+  ball.fxGroundMark = fxGroundMark;
+}
+
+void TowerSquareAttackSkill::PlayFxGun() {
+  const float angle = fxGunAngleDynamic + static_cast<float>(gunToFire * 90);
+  if (fxGun) Utils::Spawn(*fxGun, Gun().Position(), angle).transform.SetScale(fxGunScale);
+}
+
+}  // namespace ZD
