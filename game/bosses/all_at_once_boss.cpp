@@ -4,6 +4,7 @@ namespace ZD {
 
 static const engine::Registered<Boss15> registeredFort;
 static const engine::Registered<Boss16> registeredClock;
+static const engine::Registered<Boss18> registeredParade;
 
 void AllAtOnceBoss::Fields(engine::FieldList& f) {
   BossFrame::Fields(f);

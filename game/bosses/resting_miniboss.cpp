@@ -5,6 +5,7 @@
 namespace ZD {
 
 static const engine::Registered<Miniboss16> registeredGiant;
+static const engine::Registered<Miniboss18> registeredKeep;
 
 void RestingMiniboss::Fields(engine::FieldList& f) {
   BossFrame::Fields(f);

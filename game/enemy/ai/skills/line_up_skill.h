@@ -7,7 +7,6 @@ namespace ZD {
 
 class DynamicEnemy;
 
-// TODO(bosses): Boss18SpawnSkill derives from this, and sends SetPieces/Parade.
 class LineUpSkill : public BaseSkillAction {
  public:
   virtual DynamicEnemy& GetEnemy(const Enemy& enemyPrefabs) = 0;

@@ -1,0 +1,85 @@
+#include "engine/anim/animator.h"
+#include "game/core/pool/spawn.h"
+#include "game/enemy/bullets/glide.h"
+#include "game/enemy/weapons/weapon.h"
+#include "game/enemy/zones/mark.h"
+#include "game/units/enemy.h"
+
+namespace ZD {
+
+using engine::Vec2;
+
+// An archer's three arrows and a burning fourth. Each goes up out of sight, and comes down on its mark.
+class ArrowSoldierSkill : public Weapon {
+ public:
+  engine::Ref<Enemy> archer;
+  engine::Ref<engine::Animator> Anim;
+  engine::Ref<engine::Object> warningObj, glowFire;
+  engine::Ref<Bullet> bulletTurn2;
+  float timeIntervalTurn1 = 1, timeWaitTurn2 = 2;
+  struct Leg {
+    float distance, speed;
+    engine::Curve ease = engine::EEase::Linear;
+    float Seconds() const { return FlightTime(distance, speed); }
+  } up{15, 2}, down{12, 12};
+
+  void Attack() override { Run(IEPhase1()); }
+  void ShotToSky(Bullet& bullet) {
+    const engine::Object* target = OwnerTarget();
+    if (!target) return bullet.Despawn();
+    archer->IsAlert = true;
+    const Vec2 from = archer->transform.Position();
+    Vec2 targetPos = target->transform.Position();
+    if ((targetPos - transform.Position()).Length() > archer->AttackRange)
+      targetPos = from + (targetPos - from).Normalized() * archer->AttackRange;
+    bullet.Run(Fly(bullet, targetPos, Mark(warningObj, targetPos, 1, up.Seconds() + down.Seconds()), up, down));
+    OnShot.Raise(bullet);
+  }
+
+  void Fields(engine::FieldList& f) override {
+    Weapon::Fields(f);
+    f.Required("archer", archer).Required("Anim", Anim).Required("bulletTurn2", bulletTurn2);
+    f("warningObj", warningObj)("glowFire", glowFire);
+    f("timeIntervalTurn1", timeIntervalTurn1)("timeWaitTurn2", timeWaitTurn2);
+    f("distanceToSky", up.distance)("speedToSky", up.speed)("AnimationCurveSky", up.ease);
+    f("distanceDrop", down.distance)("speedDrop", down.speed)("AnimationCurveDrop", down.ease);
+  }
+
+ private:
+  engine::Routine IEPhase1() {
+    Anim->Trigger("Attack1");
+    co_await engine::Seconds(1);
+    for (int i = 0; i < 3; ++i) {
+      ShotToSky(SpawnBullet(transform.Position()));
+      co_await engine::Seconds(timeIntervalTurn1);
+    }
+    Anim->Trigger("Attack2");
+    co_await engine::Seconds(1);
+    Mark glow(glowFire, transform.Position());
+    co_await engine::Seconds(timeWaitTurn2);
+    glow.Hide();
+    co_await IEPhase2();
+  }
+  engine::Routine IEPhase2() {
+    Bullet& charged = Utils::Spawn(*bulletTurn2, transform.Position());
+    charged.damage = damage;
+    charged.Setup(*this, 0, transform.Position());
+    ShotToSky(charged);
+    co_await engine::NextFrame();
+    Anim->Trigger("Run");
+  }
+  static engine::Routine Fly(engine::Ref<Bullet> arrow, Vec2 landing, Mark warning, Leg up, Leg down) {
+    engine::Transform& place = arrow->transform;
+    co_await engine::MoveYTo(place, place.Position().y + up.distance, up.Seconds()).Ease(up.ease);
+    place.SetPosition(landing + Vec2{0, down.distance});
+    place.SetAngle(180);
+    co_await engine::MoveTo(place, landing, down.Seconds()).Ease(down.ease);
+    warning.Hide();
+    arrow->OnImpact.Raise();
+    arrow->EndWay();
+  }
+};
+
+static const engine::Registered<ArrowSoldierSkill> registered;
+
+}  // namespace ZD
