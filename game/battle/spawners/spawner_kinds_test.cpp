@@ -79,6 +79,7 @@ void PrintTo(const Kind& kind, std::ostream* out) { *out << kind.line; }
 
 const Kind KINDS[] = {
     {"Roadside: Rifleman 2", 2},
+    {"Waves use Spawners/HollowTree most 2: Rifleman 3, Sniper", 4},
     {"Doors: Rifleman 2", 2},
     {"Pincer: Rifleman 2", 2},
     {"Wedge marching: Rifleman 3", 3},

@@ -45,4 +45,12 @@ void BurstAround(const engine::Object& bursting, const DamageRings& rings, float
   Deal({damage * playerRatio, damage, source, &bursting}, bursting.transform.Position(), rings, layers);
 }
 
+void BlastVehicle(engine::Vec2 center, float radius, float damage, GameUnit* source, engine::LayerMask layers) {
+  for (engine::Collider* collider : engine::InCircle(center, radius, layers)) {
+    GameUnit* unit = GameUnit::Of(*collider);
+    if (!unit || BattleTargets::Current().Vehicle != unit) continue;
+    return source ? unit->TakeDamage(damage, source) : unit->TakeDamage(damage, true);
+  }
+}
+
 }  // namespace ZD

@@ -17,12 +17,6 @@ static const engine::Registered<WB1BurningWeapon> registeredBurning;
 constexpr float BEYOND_TARGET = 2;
 constexpr float FARTHEST = 30;  // also without a target, or with one that was put out of reach
 
-void BlastVehicle(engine::Vec2 center, float radius, float damage, GameUnit* source) {
-  const engine::Collider* touched = engine::FirstInCircle(center, radius, {"PLAYER"});
-  GameUnit* unit = touched ? GameUnit::Of(*touched) : nullptr;
-  if (unit && BattleTargets::Current().Vehicle == unit) unit->TakeDamage(damage, source);
-}
-
 void WB1BazokaWeapon::Fields(engine::FieldList& f) {
   GunWeapon::Fields(f);
   f("anim", anim)("attackTrigger", attackTrigger)("aoeDamageRadius", aoeDamageRadius);

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/time/routine.h"
+#include "game/enemy/bullets/explosives/ring_damage.h"
 #include "game/enemy/weapons/gun_weapon.h"
 
 namespace engine {
@@ -13,9 +14,6 @@ class Animator;
 namespace ZD {
 
 class BaseTank;
-
-// A blast that hurts nobody but the vehicle.
-void BlastVehicle(engine::Vec2 center, float radius, float damage, GameUnit* source);
 
 // One rocket along the gun's down axis, which bursts a little beyond the target.
 class WB1BazokaWeapon : public GunWeapon {
