@@ -6,7 +6,7 @@ namespace ZD {
 
 static const engine::Registered<Miniboss16> registeredGiant;
 static const engine::Registered<Miniboss18> registeredKeep;
-static const engine::Registered<Miniboss17> registered17;
+static const engine::Registered<Miniboss17> registeredFrog;
 
 void RestingMiniboss::Fields(engine::FieldList& f) {
   BossFrame::Fields(f);

@@ -76,7 +76,8 @@ void Boss17AreaRocketPart::OnFrame() {
   if (!attacking || !target) return;
   engine::Transform& circle = warningObj->transform;
   const Vec3 way = target->transform.Position() - circle.Position();
-  circle.SetPosition(circle.Position() + way.Normalized() * std::min(warningChaseSpeed * engine::DeltaTime(), way.Length()));
+  circle.SetPosition(circle.Position() +
+                     way.Normalized() * std::min(warningChaseSpeed * engine::DeltaTime(), way.Length()));
 }
 
 void Boss17AreaRocketPart::ShotBullet(const Vec3& mouth, const Vec3& outwards) {

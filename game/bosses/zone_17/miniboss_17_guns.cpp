@@ -3,15 +3,15 @@
 #include "engine/anim/animator.h"
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
+#include "game/bosses/zone_13/boss_13_torpedoes.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/actions/small_effects.h"
 #include "game/enemy/bullets/explosives/ring_damage.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/zones/contact_zones.h"
+#include "game/enemy/zones/control_temp_mini_bullet.h"
 #include "game/enemy/zones/mark.h"
 #include "game/units/enemy.h"
-#include "game/bosses/zone_13/boss_13_torpedoes.h"
-#include "game/enemy/zones/control_temp_mini_bullet.h"
 
 namespace ZD {
 
@@ -62,7 +62,8 @@ void Miniboss17Skill1::AttackNew(const Vec3& point) {
     flash.SetLocalScale(scale);
   }
   Bullet& torpedo = Fire(point, 0, aim + (useParentRotation ? transform.Angle() : 0));
-  const MiniTorpedoRun run{speedRocketPhaseShot, speedRocketPhaseChase, speedRocketPhaseRush, TimeWaitToChase, TimeChase};
+  const MiniTorpedoRun run{speedRocketPhaseShot, speedRocketPhaseChase, speedRocketPhaseRush, TimeWaitToChase,
+                           TimeChase};
   torpedo.object.Need<Boss13TorpadoBullet>().SetDirection((point - middle).Normalized() * 2, run, OwnerTarget());
   OnEndAttack.Raise(*this);
 }
@@ -135,8 +136,10 @@ void Miniboss17Skill3::Attack() {
   if (animShot) animShot->Play("Attack");
   OnStartAttack.Raise(*this);
   const Vec3 aim = OwnerTarget()->transform.Position(), from = Muzzle();
-  const float heading = engine::AngleTo(transform.Position(), aim) + angle + (useParentRotation ? transform.Angle() : 0);
-  const Vec3 slide = (aim - (HeadWeapon ? HeadWeapon->transform.Position() : from)).Normalized() * flight.OffsetContinute;
+  const float heading =
+      engine::AngleTo(transform.Position(), aim) + angle + (useParentRotation ? transform.Angle() : 0);
+  const Vec3 slide =
+      (aim - (HeadWeapon ? HeadWeapon->transform.Position() : from)).Normalized() * flight.OffsetContinute;
   auto& rocket = Spawn<RocketSkill3Miniboss17>(from, heading);
   const float seconds = FlightTime((aim - from).Length() + slide.Length(), flight.SpeedMoveUp);
   Mark(landingMark, aim + slide, flight.RadiusDamage, seconds).LeaveTo(rocket, seconds);

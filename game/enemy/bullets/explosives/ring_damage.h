@@ -18,6 +18,7 @@ void DamageInRings(engine::Vec2 center, const DamageRings& rings, float damage, 
 void BurstAround(const engine::Object& bursting, const DamageRings& rings, float damage, engine::LayerMask layers,
                  GameUnit* source, float playerRatio);
 // A blast that hurts nobody but the vehicle.
-void BlastVehicle(engine::Vec2 center, float radius, float damage, GameUnit* source, engine::LayerMask layers = {"PLAYER"});
+void BlastVehicle(engine::Vec2 center, float radius, float damage, GameUnit* source,
+                  engine::LayerMask layers = {"PLAYER"});
 
 }  // namespace ZD

@@ -32,7 +32,8 @@ void Boss17HomingRocket::SetUp(Weapon& firedBy, float strength, const Course& wa
   damage = strength;
   course = way;
   bulletSpeed = course.startMoveSpeed;
-  flight = {.rotationSpeed = course.startRotateSpeed, .multiple = engine::RandomInt(0, 2) ? 1.f : -1.f, .randomFly = true};
+  flight = {
+      .rotationSpeed = course.startRotateSpeed, .multiple = engine::RandomInt(0, 2) ? 1.f : -1.f, .randomFly = true};
 }
 
 void Boss17HomingRocket::OnDisabled() {
