@@ -100,7 +100,8 @@ struct TestBoss : TestField {
     int frames = 0;
     const bool found = RunUntil(world, PATIENCE, [&] {
       if (HasFallen() || !Targets().empty()) return true;
-      if (++frames == 60 * 60) FellBroughtForth();    // its doors may stay shut while so many are out
+      // It may stay shut while those are out whom it has brought forth.
+      if (++frames >= 60 * 60 && frames % 60 == 0) FellBroughtForth();
       if (boss->Attackers.empty()) boss->GoActive();  // nothing of it shows before
       if (sleeps && !boss->IsAttacking) Ask();
       return false;

@@ -9,6 +9,7 @@ namespace ZD {
 
 static const engine::Registered<NewFireShapeBullet> registeredPlus;
 static const engine::Registered<TankRocketBulletX0> registeredCross;
+static const engine::Registered<MiniBoss19_Bullet> registeredRays;
 static const engine::Registered<ExplosionFireShape> registeredShape;
 static const engine::Registered<ExplosionFireShapeQuorrCustom> registeredCustom;
 
@@ -81,6 +82,20 @@ void TankRocketBulletX0::Fields(engine::FieldList& f) {
 std::vector<engine::Vec2> TankRocketBulletX0::Row(int number) const {
   if (exploseType == EExploseType::XCross) return Ring(transform.Position(), number, 4, 45);
   return Ring(transform.Position(), number, 4 * (number - 1) + startNumb, 0);
+}
+
+void MiniBoss19_Bullet::Fields(engine::FieldList& f) {
+  FirePatternBullet::Fields(f);
+  f.Required("Trail", Trail)("numbRow", numbRow)("numbFx", row)("timedelayExploseDamage", damageDelay);
+}
+
+void MiniBoss19_Bullet::OnEnabled() {
+  OnMaxDistanceReached = [this](Bullet&) {
+    Trail->SetActive(false);
+    Explosion();
+  };
+  Trail->SetActive(true);
+  FirePatternBullet::OnEnabled();
 }
 
 void ExplosionFireShape::Fields(engine::FieldList& f) {

@@ -68,6 +68,23 @@ class TankRocketBulletX0 : public FirePatternBullet {
   std::vector<engine::Vec2> Row(int number) const override;
 };
 
+// In rays, the first of them straight down. It falls from the sky, with a trail.
+class MiniBoss19_Bullet : public FirePatternBullet {
+ public:
+  int numbRow = 3;  // fires of each ring
+  engine::Ref<engine::Object> Trail;
+
+  MiniBoss19_Bullet() {
+    row = 3;
+    distanceFX = 1;
+  }
+  void Fields(engine::FieldList& f) override;
+  void OnEnabled() override;
+
+ protected:
+  std::vector<engine::Vec2> Row(int number) const override { return Ring(transform.Position(), number, numbRow, -90); }
+};
+
 // In a plus whose small fires burn as hard as the big one.
 class ExplosionFireShape : public FirePatternBullet {
  public:

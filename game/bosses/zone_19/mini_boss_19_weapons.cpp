@@ -1,0 +1,107 @@
+#include "game/bosses/zone_19/mini_boss_19_weapons.h"
+
+#include <utility>
+
+#include "engine/anim/animator.h"
+#include "engine/time/random.h"
+#include "game/enemy/bullets/glide.h"
+#include "game/enemy/weapons/bullet_service.h"
+#include "game/enemy/zones/mark.h"
+#include "game/units/game_unit.h"
+
+namespace ZD {
+
+static const engine::Registered<MiniBoss19_Skill1> registeredMortar;
+static const engine::Registered<MiniBoss19_Skill2> registeredTurret;
+static const engine::Registered<RandomSkill2> registeredSpray;
+
+// --- The mortar
+
+void MiniBoss19_Skill1::Fields(engine::FieldList& f) {
+  GunWeapon::Fields(f);
+  f.Required("Anim", Anim)("warningObj", warningObj)("DelayAttack", DelayAttack);
+  f("distanceToSky", toSky.distance)("speedToSky", toSky.speed)("AnimationCurveSky", toSky.ease);
+  f("distanceDrop", drop.distance)("speedDrop", drop.speed)("AnimationCurveDrop", drop.ease);
+}
+
+void MiniBoss19_Skill1::Attack() {
+  if (loop.IsDone()) loop = Run(IEAttack());
+}
+
+engine::Routine MiniBoss19_Skill1::IEAttack() {
+  while (true) {
+    Run(ShotToSky());
+    co_await engine::Seconds(DelayAttack);
+  }
+}
+
+// The shell's own routine: it comes down also when the mortar is gone.
+static engine::Routine Fly(engine::Ref<Bullet> shell, Mark mark, engine::Vec2 target, MiniBoss19_Skill1::Leg up,
+                           MiniBoss19_Skill1::Leg down) {
+  engine::Transform& flying = shell->transform;
+  co_await engine::MoveYTo(flying, flying.Position().y + up.distance, FlightTime(up.distance, up.speed)).Ease(up.ease);
+  flying.SetPosition(target + engine::Vec2(0, down.distance));
+  flying.SetAngle(180);
+  co_await engine::MoveTo(flying, target, FlightTime(down.distance, down.speed)).Ease(down.ease);
+  mark.Hide();
+  shell->OnImpact.Raise();
+  shell->EndWay();
+}
+
+engine::Routine MiniBoss19_Skill1::ShotToSky() {
+  Anim->Trigger("Attack");
+  PlayFx();
+  co_await engine::Seconds(playFxCheck ? 0.2f : 0.6f);
+  playFxCheck = true;
+  if (!OwnerTarget()) co_return;
+  const engine::Vec2 targetPos = OwnerTarget()->transform.Position();
+  Bullet& shell = SpawnBullet(transform.Position());
+  shell.Run(Fly(shell, Mark(warningObj, targetPos), targetPos, toSky, drop));
+}
+
+// --- The turret
+
+void MiniBoss19_Skill2::Fields(engine::FieldList& f) {
+  GunWeapon::Fields(f);
+  f.Required("gunTransform", gunTransform).Required("posToFire", posToFire)("speedRotate", speedRotate);
+  f("InterBulletDelay", InterBulletDelay)("delayRotate", delayRotate);
+  f("numbFirePos", numbFirePos)("numbBulletInWave", numbBulletInWave);
+}
+
+void MiniBoss19_Skill2::Attack() {
+  if (numbFirePos > 0 && loop.IsDone()) loop = Run(IEAttack());
+}
+
+engine::Routine MiniBoss19_Skill2::IEAttack() {
+  const int angleStep = 360 / numbFirePos;
+  engine::Transform& gun = gunTransform->transform;
+  while (Owner && Owner->IsAlive()) {
+    const engine::RoutineHandle wave = Run(AttackNWave());
+    do co_await engine::Seconds(delayRotate);
+    while (!wave.IsDone());
+    co_await engine::TurnTo(gun, gun.Angle() + static_cast<float>(angleStep), engine::AtSpeed(speedRotate),
+                            engine::ETurn::Shortest);
+  }
+}
+
+engine::Routine MiniBoss19_Skill2::AttackNWave() {
+  for (int i = 0; i < numbBulletInWave; ++i) {
+    co_await engine::Seconds(InterBulletDelay);
+    Fire(posToFire->transform.Position(), bulletSpeed, gunTransform->transform.Angle() + 180);
+  }
+}
+
+// --- The spray
+
+void RandomSkill2::Fields(engine::FieldList& f) {
+  GunWeapon::Fields(f);
+  f("firePosOffset", firePosOffset)("offsetBulletAngle", offsetBulletAngle)("randomAngle", randomAngle);
+}
+
+void RandomSkill2::Attack() {
+  const float heading = transform.Angle() + angle + engine::RandomFloat(-randomAngle / 2, randomAngle / 2);
+  Bullet& bullet = SpawnBullet(transform.Position() + firePosOffset, heading);
+  BulletService::ShotBullet(*this, bullet, bulletSpeed, heading + offsetBulletAngle);
+}
+
+}  // namespace ZD
