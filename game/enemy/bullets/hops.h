@@ -22,6 +22,10 @@ class Hops {
   void Begin(engine::Vec2 from, engine::Vec2 to);
   void Move(engine::Transform& body);  // each frame
   void KnockOff() { way.controller = false; }
+  void SlideAnew() {
+    KnockOff();
+    way.slid = 0;
+  }
 
   int StatusPos() const { return way.hopsDone; }
   bool IsKnockedOff() const { return !way.controller; }

@@ -67,8 +67,7 @@ class ShockGunDelayE : public ExplodeDelayBullet {
  public:
   engine::Ref<engine::Object> TargetFx;  // where its blast is seen
   engine::LayerMask layer;               // walls, which stop the bomb but don't end it
-  // TODO(bosses): ShockGunDead stops its hops at both, and at a wall begins its slide anew.
-  engine::Event<> OnWall, OnUnit;
+  engine::Event<> OnWall, OnUnit;        // for KnockOff and StopHops of the ShockGunDead that carries it
 
   void ExplodeInEnd();
 

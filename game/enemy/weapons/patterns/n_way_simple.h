@@ -5,8 +5,6 @@
 
 namespace ZD {
 
-// TODO(bosses): NwaySimpleNewQuorr and TowerShotFlash fire such fans of lightning, once there are FlashBullet,
-// FlashControllerNew and FlashAnimation.
 class NWaySimple : public GunWeapon {
  public:
   int numBullet = 1;
