@@ -9,6 +9,11 @@
 
 namespace ZD {
 
+inline bool IsLivingVehicle(const engine::Collider& touched) {
+  const GameUnit* unit = touched.object.Get<GameUnit>();
+  return unit && BattleTargets::Current().Vehicle == unit && unit->IsAlive();
+}
+
 // If that is the vehicle's collider.
 inline void HurtVehicle(const engine::Collider* struck, float damage, GameUnit* source) {
   GameUnit* unit = struck ? struck->object.Get<GameUnit>() : nullptr;

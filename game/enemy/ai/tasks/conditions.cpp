@@ -72,6 +72,12 @@ struct TargetInRange : EnemyCondition {
 };
 const RegisteredLeaf<TargetInRange> targetInRange;
 
+// For kinds whose skill moves that range.
+struct TargetInAttackRange : EnemyCondition {
+  bool Check() override { return Distance() < agent->AttackRange; }
+};
+const RegisteredLeaf<TargetInAttackRange> targetInAttackRange;
+
 struct CanSeeTarget : EnemyCondition {
   Param<float> Radius = 5.0f;
   engine::LayerMask ObstacleLayer;

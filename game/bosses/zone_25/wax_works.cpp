@@ -1,0 +1,50 @@
+#include "game/bosses/zone_25/wax_works.h"
+
+#include "game/bosses/skill_boss.h"
+#include "engine/time/random.h"
+#include "game/enemy/ai/base_mover.h"
+#include "game/units/ground_enemy.h"
+
+namespace ZD {
+
+using engine::Vec3;
+
+Vec3 AnyPlaceBetween(const Vec3& bottomLeft, const Vec3& topRight) {
+  return {engine::RandomFloat(bottomLeft.x, topRight.x), engine::RandomFloat(bottomLeft.y, topRight.y)};
+}
+
+void SendOff(GroundEnemy& zombie, const Vec3& home, const engine::Box& patrolBox, float holdRadius) {
+  zombie.StartPosition = home;
+  zombie.PatrolBox = patrolBox;
+  zombie.HoldRegionRadius = holdRadius;
+  zombie.patrolType = PatrolType::RandomInBox;
+  zombie.AutoReady = false;
+  zombie.Ready();
+  if (zombie.Mover) zombie.Mover->Go(home);
+}
+
+engine::Routine TurnOffIcon(engine::Ref<engine::Component> icon, float seconds) {
+  icon->SetEnabled(false);
+  co_await engine::Seconds(seconds);
+  icon->SetEnabled(true);
+}
+
+void WaxBossSkill::Stop() {
+  move.Kill();
+  turn.Kill();
+}
+
+bool WaxBossSkill::InFirstPhase() const { return dynamic_cast<const SkillBoss&>(*Owner).currentPhase == 1; }
+
+Vec3 WaxBossSkill::TargetPosition() const {
+  return (OwnerTarget() ? *OwnerTarget() : Owner->object).transform.Position();
+}
+
+engine::Pace WaxBossSkill::AtOwnSpeed() const { return engine::AtSpeed(BulletSpeed); }
+
+engine::Tween WaxBossSkill::TurnToTarget(engine::Transform& turned, float seconds) {
+  const float bearing = engine::AngleOf(TargetPosition() - transform.Position());
+  return turn = engine::TurnTo(turned, bearing - 90, seconds, engine::ETurn::Shortest);
+}
+
+}  // namespace ZD

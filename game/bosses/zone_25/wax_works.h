@@ -1,0 +1,34 @@
+// What the skills of the Chandler and of the Night Hearse share.
+#pragma once
+
+#include "engine/time/tween.h"
+#include "game/enemy/ai/skills/performance_skill.h"
+
+namespace ZD {
+
+class GroundEnemy;
+
+engine::Vec3 AnyPlaceBetween(const engine::Vec3& bottomLeft, const engine::Vec3& topRight);
+// One who was just set down walks to his home, and keeps to a box from there.
+void SendOff(GroundEnemy& zombie, const engine::Vec3& home, const engine::Box& patrolBox, float holdRadius);
+// A spent round comes back after a while.
+engine::Routine TurnOffIcon(engine::Ref<engine::Component> icon, float seconds);
+
+// An attack that is one routine. The boss ends that when it stops, and with it the moves that it has begun.
+class WaxBossSkill : public PerformanceSkill {
+ public:
+  void Play() override { Run(IEAttack()); }
+  void Stop() override;
+
+ protected:
+  virtual engine::Routine IEAttack() = 0;
+
+  bool InFirstPhase() const;
+  engine::Vec3 TargetPosition() const;  // the owner's own without a target
+  engine::Pace AtOwnSpeed() const;
+  engine::Tween TurnToTarget(engine::Transform& turned, float seconds);  // its top
+
+  engine::Tween move, turn;
+};
+
+}  // namespace ZD

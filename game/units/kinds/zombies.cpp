@@ -1,0 +1,57 @@
+#include "game/units/kinds/zombies.h"
+
+#include <utility>
+
+#include "engine/anim/animator.h"
+#include "engine/physics/collider.h"
+#include "game/core/pool/spawn.h"
+
+namespace ZD {
+
+static const engine::Registered<ZombieTongue> registeredTongue;
+static const engine::Registered<HiddenZombie> registeredHidden;
+
+void ZombieTongue::Fields(engine::FieldList& f) {
+  GroundEnemy::Fields(f);
+  f("moveSpeedDie", moveSpeedDie)("timeExploseDie", timeExploseDie).Required("Anim", Anim);
+  f.Required("vetmau", vetmau)("timeSpawnVetMau", timeSpawnVetMau)("distanceStartSpawn", distanceStartSpawn);
+}
+
+void ZombieTongue::OnEnabled() {
+  runsOn = false;
+  GroundEnemy::OnEnabled();
+  Run(Drip());
+}
+
+engine::Routine ZombieTongue::Drip() {
+  while (true) {
+    co_await engine::Seconds(timeSpawnVetMau);
+    Utils::Spawn(*vetmau, transform.Position() + transform.Up() * distanceStartSpawn, transform.Angle());
+  }
+}
+
+void ZombieTongue::Die() {
+  if (!std::exchange(runsOn, true)) Run(RunOn());
+}
+
+engine::Routine ZombieTongue::RunOn() {
+  Anim->Trigger("Die");
+  ChangeMoveSpeed(moveSpeedDie);
+  co_await engine::Seconds(timeExploseDie);
+  GroundEnemy::Die();
+}
+
+void HiddenZombie::Fields(engine::FieldList& f) {
+  Obstacle::Fields(f);
+  f("dieActive", dieActive).Required("Die", remains)("SpawnDie", &HiddenZombie::SpawnDie);
+}
+
+void HiddenZombie::OnEnabled() {
+  Obstacle::OnEnabled();
+  if (HitCollider2D) HitCollider2D->SetEnabled(dieActive);
+  CanBeAttacked = TakeDamageByPlayerBullet = dieActive;
+}
+
+void HiddenZombie::SpawnDie() { Utils::Spawn(*remains, transform.Position()); }
+
+}  // namespace ZD
