@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/anim/animator.h"
-#include "engine/render/sprite_renderer.h"
+#include "engine/render/sprite.h"
 #include "game/bosses/zone_25/boss_25.h"
 #include "game/bosses/zone_25/box_zombie.h"
 #include "game/core/pool/spawn.h"

@@ -32,7 +32,7 @@ void Miniboss25MoveController::ApplyEngineForce() {
 
 void Miniboss25MoveController::Kill() {
   engine::Vec2& velocity = carRigidbody2D->velocity;
-  velocity -= transform.Right() * (engine::Dot(velocity, transform.Right()) * (1 - driftFactor));
+  velocity -= transform.Right() * (velocity.Dot(transform.Right()) * (1 - driftFactor));
 }
 
 void Miniboss25MoveController::ApplySteering() {

@@ -3,7 +3,7 @@
 #include "engine/anim/animator.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
-#include "engine/render/sprite_renderer.h"
+#include "engine/render/sprite.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
 #include "game/enemy/bullets/enemy_bullet.h"

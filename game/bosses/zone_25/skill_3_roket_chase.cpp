@@ -1,6 +1,6 @@
 #include "game/bosses/zone_25/skill_3_roket_chase.h"
 
-#include "engine/render/sprite_renderer.h"
+#include "engine/render/sprite.h"
 #include "game/core/pool/spawn.h"
 #include "engine/time/random.h"
 #include "game/enemy/bullets/rockets/rocket_mini_boss_25.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/render/sprite_renderer.h"
+#include "engine/render/sprite.h"
 #include "engine/time/clock.h"
 #include "game/battle/effects/lightning_fx_raylight.h"
 #include "game/bosses/zone_25/skill_3_roket_chase.h"

@@ -1,6 +1,6 @@
 #include "game/enemy/bullets/wax_bullets.h"
 
-#include "engine/render/sprite_renderer.h"
+#include "engine/render/sprite.h"
 #include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/glide.h"

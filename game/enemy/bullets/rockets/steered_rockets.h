@@ -83,7 +83,7 @@ class Boss24Rocket : public EnemyBullet {
   void OnEnabled() override;
   void OnDisabled() override;
 
- private:
+ protected:
   engine::Ref<engine::Object> fxExplose;
   float exploseRadius = 0, fxScale = 1;
   Mark warningObj;

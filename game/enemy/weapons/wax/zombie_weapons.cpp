@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/anim/animator.h"
-#include "engine/render/sprite_renderer.h"
+#include "engine/render/sprite.h"
 #include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/wax_bullets.h"
