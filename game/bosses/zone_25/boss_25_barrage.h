@@ -1,8 +1,8 @@
 // What the Chandler throws: crates and rockets for as long as it lives, and the bursts of its gun.
 #pragma once
 
-#include "game/bosses/zone_25/wax_works.h"
 #include "engine/physics/layers.h"
+#include "game/bosses/zone_25/wax_works.h"
 
 namespace engine {
 class Animator;

@@ -4,8 +4,8 @@
 
 #include "engine/anim/animator.h"
 #include "engine/time/clock.h"
-#include "game/bosses/zone_25/boss_25.h"
 #include "engine/time/random.h"
+#include "game/bosses/zone_25/boss_25.h"
 #include "game/enemy/zones/kill_zone.h"
 
 namespace ZD {

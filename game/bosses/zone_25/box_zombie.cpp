@@ -1,8 +1,8 @@
 #include "game/bosses/zone_25/box_zombie.h"
 
 #include "engine/anim/animator.h"
-#include "game/core/pool/spawn.h"
 #include "engine/time/random.h"
+#include "game/core/pool/spawn.h"
 
 namespace ZD {
 

@@ -12,8 +12,8 @@ namespace ZD {
 class Miniboss25MoveController : public engine::Component {
  public:
   float accelerationFactor = 30;
-  float turnFactor = 3.5f;    // degrees a step
-  float driftFactor = 0.95f;  // of the sideways speed, what a step keeps
+  float turnFactor = 3.5f;                         // degrees a step
+  float driftFactor = 0.95f;                       // of the sideways speed, what a step keeps
   float accelerationInput = 0, steeringInput = 0;  // steering is clockwise
   float rotationAngle = 0;
 

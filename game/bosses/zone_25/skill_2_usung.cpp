@@ -5,9 +5,9 @@
 #include "engine/anim/animator.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
+#include "engine/time/random.h"
 #include "game/bosses/zone_25/usung.h"
 #include "game/core/pool/spawn.h"
-#include "engine/time/random.h"
 
 namespace ZD {
 
@@ -58,9 +58,10 @@ USung_MB25& Skill2_USung::Launch(Vec2 place, float searchAngle) {
   USung_MB25& turret = Utils::Spawn(*USungPrefab, pointShoot->transform.Position());
   turret.HitCollider2D->SetEnabled(false);
   engine::MoveTo(turret.transform, place, engine::AtSpeed(speedUSung)).OnComplete({&turret, [&turret] {
-    turret.Anim->Trigger("Idle");
-    turret.HitCollider2D->SetEnabled(true);
-  }});
+                                                                                     turret.Anim->Trigger("Idle");
+                                                                                     turret.HitCollider2D->SetEnabled(
+                                                                                         true);
+                                                                                   }});
   return turret;
 }
 

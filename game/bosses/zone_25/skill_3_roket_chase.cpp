@@ -1,8 +1,8 @@
 #include "game/bosses/zone_25/skill_3_roket_chase.h"
 
 #include "engine/render/sprite.h"
-#include "game/core/pool/spawn.h"
 #include "engine/time/random.h"
+#include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/rockets/rocket_mini_boss_25.h"
 #include "game/units/enemy.h"
 

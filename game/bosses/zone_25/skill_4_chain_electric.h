@@ -24,10 +24,10 @@ class Skill4_ChainElectric : public WaxBossSkill {
   std::vector<engine::Ref<engine::SpriteRenderer>> xich;
   std::vector<float> distanceShoot;  // as long as they were when they last met a wall
   float timeRotate = 3;
-  engine::LayerMask layerRayCast;      // the walls
-  engine::Ref<engine::Object> Block;   // keeps the vehicle from crossing a chain
-  engine::LayerMask layerRayTakeDame;  // what lightning strikes
-  int numbPointElectric = 10;          // rungs along 30 units
+  engine::LayerMask layerRayCast;                                    // the walls
+  engine::Ref<engine::Object> Block;                                 // keeps the vehicle from crossing a chain
+  engine::LayerMask layerRayTakeDame;                                // what lightning strikes
+  int numbPointElectric = 10;                                        // rungs along 30 units
   engine::Ref<LightningFXRaylight> prfFXLightning, prfFXLightning2;  // across, and along a chain
   engine::Ref<engine::Object> warning;                               // of a rung: one unit long, upward
   float timeAttack = 10, timeSet = 5;                                // of all strikes, and of each

@@ -47,10 +47,14 @@ std::array<UsungSkill::Stream, 2> UsungSkill::Streams() const {
   const Vec3 here = transform.Position();
   const Vec2 up = transform.Up() * discaneShot, right = transform.Right() * discaneShot;
   switch (uSung_MB25->corner.value_or(-1)) {
-    case 0: return {{{here + up, Up}, {here + right, Right}}};
-    case 1: return {{{here - up, Down}, {here + right, Right}}};
-    case 2: return {{{here + up, Up}, {here - right, Left}}};
-    case 3: return {{{here - up, Left}, {here - right, Down}}};
+    case 0:
+      return {{{here + up, Up}, {here + right, Right}}};
+    case 1:
+      return {{{here - up, Down}, {here + right, Right}}};
+    case 2:
+      return {{{here + up, Up}, {here - right, Left}}};
+    case 3:
+      return {{{here - up, Left}, {here - right, Down}}};
   }
   if (uSung_MB25->thisRight) return {{{here - right / 2, Left}, {here + right / 2, Right}}};
   return {{{here + up / 2, Up}, {here - up / 2, Down}}};

@@ -1,7 +1,7 @@
 #include "game/bosses/zone_25/wax_works.h"
 
-#include "game/bosses/skill_boss.h"
 #include "engine/time/random.h"
+#include "game/bosses/skill_boss.h"
 #include "game/enemy/ai/base_mover.h"
 #include "game/units/ground_enemy.h"
 

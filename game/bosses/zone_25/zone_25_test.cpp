@@ -56,10 +56,8 @@ TEST_F(CandlelightCity, TheHearseStopsShortOfWallsAndSurroundsItsTarget) {
   WallAt(-0.5f);
   EXPECT_NEAR(Skill<Skill1_DriffCar>().DashEnd().y, 4, 0.05f);
 
-  const Vec2 expected[4][3] = {{{-1, -1}, {0, 1}, {1, 0}},
-                               {{-1, 1}, {0, -1}, {1, 0}},
-                               {{1, -1}, {0, 1}, {-1, 0}},
-                               {{1, 1}, {0, -1}, {-1, 0}}};
+  const Vec2 expected[4][3] = {
+      {{-1, -1}, {0, 1}, {1, 0}}, {{-1, 1}, {0, -1}, {1, 0}}, {{1, -1}, {0, 1}, {-1, 0}}, {{1, 1}, {0, -1}, {-1, 0}}};
   for (int corner = 0; corner < 4; ++corner)
     for (int i = 0; i < 3; ++i)
       EXPECT_LT((Skill<Skill2_USung>().LandingPoints({}, corner)[i] - expected[corner][i] * 2.2f).Length(), 0.01f);

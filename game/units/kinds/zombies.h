@@ -32,7 +32,7 @@ class ZombieTongue : public GroundEnemy {
 // Stands about like a figure in a shop, and may be out of reach.
 class HiddenZombie : public Obstacle {
  public:
-  bool dieActive = false;                // it can be hit
+  bool dieActive = false;               // it can be hit
   engine::Ref<engine::Object> remains;  // of SpawnDie
 
   void SpawnDie();

@@ -1,7 +1,7 @@
 #include "game/enemy/bullets/rockets/rocket_mini_boss_25.h"
 
-#include "game/core/pool/spawn.h"
 #include "engine/time/random.h"
+#include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/wax_bullets.h"
 
 namespace ZD {

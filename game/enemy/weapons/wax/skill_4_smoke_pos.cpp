@@ -1,8 +1,8 @@
 #include "game/enemy/weapons/wax/skill_4_smoke_pos.h"
 
 #include "engine/anim/animator.h"
-#include "game/enemy/zones/kill_zone.h"
 #include "game/enemy/zones/hurt_vehicle.h"
+#include "game/enemy/zones/kill_zone.h"
 #include "game/enemy/zones/mark.h"
 
 namespace ZD {

@@ -87,8 +87,9 @@ void TouchingWeapon::Attack() {
   if (!OwnerTarget()) return;
   const float bearing = engine::AngleOf(OwnerTarget()->transform.Position() - Owner->transform.Position());
   engine::TurnTo(Owner->transform, bearing + angle, 0.5f, engine::ETurn::Shortest).OnComplete({this, [this] {
-    if (Owner->IsAlive()) Strike();
-  }});
+                                                                                                 if (Owner->IsAlive())
+                                                                                                   Strike();
+                                                                                               }});
 }
 
 void TouchingWeapon::OnEnter(engine::Collider& other) {
