@@ -1,6 +1,7 @@
 // The rules of Candlelight City's bosses and people of wax.
 #include "engine/render/sprite.h"
 #include "game/battle/effects/lightning_fx_raylight.h"
+#include "game/battle/obstacles/hidden_zombie.h"
 #include "game/bosses/test_boss.h"
 #include "game/bosses/zone_25/boss_25.h"
 #include "game/bosses/zone_25/boss_25_flights.h"
@@ -13,7 +14,6 @@
 #include "game/enemy/bullets/rockets/rocket_mini_boss_25.h"
 #include "game/enemy/bullets/wax_bullets.h"
 #include "game/enemy/zones/kill_zone.h"
-#include "game/units/kinds/zombies.h"
 
 namespace ZD {
 namespace {

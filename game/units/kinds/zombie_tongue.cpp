@@ -1,15 +1,13 @@
-#include "game/units/kinds/zombies.h"
+#include "game/units/kinds/zombie_tongue.h"
 
 #include <utility>
 
 #include "engine/anim/animator.h"
-#include "engine/physics/collider.h"
 #include "game/core/pool/spawn.h"
 
 namespace ZD {
 
-static const engine::Registered<ZombieTongue> registeredTongue;
-static const engine::Registered<HiddenZombie> registeredHidden;
+static const engine::Registered<ZombieTongue> registered;
 
 void ZombieTongue::Fields(engine::FieldList& f) {
   GroundEnemy::Fields(f);
@@ -40,18 +38,5 @@ engine::Routine ZombieTongue::RunOn() {
   co_await engine::Seconds(timeExploseDie);
   GroundEnemy::Die();
 }
-
-void HiddenZombie::Fields(engine::FieldList& f) {
-  Obstacle::Fields(f);
-  f("dieActive", dieActive).Required("Die", remains)("SpawnDie", &HiddenZombie::SpawnDie);
-}
-
-void HiddenZombie::OnEnabled() {
-  Obstacle::OnEnabled();
-  if (HitCollider2D) HitCollider2D->SetEnabled(dieActive);
-  CanBeAttacked = TakeDamageByPlayerBullet = dieActive;
-}
-
-void HiddenZombie::SpawnDie() { Utils::Spawn(*remains, transform.Position()); }
 
 }  // namespace ZD
