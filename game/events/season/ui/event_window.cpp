@@ -29,8 +29,12 @@ void EventWindow::Show() {
 
 void EventWindow::Follow() {
   if (CurrentState() == States::Closing || CurrentState() == States::Closed) return;
-  if (Season().IsExchangeOpen()) ShowTimes();
-  if (Season().GetStateExchangeRewards() == ETimeType::CLOSE) CloseWithExchange();
+  if (Season().IsExchangeOpen()) {
+    wasOpen = true;
+    ShowTimes();
+  } else if (wasOpen || Season().GetStateExchangeRewards() == ETimeType::CLOSE) {
+    CloseWithExchange();  // a login after its end finds the next season waiting
+  }
 }
 
 static std::string Line(const char* key, std::string_view time) {

@@ -34,6 +34,8 @@ class EventWindow : public UIBase {
 
  private:
   void Follow();
+
+  bool wasOpen = false;
 };
 
 // A tab of the event's window. It is filled when it is first chosen.
