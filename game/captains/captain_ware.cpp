@@ -4,6 +4,7 @@
 #include "game/captains/tables/captain_skins.h"
 #include "game/captains/tables/captain_tables.h"
 #include "game/data/data_system.h"
+#include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"
 #include "game/profile/player.h"
@@ -20,6 +21,15 @@ static std::string OfSkin(const CaptainWare& ware, auto read) {
   const auto ofRow = [&](const auto* row) { return row ? read(*row) : std::string(); };
   if (ware.kind == SkinTank) return ofRow(Tables::dataTankSkin->GetDataSkin(ware.vehicle, ware.skinVehicle));
   return ofRow(Tables::dataCaptainSkin->GetDataSkin(ware.captain, ware.skin));
+}
+
+std::optional<CaptainWare> CaptainWare::Of(const BasePackage& reward) {
+  if (const auto* one = dynamic_cast<const CaptainPackage*>(&reward)) return CaptainWare(one->eCaptain);
+  if (const auto* skin = dynamic_cast<const CaptainSkinPackage*>(&reward))
+    return CaptainWare(skin->eCaptain, skin->eSkinCaptain);
+  if (const auto* skin = dynamic_cast<const TankSkinPackage*>(&reward))
+    return CaptainWare(skin->eVehicle, skin->eSkinVehicle);
+  return {};
 }
 
 std::string CaptainWare::Name() const {

@@ -1,6 +1,7 @@
 // What the captains' screens sell and put to use: a captain, a captain's skin, or a vehicle's skin.
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "game/core/utils/brace_text.h"
@@ -10,6 +11,8 @@
 
 namespace ZD {
 
+class BasePackage;
+
 struct CaptainWare {
   enum class EKind { Captain, SkinCaptain, SkinTank };
 
@@ -17,6 +20,7 @@ struct CaptainWare {
   explicit CaptainWare(ECaptain captain) : captain(captain) {}
   CaptainWare(ECaptain captain, ESkinCaptain skin) : kind(EKind::SkinCaptain), captain(captain), skin(skin) {}
   CaptainWare(EVehicleId vehicle, ESkinVehicle skin) : kind(EKind::SkinTank), vehicle(vehicle), skinVehicle(skin) {}
+  static std::optional<CaptainWare> Of(const BasePackage& reward);  // none for any other reward
   bool operator==(const CaptainWare&) const = default;
 
   std::string Name() const;            // of the captain or vehicle

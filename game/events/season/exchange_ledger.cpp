@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/captains/captain_inventory.h"
+#include "game/captains/captain_ware.h"
 #include "game/core/saved_record.h"
 #include "game/data/rewards/exchange_costs.h"
 #include "game/data/rewards/reward_kinds.h"
@@ -20,16 +20,8 @@ static auto Ledger() { return SavedRecord<engine::Map<int, int>>(GetDataEventGen
 
 // A skin counts also while it waits for its captain or vehicle.
 static bool IsOwned(const BasePackage* reward) {
-  const CaptainInventory& crew = CaptainInventory::Current();
-  const TankInventory& garage = Player::Instance->tankInventory;
+  if (const auto ware = reward ? CaptainWare::Of(*reward) : std::nullopt) return ware->CanUse() || ware->IsWaiting();
   if (const auto* vehicle = dynamic_cast<const TankPackage*>(reward)) return Player::Instance->HasTank(vehicle->baseID);
-  if (const auto* captain = dynamic_cast<const CaptainPackage*>(reward)) return crew.HasCaptain(captain->eCaptain);
-  if (const auto* skin = dynamic_cast<const CaptainSkinPackage*>(reward))
-    return crew.HasCaptainAndSkin(skin->eCaptain, skin->eSkinCaptain) ||
-           crew.HasOnlySkin(skin->eCaptain, skin->eSkinCaptain);
-  if (const auto* skin = dynamic_cast<const TankSkinPackage*>(reward))
-    return garage.HasTankAndSkin(skin->eVehicle, skin->eSkinVehicle) ||
-           garage.HasOnlySkin(skin->eVehicle, skin->eSkinVehicle);
   if (const auto* avatar = dynamic_cast<const AvatarPack*>(reward))
     return AvatarQuestController::Current().IsUnlockAvatar(avatar->idAvatar);
   const auto* frame = dynamic_cast<const FramePack*>(reward);

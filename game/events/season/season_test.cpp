@@ -1,8 +1,12 @@
 // Lives through the season against the real server.
+#include "engine/ui/button.h"
 #include "game/app/trial.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"
+#include "game/battle_ui/ui_pause_game.h"
 #include "game/captains/captain_inventory.h"
+#include "game/captains/ui/ui_info_captain_character.h"
+#include "game/captains/ui/ui_select_skin.h"
 #include "game/core/game_manager.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_kinds.h"
@@ -10,7 +14,9 @@
 #include "game/events/season/config_drop_resources_event.h"
 #include "game/events/season/event_generaity_context.h"
 #include "game/events/season/ui/season_windows.h"
+#include "game/garage/vehicles/ui_select_vehicle.h"
 #include "game/home/arrival.h"
+#include "game/modes/pickups/misc_drop_battle.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/shop/chests/chests.h"
 #include "game/shop/offers/test_offers.h"
@@ -63,6 +69,19 @@ struct TestSeason : TestOffers {
   }
   void Land() {
     ASSERT_TRUE(Wait(15, [] { return GameplayManager::IsRunning(); }));
+  }
+  // Drives to the battle's end, and nothing on the way lasts long.
+  void Overrun() {
+    BaseTank& tank = *GameplayManager::Instance->CurrenTank();
+    RobotPlayer robot;
+    ASSERT_TRUE(Wait(240, [&] {
+      robot.Play();
+      Trial::MendVehicle();
+      for (GameUnit* unit : world.FindAll<GameUnit>())
+        if (unit != &tank && unit->CanBeAttacked && unit->IsAlive())
+          unit->TakeDamage(unit->CurrentHp() / 20 + 1, &tank);
+      return GameplayManager::Instance->IsEndGame();
+    }));
   }
 };
 
@@ -258,6 +277,29 @@ TEST(Season, WhatIsPaidAfterItsEndComesAsMoney) {
   EXPECT_EQ(app.Cash() - cash, 60);
 }
 
+TEST(Season, APurchaseThatAKilledGameLeftBelongsToTheSeasonThatBeginsNow) {
+  const auto paid = [](const char* product) { return "purchases.paid." + GameConfigManager::Product(product); };
+  TestSeason app(
+      RUNNING, {{"EVENT_CURRENT_SEASON", 0}, {paid("shop_event_pack_1_1"), 1}, {paid("shop_event_super_rewards"), 1}});
+  app.Pass(3);
+  EXPECT_EQ(Items(), 60);
+  EXPECT_EQ(Season().shop.GetCountBuyPackInShop("pack_1_2"), 1);
+  EXPECT_TRUE(Season().login.CanReceiveSuperPack());
+}
+
+// As on a computer that has slept: the game has counted no time, and the login tells of the next season.
+TEST(Season, ItsWindowsCloseWhenALoginFindsItOver) {
+  TestSeason app;
+  app.OpenTab("GiftsTab");
+  ShowUIPackIAPEvent();
+  app.SetServerDown(true);
+  app.server.SetTime(LAST + Seconds(60));
+  app.SetServerDown(false);
+  app.Pass(2);
+  EXPECT_EQ(States(), std::pair(WAITING, WAITING));
+  EXPECT_FALSE(app.player.Shows("GiftsTab") || app.player.Shows("pack_1_2"));
+}
+
 TEST(Season, TheBossPaysByItsMarksAndComesBackStronger) {
   TestSeason app(RUNNING,
                  {{"EVENT_QUEST_KILL_BOSS", R"({"quantiyBossKill":4,"lstData":[{"idQuest":77,"isDone":true}]})"}});
@@ -277,13 +319,7 @@ TEST(Season, TheBossPaysByItsMarksAndComesBackStronger) {
   app.Land();
   EXPECT_EQ(GameMultiplier::GetInstance().HP, strength);
   EXPECT_EQ(std::pair(boss.QuantityTicketCurrent(), boss.QuantityTurnToDayCurrent()), std::pair(20, 14));
-  BaseTank& tank = *GameplayManager::Instance->CurrenTank();
-  tank.SetImmortaling(true);
-  ASSERT_TRUE(app.Wait(120, [&] {
-    for (GameUnit* unit : app.world.FindAll<GameUnit>())
-      if (unit != &tank && unit->CanBeAttacked && unit->IsAlive()) unit->TakeDamage(unit->CurrentHp() / 20 + 1, &tank);
-    return GameplayManager::Instance->IsEndGame();
-  }));
+  app.Overrun();
   app.Pass(4);
   app.Tap("Buttons/Next");
   app.Pass(3);
@@ -319,6 +355,69 @@ TEST(Season, TheCampaignDropsLostPostAndCountsItsKillsOnce) {
     EXPECT_EQ(Season().quests.Find(Edition().dataQuest.at(2))->GetProgress(), now == RUNNING);
     EXPECT_EQ(Season().quests.Find(Edition().dataQuest.at(5))->GetProgress(),
               now == RUNNING ? battle.TotalKillEnemy() : 0);
+  }
+}
+
+TEST(Season, ABossCarriesHalfOfItsLevelsPost) {
+  TestSeason app;
+  Player::Instance->CurrentLevel = 10;
+  GameManager::Instance->CurrentModeGameplay = EModeGamePlay::CAMPAIGN;
+  GameManager::Instance->PlayBattle();
+  app.Land();
+  const int most = DataDropCampaignEventGenerality::OfChosenLevel().element_2.maxQuantity;
+  app.Overrun();
+  app.Wait(15, [&] {
+    for (MiscDropBattle* find : app.world.FindAll<MiscDropBattle>())
+      find->transform.SetPosition(GameplayManager::Instance->CurrenTank()->transform.Position());
+    return Items(ItemEvent_2) > 0;
+  });
+  EXPECT_GT(Items(ItemEvent_2), most / 2);
+  EXPECT_LE(Items(ItemEvent_2), most);
+}
+
+TEST(Season, AFightThatOutlastsTheEventIsStillPaid) {
+  TestSeason app(NEXT_START + (END - START) - Seconds(600));
+  app.OpenTab("ExchangeTab");
+  app.Tap("Fight");
+  app.Land();
+  app.Skip(Seconds(700));
+  app.Pass(1);
+  if (UIBase* pause = FindOpen<UIPauseGame>()) pause->Hide();
+  app.Overrun();
+  app.Pass(4);
+  app.Tap("Buttons/Next");
+  app.Pass(3);
+  EXPECT_EQ(States(), std::pair(CLOSE, OPEN));
+  EXPECT_EQ(std::pair(Items(), Season().boss.CurrentKillBoss()), std::pair(10, 1));
+}
+
+TEST(Season, TheLinksOfCaptainsSkinsAndVehiclesLeadToWhereTheyAreHad) {
+  const auto captain = [](TestSeason& app, const char* name) {
+    Open<UIInfoCaptainCharacter>();
+    app.Tap(name);
+  };
+  for (const Date& now : {TestServer::NOON, Date(2026, 3, 20)}) {
+    TestSeason app(now);
+    const auto follow = [&](const char* goal, bool isThere) {
+      app.Tap("Actions/Event");
+      app.Pass(1);
+      EXPECT_EQ(WindowType::Find(goal)->FindOpen() != nullptr, isThere) << goal;
+      app.CloseAll();
+    };
+    const bool runs = now != TestServer::NOON;
+    captain(app, "Leska_Drom");
+    follow("UIEventExchange", runs);
+    captain(app, "Dorin_Kasket");
+    follow("UIPopupMiniEventLuckyChest", runs);
+    captain(app, "Neva_Strale");
+    follow("UIShopPVP", true);
+    captain(app, "Tavi_Mald");
+    follow("UIPopupMergeCaptain", true);
+    Open<UISelectSkinTank>(EVehicleId::BASHER);
+    app.player.Find("Body/Skins").Children()[2]->Need<engine::Button>().Click();
+    follow("UIEventExchange", runs);
+    Open<UISelectVehicle>()->OnItemSelected(EVehicleId::FROSTBITE);
+    follow("UIEventExchange", runs);
   }
 }
 

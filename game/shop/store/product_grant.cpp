@@ -37,15 +37,6 @@ std::string SuffixOf(const std::string& productId) {
   return productId.substr(productId.starts_with(prefix) ? prefix.size() : productId.rfind('.') + 1);
 }
 
-std::optional<CaptainWare> WareOf(const BasePackage& reward) {
-  if (const auto* one = dynamic_cast<const CaptainPackage*>(&reward)) return CaptainWare(one->eCaptain);
-  if (const auto* skin = dynamic_cast<const CaptainSkinPackage*>(&reward))
-    return CaptainWare(skin->eCaptain, skin->eSkinCaptain);
-  if (const auto* skin = dynamic_cast<const TankSkinPackage*>(&reward))
-    return CaptainWare(skin->eVehicle, skin->eSkinVehicle);
-  return {};
-}
-
 }  // namespace
 
 BoughtProduct::BoughtProduct(std::string id, std::string note)
@@ -81,7 +72,7 @@ bool BoughtProduct::CanShow() const { return isAwaited || (UIManager::IsAtHome()
 void BoughtProduct::Show(const PackageList& given) const {
   if (!CanShow()) return;
   if (given.empty()) return ToastManager::ShowMessage(engine::Translate("msg_reward_received"));
-  if (const auto ware = WareOf(*given.front()); ware && given.size() == 1) return PresentNew(*ware);
+  if (const auto ware = CaptainWare::Of(*given.front()); ware && given.size() == 1) return PresentNew(*ware);
   for (const auto& reward : given)
     if (const auto* vehicle = dynamic_cast<const TankPackage*>(reward.get()))
       return Openers::ShowPopupNewCar(vehicle->baseID);

@@ -5,8 +5,10 @@
 #include "game/captains/captain_inventory.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/products.h"
+#include "game/events/lucky_chest/lucky_chest_controller.h"
 #include "game/profile/merge/merge_captain.h"
 #include "game/profile/player.h"
+#include "game/pvp/world_boss/season/world_boss_controller.h"
 #include "game/services/test_services.h"
 #include "game/shop/store/iap_manager.h"
 #include "game/shop/store/product_grant.h"
@@ -30,6 +32,7 @@ Counts Owned() {
   using enum ECurrency;
   Player& player = *Player::Instance;
   const CaptainInventory& crew = CaptainInventory::Current();
+  const auto& eventItems = player.itemEventGeneralityInventory;
   int pieces = 0, resources = 0;
   for (const auto& kind : crew.GetListCaptainPieceResource()) pieces += kind->Quantity();
   for (const auto& kind : crew.GetListCaptainResource()) resources += kind->Quantity();
@@ -44,6 +47,11 @@ Counts Owned() {
           {"pieces", pieces},
           {"resources", resources},
           {"recipes", MergeCaptainController::QuantityADN()},
+          {"Dice", player.Dice()},
+          {"ChipJP", player.ChipJP()},
+          {"TicketWB", WorldBossController::GetCountTicket()},
+          {"lucky keys", LuckyChestController::Inventory().key},
+          {"event items", Sum<EItemEventGenerality>([&](auto kind) { return eventItems.GetQuantity(kind); })},
           {"VIP points", VipBenefits::GetPoint()}};
 }
 
@@ -66,6 +74,10 @@ void AddShown(Counts& counts, const BoughtProduct& product) {
     Count<CaptainPiecePackage>(counts, "pieces", *reward);
     Count<ResourceCaptainPackage>(counts, "resources", *reward);
     Count<ADNCaptainPack>(counts, "recipes", *reward);
+    Count<LuckyChest_KeyPack>(counts, "lucky keys", *reward);
+    Count<EventGeneralityPackage>(counts, "event items", *reward);
+    if (const auto* tokens = dynamic_cast<const CommonPackage*>(reward.get()))
+      counts[std::string(engine::NameOf(tokens->type))] += static_cast<int>(tokens->quantity);
   }
 }
 
