@@ -92,17 +92,8 @@ class MiniBoss13RandomParabolCanon : public ThrowWeapon {
 
   void SpawnBomb(engine::Vec2 pos, engine::Vec2 dir) {
     TimeBullet& bomb = Utils::Spawn(*bombPrefabs, pos);
-    bomb.weapon = this;
-    bomb.timeTriggerBomb = delayExplose;
-    bomb.timeAppear = timeAppear;
-    bomb.bulletSpeed = bulletSpeed;
-    bomb.damage = damage;
-    bomb.Init();
-    auto* mover = bomb.Get<BombMover>();
-    if (!bombMoving || !mover) return;
-    mover->moveSpeed = bombMovingSpeed;
-    mover->Paths = {-dir};
-    mover->RunPath();
+    bomb.Lay(*this, timeAppear, delayExplose);
+    if (auto* mover = bomb.Get<BombMover>(); mover && bombMoving) mover->Drift(-dir, bombMovingSpeed);
   }
 
   engine::Ref<AimingController> gunAimingController;

@@ -61,7 +61,6 @@ class HumanMovingAnimationController : public MovingAnimation {
 };
 
 // "DirectionX" and "DirectionY", when a skill aims a jump or a dive.
-// TODO(bosses): Boss21 uses Bosses/Base/Swimmer, and its jump and dive skills call SetDir.
 class Boss21AnimDirectionController : public MovingAnimation {
  public:
   engine::Vec3 AimDirection;

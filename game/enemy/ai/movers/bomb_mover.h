@@ -24,6 +24,11 @@ class BombMover : public engine::Component {
 
   void Active();  // sets off unless it is in a team
   void RunPath();
+  void Drift(engine::Vec2 way, float speed) {
+    moveSpeed = speed;
+    Paths = {way};
+    RunPath();
+  }
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;

@@ -4,6 +4,7 @@
 
 #include "engine/physics/collider.h"
 #include "game/core/pool/spawn.h"
+#include "game/enemy/weapons/weapon.h"
 
 namespace ZD {
 
@@ -12,6 +13,15 @@ static const engine::Registered<TimeBullet> registered;
 void TimeBullet::Fields(engine::FieldList& f) {
   EnemyBullet::Fields(f);
   f("timeAppear", timeAppear)("timeTriggerBomb", timeTriggerBomb)("ExplosionFXPrefab", ExplosionFXPrefab);
+}
+
+void TimeBullet::Lay(Weapon& by, float armedAfter, float burstsAfter) {
+  weapon = by;
+  bulletSpeed = by.bulletSpeed;
+  damage = by.damage;
+  timeAppear = armedAfter;
+  timeTriggerBomb = burstsAfter;
+  Init();
 }
 
 engine::Routine TimeBullet::CountDown() {

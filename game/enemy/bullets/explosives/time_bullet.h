@@ -12,6 +12,7 @@ class TimeBullet : public EnemyBullet {
   engine::Ref<engine::Object> ExplosionFXPrefab;
 
   void Init() { Run(CountDown()); }
+  void Lay(Weapon& by, float armedAfter, float burstsAfter);  // the same, with that weapon's numbers
   void Despawn() override;
 
   void Fields(engine::FieldList& f) override;
