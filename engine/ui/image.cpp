@@ -15,7 +15,7 @@ void Image::Fields(FieldList& f) {
 }
 
 void Image::UseNativeSize() {
-  if (picture) GetRect().SetSize(picture->Size());
+  if (picture) object.Need<Rect>().SetSize(picture->Size());  // also before it has first been shown
 }
 
 static Box Fitted(const Box& box, Vec2 shape) {

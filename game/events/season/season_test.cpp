@@ -147,6 +147,16 @@ TEST(Season, OpensAlsoWhenItBeganInTheBackground) {
   EXPECT_EQ(States(), std::pair(OPEN, OPEN));
 }
 
+TEST(Season, TheYardIsDecoratedAlsoWhileAnotherPageIsInFront) {
+  TestSeason app(START - Seconds(60));
+  app.Tap("Tabs/Garage");
+  app.SkipTo(START + Seconds(60));
+  app.CloseAll();
+  app.Tap("Tabs/Battle");
+  app.Pass(1);
+  EXPECT_TRUE(app.player.Shows("StandsLeft"));
+}
+
 TEST(Season, ABadScheduleKeepsItClosed) {
   const std::string dates = R"("StartDate": 1, "EndDate": 4000000000, "EndDateExchange": 4000000000)";
   const std::pair<std::string, bool> schedules[] = {
