@@ -13,6 +13,16 @@ struct OpenRooms {
   explicit OpenRooms(World&) {}
   std::vector<std::weak_ptr<SocketIo>> sockets;
 };
+// A field that kept its default would pass for a score or a boss's hit points of 0.
+struct RecordReader : FieldReader {
+  RecordReader() : FieldReader("a message of a room", false) {}
+  void Complain(const std::string& what) override {
+    isSpoiled = true;
+    FieldReader::Complain(what);
+  }
+  bool isSpoiled = false;
+};
+
 }  // namespace
 
 static void FailLater(Reply<bool> done) {
@@ -100,9 +110,9 @@ void RoomClient::Ping(Reply<int> answered) {
 }
 
 bool RoomClient::Read(const Data& sent, const FieldType& type, void* into) {
-  FieldReader reader("a message of a room", false);
+  RecordReader reader;
   type.Read(into, sent, reader);
-  return sent.IsObject() && reader.Fits();
+  return sent.IsObject() && reader.Fits() && !reader.isSpoiled;
 }
 
 // The server answers in order: behind its echo nothing is under way.

@@ -1,3 +1,4 @@
+#include "engine/store/test_folder.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/pvp/match/battle/ui_gameplay_pvp.h"
@@ -158,6 +159,104 @@ TEST_F(Versus, WhoLeavesHasLost) {
   Tap("Versus");
   EXPECT_EQ(player.Text("Head/Points"), "90");
   EXPECT_EQ(player.Text("Today/Count"), "1/15");
+}
+
+TEST_F(Versus, ARoomThatIsLostWhileTheMapLoadsIsTakenAfterTheLanding) {
+  SeekRival(*this);
+  RivalComes();
+  server.Run("server.cutConnections(); kept.seat = await kept.ada.rejoin(kept.seat)");
+  Land();
+  Rival("tell('GAME_START')");
+  EXPECT_TRUE(Wait(10, GameplayManager::IsRunning));
+  EXPECT_EQ(State(), PVPSate::PLAYING);
+}
+
+TEST_F(Versus, AGameThatSleepsThroughTheStartIsRefunded) {
+  SeekRival(*this);
+  RivalComes();
+  Pass(2.5);
+  Skip(engine::TimeSpan::FromSeconds(40));
+  Land();
+  EXPECT_TRUE(GameManager::Instance->IsShowDialog);
+  ExpectRefund();
+}
+
+TEST_F(Versus, AGameThatStaysCutOffInTheBattleHasLostOnce) {
+  Begin();
+  server.Run("server.cutConnections(); kept.seat = await kept.ada.rejoin(kept.seat)");
+  server.Run("server.io.httpServer.on('connection', kept.refuse = (socket) => socket.destroy())");
+  AwaitEnd(22);
+  EXPECT_TRUE(player.Shows("CutOff"));
+  Pass(2);
+  EXPECT_EQ(
+      server.Run("return (await kept.seat.heard('END_GAME')).map((end) => end.WinnerData.eloCur).join()").AsText(),
+      "120");
+  server.Run("server.io.httpServer.off('connection', kept.refuse)");
+  GoHomeBy("Buttons/Home");
+  Pass(5);
+  Tap("Versus");
+  EXPECT_EQ(player.Text("Head/Points"), "90");
+  EXPECT_EQ(player.Text("Today/Count"), "1/15");
+}
+
+// The server is down when the game ends, so it hears no goodbye.
+TEST(VersusKilled, TheNextStartRefundsOnlyAMatchThatNeverBegan) {
+  using enum PVPSate;
+  for (const PVPSate state : {INIT_ROOM, PREPARE, START_GAME, PLAYING}) {
+    SCOPED_TRACE(static_cast<int>(state));
+    TestServer server(TestServer::NOON, VersusApp::FIRST_LEVEL);
+    engine::TestDataFolder folder;
+    int gas = 0;
+    {
+      VersusApp app(server);
+      gas = Player::Instance->Gas();
+      SeekRival(app);
+      if (state >= PREPARE) app.RivalComes();
+      app.Pass(2.5);
+      if (state >= START_GAME) app.Land();
+      if (state >= PLAYING) app.Start();
+      app.world.Frames(2);
+      ASSERT_EQ(app.State(), state);
+      server.Run("server.goDown()");
+    }
+    server.SetDown(false);
+    if (state >= PREPARE) server.Run("await kept.ada.rejoin(kept.seat)");
+    server.Pass(engine::TimeSpan::FromSeconds(21));
+    VersusApp app(server);
+    app.Pass(1);
+    app.Click("Versus");
+    EXPECT_EQ(app.player.Text("Head/Points"), state == PLAYING ? "90" : "100");
+    EXPECT_EQ(app.player.Text("Today/Count"), state == PLAYING ? "1/15" : "0/15");
+    EXPECT_EQ(Player::Instance->Gas(), state == PLAYING ? gas - 5 : gas);
+  }
+}
+
+TEST_F(Versus, SpoiledMessagesNeitherEndNorBreakAMatch) {
+  engine::AllowComplaint("a message of a room");
+  SeekRival(*this);
+  server.Run(R"(const rooms = server.io.of('/rooms');
+                rooms.sockets.forEach((socket) => {
+                  const emit = socket.emit.bind(socket);
+                  socket.emit = (event, type, record) => emit(event, type, type === 'ENERMY_READY_PVP' ? 7 : record);
+                }))");
+  RivalComes();
+  Land();
+  Start();
+  server.Run(R"(const rooms = server.io.of('/rooms');
+                const types = ['ENERMY_READY_PVP', 'PREPARE_PVP', 'GAME_START', 'GAME_SCORE_UPDATE', 'END_GAME', 'WHAT', 7];
+                const wild = (n) => ({ Score: n, CurHP: n, MaxHP: n, Pos: n, Skill: [n] });
+                const records = [null, 'text', [], {}, { Time: 'soon', Zone: -1, GameScores: [], WinnerData: 3 },
+                                 { WinnerData: { SessionId: 'other' }, LoserData: { SessionId: 'another' } },
+                                 ...[-1, 2 ** 31 - 1, 1e300].map((n) => ({ GameScores: { '': wild(n) } }))];
+                for (const type of types) for (const record of records) rooms.emit('message', type, record);
+                for (const record of records) rooms.emit('state', record);
+                rooms.emit('message'))");
+  Pass(3);
+  EXPECT_EQ(State(), PVPSate::PLAYING);
+  Rival("tell('PLAYER_DIE')");
+  AwaitEnd();
+  EXPECT_EQ(Progress().GetBattlePoint(), 120);
+  EXPECT_EQ(Progress().QuantityPlayPVP_Normal(), 14);
 }
 
 TEST(VersusDisplay, TheNetworksLevelFollowsThePing) {

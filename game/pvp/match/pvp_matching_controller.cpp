@@ -112,6 +112,7 @@ void PVPMatchingController::OnPreparePVP(const PreparePVPMessage& match) {
   RemoveHandle();  // one battle, however often it is told
   if (auto* profile = FindOpen<UIOtherUserInfo>()) profile->Hide();
   if (screen) screen->WaitForBattle();
+  Match().StateMachine().TriggerPrepare();  // also when the opponent's card could not be read
   Match().DataMap = match;
   PvpContext::Instance().Select(match);
   Match().CountMatching = 0;

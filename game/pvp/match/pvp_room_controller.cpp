@@ -66,6 +66,7 @@ void PVPRoomController::InitHandle() {
   client.On<GetScorePVPMessage>("GAME_SCORE_UPDATE", [this](const auto& scores) { OnUpdateScore(scores); });
   client.On<DestroyGate>("DESTROY_GATE", [this](const auto& gate) { OnDestroyGatePVP.Raise(gate); });
   client.On<EndGameMessage>("END_GAME", [this](const auto& result) {
+    if (result.WinnerData.SessionId != SessionId() && result.LoserData.SessionId != SessionId()) return;
     _dataEndgame = result;
     SendEndGame();
   });

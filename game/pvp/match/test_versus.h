@@ -20,6 +20,7 @@ inline void SeekRival(TestApp& app) {
 struct VersusApp : RankedApp {
   static constexpr const char* FIRST_LEVEL = R"({ "versus": { "levels": [1] } })";
   explicit VersusApp(const OnlineOptions& options = {.settings = FIRST_LEVEL}) : RankedApp(options) {}
+  explicit VersusApp(TestServer& shared) : RankedApp(shared) {}
 
   static PVPSate State() { return PVPManager::Instance().StateMachine().CurrentState(); }
   void Rival(const std::string& call) { server.Run("await kept.seat." + call); }

@@ -55,6 +55,11 @@ void UIMatchingPVP::AwaitMap() {
   Hide();
 }
 
+void UIMatchingPVP::WaitForBattle() {
+  countdown.Stop();
+  ShowFound(true);
+}
+
 void UIMatchingPVP::Hide() {
   countdown.Stop();
   if (!isMatchingSuccess) PVPManager::Instance().Room().LeaveRoom(false, false);

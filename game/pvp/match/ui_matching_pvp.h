@@ -23,7 +23,7 @@ class UIMatchingPVP : public UIBase {
   void Hide() override;  // before an opponent is found, that leaves the room
   void FillDataPlayer(const ReadyPVPMessage& card);
   void FillDataOtherPlayer(const ReadyPVPMessage& card);
-  void WaitForBattle() { countdown.Stop(); }  // the match is set: the battle's scene will close it
+  void WaitForBattle();  // the match is set: the battle's scene will close it
 
   void Fields(engine::FieldList& f) override;
 

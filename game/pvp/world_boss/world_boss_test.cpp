@@ -51,6 +51,16 @@ struct WorldBossApp : RankedApp {
     Pass(1.5);
     return player.Text("Content/Reason");
   }
+  void Approach() {  // until the vehicle has landed and asks for the room
+    Click("WorldBoss/Play");
+    Tap("Fight");
+    ASSERT_TRUE(Wait(15, [] { return WorldBossIngameController::Instance && Tank().IsInitialize; }));
+  }
+  void ExpectDialog(const char* textKey, double within) {
+    ASSERT_TRUE(Wait(within, [] { return GameManager::Instance->IsShowDialog; })) << textKey;
+    Pass(1);
+    EXPECT_EQ(player.Text("Popup/Panel/Text"), Translate(textKey));
+  }
   int HpOnServer() { return server.Run("return server.db.get('SELECT hp FROM worldBosses').hp").AsInt(); }
 };
 
@@ -182,6 +192,94 @@ TEST(WorldBoss, ACutLosesNoDamageAndALongOneLeadsHome) {
   GameManager::Instance->HideDialog();
   EXPECT_TRUE(app.Reach("MainUI", 5));
   EXPECT_EQ(engine::TimeScale(), 1);
+}
+
+TEST(WorldBoss, ARefusedJoinIsOfferedAgainAndAStartThatNeverComesCostsNothing) {
+  WorldBossApp app("{ worldBoss: { battlesPerDay: 0 } }");
+  app.Approach();
+  app.ExpectDialog("lb_no_network_wb", 2);
+  app.server.Run(R"(server.settings.worldBoss.battlesPerDay = 1;
+                    server.io.of('/rooms').on('connection', (socket) => (socket.emit = () => {})))");
+  app.player.Find("Popup/Panel/Buttons").Children().back()->Need<engine::Button>().Click();
+  app.Pass(17);
+  EXPECT_FALSE(GameManager::Instance->IsShowDialog || app.Battle().IsStartGame());
+  app.ExpectDialog("lb_disconnect_wb", 4);
+  GameManager::Instance->HideDialog();
+  EXPECT_TRUE(app.Reach("MainUI", 5));
+  EXPECT_EQ(std::pair(Season::GetCountTicket(), Season::GetCountPlay()), std::pair(3, 8));
+}
+
+TEST(WorldBoss, ARoomThatSaysNothingReadableIsTakenAgainEachTime) {
+  WorldBossApp app;
+  engine::AllowComplaint("a message of a room");
+  app.Fight();
+  for (int time = 0; time < 2; ++time) {
+    app.server.Run(R"(server.io.of('/rooms').sockets.forEach((socket) => {
+                        const emit = socket.emit.bind(socket);
+                        socket.emit = (event, type) => emit(event, type, { CurrentHP: 'much' });
+                      }))");
+    app.Pass(3);
+    EXPECT_EQ(app.Battle().GetCurrentState(), WBSate::PLAYING);
+    EXPECT_GT(app.Battle().CurrentHP(), 0);
+    ASSERT_TRUE(app.Wait(3, [&] { return app.Battle().GetCurrentState() == WBSate::RECONNECT; }));
+    ASSERT_TRUE(app.Wait(3, [&] { return app.Battle().GetCurrentState() == WBSate::PLAYING; }));
+  }
+  EXPECT_EQ(Season::GetCountTicket(), 2);
+}
+
+// The season ends at the midnight after the tests' noon.
+constexpr const char* SHORT_SEASON = "{ calendar: { worldBoss: { everyDays: 7, days: 3 } } }";
+
+TEST(WorldBoss, ARestingSeasonHasNoBattlesUntilTheNextBegins) {
+  WorldBossApp app(SHORT_SEASON);
+  app.Skip(engine::TimeSpan(0, 11, 59, 50));
+  app.Click("WorldBoss/Play");
+  app.Pass(10);
+  app.Click("Fight");
+  app.ExpectDialog("lb_resting_season", 1);
+  GameManager::Instance->HideDialog();
+  FindOpen<UIPlayWorldBoss>()->Hide();
+  app.Pass(1);
+  app.Click("WorldBoss/Play");
+  app.ExpectDialog("lb_resting_season", 1);
+  GameManager::Instance->HideDialog();
+  app.Skip(engine::TimeSpan(4, 0, 0, 0));
+  app.Pass(4);
+  EXPECT_FALSE(Season::Current().IsRestingSeason());
+  app.Fight();
+}
+
+TEST(WorldBoss, ASeasonThatEndsOnTheWayCostsNothingAndFellsNobody) {
+  WorldBossApp app(SHORT_SEASON);
+  app.Click("WorldBoss/Play");
+  app.Tap("Fight");
+  app.server.Pass(engine::TimeSpan(0, 12, 0));
+  EXPECT_EQ(app.ReasonOfEnd(15), Translate("lb_gameover_wb_timeout"));
+  EXPECT_EQ(app.Battle().CurrentHP(), Season::Current().MaxHP());
+  EXPECT_EQ(Season::GetCountTicket(), 3);
+}
+
+TEST(WorldBoss, ARolledSkillThatTheVehicleHasIsMarked) {
+  WorldBossApp app;
+  Player::Instance->AddTank(EVehicleId::COMBAT_AGRIMOTOR);
+  Player::Instance->SelectTank(EVehicleId::COMBAT_AGRIMOTOR);
+  app.store.Set("skill_bonus_wb2", static_cast<int>(IDSkill::Piercing_Shot));
+  app.Click("WorldBoss/Play");
+  app.Tap("Warning/Icon");
+  EXPECT_TRUE(app.player.Shows("Warning/Tip"));
+}
+
+TEST(WorldBoss, LikeFindsAreMergedButForEquipment) {
+  engine::World world;
+  auto& finds = world.Create("Finds").Add<CollectRewardController>();
+  for (const float quantity : {0.5f, 1.0f}) {
+    finds.Collect(CommonPackage(ECommon::Rubik_Chest, quantity));
+    finds.Collect(EquipmentPacakge());
+    finds.Collect(ResourceCaptainPackage(EResourceCaptain::Medal, 2));
+  }
+  EXPECT_EQ(finds.GetCommonPackage().at(0).quantity, 1.5f);
+  EXPECT_EQ(finds.GetMedal().value().quantity, 4);
+  EXPECT_EQ(finds.All().size(), 4) << "no coins, titanium or dog tags";
 }
 
 TEST(WorldBoss, TicketsComeOnceADayForAVideoAndForCash) {

@@ -95,6 +95,12 @@ TEST_F(Lobby, RanksPayOneAfterTheOtherAndAnEndedSeasonOnce) {
   EXPECT_EQ(std::pair(Progress().GetBattlePoint(), DataExchangeShopPVP::GetCountExchanged(1)), std::pair(100, 0));
 }
 
+TEST_F(Lobby, APlacesRewardsCanBeGivenWithoutTheServer) {
+  PVPManager::ReceiveRewardsTopRankingPVP(2);
+  Pass(1);
+  EXPECT_EQ(Progress().GetHonorPoint(), 1600);
+}
+
 TEST_F(Lobby, AStakeComesBackOnceAlsoAfterTheGameWasKilled) {
   const int gas = Me().Gas();
   Progress().PlayPvpNormal();

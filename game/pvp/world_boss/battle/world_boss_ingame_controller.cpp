@@ -46,6 +46,7 @@ static BaseTank& Tank() { return *GameplayManager::Instance->CurrenTank(); }
 
 void WorldBossIngameController::OnCreated() {
   Instance = this;
+  _currentHP = WorldBossController::Current().CurrentHp();  // a room may close before it has told any
   Room().OnStartGame.Add(this, &WorldBossIngameController::OnStartGame);
   Room().OnChangeHP.Add(this, &WorldBossIngameController::OnChangeHPBoss);
   Room().OnEndGame.Add(this, &WorldBossIngameController::OnEndGame);
