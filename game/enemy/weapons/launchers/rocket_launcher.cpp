@@ -6,7 +6,6 @@
 namespace ZD {
 
 static const engine::Registered<RocketLauncher> registered;
-// TODO(bosses): the template of RoketFllow fires a Boss22RocketFlower, which derives from Rocket.
 static const engine::Registered<RoketFllow> registeredFlower;
 
 void RocketLauncher::Fields(engine::FieldList& f) {
