@@ -201,6 +201,7 @@ void Object::Link(Object* newParent) {
   auto& siblings = Siblings();
   place = static_cast<int>(siblings.size());
   siblings.push_back(this);
+  transform.Changed();  // also one without a place of its own lies where its parent does
 }
 
 void Object::Unlink() {

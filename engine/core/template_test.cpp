@@ -104,6 +104,13 @@ TEST_F(TemplateTest, CopiesHaveFieldsReferencesAndWiredEventsOfTheirOwn) {
   EXPECT_EQ(copy.transform.Position(), Vec3(5, 6));
 }
 
+TEST_F(TemplateTest, AChildWithoutAPlaceOfItsOwnLiesWhereItsParentDoes) {
+  world.DefineTemplate("Arm", R"({ "children": { "Hand": { "position": [2, 1], "children": { "Glove": {} } } } })");
+  world.DefineTemplate("Body", R"({ "children": { "Arm": { "use": "Arm", "position": [1, 0] } } })");
+  for (const Object* hand : {world.Template("Arm")->Child("Hand"), world.Template("Body")->Child("Arm")->Child("Hand")})
+    EXPECT_EQ(hand->Child("Glove")->transform.Position(), hand->transform.Position());
+}
+
 TEST_F(TemplateTest, OneThatExtendsAnotherSaysOnlyHowItDiffers) {
   world.DefineTemplate("Own", R"({ "extends": "Base", "children": {
       "Spot": { "components": { "TestSpawner": { "pause": 5, "last": { "count": 1 }, "door": null, "OnHurt": [] },

@@ -19,6 +19,7 @@ constexpr float MOST_ZOOM = 3;
 
 // A sprite, or a group that sorts as one.
 struct Layer {
+  int side;  // a lifted group lies behind all else (-1), or before it (1)
   std::pair<int, int> rank;
   const SpriteRenderer* sprite;
   const Object* group;
@@ -32,13 +33,19 @@ bool IsBody(const SpriteRenderer& sprite) {
          !path.starts_with("effects/") && !path.ends_with("shadow") && !path.ends_with("light");
 }
 
+int SideOf(const engine::SortingGroup& group) {
+  const auto* around = group.object.Parent()->GetInParents<engine::SortingGroup>();
+  if (!group.lifted || !around) return 0;
+  return Rank(group.sorting) < Rank(around->sorting) ? -1 : 1;
+}
+
 void CollectLayers(const Object& object, std::vector<Layer>& layers) {
   if (const auto* sprite = object.Get<SpriteRenderer>(); sprite && IsBody(*sprite))
-    layers.push_back({Rank(sprite->sorting), sprite, nullptr});
+    layers.push_back({0, Rank(sprite->sorting), sprite, nullptr});
   for (const Object* child : object.Children()) {
     if (!child->IsActive()) continue;
     if (const auto* group = child->Get<engine::SortingGroup>())
-      layers.push_back({Rank(group->sorting), nullptr, child});
+      layers.push_back({SideOf(*group), Rank(group->sorting), nullptr, child});
     else
       CollectLayers(*child, layers);
   }
@@ -63,8 +70,8 @@ void UnitPortrait::Show(const engine::Asset<engine::Picture>& picture) {
 void UnitPortrait::AddGroup(const Object& group) {
   std::vector<Layer> layers;
   CollectLayers(group, layers);
-  std::ranges::stable_sort(layers, {}, &Layer::rank);
-  for (const auto& [rank, sprite, inner] : layers) {
+  std::ranges::stable_sort(layers, {}, [](const Layer& layer) { return std::pair(layer.side, layer.rank); });
+  for (const auto& [side, rank, sprite, inner] : layers) {
     if (inner) {
       AddGroup(*inner);
       continue;
