@@ -2,6 +2,7 @@
 
 #include "engine/anim/animator.h"
 #include "engine/time/random.h"
+#include "game/enemy/weapons/step_spread.h"
 #include "game/units/aiming/aiming_controller.h"
 
 namespace ZD {
@@ -12,9 +13,7 @@ void SpreadGun::Fields(engine::FieldList& f) {
 }
 
 float SpreadGun::DrawAngle() const {
-  if (!useParentRotation || StepRandom <= 0) return FiringAngle();
-  const int steps = engine::RandomInt(-StepRandom / 2, StepRandom / 2);
-  return FiringAngle() + offSetAngleRandom / static_cast<float>(StepRandom) * static_cast<float>(steps);
+  return FiringAngle() + (useParentRotation ? DrawStepSpread(offSetAngleRandom, StepRandom) : 0);
 }
 
 void SpreadGun::Trigger(const char* name) {

@@ -4,17 +4,15 @@
 #include <utility>
 
 #include "engine/anim/animator.h"
-#include "engine/physics/collider.h"
-#include "engine/physics/query.h"
 #include "engine/time/random.h"
 #include "game/bosses/zone_15/boss_15_detect_zone.h"
 #include "game/core/pool/spawn.h"
-#include "game/core/utils/constant.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/bullets/no_weapon_enemy_bullet.h"
 #include "game/enemy/weapons/launchers/stamping_skill.h"
+#include "game/enemy/zones/hurt_vehicle.h"
 #include "game/units/aiming/aiming_controller.h"
 
 namespace ZD {
@@ -74,11 +72,6 @@ NoWeaponEnemyBullet& LampGunSkill::Load(float reach, float heading) {
 
 // --- Bazooka
 
-static void DealDamageAoe(const Bullet& shell, float radius) {
-  const engine::Collider* near = engine::FirstInCircle(shell.transform.Position(), radius, {Constant::LAYER_PLAYER});
-  if (GameUnit* vehicle = near ? GameUnit::Of(*near) : nullptr) vehicle->TakeDamage(shell.damage, shell.Shooter());
-}
-
 void Boss15BazokaAttacSkill::Fields(engine::FieldList& f) {
   LampGunSkill::Fields(f);
   f("machineGunSkill", partner)("waveNumb", waveNumb)("warningTime", warningTime)("waveDelay", waveDelay);
@@ -111,7 +104,7 @@ void Boss15BazokaAttacSkill::ShotBullet() {
   anim->Trigger(attackTrigger);
   Bullet& shell = Load(maxDistance + 5, Heading());
   shell.OnMaxDistanceReached = [radius = aoeDamageRadius](Bullet& landed) {
-    DealDamageAoe(landed, radius);
+    HurtVehicleWithin(landed.transform.Position(), radius, landed.damage, landed.Shooter());
     landed.OnImpact.Raise();
   };
   shell.transform.SetScale(1);

@@ -3,10 +3,8 @@
 #include <utility>
 
 #include "engine/core/box_format.h"
+#include "engine/render/sorting.h"
 #include "engine/time/clock.h"
-#include "game/core/pool/spawn.h"
-#include "game/data/tables/unit_stat_tables.h"
-#include "game/enemy/ai/base_mover.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/units/enemy.h"
 
@@ -85,17 +83,12 @@ void CarrierMovingBoss15::OnFrame() {
 
 // --- The troops
 
-void SpawnSkillBoss15::WaveData::Fields(engine::FieldList& f) {
-  f.Required("Prefab", Prefab)("Delay", Delay)("StartOffset", StartOffset)("FinishOffset", FinishOffset);
-  f("Scale", Scale)("StartRotation", StartRotation);
-}
-
 void SpawnSkillBoss15::Fields(engine::FieldList& f) {
-  BaseSkillAction::Fields(f);
+  PostingSkill::Fields(f);
   f.Required("Data", Data)("maxEnemyInMapWave1", maxEnemyInMapWave1)("maxEnemyInMapWave2", maxEnemyInMapWave2);
   f("maxEnemyToSpawn", maxEnemyToSpawn)("spawnWaveDelayPhase1", spawnWaveDelayPhase1);
   f("spawnWaveDelayPhase2", spawnWaveDelayPhase2)("BeginPosition", BeginPosition)("EndPosition", EndPosition);
-  f("PatrolBox", PatrolBox)("HoldRegionRadius", HoldRegionRadius)("MoveSpeedMultiplier", MoveSpeedMultiplier);
+  f("PatrolBox", PatrolBox);
   f.Required("carrier", carrier)("staticPos", staticPos).Required("thisSortingGroup", thisSortingGroup);
   f("GoPhase2", &SpawnSkillBoss15::GoPhase2);
 }
@@ -118,7 +111,7 @@ Routine SpawnSkillBoss15::_SpawnGround() {
   while (totalEnemySpawned <= maxEnemyToSpawn) {
     if (currentEnemy <= maxEnemyInMap) {
       for (const Vec3& beginning : BeginPosition) {
-        InitEnemyStats(SpawnGround(Data[0], beginning));
+        SpawnGround(Data[0], beginning);
         co_await engine::Seconds(spawnWaveDelay);
       }
     }
@@ -130,54 +123,27 @@ Routine SpawnSkillBoss15::_SpawnOnCarrier() {
   while (true) {
     co_await engine::NextFrame();
     if (carrier->carrierState != CarrierState::In) continue;
-    for (const auto& seat : staticPos) {
-      Enemy& rider = SpawnCarrier(Data[1], seat->transform.Position());
-      ChangeSortingOder(rider);
-      InitEnemyStats(rider);
-    }
+    for (const auto& seat : staticPos) SpawnCarrier(Data[1], seat->transform.Position());
     carrier->MoveOut();
   }
 }
 
-Enemy& SpawnSkillBoss15::SpawnGround(const WaveData& data, const Vec3& startPos) {
-  Enemy& enemy = Bring(data, transform.Position() + startPos + data.StartOffset, nullptr);
-  enemy.OnUnitDie.Add(this, &SpawnSkillBoss15::OnEnemyDie);
-  if (enemy.Mover) enemy.Mover->Go(enemy.StartPosition);
+void SpawnSkillBoss15::SpawnGround(const WaveData& data, const Vec3& startPos) {
+  Bring(data, startPos + data.StartOffset, nullptr).OnUnitDie.Add(this, &SpawnSkillBoss15::OnEnemyDie);
   ++currentEnemy;
-  return enemy;
 }
 
-Enemy& SpawnSkillBoss15::SpawnCarrier(const WaveData& data, const Vec3& seat) {
-  Enemy& rider = Bring(data, seat, carrier->leftRightTransposter.Get());
+void SpawnSkillBoss15::SpawnCarrier(const WaveData& data, const Vec3& seat) {
+  Enemy& rider = Bring(data, seat - transform.Position(), carrier->leftRightTransposter.Get());
   rider.OnUnitDie.Add(this, &SpawnSkillBoss15::OnEnemyCarrierDie);
+  ChangeSortingOder(rider, thisSortingGroup.Get());
   ++currentEnemyCarrier;
-  return rider;
 }
 
-Enemy& SpawnSkillBoss15::Bring(const WaveData& data, const Vec3& place, engine::Object* parent) {
-  const Vec3 here = transform.Position();
-  Enemy& enemy = Utils::Spawn(*data.Prefab, place, data.StartRotation, parent);
-  enemy.transform.SetLocalScale(data.Scale);
-  enemy.patrolType = PatrolType::RandomInBox;
-  enemy.PatrolBox = {PatrolBox.min + here, PatrolBox.max + here};
-  enemy.AutoReady = false;
-  enemy.HoldRegionRadius = HoldRegionRadius;
-  enemy.Target = Owner->Target;
-  enemy.Ready();
-  enemy.StartPosition = here + EndPosition + data.FinishOffset;
+Enemy& SpawnSkillBoss15::Bring(const WaveData& data, const Vec3& start, engine::Object* ferry) {
   ++totalEnemySpawned;
-  return enemy;
-}
-
-void SpawnSkillBoss15::InitEnemyStats(Enemy& enemy) const {
-  EnemyStats own = *enemy.stats;
-  own.MoveSpeed *= MoveSpeedMultiplier;
-  enemy.InitWithStats(own);
-}
-
-void SpawnSkillBoss15::ChangeSortingOder(GameUnit& unit) const {
-  if (auto* group = unit.Get<engine::SortingGroup>())
-    group->sorting = {thisSortingGroup->sorting.layer, thisSortingGroup->sorting.order + 1};
+  return Post(
+      data, {start, EndPosition + data.FinishOffset, InWorld(PatrolBox), HoldRegionRadius, data.StartRotation, ferry});
 }
 
 void SpawnSkillBoss15::OnEnemyDie(GameUnit& unit) {

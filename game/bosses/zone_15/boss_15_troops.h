@@ -3,11 +3,7 @@
 
 #include "engine/core/math.h"
 #include "engine/time/routine.h"
-#include "game/enemy/ai/base_skill_action.h"
-
-namespace engine {
-class SortingGroup;
-}
+#include "game/bosses/posting_skill.h"
 
 namespace ZD {
 
@@ -43,15 +39,8 @@ class CarrierMovingBoss15 : public engine::Component {
   engine::Vec2 moveOutPos;  // where it began
 };
 
-class SpawnSkillBoss15 : public BaseSkillAction {
+class SpawnSkillBoss15 : public PostingSkill {
  public:
-  struct WaveData {
-    engine::Ref<Enemy> Prefab;
-    float Delay = 0;  // before the first on foot
-    engine::Vec3 StartOffset, FinishOffset, Scale{1, 1, 1};
-    float StartRotation = 0;
-    void Fields(engine::FieldList& f);
-  };
   std::vector<WaveData> Data;  // those on foot, and the riders
 
   // A wave is one soldier from each beginning. It starts unless more than so many live, or have ever come.
@@ -60,7 +49,6 @@ class SpawnSkillBoss15 : public BaseSkillAction {
   std::vector<engine::Vec3> BeginPosition;                   // these places lie around the skill
   engine::Vec3 EndPosition;
   engine::Box PatrolBox{{0, 0}, {1, 1}};
-  float HoldRegionRadius = 10, MoveSpeedMultiplier = 1;
 
   engine::Ref<CarrierMovingBoss15> carrier;
   std::vector<engine::Ref<engine::Object>> staticPos;  // its seats
@@ -75,11 +63,9 @@ class SpawnSkillBoss15 : public BaseSkillAction {
  private:
   engine::Routine _SpawnGround();
   engine::Routine _SpawnOnCarrier();
-  Enemy& SpawnGround(const WaveData& data, const engine::Vec3& startPos);
-  Enemy& SpawnCarrier(const WaveData& data, const engine::Vec3& seat);
-  Enemy& Bring(const WaveData& data, const engine::Vec3& place, engine::Object* parent);
-  void InitEnemyStats(Enemy& enemy) const;
-  void ChangeSortingOder(GameUnit& unit) const;
+  void SpawnGround(const WaveData& data, const engine::Vec3& startPos);
+  void SpawnCarrier(const WaveData& data, const engine::Vec3& seat);
+  Enemy& Bring(const WaveData& data, const engine::Vec3& start, engine::Object* ferry);
   void OnEnemyDie(GameUnit& unit);
   void OnEnemyCarrierDie(GameUnit& unit);
 

@@ -10,6 +10,7 @@
 #include "game/bosses/zone_15/mini_boss_15_crew.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/explosives/area_bullets.h"
+#include "game/enemy/weapons/step_spread.h"
 
 namespace ZD {
 
@@ -43,10 +44,7 @@ void Scatter::Fields(engine::FieldList& f, const char* widthName) {
   f(widthName, width)("StepRandom", steps)("SpeedMinRandom", leastSpeed)("SpeedMaxRandom", mostSpeed);
 }
 
-float Scatter::DrawAngle() const {
-  if (steps <= 0) return 0;
-  return width / static_cast<float>(steps) * static_cast<float>(engine::RandomInt(-steps / 2, steps / 2));
-}
+float Scatter::DrawAngle() const { return DrawStepSpread(width, steps); }
 
 float Scatter::DrawSpeed() const { return engine::RandomFloat(leastSpeed, mostSpeed + 1); }
 

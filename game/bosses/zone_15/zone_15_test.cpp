@@ -14,8 +14,12 @@
 #include "game/bosses/zone_15/miniboss_15.h"
 #include "game/bosses/zone_15/nuke_bomb_boss_15.h"
 #include "game/core/pool/spawn.h"
+#include "game/data/tables/game_multiplier.h"
+#include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/ai/skills/tower_square_attack_skill.h"
 #include "game/enemy/bullets/bouncing_bullet_new.h"
+#include "game/profile/test_player.h"
+#include "game/vehicle/test_drive.h"
 
 namespace ZD {
 namespace {
@@ -124,6 +128,23 @@ TEST_F(Quay, TheFerryFetchesANewCrewAndTheThirdGunSetsTheBombOff) {
   Wait(bomb.warningTime - 0.1f);
   EXPECT_FALSE(bomb.active);
   EXPECT_TRUE(RunUntil(world, 12, [&] { return bomb.transform.Position().Length() < 1; }));
+}
+
+TEST(FortBomb, StrikesTheVehicleOnceAndLeavesTheBar) {
+  TestPlayer profile;
+  engine::World& world = profile.world;
+  auto& drive = world.Create("Drive").Add<TestDrive>();
+  auto& fort = world.Copy(*world.Template("Bosses/Boss15"), {0, 30}).Need<Boss15>();
+  world.Frames(2);
+  auto& bomb = *fort.object.GetInChildren<NukeBombBoss15>(true);
+  bomb.Init({.BulletDamage = 1}, {});
+  bomb.part->SetCanHit(true);
+  const float whole = drive.Tank().CurrentHp(), barWithout = fort.BossCurrentHp() - bomb.part->CurrentHp();
+  bomb.transform.SetPosition(drive.Tank().transform.Position());
+  world.Frames(10);
+  EXPECT_FLOAT_EQ(drive.Tank().CurrentHp(), whole - 1);
+  EXPECT_FALSE(bomb.part->IsAlive());
+  EXPECT_FLOAT_EQ(fort.BossCurrentHp(), barWithout);
 }
 
 TEST_F(Quay, TheHopperFansOutOnTheSideOfTheVehicle) {

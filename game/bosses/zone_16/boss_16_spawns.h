@@ -1,51 +1,23 @@
-// The soldiers of the clock. Its skills are played again and again, and begin only once. Places and boxes lie around
-// the skill.
+// The soldiers of the clock. Its skills are played again and again, and begin only once.
 #pragma once
 
 #include "engine/core/event.h"
-#include "engine/core/math.h"
-#include "game/enemy/ai/base_skill_action.h"
-
-namespace engine {
-class SortingGroup;
-}
+#include "game/bosses/posting_skill.h"
 
 namespace ZD {
 
-class GameUnit;
-
-// What both share: a soldier appears, gets his orders and walks to his post.
-class PostingSkill : public BaseSkillAction {
+class ClockSpawnSkill : public PostingSkill {
  public:
-  struct Recruit {
-    engine::Ref<Enemy> Prefab;
-    engine::Vec3 Scale{1, 1, 1};
-    void Fields(engine::FieldList& f);
-  };
-
-  float HoldRegionRadius = 10;
-  float MoveSpeedMultiplier = 1;
-
   void Play() override;
-  void Fields(engine::FieldList& f) override;
 
  protected:
-  struct Orders {
-    engine::Vec3 start, end;
-    engine::Box patrol;  // in the world
-    float holdRadius = 0, angle = 0;
-  };
   virtual engine::Routine _SpawnGround() = 0;
-  Enemy& Post(const Recruit& recruit, const Orders& orders) const;
 
   bool actived = false;
-
- private:
-  void InitEnemyStats(Enemy& enemy) const;
 };
 
 // Waves on the ground, under a cap; and from StartSpawnCarrier on, slots that never stay empty.
-class Boss16SpawnSkill : public PostingSkill {
+class Boss16SpawnSkill : public ClockSpawnSkill {
  public:
   struct Slot {
     engine::Vec3 startSpawnPos, endSpawnPos;
@@ -73,22 +45,14 @@ class Boss16SpawnSkill : public PostingSkill {
   engine::Routine _SpawnOnCarrier();
   void SpawnGround(const engine::Vec3& start, const engine::Vec3& end);
   void SpawnCarrier(Slot& slot);
-  void ChangeSortingOder(GameUnit& unit) const;
   void OnEnemyDie() { --currentEnemy; }
-  engine::Box InWorld(const engine::Box& box) const;
 
   bool spawnAll = false;
 };
 
 // One soldier each time that it is switched on.
-class ShieldSufferSpawner : public PostingSkill {
+class ShieldSufferSpawner : public ClockSpawnSkill {
  public:
-  struct WaveData : Recruit {
-    float Delay = 0, StartRotation = 0;
-    engine::Vec3 StartOffset, FinishOffset;
-    void Fields(engine::FieldList& f);
-  };
-
   std::vector<WaveData> Data;  // the first counts
   engine::Event<> OnSpawnDone;
 

@@ -4,6 +4,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/rockets/rocket_kinds.h"
 #include "game/enemy/weapons/boss_gun_controller.h"
+#include "game/enemy/weapons/step_spread.h"
 
 namespace ZD {
 
@@ -46,11 +47,7 @@ class SkillRandomPosRocket : public BossGunController {
       if (anim) anim->Play("Attack");
     }
   }
-  float DrawAside() const {
-    if (!useParentRotation || StepRandom <= 0) return 0;
-    const int steps = engine::RandomInt(-StepRandom / 2, StepRandom / 2);
-    return offSetAngleRandom / static_cast<float>(StepRandom) * static_cast<float>(steps);
-  }
+  float DrawAside() const { return useParentRotation ? DrawStepSpread(offSetAngleRandom, StepRandom) : 0; }
   void AttackNew() {
     OnStartAttack.Raise(*this);
     auto& rocket = Fire(Muzzle(), bulletSpeed, FiringAngle() + DrawAside()).object.Need<RocketToTargetPos>();
