@@ -1,0 +1,113 @@
+#include "game/bosses/zone_23/mini_boss_23_skills.h"
+
+#include "engine/anim/animator.h"
+#include "engine/time/random.h"
+#include "game/bosses/zone_23/mini_boss_23.h"
+#include "game/enemy/bullets/glide.h"
+#include "game/enemy/zones/mark.h"
+
+namespace ZD {
+
+static const engine::Registered<Skill1_Postion> registeredPods;
+static const engine::Registered<Skill2_UnderGround> registeredRoots;
+static const engine::Registered<Skill3_SpawnMiniTree> registeredSapling;
+
+// --- Pods
+
+void Skill1_Postion::Fields(engine::FieldList& f) {
+  PlantSkill::Fields(f);
+  f("shotPoints", shotPoints)("Anim", Anim).Required("postionboss23", postionboss23)("warningObj", warningObj);
+  f("timeInterval", timeInterval)("distanceToSky", distanceToSky)("speedToSky", speedToSky);
+  f("distanceDrop", distanceDrop)("speedDrop", speedDrop)("radiusRandomDrop", radiusRandomDrop);
+  f("AnimationCurveSky", AnimationCurveSky)("AnimationCurveDrop", AnimationCurveDrop);
+}
+
+engine::Routine Skill1_Postion::IEAttack() {
+  for (size_t pod = 0; !shotPoints.empty(); pod = (pod + 1) % shotPoints.size()) {
+    if (pod < Anim.size()) Anim[pod]->Trigger("Attack");
+    co_await engine::Seconds(0.5f);
+    Bullet& shell = Sow(*postionboss23, shotPoints[pod]->transform.Position());
+    shell.Run(Fly(shell, TargetPlace() + engine::RandomInCircle(radiusRandomDrop)));
+    co_await engine::Seconds(timeInterval);
+  }
+}
+
+// It may outlive the skill, and so asks that for nothing once it is up.
+engine::Routine Skill1_Postion::Fly(engine::Ref<Bullet> shell, engine::Vec2 place) {
+  const engine::Vec2 sky = Here() + engine::Vec2(0, distanceToSky), above = place + engine::Vec2(0, distanceDrop);
+  const float rise = FlightTime((sky - engine::Vec2(shell->transform.Position())).Length(), speedToSky);
+  const float fall = FlightTime(distanceDrop, speedDrop);
+  const engine::Curve fallEase = AnimationCurveDrop;
+  Mark mark(warningObj, place, 1, rise + fall);
+  co_await engine::MoveTo(shell->transform, sky, rise).Ease(AnimationCurveSky);
+  shell->transform.SetPosition(above);
+  shell->SetAngle(180);
+  co_await engine::MoveTo(shell->transform, place, fall).Ease(fallEase);
+  mark.Hide();
+  shell->OnImpact.Raise();
+  shell->Arrive();
+}
+
+// --- Roots
+
+void Skill2_UnderGround::Fields(engine::FieldList& f) {
+  PlantSkill::Fields(f);
+  f("distaceSpawn", distaceSpawn)("intervalSpawn", intervalSpawn)("timeSpawn", timeSpawn)("numbAttack", numbAttack);
+  f.Required("Anim", Anim).Required("GroundAttack", GroundAttack);
+}
+
+engine::Routine Skill2_UnderGround::IEAttack() {
+  attackDone = false;
+  Anim->Play("ReAttack");
+  for (int leg = 0; leg < numbAttack; ++leg) co_await Leg();
+  Anim->Trigger("Idle");
+  ReportDone();
+  attackDone = true;
+  if (auto* boss = dynamic_cast<MiniBoss23*>(Owner.Get())) boss->useSkill3 = true;
+}
+
+engine::Routine Skill2_UnderGround::Leg() {
+  const engine::Vec2 start = posToGo, way = (TargetPlace() - start).Normalized();
+  co_await engine::Seconds(0.2f);
+  for (int piece = 0; piece < PiecesIn(timeSpawn); ++piece) {
+    posToGo = start + way * (distaceSpawn * static_cast<float>(piece));
+    Sow(*GroundAttack, posToGo);
+    co_await engine::Seconds(intervalSpawn);
+  }
+  posLast = posToGo + way * 0.5f;
+}
+
+// --- The sapling
+
+void Skill3_SpawnMiniTree::Fields(engine::FieldList& f) {
+  PlantSkill::Fields(f);
+  f.Required("miniTree", miniTree)("timeMiniTreeAlive", timeMiniTreeAlive)("offsetSpawn", offsetSpawn);
+  f.Required("skill2", skill2);
+}
+
+engine::Routine Skill3_SpawnMiniTree::IEAttack() {
+  attackDone = false;
+  if (!skill2->attackDone) co_return;
+  treemini = Utils::Spawn(*miniTree, skill2->posLast + offsetSpawn);
+  treemini->Damage = Damage;
+  Run(FollowTree());
+  co_await engine::Seconds(timeMiniTreeAlive);
+  Stop();
+  attackDone = true;
+  if (auto* boss = dynamic_cast<MiniBoss23*>(Owner.Get())) boss->useSkill2 = true;
+  ReportDone();
+}
+
+// It may be shot down early, and the pool then forgets its place.
+engine::Routine Skill3_SpawnMiniTree::FollowTree() {
+  while (treemini) {
+    skill2->posToGo = engine::Vec2(treemini->transform.Position()) - offsetSpawn;
+    co_await engine::NextFrame();
+  }
+}
+
+void Skill3_SpawnMiniTree::Stop() {
+  if (treemini) treemini->Die();
+}
+
+}  // namespace ZD

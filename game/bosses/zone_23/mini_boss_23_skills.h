@@ -1,0 +1,77 @@
+// The attacks of the Old Root.
+#pragma once
+
+#include "engine/time/curve.h"
+#include "game/bosses/zone_23/plant_skill.h"
+
+namespace engine {
+class Animator;
+}
+
+namespace ZD {
+
+// Pod after pod throws a shell into the sky, which falls near the vehicle. It never ends.
+class Skill1_Postion : public PlantSkill {
+ public:
+  std::vector<engine::Ref<engine::Object>> shotPoints;
+  std::vector<engine::Ref<engine::Animator>> Anim;  // one for each
+  engine::Ref<Bullet> postionboss23;                // its OnImpact must end it
+  engine::Ref<engine::Object> warningObj;
+  float timeInterval = 0.5f;
+  float distanceToSky = 15, speedToSky = 2, distanceDrop = 12, speedDrop = 12, radiusRandomDrop = 3;
+  engine::Curve AnimationCurveSky = engine::EEase::Linear, AnimationCurveDrop = engine::EEase::Linear;
+
+  void Fields(engine::FieldList& f) override;
+
+ protected:
+  engine::Routine IEAttack() override;
+
+ private:
+  engine::Routine Fly(engine::Ref<Bullet> shell, engine::Vec2 place);  // on the shell
+};
+
+// A line of spikes in several legs, each aimed anew.
+class Skill2_UnderGround : public PlantSkill {
+ public:
+  float distaceSpawn = 2, intervalSpawn = 2;  // between two spikes
+  float timeSpawn = 2;                        // the budget of a leg
+  int numbAttack = 3;
+  engine::Ref<engine::Animator> Anim;
+  engine::Ref<Bullet> GroundAttack;
+
+  bool attackDone = false;
+  engine::Vec2 posToGo, posLast;  // where the next leg starts; just beyond the end of the last
+
+  void Fields(engine::FieldList& f) override;
+  void OnStarted() override { posToGo = Here(); }
+
+ protected:
+  engine::Routine IEAttack() override;
+
+ private:
+  engine::Routine Leg();
+};
+
+// A sapling lives for a while where the line has ended, and the next line starts where it falls.
+class Skill3_SpawnMiniTree : public PlantSkill {
+ public:
+  engine::Ref<StaticEnemy> miniTree;
+  float timeMiniTreeAlive = 6;
+  engine::Vec2 offsetSpawn;
+  engine::Ref<Skill2_UnderGround> skill2;
+
+  bool attackDone = true;
+
+  void Stop() override;
+  void Fields(engine::FieldList& f) override;
+
+ protected:
+  engine::Routine IEAttack() override;
+
+ private:
+  engine::Routine FollowTree();
+
+  engine::LifeRef<StaticEnemy> treemini;
+};
+
+}  // namespace ZD
