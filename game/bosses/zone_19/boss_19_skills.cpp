@@ -12,6 +12,7 @@
 #include "game/data/tables/game_multiplier.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/bullets/no_weapon_enemy_bullet.h"
+#include "game/enemy/zones/hurt_vehicle.h"
 #include "game/enemy/zones/mark.h"
 
 namespace ZD {
@@ -118,7 +119,7 @@ engine::Routine Boss19LightningStrike::Strike(std::vector<engine::Ref<engine::Ob
 }
 
 void Boss19LightningStrike::Explose(engine::Vec2 place) const {
-  HurtVehicleAt(place, hitRadius, damage, Owner.Get());
+  HurtVehicleWithin(place, hitRadius, damage, Owner.Get());
   if (hitFx) Utils::Spawn(*hitFx, place);
 }
 

@@ -3,13 +3,12 @@
 #include <algorithm>
 
 #include "engine/physics/collider.h"
-#include "engine/physics/query.h"
 #include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"
-#include "game/core/utils/constant.h"
 #include "game/core/utils/random_picks.h"
 #include "game/enemy/actions/common_fx_action.h"
 #include "game/enemy/weapons/bullet_service.h"
+#include "game/enemy/zones/hurt_vehicle.h"
 #include "game/enemy/zones/mark.h"
 #include "game/units/game_unit.h"
 
@@ -21,11 +20,6 @@ static const engine::Registered<Boss19MiniPlane> registeredPlane;
 
 static constexpr float MOST_FLAMES = 200;
 static constexpr float OVERSHOOT = 2, LONGEST_DIVE = 20;
-
-void HurtVehicleAt(engine::Vec2 place, float radius, float damage, GameUnit* source) {
-  const engine::Collider* found = engine::FirstInCircle(place, radius, {Constant::LAYER_PLAYER});
-  if (GameUnit* vehicle = found ? GameUnit::Of(*found) : nullptr) vehicle->TakeDamage(damage, source);
-}
 
 // --- The fire
 
@@ -52,10 +46,8 @@ engine::Routine Boss19FireZone::Burn() {
 }
 
 static GameUnit* VehicleOf(const engine::Collider& collider) {
-  const engine::Object& touched = collider.object;
-  const bool isPlayer =
-      touched.HasTag(Constant::TAG_PLAYER) && engine::LayerMask{Constant::LAYER_PLAYER}.Has(touched.Layer());
-  return isPlayer ? GameUnit::Of(collider) : nullptr;
+  GameUnit* unit = GameUnit::Of(collider);
+  return BattleTargets::Current().Vehicle == unit ? unit : nullptr;
 }
 
 void Boss19FireZone::OnEnter(engine::Collider& other) {
@@ -103,7 +95,7 @@ Bullet& Boss19BigBombWeapon::SpawnBullet(const engine::Vec3& position, float rot
 
 void Boss19BigBombWeapon::CallFire(const Bullet& bomb) {
   const engine::Vec3 place = bomb.transform.Position();
-  HurtVehicleAt(place, exploseRadius, damage, Owner.Get());
+  HurtVehicleWithin(place, exploseRadius, damage, Owner.Get());
   if (FxOnMaxDistance)
     Utils::Spawn(*FxOnMaxDistance, place + FxOnMaxDistanceOffset).transform.SetLocalScale(FxOnMaxDistanceScale);
   Utils::Spawn(*fireZonePrefabs, place)

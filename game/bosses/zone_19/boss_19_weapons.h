@@ -14,8 +14,6 @@ namespace ZD {
 
 class CommonFXAction;
 
-void HurtVehicleAt(engine::Vec2 place, float radius, float damage, GameUnit* source);
-
 // A circle of flames. It hurts the vehicle while who lit it lives.
 class Boss19FireZone : public engine::Component {
  public:

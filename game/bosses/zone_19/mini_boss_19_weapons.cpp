@@ -1,10 +1,7 @@
 #include "game/bosses/zone_19/mini_boss_19_weapons.h"
 
-#include <utility>
-
 #include "engine/anim/animator.h"
 #include "engine/time/random.h"
-#include "game/enemy/bullets/glide.h"
 #include "game/enemy/weapons/bullet_service.h"
 #include "game/enemy/zones/mark.h"
 #include "game/units/game_unit.h"
@@ -20,8 +17,7 @@ static const engine::Registered<RandomSkill2> registeredSpray;
 void MiniBoss19_Skill1::Fields(engine::FieldList& f) {
   GunWeapon::Fields(f);
   f.Required("Anim", Anim)("warningObj", warningObj)("DelayAttack", DelayAttack);
-  f("distanceToSky", toSky.distance)("speedToSky", toSky.speed)("AnimationCurveSky", toSky.ease);
-  f("distanceDrop", drop.distance)("speedDrop", drop.speed)("AnimationCurveDrop", drop.ease);
+  way.Fields(f);
 }
 
 void MiniBoss19_Skill1::Attack() {
@@ -35,19 +31,6 @@ engine::Routine MiniBoss19_Skill1::IEAttack() {
   }
 }
 
-// The shell's own routine: it comes down also when the mortar is gone.
-static engine::Routine Fly(engine::Ref<Bullet> shell, Mark mark, engine::Vec2 target, MiniBoss19_Skill1::Leg up,
-                           MiniBoss19_Skill1::Leg down) {
-  engine::Transform& flying = shell->transform;
-  co_await engine::MoveYTo(flying, flying.Position().y + up.distance, FlightTime(up.distance, up.speed)).Ease(up.ease);
-  flying.SetPosition(target + engine::Vec2(0, down.distance));
-  flying.SetAngle(180);
-  co_await engine::MoveTo(flying, target, FlightTime(down.distance, down.speed)).Ease(down.ease);
-  mark.Hide();
-  shell->OnImpact.Raise();
-  shell->EndWay();
-}
-
 engine::Routine MiniBoss19_Skill1::ShotToSky() {
   Anim->Trigger("Attack");
   PlayFx();
@@ -55,8 +38,7 @@ engine::Routine MiniBoss19_Skill1::ShotToSky() {
   playFxCheck = true;
   if (!OwnerTarget()) co_return;
   const engine::Vec2 targetPos = OwnerTarget()->transform.Position();
-  Bullet& shell = SpawnBullet(transform.Position());
-  shell.Run(Fly(shell, Mark(warningObj, targetPos), targetPos, toSky, drop));
+  way.Send(SpawnBullet(transform.Position()), targetPos, Mark(warningObj, targetPos));
 }
 
 // --- The turret

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/time/routine.h"
-#include "engine/time/tween.h"
+#include "game/enemy/bullets/sky_drop.h"
 #include "game/enemy/weapons/gun_weapon.h"
 
 namespace engine {
@@ -14,12 +14,8 @@ namespace ZD {
 // A mortar: its shells go up out of sight, and come down where the vehicle stood.
 class MiniBoss19_Skill1 : public GunWeapon {
  public:
-  struct Leg {
-    float distance, speed;
-    engine::Curve ease;
-  };
   engine::Ref<engine::Object> warningObj;
-  Leg toSky{15, 2, {}}, drop{12, 12, {}};
+  SkyDrop way;
   float DelayAttack = 3;
   engine::Ref<engine::Animator> Anim;
 

@@ -125,6 +125,28 @@ TEST_F(WindsockHeights, AVolleyOfLightningHurtsOnceForEachCoil) {
   EXPECT_EQ(Hurt(), 4 * one);
 }
 
+TEST_F(WindsockHeights, AFireBombBurnsTheVehicleAloneAndOnlyWhileItsOwnerStands) {
+  GameUnit& bomber = Make("Bosses/Boss19");
+  boss->GoDisable();
+  Weapon& rack = Arm("EnemyWeapons/FireBombRack");
+  rack.Owner = bomber;
+  rack.damage = 10;
+  vehicle.transform.SetPosition({3, 0});
+  auto& bystander = world.Copy(*world.Template("Props/Jungle/Drum"), {0.7f, 0}).Need<GameUnit>();
+  bystander.object.SetLayer(engine::LayerNumber("PLAYER"));
+  rack.SpawnBullet({0, 0}).EndWay();
+  Wait(0.5f);
+  EXPECT_EQ(bystander.CurrentHp(), bystander.HP());
+  EXPECT_EQ(Hurt(), 0);
+  bystander.object.Destroy();
+  vehicle.transform.SetPosition({});
+  Wait(0.6f);
+  EXPECT_FLOAT_EQ(Hurt(), 6) << "at once, and after its interval";
+  bomber.object.SetActive(false);
+  Wait(1);
+  EXPECT_FLOAT_EQ(Hurt(), 6);
+}
+
 TEST_F(WindsockHeights, AMortarKeepsOneLoopAndItsShellLandsWhereTheVehicleStood) {
   Weapon& mortar = Arm("EnemyWeapons/SkyMortar");
   mortar.Shot();

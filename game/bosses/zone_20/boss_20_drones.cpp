@@ -153,9 +153,8 @@ void Boss20WarningGun::Fields(engine::FieldList& f) {
   f.Required("Anim", Anim)("attackTrigger", attackTrigger)("fxDelay", fxDelay);
 }
 
-// A boss has no hit points of its own, and stops its guns when it falls.
 void Boss20WarningGun::Attack() {
-  if (!IsRunning() || !Owner || (!Owner->IsBoss() && !Owner->IsAlive())) return;
+  if (!IsRunning() || !Owner || !Owner->IsAlive()) return;
   OnStartAttack.Raise(*this);
   Run(DelayedShot());
 }

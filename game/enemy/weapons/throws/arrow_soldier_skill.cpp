@@ -1,6 +1,6 @@
 #include "engine/anim/animator.h"
 #include "game/core/pool/spawn.h"
-#include "game/enemy/bullets/glide.h"
+#include "game/enemy/bullets/sky_drop.h"
 #include "game/enemy/weapons/weapon.h"
 #include "game/enemy/zones/mark.h"
 #include "game/units/enemy.h"
@@ -17,11 +17,7 @@ class ArrowSoldierSkill : public Weapon {
   engine::Ref<engine::Object> warningObj, glowFire;
   engine::Ref<Bullet> bulletTurn2;
   float timeIntervalTurn1 = 1, timeWaitTurn2 = 2;
-  struct Leg {
-    float distance, speed;
-    engine::Curve ease = engine::EEase::Linear;
-    float Seconds() const { return FlightTime(distance, speed); }
-  } up{15, 2}, down{12, 12};
+  SkyDrop way{.AnimationCurveSky = engine::EEase::Linear, .AnimationCurveDrop = engine::EEase::Linear};
 
   void Attack() override { Run(IEPhase1()); }
   void ShotToSky(Bullet& bullet) {
@@ -32,7 +28,7 @@ class ArrowSoldierSkill : public Weapon {
     Vec2 targetPos = target->transform.Position();
     if ((targetPos - transform.Position()).Length() > archer->AttackRange)
       targetPos = from + (targetPos - from).Normalized() * archer->AttackRange;
-    bullet.Run(Fly(bullet, targetPos, Mark(warningObj, targetPos, 1, up.Seconds() + down.Seconds()), up, down));
+    way.Send(bullet, targetPos, Mark(warningObj, targetPos, 1, way.Seconds()));
     OnShot.Raise(bullet);
   }
 
@@ -41,8 +37,7 @@ class ArrowSoldierSkill : public Weapon {
     f.Required("archer", archer).Required("Anim", Anim).Required("bulletTurn2", bulletTurn2);
     f("warningObj", warningObj)("glowFire", glowFire);
     f("timeIntervalTurn1", timeIntervalTurn1)("timeWaitTurn2", timeWaitTurn2);
-    f("distanceToSky", up.distance)("speedToSky", up.speed)("AnimationCurveSky", up.ease);
-    f("distanceDrop", down.distance)("speedDrop", down.speed)("AnimationCurveDrop", down.ease);
+    way.Fields(f);
   }
 
  private:
@@ -67,16 +62,6 @@ class ArrowSoldierSkill : public Weapon {
     ShotToSky(charged);
     co_await engine::NextFrame();
     Anim->Trigger("Run");
-  }
-  static engine::Routine Fly(engine::Ref<Bullet> arrow, Vec2 landing, Mark warning, Leg up, Leg down) {
-    engine::Transform& place = arrow->transform;
-    co_await engine::MoveYTo(place, place.Position().y + up.distance, up.Seconds()).Ease(up.ease);
-    place.SetPosition(landing + Vec2{0, down.distance});
-    place.SetAngle(180);
-    co_await engine::MoveTo(place, landing, down.Seconds()).Ease(down.ease);
-    warning.Hide();
-    arrow->OnImpact.Raise();
-    arrow->EndWay();
   }
 };
 
