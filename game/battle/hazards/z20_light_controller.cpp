@@ -9,8 +9,8 @@ namespace ZD {
 static const engine::Registered<Z20LightController> registered;
 
 void Z20LightController::Fields(engine::FieldList& f) {
-  f("timeFadeShadow", timeFadeShadow)("blinkInterval", blinkInterval)("lastBlink", lastBlink)(
-      "timeBeforeCarLight", timeBeforeCarLight)("blinkBeforeOn", blinkBeforeOn)("OnLastLightBlink", OnLastLightBlink);
+  f("timeFadeShadow", timeFadeShadow)("blinkInterval", blinkInterval)("lastBlink", lastBlink);
+  f("timeBeforeCarLight", timeBeforeCarLight)("blinkBeforeOn", blinkBeforeOn)("OnLastLightBlink", OnLastLightBlink);
   f("LightOff", &Z20LightController::LightOff)("LightOn", &Z20LightController::LightOn);
   f("ShadowOn", &Z20LightController::ShadowOn)("ShadowOff", &Z20LightController::ShadowOff);
 }

@@ -7,8 +7,8 @@
 namespace ZD {
 
 void Bolts::Fields(engine::FieldList& f) {
-  f.Required("lightningFx", lightningFx)("lightningAliveTime", lightningAliveTime)("hitRadius", hitRadius)(
-      "hitFx", hitFx)("scaleFx", scaleFx);
+  f.Required("lightningFx", lightningFx)("lightningAliveTime", lightningAliveTime);
+  f("hitRadius", hitRadius)("hitFx", hitFx)("scaleFx", scaleFx);
 }
 
 void Bolts::Shot(engine::Vec2 from, engine::Vec2 to, float damage, GameUnit* source) const {

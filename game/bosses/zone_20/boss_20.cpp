@@ -20,19 +20,14 @@ void ActiveShockTower::Fields(engine::FieldList& f) { f("activeHpPercent", activ
 
 void Boss20::Fields(engine::FieldList& f) {
   SkillBoss::Fields(f);
-  f.Required("trucChinh", trucChinh)
-      .Required("cabin1", cabin1)
-      .Required("cabin2", cabin2)
-      .Required("cabin3", cabin3)
-      .Required("cabin4", cabin4);
-  f("timeMoveDown", timeMoveDown)("distanceJump", distanceJump)("jumpCurve", jumpCurve)("timeDelayCollider",
-                                                                                        timeDelayCollider);
-  f.Required("part2Collider", part2Collider)
-      .Required("part3Collider", part3Collider)
-      .Required("part4Collider", part4Collider)
-      .Required("part5Collider", part5Collider);
-  f.Required("lazerGunRenderer", lazerGunRenderer)
-      .Required("coverAnim", coverAnim)("openTrigger", openTrigger)("activeShockTowers", activeShockTowers);
+  f.Required("trucChinh", trucChinh).Required("cabin1", cabin1);
+  f.Required("cabin2", cabin2).Required("cabin3", cabin3).Required("cabin4", cabin4);
+  f("timeMoveDown", timeMoveDown)("distanceJump", distanceJump);
+  f("jumpCurve", jumpCurve)("timeDelayCollider", timeDelayCollider);
+  f.Required("part2Collider", part2Collider).Required("part3Collider", part3Collider);
+  f.Required("part4Collider", part4Collider).Required("part5Collider", part5Collider);
+  f.Required("lazerGunRenderer", lazerGunRenderer).Required("coverAnim", coverAnim);
+  f("openTrigger", openTrigger)("activeShockTowers", activeShockTowers);
 }
 
 // A tree that begins anew doesn't wait for its last attack.

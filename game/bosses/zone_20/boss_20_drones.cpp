@@ -25,17 +25,14 @@ constexpr float HOLD_RADIUS = 10;
 
 void Boss20SpawnSkill::Fields(engine::FieldList& f) {
   BaseSkillAction::Fields(f);
-  f.Required("boss", boss)
-      .Required("dronePrefabs", dronePrefabs)
-      .Required("dronePrefabs2", dronePrefabs2)("HpMul", HpMul)("damageMul", damageMul);
-  f.Required("spawnPos1", spawnPos1)
-      .Required("spawnPos2", spawnPos2)
-      .Required("animPos1", animPos1)
-      .Required("animPos2", animPos2);
-  f("OpenTrigger", OpenTrigger)("CloseTrigger", CloseTrigger)("openDelay", openDelay)("closeDelay", closeDelay)(
-      "startDelay", startDelay)("phase1SpawnInterval", phase1SpawnInterval)("phase2SpawnInterval", phase2SpawnInterval);
-  f("maxEnemyInMap", maxEnemyInMap)("startRotation", startRotation)("StartPositon", StartPositon)("PatrolBox",
-                                                                                                  PatrolBox);
+  f.Required("boss", boss).Required("dronePrefabs", dronePrefabs);
+  f.Required("dronePrefabs2", dronePrefabs2)("HpMul", HpMul)("damageMul", damageMul);
+  f.Required("spawnPos1", spawnPos1).Required("spawnPos2", spawnPos2);
+  f.Required("animPos1", animPos1).Required("animPos2", animPos2);
+  f("OpenTrigger", OpenTrigger)("CloseTrigger", CloseTrigger)("openDelay", openDelay)("closeDelay", closeDelay);
+  f("startDelay", startDelay)("phase1SpawnInterval", phase1SpawnInterval)("phase2SpawnInterval", phase2SpawnInterval);
+  f("maxEnemyInMap", maxEnemyInMap)("startRotation", startRotation);
+  f("StartPositon", StartPositon)("PatrolBox", PatrolBox);
 }
 
 engine::Routine Boss20SpawnSkill::IESpawn() {
@@ -97,12 +94,10 @@ void Boss20SpawnSkill::InitEnemyStats(Enemy& enemy) const {
 
 void Boss20DroneAttackSkill::Fields(engine::FieldList& f) {
   GunWeapon::Fields(f);
-  f.Required("enemy", enemy)
-      .Required("ownerCollider", ownerCollider)
-      .Required("blockCollider", blockCollider)
-      .Required("killZone", killZone);
-  f.Required("anim", anim)("attackBoolTrigger", attackBoolTrigger)("moveSpeedWhenAttack", moveSpeedWhenAttack)(
-      "minBulletNumb", minBulletNumb)("maxBulletNumb", maxBulletNumb);
+  f.Required("enemy", enemy).Required("ownerCollider", ownerCollider);
+  f.Required("blockCollider", blockCollider).Required("killZone", killZone);
+  f.Required("anim", anim)("attackBoolTrigger", attackBoolTrigger)("moveSpeedWhenAttack", moveSpeedWhenAttack);
+  f("minBulletNumb", minBulletNumb)("maxBulletNumb", maxBulletNumb);
   f("randomAngle", randomAngle)("speedRandomPercent", speedRandomPercent)("bulletSpeedCurve", bulletSpeedCurve);
 }
 

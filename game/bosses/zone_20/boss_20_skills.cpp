@@ -22,12 +22,10 @@ static const engine::Registered<Boss20WeaponSkill> registeredWeapons;
 void Boss20LazerSkill::Fields(engine::FieldList& f) {
   PerformanceSkill::Fields(f);
   f.Required("line", line).Required("aimingController", aimingController)("aiminngSpeed", aiminngSpeed);
-  f.Required("FirePos", FirePos)
-      .Required("StartPos", StartPos)
-      .Required("EndPos", EndPos)("startDelay", startDelay)("timeAttack", timeAttack)("minMaxDistance", minMaxDistance)(
-          "minMaxAngle", minMaxAngle);
-  f("firePosPrefabs", firePosPrefabs)("spawnDelay", spawnDelay)("fireInterval", fireInterval)(
-      "fireDamageTime", fireDamageTime)("fireFadeTime", fireFadeTime);
+  f.Required("FirePos", FirePos).Required("StartPos", StartPos).Required("EndPos", EndPos)("startDelay", startDelay);
+  f("timeAttack", timeAttack)("minMaxDistance", minMaxDistance)("minMaxAngle", minMaxAngle);
+  f("firePosPrefabs", firePosPrefabs)("spawnDelay", spawnDelay)("fireInterval", fireInterval);
+  f("fireDamageTime", fireDamageTime)("fireFadeTime", fireFadeTime);
 }
 
 void Boss20LazerSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
@@ -97,10 +95,10 @@ void Boss20LazerSkill::SpawnFire() {
 void Boss20ShockStrike::Fields(engine::FieldList& f) {
   PerformanceSkill::Fields(f);
   bolts.Fields(f);
-  f.Required("channelingFx", channelingFx)("warningObj", warningObj)("chanelingTime", chanelingTime)("gunPos", gunPos)(
-      "layout1Id", layout1Id)("layout2Id", layout2Id)("layout3Id", layout3Id);
-  f("dirNumb", dirNumb)("hitInterval", hitInterval)("waveInterval", waveInterval)("minDistance", minDistance)(
-      "maxDistance", maxDistance);
+  f.Required("channelingFx", channelingFx)("warningObj", warningObj)("chanelingTime", chanelingTime);
+  f("gunPos", gunPos)("layout1Id", layout1Id)("layout2Id", layout2Id)("layout3Id", layout3Id);
+  f("dirNumb", dirNumb)("hitInterval", hitInterval)("waveInterval", waveInterval);
+  f("minDistance", minDistance)("maxDistance", maxDistance);
 }
 
 engine::Routine Boss20ShockStrike::IEAttack() {
@@ -128,14 +126,13 @@ engine::Routine Boss20ShockStrike::Shot(int id) {
 
 void Boss20SkyRocket::Fields(engine::FieldList& f) {
   PerformanceSkill::Fields(f);
-  f.Required("rocketPrefabs", rocketPrefabs)
-      .Required("warningObj", warningObj)
-      .Required("fxFlyDown", fxFlyDown)("scaleFx", scaleFx)("gunPos", gunPos);
-  f.Required("rocketInGun", rocketInGun)("waveNumb", waveNumb)("timeReturnRocket", timeReturnRocket)("waveInterval",
-                                                                                                     waveInterval);
-  f("bulletFlyghtHight", bulletFlyghtHight)("bulletFlyTimeUp", bulletFlyTimeUp)("bulletFlyTimeDown", bulletFlyTimeDown)(
-      "randomAngle", randomAngle)("randomRadius", randomRadius)("exploseDelay", exploseDelay)("damageRadius",
-                                                                                              damageRadius);
+  f.Required("rocketPrefabs", rocketPrefabs).Required("warningObj", warningObj);
+  f.Required("fxFlyDown", fxFlyDown)("scaleFx", scaleFx)("gunPos", gunPos);
+  f.Required("rocketInGun", rocketInGun)("waveNumb", waveNumb);
+  f("timeReturnRocket", timeReturnRocket)("waveInterval", waveInterval);
+  f("bulletFlyghtHight", bulletFlyghtHight)("bulletFlyTimeUp", bulletFlyTimeUp);
+  f("bulletFlyTimeDown", bulletFlyTimeDown)("randomAngle", randomAngle);
+  f("randomRadius", randomRadius)("exploseDelay", exploseDelay)("damageRadius", damageRadius);
 }
 
 engine::Routine Boss20SkyRocket::IEShotToSky() {
@@ -178,8 +175,8 @@ engine::Routine Boss20SkyRocket::ShotBullet(engine::Vec2 startPos, engine::Vec2 
 
 void Boss20WeaponSkill::Fields(engine::FieldList& f) {
   WeaponSkill::Fields(f);
-  f("startDelay", startDelay)("endDelay", endDelay)("WaveNumb", WaveNumb)("attackInterval", attackInterval)(
-      "waveInterval", waveInterval);
+  f("startDelay", startDelay)("endDelay", endDelay)("WaveNumb", WaveNumb);
+  f("attackInterval", attackInterval)("waveInterval", waveInterval);
 }
 
 void Boss20WeaponSkill::Play() {

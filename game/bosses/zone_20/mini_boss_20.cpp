@@ -15,9 +15,8 @@ MiniBoss20::MiniBoss20() {
 void MiniBoss20::Fields(engine::FieldList& f) {
   SkillBoss::Fields(f);
   f("groundAttackIndex", spawnSkillIndex).Required("fxLinght", fxLinght).Required("anim", anim);
-  f("animTrigger", animTrigger)
-      .Required("exploseFx", exploseFx)
-      .Required("xacBoss2", xacBoss2)("fxScalePhase2", fxScalePhase2);
+  f("animTrigger", animTrigger).Required("exploseFx", exploseFx);
+  f.Required("xacBoss2", xacBoss2)("fxScalePhase2", fxScalePhase2);
 }
 
 std::vector<int> MiniBoss20::PossibleAttacks() const { return currentPhase == 1 ? PhaseSkills() : std::vector<int>(); }

@@ -18,10 +18,8 @@ constexpr float SHUTTER_TIME = 1.5f;  // seconds until a grate burns, and until 
 
 void MiniBoss20_Ground::Fields(engine::FieldList& f) {
   Weapon::Fields(f);
-  f.Required("activeWarning", activeWarning)
-      .Required("Anim", Anim)
-      .Required("animFireEffect", animFireEffect)
-      .Required("fxFire", fxFire);
+  f.Required("activeWarning", activeWarning).Required("Anim", Anim);
+  f.Required("animFireEffect", animFireEffect).Required("fxFire", fxFire);
   f.Required("thisCollider", thisCollider).Required("blockBulEnemy", blockBulEnemy)("fireHitInterval", fireHitInterval);
 }
 
@@ -75,9 +73,9 @@ engine::Routine MiniBoss20_WallGun::IEAttack() {
 
 void MiniBosss20_SpawnMap::Fields(engine::FieldList& f) {
   PerformanceSkill::Fields(f);
-  f.Required("grate", grate)("objectDistance", objectDistance)("offset", offset)("Layout_1", Layout_1)(
-       "Layout_2", Layout_2)("Layout_5", Layout_5)
-      .Required("WallGun", WallGun)("timePerMap", timePerMap)("timeDelay", timeDelay);
+  f.Required("grate", grate)("objectDistance", objectDistance)("offset", offset);
+  f("Layout_1", Layout_1)("Layout_2", Layout_2)("Layout_5", Layout_5);
+  f.Required("WallGun", WallGun)("timePerMap", timePerMap)("timeDelay", timeDelay);
 }
 
 void MiniBosss20_SpawnMap::Init(const SkillStats& stats, const GameMultiplier& multiplier) {

@@ -30,11 +30,10 @@ static engine::Vec2 WayToTarget(const BaseSkillAction& skill) {
 
 void MiniBoss20_RandomBullet::Fields(engine::FieldList& f) {
   BaseSkillAction::Fields(f);
-  f.Required("partOwner", partOwner)
-      .Required("weapon", weapon)("minBulletNumb", minBulletNumb)("maxBulletNumb", maxBulletNumb)(
-          "bulletSpeed", bulletSpeed)("hitInterval", hitInterval);
-  f("distancePushback", distancePushback)("timePushBack", timePushBack)
-      .Required("anim", anim)("shakeStringTrigger", shakeStringTrigger);
+  f.Required("partOwner", partOwner).Required("weapon", weapon)("minBulletNumb", minBulletNumb);
+  f("maxBulletNumb", maxBulletNumb)("bulletSpeed", bulletSpeed)("hitInterval", hitInterval);
+  f("distancePushback", distancePushback)("timePushBack", timePushBack);
+  f.Required("anim", anim)("shakeStringTrigger", shakeStringTrigger);
 }
 
 void MiniBoss20_RandomBullet::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
@@ -74,9 +73,9 @@ void MiniBoss20_RandomBullet::PushBack() {
 
 void MiniBoss20_SkillSaw::Fields(engine::FieldList& f) {
   PerformanceSkill::Fields(f);
-  f.Required("AnimSkil1", AnimSkil1)("animDelay", animDelay)("speedSkill1", speedSkill1)(
-       "distanceThrough", distanceThrough)("speedCurve", speedCurve)
-      .Required("hitColliderSkill1", hitColliderSkill1)("HitInterval", HitInterval);
+  f.Required("AnimSkil1", AnimSkil1)("animDelay", animDelay)("speedSkill1", speedSkill1);
+  f("distanceThrough", distanceThrough)("speedCurve", speedCurve);
+  f.Required("hitColliderSkill1", hitColliderSkill1)("HitInterval", HitInterval);
 }
 
 engine::Routine MiniBoss20_SkillSaw::AttackSkill1() {
@@ -104,8 +103,8 @@ void MiniBoss20_SkillSaw::Stop() {
 
 void MiniBoss20_SpawnBullet::Fields(engine::FieldList& f) {
   BaseSkillAction::Fields(f);
-  f("Weapons", Weapons)("startDelay", startDelay)("endDelay", endDelay)("waveNumb", waveNumb)(
-      "attackInterval", attackInterval)("waveInterval", waveInterval);
+  f("Weapons", Weapons)("startDelay", startDelay)("endDelay", endDelay);
+  f("waveNumb", waveNumb)("attackInterval", attackInterval)("waveInterval", waveInterval);
   f("timeStartSpawn", timeStartSpawn)("spawnDelay", spawnDelay)("timeDespawn", timeDespawn)("maxDistance", maxDistance);
 }
 
@@ -141,8 +140,8 @@ engine::Routine MiniBoss20_SpawnBullet::IEAttack() {
 void MiniBoss20_Thunder::Fields(engine::FieldList& f) {
   PerformanceSkill::Fields(f);
   bolts.Fields(f);
-  f("randomRadius", randomRadius)("minNumbThunder", minNumbThunder)("maxNumbThunder", maxNumbThunder)(
-      "minHitInterval", minHitInterval)("maxHitInterval", maxHitInterval);
+  f("randomRadius", randomRadius)("minNumbThunder", minNumbThunder)("maxNumbThunder", maxNumbThunder);
+  f("minHitInterval", minHitInterval)("maxHitInterval", maxHitInterval);
 }
 
 engine::Routine MiniBoss20_Thunder::IEAttack() {

@@ -36,8 +36,8 @@ void MiniBoss20_BulletSkillSpawnBullet::Go() {
 
 void MiniBoss20_SpawnRocket::Fields(engine::FieldList& f) {
   EnemyBullet::Fields(f);
-  f.Required("miniBullet", miniBullet)("startDelay", startDelay)("spawnInterval", spawnInterval)(
-      "miniBulletAliveTime", miniBulletAliveTime)("miniBulletDamageMultiple", miniBulletDamageMultiple);
+  f.Required("miniBullet", miniBullet)("startDelay", startDelay)("spawnInterval", spawnInterval);
+  f("miniBulletAliveTime", miniBulletAliveTime)("miniBulletDamageMultiple", miniBulletDamageMultiple);
 }
 
 engine::Routine MiniBoss20_SpawnRocket::Drop() {
@@ -54,8 +54,8 @@ engine::Routine MiniBoss20_SpawnRocket::Drop() {
 
 void MiniBoss20_SpawnBullet_weapon::Fields(engine::FieldList& f) {
   GunWeapon::Fields(f);
-  f("useParentRotation", useParentRotation)("timeStartSpawn", timeStartSpawn)("spawnDelay", spawnDelay)("timeDespawn",
-                                                                                                        timeDespawn);
+  f("useParentRotation", useParentRotation)("timeStartSpawn", timeStartSpawn);
+  f("spawnDelay", spawnDelay)("timeDespawn", timeDespawn);
 }
 
 void MiniBoss20_SpawnBullet_weapon::Attack() {

@@ -15,9 +15,8 @@ static const engine::Registered<TowerFlashPlayer> registered;
 
 void TowerFlashPlayer::Fields(engine::FieldList& f) {
   f.Required("Owner", Owner).Required("Skill", Skill).Required("NWay", NWay).Required("GunContainer", GunContainer);
-  f("GunMid", GunMid)("DameMultiplier", DameMultiplier)("BulletSpeedMultiplier", BulletSpeedMultiplier)("OffsetAngle",
-                                                                                                        OffsetAngle)
-      .Required("Ani", Ani);
+  f("GunMid", GunMid)("DameMultiplier", DameMultiplier);
+  f("BulletSpeedMultiplier", BulletSpeedMultiplier)("OffsetAngle", OffsetAngle).Required("Ani", Ani);
 }
 
 void TowerFlashPlayer::OnEnter(engine::Collider& other) {

@@ -21,8 +21,8 @@ constexpr float AFTERGLOW = 0.5f, SPOT_TIME = 3;  // seconds
 void ShockGunDead::Fields(engine::FieldList& f) {
   EnemyBullet::Fields(f);
   hops.Fields(f);
-  f.Required("MainBounceBullet", MainBounceBullet)("TimeChoNo", TimeChoNo)("FxExplode", FxExplode)(
-      "RadiusElectric", RadiusElectric)("layerDam", layerDam);
+  f.Required("MainBounceBullet", MainBounceBullet)("TimeChoNo", TimeChoNo);
+  f("FxExplode", FxExplode)("RadiusElectric", RadiusElectric)("layerDam", layerDam);
   f("KnockOff", &ShockGunDead::KnockOff)("StopHops", &ShockGunDead::StopHops);
 }
 
@@ -81,12 +81,11 @@ void DameEndShockGunFix::OnEnter(engine::Collider& other) {
 }
 
 void ShockGunAOE::Fields(engine::FieldList& f) {
-  f("bullet", bullet)
-      .Required("TargetDame", TargetDame)("Radius", Radius)("PlayerDamageRatio", PlayerDamageRatio)(
-          "ObstacleLayers", ObstacleLayers)("DamageableLayers", DamageableLayers);
-  f("EffectPrefab", EffectPrefab)("Offset", Offset)("DamageFire", DamageFire)("FireLifeTime", FireLifeTime)(
-      "FireHitInterval", FireHitInterval)("radiusFire", radiusFire)("cellSize", cellSize)("minSize", minSize)("maxSize",
-                                                                                                              maxSize);
+  f("bullet", bullet).Required("TargetDame", TargetDame)("Radius", Radius)("PlayerDamageRatio", PlayerDamageRatio);
+  f("ObstacleLayers", ObstacleLayers)("DamageableLayers", DamageableLayers);
+  f("EffectPrefab", EffectPrefab)("Offset", Offset)("DamageFire", DamageFire);
+  f("FireLifeTime", FireLifeTime)("FireHitInterval", FireHitInterval);
+  f("radiusFire", radiusFire)("cellSize", cellSize)("minSize", minSize)("maxSize", maxSize);
   f("Explosion", &ShockGunAOE::Explosion)("SetDamage", &ShockGunAOE::SetDamage);
 }
 

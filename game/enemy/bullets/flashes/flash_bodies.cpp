@@ -65,9 +65,8 @@ void FlashCircleCast::DespawnThisBullet() {
 }
 
 void FlashAnimation::Fields(engine::FieldList& f) {
-  f.Required("flashController", flashController)
-      .Required("start", start)
-      .Required("end", end)("Speed", Speed)("Length", Length);
+  f.Required("flashController", flashController).Required("start", start);
+  f.Required("end", end)("Speed", Speed)("Length", Length);
 }
 
 void FlashAnimation::OnEnabled() {

@@ -19,8 +19,8 @@ constexpr float BITE = 0.2f;  // how far it is drawn into what it strikes
 void FlashBullet::Fields(engine::FieldList& f) {
   HitEnemyBullet::Fields(f);
   f.Required("prfFXLightning", prfFXLightning).Required("Tarrget", Tarrget).Required("SetupCollider", SetupCollider);
-  f("TimeExist", TimeExist)("SizeOfTakeDame", SizeOfTakeDame)("OffsetRandom", OffsetRandom)(
-      "WidthOfTakeDame", WidthOfTakeDame)("OffsetSkipWeapon", OffsetSkipWeapon)("layer", layer)("effectNew", effectNew);
+  f("TimeExist", TimeExist)("SizeOfTakeDame", SizeOfTakeDame)("OffsetRandom", OffsetRandom);
+  f("WidthOfTakeDame", WidthOfTakeDame)("OffsetSkipWeapon", OffsetSkipWeapon)("layer", layer)("effectNew", effectNew);
 }
 
 void FlashBullet::OnEnabled() { flash = {.randomOff = engine::RandomFloat(0, OffsetRandom)}; }

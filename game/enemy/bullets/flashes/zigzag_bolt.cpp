@@ -29,11 +29,10 @@ void LineController::SetCollider(float center, float size) {
 }
 
 void RandomPointCollider2D::Fields(engine::FieldList& f) {
-  f("QuantityEdgeOfLighting", QuantityEdgeOfLighting)("LengthLighting", LengthLighting)("OffsetRandom", OffsetRandom)(
-      "WidthLighting", WidthLighting)("SpeedShot", SpeedShot)("fps", fps)
-      .Required("RenderFlash", RenderFlash);
-  f("ListRandomFlash", ListRandomFlash)("PositionExtraFlash", PositionExtraFlash)(
-      "RotateForExtraFlash", RotateForExtraFlash)("ThisFirstFlash", ThisFirstFlash)("parentObj", parentObj);
+  f("QuantityEdgeOfLighting", QuantityEdgeOfLighting)("LengthLighting", LengthLighting)("OffsetRandom", OffsetRandom);
+  f("WidthLighting", WidthLighting)("SpeedShot", SpeedShot)("fps", fps).Required("RenderFlash", RenderFlash);
+  f("ListRandomFlash", ListRandomFlash)("PositionExtraFlash", PositionExtraFlash);
+  f("RotateForExtraFlash", RotateForExtraFlash)("ThisFirstFlash", ThisFirstFlash)("parentObj", parentObj);
 }
 
 void RandomPointCollider2D::OnEnabled() {

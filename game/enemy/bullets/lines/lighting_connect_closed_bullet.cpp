@@ -12,9 +12,9 @@ static const engine::Registered<LightingConnectClosedBullet> registered;
 constexpr float FIRST_LINK = 0.3f, NEXT_LINK = 0.1f, FIRST_TICK = 0.5f;  // seconds
 
 void LightingConnectClosedBullet::Fields(engine::FieldList& f) {
-  f.Required("prfFXLightning", prfFXLightning)("damageDPS", damageDPS)("timeDPS", timeDPS)("radiusLine", radiusLine)(
-      "layerDealDamage", layerDealDamage)("CheckCollider", CheckCollider)("layer", layer)("electric", electric)(
-      "lifeTime", lifeTime);
+  f.Required("prfFXLightning", prfFXLightning)("damageDPS", damageDPS)("timeDPS", timeDPS);
+  f("radiusLine", radiusLine)("layerDealDamage", layerDealDamage);
+  f("CheckCollider", CheckCollider)("layer", layer)("electric", electric)("lifeTime", lifeTime);
 }
 
 void LightingConnectClosedBullet::SetOwner(GameUnit* unit) { owner = unit; }

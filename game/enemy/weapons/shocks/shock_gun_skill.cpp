@@ -23,13 +23,10 @@ void ShockGunKillZone::HitStaying(GameUnit& player) { player.TakeDamage(damage, 
 
 void Shock_Gun_Skill::Fields(engine::FieldList& f) {
   GunWeapon::Fields(f);
-  f("prfFXLightning", prfFXLightning)("prfFXLightning2", prfFXLightning2)
-      .Required("StartPos", StartPos)
-      .Required("EndPos", EndPos)
-      .Required("EndPos2", EndPos2);
-  f.Required("BoxDamage", BoxDamage)
-      .Required("KillZone", KillZone)("Offset", Offset)("layerDamage", layerDamage)("Radius", Radius)(
-          "SensorDistance", SensorDistance)("timeDelayAttack", timeDelayAttack)("DamageRate", DamageRate);
+  f("prfFXLightning", prfFXLightning)("prfFXLightning2", prfFXLightning2);
+  f.Required("StartPos", StartPos).Required("EndPos", EndPos).Required("EndPos2", EndPos2);
+  f.Required("BoxDamage", BoxDamage).Required("KillZone", KillZone)("Offset", Offset)("layerDamage", layerDamage);
+  f("Radius", Radius)("SensorDistance", SensorDistance)("timeDelayAttack", timeDelayAttack)("DamageRate", DamageRate);
 }
 
 void Shock_Gun_Skill::Shot() {

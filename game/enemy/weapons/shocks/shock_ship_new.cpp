@@ -19,10 +19,10 @@ constexpr float SHORTEST = 1, LONGEST = 4;  // what a throw's length counts as
 
 void ShockShipNew::Fields(engine::FieldList& f) {
   GunWeapon::Fields(f);
-  f("offsetX", offsetX)("offsetY", offsetY)("QuantityPeak", QuantityPeak)("OffsetPlayer", OffsetPlayer)(
-      "OffSetToShot", OffSetToShot)("posShot", posShot)("powerUnit", powerUnit)("animationCurve", animationCurve);
-  f.Required("aniAlert", aniAlert)("WaitAnimToShot", WaitAnimToShot)("WaitDelay", WaitDelay)(
-      "fxWaterFollow", fxWaterFollow)("OnCompleteThrow", OnCompleteThrow);
+  f("offsetX", offsetX)("offsetY", offsetY)("QuantityPeak", QuantityPeak)("OffsetPlayer", OffsetPlayer);
+  f("OffSetToShot", OffSetToShot)("posShot", posShot)("powerUnit", powerUnit)("animationCurve", animationCurve);
+  f.Required("aniAlert", aniAlert)("WaitAnimToShot", WaitAnimToShot)("WaitDelay", WaitDelay);
+  f("fxWaterFollow", fxWaterFollow)("OnCompleteThrow", OnCompleteThrow);
 }
 
 void ShockShipNew::OnEnabled() {
