@@ -190,6 +190,16 @@ void Boss24ClownSkillShow::FetchShadow() {
   shadow->transform.SetPosition(transform.Position() + shadowOffset);
 }
 
+// In the middle of a jump the shadow would go on without him.
+void Boss24ClownSkillShow::Stop() {
+  if (!shadow) return;
+  engine::KillTweens(shadow->object);
+  engine::KillTweens(*shadow);
+  shadow->color.a = 1;
+  FetchShadow();
+  shadow->transform.SetScale(1);
+}
+
 void Boss24ClownSkillShow::TriggerExplose() {
   anim->Trigger(animEndTrigger);
   FetchShadow();

@@ -104,7 +104,7 @@ class Boss24ClownSkillShow : public Boss24ClownAct {
   void JumpDown();  // the blast of a landing
 
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
-  void Stop() override { FetchShadow(); }
+  void Stop() override;
   void Fields(engine::FieldList& f) override;
   void OnStarted() override;
 

@@ -58,6 +58,16 @@ TEST_F(Circus, TheRingmasterDiesWithTheLastOfHisAudienceHoweverThatGoes) {
   EXPECT_EQ(deaths, 1);
 }
 
+TEST_F(Circus, ARingmasterBeatenInMidJumpKeepsHisShadow) {
+  const engine::Object& shadow = *Make("Bosses/Boss24").object.Child("Shadow");
+  const engine::Vec2 offset = shadow.transform.LocalPosition();
+  Ask(Boss24::SHOW);
+  Wait(1.2f);
+  for (const int group : {ORGAN, BALL, HAT}) Fell(group);
+  Wait(3);
+  EXPECT_NEAR((offset - shadow.transform.LocalPosition()).Length(), 0, 0.01f);
+}
+
 TEST_F(Circus, TheWheelStopsOnItsSectorAndStaysDarkOnceForTheClown) {
   auto& wheel = Put<Boss24SkillWheel>("Bosses/Base/PrizeWheel", {});
   wheel.TurnOffLight(true);
