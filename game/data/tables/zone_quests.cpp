@@ -6,7 +6,6 @@
 
 namespace ZD {
 
-// TODO(bosses): a figure of its own for each boss whose row says campaign/unknown_boss.
 Table<DataZoneQuest> Tables::dataZoneQuest("Data_Zone_Quest");
 
 void DataZoneQuest::ZoneConditional::Fields(engine::FieldList& f) {
