@@ -70,7 +70,7 @@ engine::Routine BossFrame::FireVolleys(int group, Firing firing, bool& firedAll)
     if (!MayFire(group, firing)) co_return;
     guns.Attack();
     if (firing.each) firing.each();
-    co_await engine::Seconds(guns.Rate);
+    if (firing.pausesAfterLast || i + 1 < guns.Loops) co_await engine::Seconds(guns.Rate);
   }
   firedAll = true;
 }

@@ -11,7 +11,8 @@ class ComboFx;
 
 // How a group fires its volleys.
 struct Firing {
-  bool stoppable = false;      // StopAttack ends it before the next volley
+  bool stoppable = false;  // StopAttack ends it before the next volley
+  bool pausesAfterLast = true;
   std::function<void()> each;  // with each volley
 };
 

@@ -106,7 +106,7 @@ Routine Boss_9_new::SpanRopes() {
 Routine Boss_9_new::SowTowers() {
   co_await Helper::RotateTo(towerOffset, Transformer, 3 * RotateSpeed);
   Attackers.at(TOWERS).Active(true);
-  if (!co_await VolleysWithoutLastPause(TOWERS)) co_return;
+  if (!co_await Volleys(TOWERS, {.pausesAfterLast = false})) co_return;
   co_await Rest(TOWERS);
   Attackers[TOWERS].Active(false);
 }
@@ -128,25 +128,10 @@ Routine Boss_9_new::FireMainGun(int group) {
     co_return;
   }
   Attackers.at(group).Active(true);
-  if (!co_await VolleysWithoutLastPause(group, {.each = [this, group] { KeepAiming(6, Attackers[group].Rate); }}))
-    co_return;
+  const auto keepAiming = [this, group] { KeepAiming(6, Attackers[group].Rate); };
+  if (!co_await Volleys(group, {.pausesAfterLast = false, .each = keepAiming})) co_return;
   Run(RestBeside(group));
   co_await ReturnGun();
-}
-
-engine::Attempt Boss_9_new::VolleysWithoutLastPause(int group, Firing firing) {
-  return engine::Attempt([&](bool& firedAll) { return FireSpaced(group, std::move(firing), firedAll); });
-}
-
-Routine Boss_9_new::FireSpaced(int group, Firing firing, bool& firedAll) {
-  BossAttacker& guns = Attackers.at(group);
-  for (int i = 0; i < guns.Loops; ++i) {
-    if (i > 0) co_await engine::Seconds(guns.Rate);
-    if (!guns.CanAttack()) co_return;
-    guns.Attack();
-    if (firing.each) firing.each();
-  }
-  firedAll = true;
 }
 
 Routine Boss_9_new::ReturnGun() { return Helper::FollowParent(object, MainGun, 4 * RotateSpeed); }

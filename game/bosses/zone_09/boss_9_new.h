@@ -63,8 +63,6 @@ class Boss_9_new : public MainGunBoss {
   engine::Routine SowTowers();
   engine::Routine Press();
   engine::Routine FireMainGun(int group);
-  engine::Attempt VolleysWithoutLastPause(int group, Firing firing = {});
-  engine::Routine FireSpaced(int group, Firing firing, bool& firedAll);
   engine::Routine ReturnGun();
   engine::Routine RestBeside(int group);
   float GoreTime() const override { return timeFollowPlayer; }

@@ -106,8 +106,6 @@ class Boss_10_new : public TimedBoss {
   engine::Routine AttackLaser();
   engine::Routine AttackRocketSplit();
   engine::Routine AttackEnergy();
-  engine::Attempt CloseVolleys(int group);  // as Volleys, without a pause after the last
-  engine::Routine FireClose(int group, bool& firedAll);
   void MoveStands(int index, void (SoldierStandBoss10::*move)(int));
   void TriggerPods(std::string_view trigger);
   void RemoveTowerMove(GameUnit& unit);

@@ -33,20 +33,6 @@ static void Forget(std::vector<engine::LifeRef<Enemy>>& towers, GameUnit& fallen
   std::erase_if(towers, [&](const auto& tower) { return tower.Get() == &fallen; });
 }
 
-engine::Attempt Boss_10_new::CloseVolleys(int group) {
-  return engine::Attempt([&](bool& firedAll) { return FireClose(group, firedAll); });
-}
-
-Routine Boss_10_new::FireClose(int group, bool& firedAll) {
-  BossAttacker& guns = Attackers.at(group);
-  for (int i = 0; i < guns.Loops; ++i) {
-    if (!guns.CanAttack()) co_return;
-    guns.Attack();
-    if (i + 1 < guns.Loops) co_await Seconds(guns.Rate);
-  }
-  firedAll = true;
-}
-
 // --- Lines of fire and rockets, while soldiers step out on the roof
 
 Routine Boss_10_new::AttackRocketLineFlame() {
@@ -94,7 +80,7 @@ Routine Boss_10_new::AttackBazoka() {
   if (!co_await Move(FindPosAttack(false))) co_return;
   Attackers.at(ATTACK_BAZOKA).Active(true);
   co_await Seconds(0.5f);
-  if (!co_await CloseVolleys(ATTACK_BAZOKA)) co_return;
+  if (!co_await Volleys(ATTACK_BAZOKA, {.pausesAfterLast = false})) co_return;
   co_await Rest(ATTACK_BAZOKA);
   bazokaController->Deactivate();
   bazookaReturn = Run(Helper::FollowParent(Transformer, bazokaController->Transformer, RotateSpeed, 180));
@@ -208,7 +194,7 @@ Routine Boss_10_new::AttackXYZ() {
 
 Routine Boss_10_new::PlayCrossGuns(int group) {
   Attackers.at(group).Active(true);
-  if (!co_await CloseVolleys(group)) co_return;
+  if (!co_await Volleys(group, {.pausesAfterLast = false})) co_return;
   co_await Rest(group);
   Attackers[group].Active(false);
 }
@@ -238,7 +224,7 @@ Routine Boss_10_new::AttackRocketSplit() {
   Attackers.at(ATTACK_ROCKET_SPLIT).Active(true);
   Rocket2Anim->Trigger("Open");
   co_await Seconds(0.35f);
-  if (!co_await CloseVolleys(ATTACK_ROCKET_SPLIT)) co_return;
+  if (!co_await Volleys(ATTACK_ROCKET_SPLIT, {.pausesAfterLast = false})) co_return;
   Rocket2Anim->Trigger("Close");
   co_await Seconds(0.3f);
   co_await Rest(ATTACK_ROCKET_SPLIT);

@@ -81,10 +81,7 @@ void Boss_12_new::ShowTyreMarks(bool show) {
 Routine Boss_12_new::FireBeside(int group) {
   BossAttacker& guns = Attackers.at(group);
   guns.Active(true);
-  for (int fired = 1; fired <= guns.Loops && guns.CanAttack(); ++fired) {
-    guns.Attack();
-    if (fired < guns.Loops) co_await engine::Seconds(guns.Rate);
-  }
+  co_await Volleys(group, {.pausesAfterLast = false});
   guns.Active(false);
 }
 

@@ -1,4 +1,5 @@
 #include "game/enemy/weapons/throws/curved_throws.h"
+#include "game/enemy/bullets/glide.h"
 
 #include <algorithm>
 
@@ -16,8 +17,6 @@ static const engine::Registered<WeaponBombNewStatic> registeredHop;
 static const engine::Registered<TankSpawnerShotSkill2> registeredBow;
 
 using engine::Vec2;
-
-static float TimeFor(float length, float speed) { return speed > 0 ? length / speed : 0; }
 
 void FrontTakeOffSkill::Fields(engine::FieldList& f) {
   ThrowWeapon::Fields(f);
@@ -40,7 +39,7 @@ void FrontTakeOffSkill::Attack() {
   if (auto* grenade = bullet.Get<ExplodeDelayBullet>()) grenade->CollideDelay(colliderDelay);
   const engine::Waypoints points = WithoutStart(GetListPositon(), bullet.transform);
   engine::MoveAlong(bullet.transform, points, engine::EPath::CatmullRom,
-                    TimeFor(CurveLength(bullet, points), bulletSpeed))
+                    FlightTime(CurveLength(bullet, points), bulletSpeed))
       .Ease(moveSpeedCurve)
       .OnComplete({&bullet, [&bullet] { bullet.Despawn(); }});
 }
@@ -57,8 +56,8 @@ void WeaponBombNewStatic::Attack() {
   bomb.SetCountDown(TimeWaitBetweenBullet);
   const Vec2 landing = TargetPosition();
   const float way = std::clamp((landing - transform.Position()).Length(), 1.0f, 4.0f);
-  MarkLanding(bomb, landing, TimeFor(way, bulletSpeed));
-  engine::JumpTo(bomb.transform, landing, way * powerUnit, TimeFor(way, bulletSpeed))
+  MarkLanding(bomb, landing, FlightTime(way, bulletSpeed));
+  engine::JumpTo(bomb.transform, landing, way * powerUnit, FlightTime(way, bulletSpeed))
       .Ease(animationCurveCrack)
       .OnComplete({&bomb, [&bomb] { bomb.EndWay(); }});
 }
@@ -92,7 +91,7 @@ void TankSpawnerShotSkill2::Attack() {
   if (auto* pot = bullet.Get<ExplosionFireShapeQuorrCustom>(); pot && shape)
     pot->Setup(shape, TimeCircleWait, timedelayFX);
   const engine::Waypoints points = WithoutStart(GetListPositon(), bullet.transform);
-  const float length = CurveLength(bullet, points), seconds = TimeFor(length, SpeedFor(length, minBulletSpeed));
+  const float length = CurveLength(bullet, points), seconds = FlightTime(length, SpeedFor(length, minBulletSpeed));
   if (auto* spin = bullet.Get<BaseBulletAnimation>(); spin && isFixAnimatorSpeedBulletTime && seconds > 0)
     spin->SetSpeed(timeBase / seconds);
   MarkLanding(bullet, points.back(), seconds);
