@@ -52,9 +52,13 @@ void FireBall_MB24::OnEnabled() {
 }
 
 engine::Routine FireBall_MB24::TurnOn() {
+  constexpr float ARENA = 12;  // one that gets further has slipped out, and would roll on for ever
+  const Vec2 start = transform.Position();
   HitCollider2D->SetEnabled(false);
   co_await engine::Seconds(0.7f);
   HitCollider2D->SetEnabled(true);
+  co_await engine::Until([this, start] { return (Vec2(transform.Position()) - start).Length() > ARENA; });
+  Despawn();
 }
 
 void FireBall_MB24::OnEnter(engine::Collider& other) {
