@@ -8,8 +8,8 @@
 #include "game/bosses/zone_25/box_zombie.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
-#include "game/enemy/bullets/enemy_bullet.h"
 #include "game/enemy/bullets/glide.h"
+#include "game/enemy/bullets/skill_bullet.h"
 #include "game/enemy/weapons/launchers/rocket_launcher.h"
 #include "game/enemy/zones/hurt_vehicle.h"
 #include "game/enemy/zones/mark.h"
@@ -107,9 +107,7 @@ Routine Skill1_MachineGunB25::IEAttack() {
 
 void Skill1_MachineGunB25::Fire() {
   const float angle = Sung->transform.Angle() + engine::RandomFloat(-randomAngle / 2, randomAngle / 2);
-  EnemyBullet& bullet = Utils::Spawn(*BulletPrefab, Sung->transform.Position(), angle);
-  bullet.damage = Damage;
-  bullet.OwnerBase = Owner;
+  EnemyBullet& bullet = SpawnSkillBullet(*this, *BulletPrefab, Sung->transform.Position(), angle);
   Glide(bullet, engine::Direction(angle) * engine::RandomFloat(distanceMin, distanceMax), BulletSpeed, bulletCurve);
 }
 

@@ -6,8 +6,8 @@
 #include "engine/render/sprite.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
-#include "game/enemy/bullets/enemy_bullet.h"
 #include "game/enemy/bullets/glide.h"
+#include "game/enemy/bullets/skill_bullet.h"
 #include "game/enemy/zones/kill_zone.h"
 #include "game/units/ground_enemy.h"
 
@@ -105,9 +105,7 @@ void Skill1_DriffCar::Block(bool on) {
 
 void Skill1_DriffCar::Volley() {
   for (const auto& muzzle : PointShoot) {
-    EnemyBullet& shell = Utils::Spawn(*enemyBullet, muzzle->transform.Position(), muzzle->transform.Angle());
-    shell.damage = Damage;
-    shell.OwnerBase = Owner;
+    EnemyBullet& shell = SpawnSkillBullet(*this, *enemyBullet, muzzle->transform.Position(), muzzle->transform.Angle());
     Glide(shell, muzzle->transform.Up() * SHELL_RANGE, BulletSpeed, engine::EEase::OutQuad);
   }
   for (const auto& icon : sprites) Run(TurnOffIcon(icon.Get(), 2));

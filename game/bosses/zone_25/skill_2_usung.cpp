@@ -57,11 +57,11 @@ USung_MB25& Skill2_USung::Launch(Vec2 place, float searchAngle) {
     place = hit.point;
   USung_MB25& turret = Utils::Spawn(*USungPrefab, pointShoot->transform.Position());
   turret.HitCollider2D->SetEnabled(false);
-  engine::MoveTo(turret.transform, place, engine::AtSpeed(speedUSung)).OnComplete({&turret, [&turret] {
-                                                                                     turret.Anim->Trigger("Idle");
-                                                                                     turret.HitCollider2D->SetEnabled(
-                                                                                         true);
-                                                                                   }});
+  const auto land = [&turret] {
+    turret.Anim->Trigger("Idle");
+    turret.HitCollider2D->SetEnabled(true);
+  };
+  engine::MoveTo(turret.transform, place, engine::AtSpeed(speedUSung)).OnComplete({&turret, land});
   return turret;
 }
 

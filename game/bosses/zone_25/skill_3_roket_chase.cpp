@@ -2,9 +2,8 @@
 
 #include "engine/render/sprite.h"
 #include "engine/time/random.h"
-#include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/rockets/rocket_mini_boss_25.h"
-#include "game/units/enemy.h"
+#include "game/enemy/bullets/skill_bullet.h"
 
 namespace ZD {
 
@@ -31,10 +30,8 @@ void Skill3_RoketChase::ShotBullet(const engine::Vec3& start, const engine::Obje
   const Vec2 end = TargetPosition() + RandomInCircle(radiusRandom), way = end - Vec2(start);
   const auto astray = [&](float along) { return start + way.Normalized() * along + RandomInCircle(along); };
   const float first = way.Length() * firstCircleOffset / 2, second = first + way.Length() / 2;
-  RocketMiniBoss25& rocket = Utils::Spawn(*rocketPrefabs, start);
-  rocket.OwnerBase = Owner;
+  RocketMiniBoss25& rocket = SpawnSkillBullet(*this, *rocketPrefabs, start);
   rocket.bulletSpeed = engine::RandomFloat(bulletSpeedMin, bulletSpeedMax);
-  rocket.damage = Damage;
   rocket.ShotRocket({start + launcher.transform.Up() * 2, astray(first), astray(second), end}, rocketCurve, fxExplose,
                     exploseDamageRadius, fxScale, Mark(warningObj, end, exploseDamageRadius));
 }

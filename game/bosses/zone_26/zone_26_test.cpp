@@ -140,6 +140,15 @@ TEST_F(Works, ABrooderLetsOutOneClutchForHardHitsAndItsShotEndsWithIt) {
   EXPECT_TRUE(world.FindAll<Bullet>().empty());
 }
 
+TEST_F(Works, AGaugeFiresOnlyAtWhoStandsInItsBox) {
+  vehicle.transform.SetPosition({0, -30});
+  Put<Enemy>("Enemies/TowerGauge", {0, 3});
+  const auto fires = [this] { return !world.FindAll<Bullet>().empty(); };
+  EXPECT_FALSE(RunUntil(world, 5, fires));
+  vehicle.transform.SetPosition({0, 0});
+  EXPECT_TRUE(RunUntil(world, 2, fires));
+}
+
 TEST_F(Works, SootDarkensOnceAtATimeAndThinsOut) {
   const engine::Color& dark = Put<BlackMaskZ26>("Hazards/SootMask", {}).spriteBlackMark->color;
   Put<CloundBullet>("Hazards/Soot", {});
