@@ -109,6 +109,14 @@ TEST(Sources, NoStaticReferenceIsAnybodysToWrite) {
   }
 }
 
+TEST(Sources, NothingIsLeftForLater) {
+  const std::string mark = std::string("TO") + "DO";
+  for (const char* folder : {"engine", "game"})
+    for (const Source& source : SourcesOf(folder))
+      for (size_t i = 0; i < source.lines.size(); ++i)
+        EXPECT_EQ(source.lines[i].find(mark), std::string::npos) << source.Place(i);
+}
+
 // Two of one name would not hear each other.
 TEST(Sources, EachMessageIsDeclaredOnce) {
   std::map<std::string, std::string> places;

@@ -9,7 +9,6 @@ namespace ZD {
 
 enum class EUIReturnHome;
 
-// What each has to do stands in game/ui/todo/ until it is built.
 enum class EHomeStep {
   // Once the timed features have loaded, and after each later login.
   LoadSaleCash,
