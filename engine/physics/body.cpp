@@ -18,6 +18,9 @@ void Body::TellColliders() {
 }
 
 void Body::OnEnabled() { Physics::Of(*this).GetSolids().Add(*this); }
-void Body::OnDisabled() { Physics::Of(*this).GetSolids().Remove(*this); }
+void Body::OnDisabled() {
+  comesOut = false;
+  Physics::Of(*this).GetSolids().Remove(*this);
+}
 
 }  // namespace engine

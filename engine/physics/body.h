@@ -19,6 +19,8 @@ class Body : public Component {
   float turnSpeed = 0;  // degrees a second
   float mass = 1;       // against other free bodies
   bool turnedByTouch = false;
+  // What stands alone doesn't stop it until it is clear of that: for who appears inside a wall or a house.
+  bool comesOut = false;
 
   void Fields(FieldList& f) override;
   void OnCreated() override { TellColliders(); }

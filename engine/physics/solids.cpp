@@ -21,6 +21,7 @@ namespace {
 constexpr float STEP = static_cast<float>(Clock::STEP);
 constexpr float SMALLEST = 0.01f;  // two corners closer than this are one
 constexpr float LEAP = 1.5f;       // farther in one step is no push but another place
+constexpr float SURE = 0.15f;      // who goes no farther in one step passes through nothing
 
 b2Vec2 To(Vec2 v) { return {v.x, v.y}; }
 Vec2 From(const b2Vec2& v) { return {v.x, v.y}; }
@@ -31,19 +32,6 @@ struct Pose {
 };
 
 Pose PoseOf(const Transform& transform) { return {transform.Position(), transform.Angle()}; }
-
-// Sends a body that nothing stops to a place, so that it pushes what is in its way.
-void Push(b2Body& body, const Pose& pose) {
-  Vec2 way = pose.place - From(body.GetPosition());
-  float turn = AngleBetween(Degrees(body.GetAngle()), pose.angle);
-  if (way.Length() > LEAP || std::abs(turn) > 45) {
-    body.SetTransform(To(pose.place), Radians(pose.angle));
-    way = {};
-    turn = 0;
-  }
-  body.SetLinearVelocity(To(way / STEP));
-  body.SetAngularVelocity(Radians(turn / STEP));
-}
 
 // The weight lies at the object's own place, around which it turns. Box2D would look for its middle, and abort where a
 // small collider stands far out; so its own shapes weigh nothing.
@@ -149,12 +137,27 @@ struct Solids::Inside : b2ContactFilter, b2ContactListener {
     auto touch = pieces.find(std::minmax(&ColliderOf(contact->GetFixtureA()), &ColliderOf(contact->GetFixtureB())));
     if (--touch->second == 0) pieces.erase(touch);
   }
+  void PreSolve(b2Contact* contact, const b2Manifold*) override {
+    b2Body &a = *contact->GetFixtureA()->GetBody(), &b = *contact->GetFixtureB()->GetBody();
+    if (LetsOut(a, b) || LetsOut(b, a)) contact->SetEnabled(false);
+  }
   static Collider& ColliderOf(b2Fixture* fixture) {
     return *reinterpret_cast<Collider*>(fixture->GetUserData().pointer);
   }
+  // None for a collider that stands alone.
+  static Body* OwnerOf(b2Body& body) { return reinterpret_cast<Body*>(body.GetUserData().pointer); }
+  static bool LetsOut(b2Body& standing, b2Body& body) {
+    return !OwnerOf(standing) && OwnerOf(body) && OwnerOf(body)->comesOut;
+  }
+  static bool IsOut(const b2Body& body) {
+    for (const b2ContactEdge* touch = body.GetContactList(); touch; touch = touch->next)
+      if (touch->contact->IsTouching() && !OwnerOf(*touch->other)) return false;
+    return true;
+  }
 
-  b2Body* MakeBody(const Pose& pose) {
+  b2Body* MakeBody(const Pose& pose, Body* owner = nullptr) {
     b2BodyDef def;
+    def.userData.pointer = reinterpret_cast<uintptr_t>(owner);
     def.type = b2_kinematicBody;
     def.position = To(pose.place);
     def.angle = Radians(pose.angle);
@@ -163,9 +166,11 @@ struct Solids::Inside : b2ContactFilter, b2ContactListener {
 
   Standing Place(Collider& collider);
   void Prepare(Mover& mover);
+  void Push(b2Body& body, const Pose& pose);
   void Finish(Mover& mover);
 
   b2World solid;
+  float longest = 0;  // way of a body in this step
   std::vector<Mover> movers;
   std::unordered_map<Collider*, Standing> standing;
   std::vector<Collider*> moved;  // of those that stand alone
@@ -180,7 +185,7 @@ Solids::~Solids() = default;
 
 void Solids::Add(Body& body) {
   body.place = static_cast<int>(inside->movers.size());
-  inside->movers.push_back({&body, inside->MakeBody(PoseOf(body.transform))});
+  inside->movers.push_back({&body, inside->MakeBody(PoseOf(body.transform), &body)});
   std::vector<Collider*> carried;
   body.object.Collect(carried);
   for (Collider* collider : carried)
@@ -260,8 +265,11 @@ void Solids::Follow(Collider& collider) {
 // --- Steps
 
 void Solids::Step() {
+  inside->longest = 0;
   for (auto& mover : inside->movers) inside->Prepare(mover);
-  for (Collider* collider : inside->moved) Push(*inside->standing.at(collider).body, {collider->transform.Position()});
+  for (Collider* collider : inside->moved)
+    inside->Push(*inside->standing.at(collider).body, {collider->transform.Position()});
+  inside->solid.SetContinuousPhysics(inside->longest > SURE);  // it is dear
   inside->solid.Step(STEP, 8, 3);
   for (auto& mover : inside->movers) inside->Finish(mover);
   for (Collider* collider : inside->moved) {
@@ -269,6 +277,20 @@ void Solids::Step() {
     inside->standing.at(collider).body->SetLinearVelocity({0, 0});
   }
   inside->moved.clear();
+}
+
+// Sends a body that nothing stops to a place, so that it pushes what is in its way.
+void Solids::Inside::Push(b2Body& body, const Pose& pose) {
+  Vec2 way = pose.place - From(body.GetPosition());
+  float turn = AngleBetween(Degrees(body.GetAngle()), pose.angle);
+  if (way.Length() > LEAP || std::abs(turn) > 45) {
+    body.SetTransform(To(pose.place), Radians(pose.angle));
+    way = {};
+    turn = 0;
+  }
+  longest = std::max(longest, way.Length());
+  body.SetLinearVelocity(To(way / STEP));
+  body.SetAngularVelocity(Radians(turn / STEP));
 }
 
 void Solids::Inside::Prepare(Mover& mover) {
@@ -291,6 +313,7 @@ void Solids::Inside::Prepare(Mover& mover) {
     body.SetTransform(To(pose.place), Radians(pose.angle));
     body.SetAwake(true);  // two that sleep don't touch
   }
+  longest = std::max(longest, owner.velocity.Length() * STEP);
   body.SetLinearVelocity(To(owner.velocity));
   body.SetAngularVelocity(Radians(owner.turnSpeed));
 }
@@ -305,6 +328,7 @@ void Solids::Inside::Finish(Mover& mover) {
     transform.SetPosition({place, transform.Position().z});
   if (owner.turnSpeed != 0 || (isFree && owner.turnedByTouch)) transform.SetAngle(Degrees(mover.body->GetAngle()));
   if (!isFree) return;
+  if (owner.comesOut) owner.comesOut = !IsOut(*mover.body);
   owner.velocity = From(mover.body->GetLinearVelocity());
   if (owner.turnedByTouch) owner.turnSpeed = Degrees(mover.body->GetAngularVelocity());
 }

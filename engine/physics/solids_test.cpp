@@ -93,6 +93,25 @@ TEST_F(SolidsTest, ABodyPutOntoAnotherTouchesItAfterALongRest) {
   EXPECT_EQ(counter.hits, 1);
 }
 
+TEST_F(SolidsTest, WhoComesOutOfAWallIsStoppedByItAfterwards) {
+  for (float y : {-2.0f, 2.0f}) MakeWall({0, y}, {4, 4});  // at their seam each would push it into the other
+  Body& body = MakeBody({0, 0.1f}, {2, 0});
+  body.comesOut = true;
+  Steps(100);
+  EXPECT_NEAR(body.transform.Position().x, 4, 0.05f);
+  EXPECT_FALSE(body.comesOut);
+  body.velocity = {-2, 0};
+  Steps(100);
+  EXPECT_NEAR(body.transform.Position().x, 2.5f, 0.05f);
+}
+
+TEST_F(SolidsTest, NothingIsTooFastForAWall) {
+  MakeWall({2, 0}, {0.1f, 4});
+  const Body& body = MakeBody({0, 0}, {70, 0});
+  Steps(10);
+  EXPECT_NEAR(body.transform.Position().x, 1.45f, 0.05f);
+}
+
 TEST_F(SolidsTest, ShapesSwitchesAndKindsCountAtOnce) {
   BoxCollider& wall = MakeWall({2, 0}, {1, 1});
   Body& body = MakeBody({0, 0}, {2, 0});

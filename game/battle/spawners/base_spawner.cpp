@@ -2,6 +2,7 @@
 
 #include "engine/core/box_format.h"
 #include "engine/core/log.h"
+#include "engine/physics/body.h"
 #include "engine/physics/collider.h"
 #include "engine/render/drawable.h"
 #include "game/battle/maps/path_blocks.h"
@@ -117,6 +118,7 @@ Enemy& BaseSpawner::Place(const Enemy& kind, const engine::Vec3& position, float
   ++currentEnemyCount;
   Enemy& enemy = Utils::Spawn(kind, position, angle);
   enemy.transform.SetLocalScale(scale);
+  if (auto* body = enemy.Get<engine::Body>()) body->comesOut = true;
   CountDeathOf(enemy);
   return enemy;
 }
