@@ -55,7 +55,7 @@ void ElementRankingLeaderboard::InitRewards(const RewardsModeSurvival* row) {
 
 void ElementRankingLeaderboard::ShowRank(int rank) {
   const bool hasCup = rank >= 1 && rank <= 3;
-  labelRanking->SetText(rank < 1 ? "None" : hasCup ? "" : std::to_string(rank));
+  labelRanking->SetText(rank < 1 ? engine::Translate("rank_none") : hasCup ? "" : std::to_string(rank));
   iconCup->object.SetActive(hasCup);
   if (hasCup) iconCup->picture = spriteCup.at(rank - 1);
   if (background) background->color = rank > 3 ? colorRankNormal : colorRankTop;

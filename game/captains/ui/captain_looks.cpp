@@ -1,6 +1,6 @@
 #include "game/captains/ui/captain_looks.h"
 
-#include "engine/time/format.h"
+#include "engine/language/language.h"
 #include "engine/ui/image.h"
 #include "game/captains/captain_inventory.h"
 #include "game/captains/captain_ware.h"
@@ -30,6 +30,6 @@ void ShowRank(engine::Image& badge, ERankCaptain rank) {
   badge.picture = CaptainInventory::GetDataSpriteRankCaptain(rank)._sprite;
 }
 
-std::string LevelText(int level, int top) { return engine::Format("Lv: {0}/{1}", level, top); }
+std::string LevelText(int level, int top) { return engine::Translate("lb_captain_level_of", level, top); }
 
 }  // namespace ZD

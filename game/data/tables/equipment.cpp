@@ -43,7 +43,7 @@ std::string BaseEquipment::DescAttributeEquipment(int level, ERarity rarity, boo
                                                   EEquipment type) const {
   const BaseAttribute main = GetAttribute(level, rarity);
   std::string text(engine::Translate(main.type == EAttribute::Hp ? "title_hp" : "title_damage"));
-  if (type == EEquipment::DroneChip) text += " " + std::string(engine::Translate("title_drone"));
+  if (type == EEquipment::DroneChip) text = engine::Translate("title_drone", text);
   text += ": " + engine::NumberText(main.value, "0.##");
   if (canShowUpgrade && MaxLevel(rarity) > level)
     text += engine::Format(" <color=#00ff00ff>(+{0:0.##})</color>", GetStatsValue(level + 1, rarity) - main.value);

@@ -40,7 +40,7 @@ void CharacterInfoManager::LoadStats() {
 
 void CharacterInfoManager::UpdateChangeNameCar() {
   if (const auto tank = Player::Instance->GetCurrentTank())
-    labelTextLevel->SetText(tank->Name() + " - Lv." + std::to_string(tank->Level()));
+    labelTextLevel->SetText(tank->Name() + " - " + engine::Translate("lb_short_level", tank->Level()));
 }
 
 }  // namespace ZD

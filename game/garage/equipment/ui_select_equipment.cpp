@@ -65,7 +65,7 @@ void UISelectEquipment::Show(const std::shared_ptr<EquipmentResource>& equipment
 void UISelectEquipment::ShowLevel() {
   const EquipmentResource& item = *cachedEquipment;
   object.Need<EquipmentSheet>().ShowLevel(item);
-  labelEquipmentLevel->SetText(engine::Format("Lv {0}/{1}", item.Level, item.MaxLevel()));
+  labelEquipmentLevel->SetKey("garage_level_of", item.Level, item.MaxLevel());
   for (const auto& part : deactiveMaxLevel) part->SetActive(!item.IsMaxLevel());
   if (!item.IsMaxLevel()) return LoadQuantityUpgrade();
   labelEquipmentLevel->SetKey("title_max_level");

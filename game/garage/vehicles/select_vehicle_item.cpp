@@ -46,7 +46,7 @@ void SelectVehicleItem::InitData() {
   const Player& player = *Player::Instance;
   const auto owned = player.tankInventory.GetTankInfo(vehicleId);
   imgIcon->picture = player.tankInventory.GetAvatarVehicle(vehicleId);
-  txtLevel->SetText(engine::Format("LV: {0}/{1}", owned ? owned->Level() : 1, data->maxLevel));
+  txtLevel->SetKey("lb_level_of", owned ? owned->Level() : 1, data->maxLevel);
   goLock->SetActive(!owned);
   goEquiped->SetActive(owned && owned == player.GetCurrentTank());
   ActiveRegionAds(VehicleOffer::Of(*data).way == VehicleOffer::EWay::Videos);

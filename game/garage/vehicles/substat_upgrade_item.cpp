@@ -16,8 +16,9 @@ void SubstatUpgradeItem::Fields(engine::FieldList& f) {
 void SubstatUpgradeItem::UpdateState(bool isUnlock, int requiredLevel, const std::string& content) {
   iconLock->SetActive(!isUnlock);
   iconUnlock->SetActive(isUnlock);
-  const char* line = isUnlock ? "LV {0}: <color=#FFFFFF>{1}</color>" : "LV {0}: <color=#8A8888>{1}</color>";
-  txtContent->SetMarkup(engine::Format(line, requiredLevel, content));
+  const std::string_view color = isUnlock ? "FFFFFF" : "8A8888";
+  txtContent->SetMarkup(engine::Translate("garage_from_level", requiredLevel) +
+                        engine::Format(": <color=#{0}>{1}</color>", color, content));
 }
 
 engine::Routine SubstatUpgradeItem::ShowFx() {

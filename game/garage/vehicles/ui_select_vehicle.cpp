@@ -132,14 +132,13 @@ void UISelectVehicle::AddTank(EVehicleId id) {
 }
 
 void UISelectVehicle::UnlockSuccess(EVehicleId id) {
-  ToastManager::ShowMessage(engine::CapitalsToRead(DataSystem::GetBaseTank(id)->Name()) + " " +
-                            Translate("title_unlocked"));
+  ToastManager::ShowMessage(Translate("title_unlocked", engine::CapitalsToRead(DataSystem::GetBaseTank(id)->Name())));
   Openers::ShowPopupNewCar(id);
 }
 
 void UISelectVehicle::BtnEquipClicked() {
   SoundManager::PlaySoundFx(soundSelectVehicle);
-  ToastManager::ShowMessage(Translate("lb_Equiped_vehicle") + " " + selectingData->Name());
+  ToastManager::ShowMessage(Translate("lb_Equiped_vehicle", selectingData->Name()));
   Player::Instance->SelectTank(selectingVehicle);
   UpdateStateUnlockButton();
   sheet->Celebrate();

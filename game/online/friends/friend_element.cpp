@@ -22,7 +22,8 @@ using namespace Friends;
 static const engine::Registered<FriendElement> registeredRow;
 static const engine::Registered<FriendRows> registeredRows;
 
-constexpr const char *ONLINE = "<color=#2FE515> ONLINE </color>", *OFFLINE = "<color=#FF8B00> OFFLINE </color>";
+static std::string OnlineText() { return "<color=#2FE515> " + engine::Translate("lb_friend_online") + " </color>"; }
+static std::string OfflineText() { return "<color=#FF8B00> " + engine::Translate("lb_friend_offline") + " </color>"; }
 
 static FriendManager& Manager() { return FriendManager::Instance(); }
 
@@ -52,11 +53,13 @@ FriendUsers FriendElement::Samples() {
 }
 
 std::string FriendElement::LastSeenText(const FriendUser& player) {
-  if (player.IsOnline) return ONLINE;
+  if (player.IsOnline) return OnlineText();
   const int64_t hours = (TimerSystem::Instance->UTCNowServer().UnixSeconds() - player.LastOnline / 1000) / 3600;
   const int64_t days = hours / 24;
-  const std::string span = hours < 1 ? "1h" : engine::Format("{0}d", std::max<int64_t>(days, 1));
-  return "<color=#FF8B00>" + (days > 365 ? OFFLINE : engine::Translate("lb_last_online", span)) + "</color>";
+  if (days > 365) return OfflineText();
+  const std::string span =
+      hours < 1 ? engine::Translate("lb_hours_ago", 1) : engine::Translate("lb_days_ago", std::max<int64_t>(days, 1));
+  return "<color=#FF8B00>" + engine::Translate("lb_last_online", span) + "</color>";
 }
 
 void FriendElement::Fill(const FriendUser& player, const std::string& status) {
@@ -77,7 +80,7 @@ void FriendElement::ShowGroup(std::optional<ETypeFriend> type) {
 
 void FriendElement::Setup(const FriendUser& player, ETypeFriend type, bool checkRelationship) {
   const bool isFriend = type == ETypeFriend::Friend || type == ETypeFriend::FriendToChat;
-  Fill(player, isFriend || player.IsOnline ? LastSeenText(player) : OFFLINE);
+  Fill(player, isFriend || player.IsOnline ? LastSeenText(player) : OfflineText());
   ShowGroup(type);
   SetNotiMsg(isFriend && Manager().HasNewMessage(player.id));
   addFriendButton->SetActive(!checkRelationship);

@@ -78,7 +78,7 @@ class CaptainElementLoadInfor : public engine::Component {
     EquipThis->SetActive(shown.isInUse);
     ShowRank(*IconClass, info.IDRank);
     IconCap->picture = Tables::dataCaptainSkin->GetSprite(shown.idCap, shown.idSkin);
-    levelCap->SetText(engine::Format("LV: {0}/{1}", shown.levelCap, info.Rank().maxLevelInRank));
+    levelCap->SetKey("lb_level_of", shown.levelCap, info.Rank().maxLevelInRank);
   }
 
   void Fields(engine::FieldList& f) override {

@@ -23,7 +23,7 @@ class UIOtherUserEquipmentInfo : public UIBase {
     UIBase::Show();
     const auto item = LikenessOf(equipment);
     object.Need<EquipmentSheet>().Show(*item);
-    labelEquipmentLevel->SetText(engine::Format("Lvl {0}/{1}", item->Level, item->MaxLevel()));
+    labelEquipmentLevel->SetKey("profile_level_of", item->Level, item->MaxLevel());
   }
 
   void Fields(engine::FieldList& f) override {

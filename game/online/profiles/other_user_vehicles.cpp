@@ -57,7 +57,7 @@ class UIOtherUserVehicleItem : public engine::Component {
     const bool hasSkin =
         vehicle.skin != ESkinVehicle::Skin_0 && Tables::dataTankSkin->GetDataSkinVehicle(base.VehicleId);
     imgIcon->picture = hasSkin ? Tables::dataTankSkin->GetSprite(base.VehicleId, vehicle.skin) : base.iconSprite;
-    txtLevel->SetText(engine::Format("LV: {0}/{1}", vehicle.LevelSum(), base.maxLevel));
+    txtLevel->SetKey("lb_level_of", vehicle.LevelSum(), base.maxLevel);
     IconEquiped->SetActive(isInUse);
   }
 
@@ -109,7 +109,8 @@ void OtherUserVehiclesTab::InitOwnedVehicles(const std::vector<OtherUserVehicles
 
 void OtherUserVehiclesTab::LoadVehiclePreview(const OtherUserVehicles* inUse, const WornEquipment& worn) {
   preview->object.SetActive(inUse != nullptr);
-  labelTextLevel->SetText(inUse ? engine::Format("{0} - Lv.{1}", BaseOf(*inUse).Name(), inUse->LevelSum()) : "");
+  labelTextLevel->SetText(inUse ? BaseOf(*inUse).Name() + " - " + engine::Translate("lb_short_level", inUse->LevelSum())
+                                : "");
   const auto idIn = [&](int slot) { return worn[slot] ? worn[slot]->BaseID : std::string(); };
   if (inUse) preview->Show({BaseOf(*inUse), inUse->skin, idIn(0), idIn(4), idIn(5)});
 }

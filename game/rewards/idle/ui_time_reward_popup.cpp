@@ -76,7 +76,7 @@ void UITimeRewardPopup::Show() {
 
 static void ShowState(engine::Button& button, engine::Label& state, bool isOpen, const std::string& countdown) {
   button.SetInteractable(isOpen);
-  state.SetText(isOpen ? Translate("txt_status_claim") : countdown + " " + Translate("time_reward_remain_time"));
+  state.SetText(isOpen ? Translate("txt_status_claim") : Translate("time_reward_remain_time", countdown));
 }
 
 void UITimeRewardPopup::Refresh() {

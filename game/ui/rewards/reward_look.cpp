@@ -68,7 +68,7 @@ Picture GetSpriteWave(int ahead, bool isBoss) {
 }
 
 std::string QuantityLabel(double quantity) { return "x" + engine::NumberText(quantity, "0.##"); }
-std::string LevelLabel(int level) { return level < 0 ? "" : "Lv." + std::to_string(level); }
+std::string LevelLabel(int level) { return level < 0 ? "" : Translate("lb_short_level", level); }
 
 // Of the kind's own things, named by their keys.
 static RewardLook Thing(Picture icon, int background, int quantity, const char* name, const char* description) {

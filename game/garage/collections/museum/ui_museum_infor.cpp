@@ -28,7 +28,7 @@ void UIMuseumInfor::Show(const DataItemMuseumElement& relic) {
   const bool isOwned = MuseumItemOwnedController::Current().IsOwned(relic);
   ShowRelic(relic, *icon, *txtName);
   icon->Show(relic.Icon.Path() + "@2");
-  const std::string place = Translate("lbl_find_zone") + " " + std::to_string(relic.IndexZone());
+  const std::string place = Translate("lbl_find_zone", relic.IndexZone());
   textFind->SetText(">" + (isOwned ? Translate("lbl_owned") : place) + "<");
   txtBuff->SetText(relic.StatsBuff());
   txtDesc->SetText(isOwned ? relic.Desc() : Translate("lbl_item_secret"));
