@@ -8,6 +8,7 @@
 #include "game/bosses/zone_21/boss_21.h"
 #include "game/bosses/zone_21/swimmer_skill.h"
 #include "game/core/pool/spawn.h"
+#include "game/enemy/weapons/weapon.h"
 #include "game/enemy/zones/hurt_vehicle.h"
 #include "game/enemy/zones/mark.h"
 
@@ -96,9 +97,16 @@ class MiniBoss21Skill2SeftRotate : public SwimmerSkill {
     AttackTrigger = "Attack2";
     endDelay = 0;
   }
+  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override {
+    Weapons = {Weapon};
+    SwimmerSkill::Init(stats, multiplier);
+  }
   void Fields(engine::FieldList& f) override {
     SwimmerSkill::Fields(f);
-    f.Required("Shield", Shield).Required("watterFx", watterFx).Required("rotateFx", rotateFx);
+    f.Required("Weapon", Weapon)
+        .Required("Shield", Shield)
+        .Required("watterFx", watterFx)
+        .Required("rotateFx", rotateFx);
     f.Required("colliderBoss", colliderBoss)("timeStartShot", timeStartShot)("timeTurnOnShield", timeTurnOnShield);
     f("timeCC", timeCC)("speedUp", speedUp)("distanceGo", distanceGo);
   }
@@ -140,6 +148,7 @@ class MiniBoss21Skill2SeftRotate : public SwimmerSkill {
     rotateFx->SetActive(false);
   }
 
+  engine::Ref<ZD::Weapon> Weapon;
   engine::Ref<engine::Object> Shield, watterFx, rotateFx;
   engine::Ref<engine::Collider> colliderBoss;
   float timeStartShot = 0, timeTurnOnShield = 0, timeCC = 2;  // before the spin, of it, and after it

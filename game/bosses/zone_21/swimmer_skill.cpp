@@ -27,7 +27,7 @@ void SwimmerSkill::Init(const SkillStats& stats, const GameMultiplier& multiplie
   ScriptedSkill::Init(stats, multiplier);
   for (const auto& weapon : Weapons) {
     weapon->parentTranform = object;
-    weapon->bulletSpeed = BulletSpeed;
+    weapon->SetBulletSpeed(BulletSpeed);
     weapon->damage = Damage;
     weapon->Owner = Owner;
   }

@@ -21,6 +21,8 @@ class Boss22WallGunExploseWeapon : public ThrowWeapon {
   int minNumbBullet = 1, maxNumbBullet = 3;  // without the upper end
   engine::Curve moveCurve;
 
+  Boss22WallGunExploseWeapon() { bulletSpeed = 1; }
+  void SetBulletSpeed(float /*speed*/) override {}
   using Weapon::Attack;
   void Attack() override { AttackRandom(); }
   void Explosion() {
@@ -59,9 +61,9 @@ class Boss22WallGunExploseWeapon : public ThrowWeapon {
     co_await engine::Seconds(timeFire);
     for (int count = engine::RandomInt(minNumbBullet, maxNumbBullet); count > 0 && OwnerTarget(); --count) {
       const engine::Vec2 targetPos = TargetPosition(), way = targetPos - gun;
-      const Mark warning(Warning, targetPos, landingRadius);
       const engine::Waypoints points = {gun + (way + LeftOf(way) * way.Normalized().x) * 0.5f, targetPos};
       Bullet& bullet = SpawnBullet(gun);
+      Mark(Warning, targetPos, landingRadius).LeaveTo(bullet, BETWEEN_BULLETS);
       FlyAlong(bullet, points, FlightTime(CurveLength(bullet, points), bulletSpeed), moveCurve)
           .OnComplete({&bullet, [&bullet] { bullet.EndWay(); }});
       co_await engine::Seconds(BETWEEN_BULLETS);

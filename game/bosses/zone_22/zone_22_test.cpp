@@ -8,6 +8,7 @@
 #include "game/bosses/zone_22/miniboss_22.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/fire_bursts.h"
+#include "game/enemy/zones/aoe_effect.h"
 #include "game/enemy/zones/kill_zone.h"
 
 namespace ZD {
@@ -53,6 +54,20 @@ TEST_F(Flats, ASporeHurtsWhoStandsNearItsEnd) {
   spore.damage = 7;
   spore.Despawn();
   EXPECT_EQ(Hurt(), 7);
+}
+
+TEST_F(Flats, AFireballBurnsTheGroundWhereItLandsAndGoesOutWhenItFliesTooFar) {
+  for (const bool lands : {true, false}) {
+    auto& ball = Put("Bullets/Enemy/Fireball", {5, 0}).Need<BulletBallFireMZ22>();
+    if (lands)
+      ball.EndWay();
+    else
+      ball.LimitDistance({}, 2);
+    Wait(ball.countDownTime + 0.2f);
+    EXPECT_EQ(Count<AOEEffect>(), lands ? 1u : 0u);
+    Wait(8);
+    EXPECT_EQ(LeftBehind(world), "");
+  }
 }
 
 TEST_F(Flats, TheEngineTakesTurnsAndItsLasersSetOffTheBombs) {

@@ -4,6 +4,11 @@
 #include "game/bosses/zone_23/boss_23_hands.h"
 #include "game/bosses/zone_23/mini_boss_23.h"
 #include "game/core/pool/spawn.h"
+#include "game/data/tables/game_multiplier.h"
+#include "game/data/tables/unit_stat_tables.h"
+#include "game/enemy/ai/skills/weapon_skill.h"
+#include "game/enemy/bullets/bullet.h"
+#include "game/enemy/weapons/weapon.h"
 
 namespace ZD {
 namespace {
@@ -71,6 +76,31 @@ TEST_F(Garden, ASpikePricksOnceAndOnlyWhileItIsFresh) {
   vehicle.transform.SetPosition({3, 0});
   Wait(1);
   EXPECT_EQ(Hurt(), 1);
+}
+
+TEST_F(Garden, AFreshCloudHurtsAtEachEntry) {
+  for (const char* cloud : {"Bullets/Enemy/SporeCloud", "Bullets/Enemy/HotWater"}) {
+    const float before = Hurt();
+    Put(cloud, {});
+    for (const float entries : {1.f, 2.f}) {
+      vehicle.transform.SetPosition({});
+      Wait(0.5f);
+      EXPECT_EQ(Hurt() - before, entries) << cloud;
+      vehicle.transform.SetPosition({4, 0});
+      Wait(0.2f);
+    }
+    Wait(3);
+    EXPECT_TRUE(world.FindAll<Bullet>().empty()) << cloud;
+  }
+}
+
+TEST_F(Garden, AThistlesThornsHaveASpeedOfTheirOwn) {
+  engine::Object& thistle = Put("Enemies/PlantThistle", {0, 4});
+  const auto& thorns = *thistle.GetInChildren<Weapon>();
+  const float speed = thorns.bulletSpeed;
+  thistle.GetInChildren<WeaponSkill>()->SetStats({"", 5, speed + 3}, GameMultiplier());
+  EXPECT_EQ(thorns.damage, 5);
+  EXPECT_EQ(thorns.bulletSpeed, speed);
 }
 
 TEST_F(Garden, AMushroomBurstsAtItsCountOrWhenItsFusesHaveBurnt) {

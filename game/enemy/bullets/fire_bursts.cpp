@@ -91,6 +91,11 @@ void BulletBallFireMZ22::OnEnabled() {
   OnMaxDistanceReached = [this](Bullet&) { Run(Land()); };
 }
 
+void BulletBallFireMZ22::OnFar() {
+  OnMaxDistanceReached = {};
+  EnemyBullet::OnFar();
+}
+
 engine::Routine BulletBallFireMZ22::Land() {
   Halt();
   Anim->Trigger("Idle");

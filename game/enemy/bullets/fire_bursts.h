@@ -81,6 +81,7 @@ class BulletBallFireMZ22 : public EnemyBullet {
 
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override;
+  void OnFar() override;  // it goes out in the air
 
  private:
   engine::Routine Land();

@@ -45,6 +45,7 @@ class Weapon : public engine::ShotBase {
 
   engine::Object* OwnerTarget() const;  // none when the owner or its target is gone
   void SetDamage(float value) { damage = value; }
+  virtual void SetBulletSpeed(float speed) { bulletSpeed = speed; }  // by its skill, unless it has a speed of its own
   void SetAngle(float degrees) { angle = degrees; }
   void BulletImpactObstacle(bool on) { bulletImpactObstacle = on; }
 

@@ -16,6 +16,7 @@ static const engine::Registered<UnitPortrait> registered;
 namespace {
 
 constexpr float MOST_ZOOM = 3;
+constexpr const char* ARENA = "Arena";  // a tag: what a boss brings for its arena is no part of its looks
 
 // A sprite, or a group that sorts as one.
 struct Layer {
@@ -43,7 +44,7 @@ void CollectLayers(const Object& object, std::vector<Layer>& layers) {
   if (const auto* sprite = object.Get<SpriteRenderer>(); sprite && IsBody(*sprite))
     layers.push_back({0, Rank(sprite->sorting), sprite, nullptr});
   for (const Object* child : object.Children()) {
-    if (!child->IsActive()) continue;
+    if (!child->IsActive() || child->HasTag(ARENA)) continue;
     if (const auto* group = child->Get<engine::SortingGroup>())
       layers.push_back({SideOf(*group), Rank(group->sorting), nullptr, child});
     else

@@ -27,7 +27,7 @@ void DogZombieSkill::Init(const SkillStats& stats, const GameMultiplier& multipl
   PerformanceSkill::Init(stats, multiplier);
   for (const auto& weapon : Weapons) {
     weapon->Owner = unit;
-    weapon->bulletSpeed = stats.BulletSpeed;
+    weapon->SetBulletSpeed(stats.BulletSpeed);
     weapon->damage = Damage;
   }
 }

@@ -72,7 +72,7 @@ class WormSkill : public PerformanceSkill {
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override {
     PerformanceSkill::Init(stats, multiplier);
     for (const auto& weapon : Weapons) {
-      weapon->bulletSpeed = stats.BulletSpeed;
+      weapon->SetBulletSpeed(stats.BulletSpeed);
       weapon->damage = Damage;
     }
   }

@@ -15,7 +15,7 @@ class QuorrPerformanceSkill : public PerformanceSkill {
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override {
     PerformanceSkill::Init(stats, multiplier);
     for (const auto& weapon : Weapons) {
-      weapon->bulletSpeed = stats.BulletSpeed;
+      weapon->SetBulletSpeed(stats.BulletSpeed);
       weapon->damage = Damage;
     }
   }

@@ -23,7 +23,7 @@ void WeaponSkill::ChangeOwner(Enemy* owner) {
 void WeaponSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
   for (const auto& weapon : Weapons) {
     weapon->parentTranform = object;
-    weapon->bulletSpeed = multiplier.SkillBulletSpeed * stats.BulletSpeed;
+    weapon->SetBulletSpeed(multiplier.SkillBulletSpeed * stats.BulletSpeed);
     weapon->damage = multiplier.Damage * stats.BulletDamage;
   }
 }

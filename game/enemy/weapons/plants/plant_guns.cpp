@@ -19,6 +19,7 @@ class ThornShotWeapon : public Weapon {
   engine::Ref<engine::Animator> animThorn;
 
   ThornShotWeapon() { bulletSpeed = 3; }
+  void SetBulletSpeed(float /*speed*/) override {}
   void Attack() override { Run(Ring()); }
   void Fields(engine::FieldList& f) override {
     Weapon::Fields(f);
@@ -165,6 +166,7 @@ class BigMushroomShotWeapon : public Weapon {
   engine::Curve moveCurve = engine::EEase::Linear;
 
   BigMushroomShotWeapon() { bulletSpeed = 1; }
+  void SetBulletSpeed(float /*speed*/) override {}
   void Attack() override {
     if (!OwnerTarget()) return;
     const engine::Vec2 from = gunTransform->transform.Position(), to = OwnerTarget()->transform.Position();

@@ -21,6 +21,8 @@ class ShootCornWeapon : public Weapon, public CornWaves {
   engine::Curve tweenCurve = engine::EEase::Linear;
   bool stopSkill = false;  // until its next attack
 
+  ShootCornWeapon() { bulletSpeed = 1; }
+  void SetBulletSpeed(float /*speed*/) override {}
   void Attack() override;
 
   void Fields(engine::FieldList& f) override;

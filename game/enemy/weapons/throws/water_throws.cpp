@@ -12,6 +12,8 @@ using engine::Vec2;
 
 class SteepThrow : public ThrowWeapon {
  public:
+  SteepThrow() { bulletSpeed = 1; }
+  void SetBulletSpeed(float /*speed*/) override {}
   void Fields(engine::FieldList& f) override {
     ThrowWeapon::Fields(f);
     f.Required("Anim", Anim)("randomAngle", randomAngle)("distanceDrop", distanceDrop)("moveCurve", moveCurve);
