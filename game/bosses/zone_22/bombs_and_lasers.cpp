@@ -146,7 +146,8 @@ void Boss22LazerSkill::Fields(engine::FieldList& f) {
   f("interval", interval)("maxDistance", maxDistance)("layerCast", layerCast);
   f("phase1RotateSpeed", phase1RotateSpeed)("phase2RotateSpeed", phase2RotateSpeed);
   f("phase1AttackTime", phase1AttackTime)("phase2AttackTime", phase2AttackTime);
-  f("phase2MaxActiveWeapon", phase2MaxActiveWeapon)("phase1", phase1)("GoPhase2", &Boss22LazerSkill::GoPhase2);
+  f("phase2MaxActiveWeapon", phase2MaxActiveWeapon)("phase1", phase1)("gunSfx", gunSfx)("GoPhase2",
+                                                                                        &Boss22LazerSkill::GoPhase2);
 }
 
 void Boss22LazerSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
@@ -184,6 +185,7 @@ void Boss22LazerSkill::Light(size_t place, float seconds) {
 
 engine::Routine Boss22LazerSkill::IEAttack1() {
   randomRotate = engine::RandomInt(0, 2);
+  engine::PlayOnce(gunSfx);
   for (size_t place = 0; place < ring.size(); place += 2) Light(place, phase1AttackTime);
   co_await engine::Seconds(phase1AttackTime);
   MoveGears("Idle");
@@ -207,6 +209,7 @@ engine::Routine Boss22LazerSkill::IEAttack2() {
   while (true) {
     MoveSome(lit, unlit, 0, phase2MaxActiveWeapon);
     MoveSome(unlit, lit, lit.size() > 2 ? 2 : 0, phase2MaxActiveWeapon);
+    engine::PlayOnce(gunSfx);
     for (const size_t place : lit) Light(place, phase2AttackTime);
     co_await engine::Seconds(phase2AttackTime);
   }

@@ -1,6 +1,7 @@
 // The flame engine's first attack: cannons in the floor roll bombs out, then a ring of lasers turns and sets them off.
 #pragma once
 
+#include "engine/audio/sound.h"
 #include "engine/physics/layers.h"
 #include "engine/time/tween.h"
 #include "game/enemy/ai/base_skill_action.h"
@@ -90,6 +91,7 @@ class Boss22LazerSkill : public BaseSkillAction {
   float phase1AttackTime = 3, phase2AttackTime = 3;
   int phase2MaxActiveWeapon = 3;  // that are switched on, and off, for a volley
   bool phase1 = true;
+  engine::Asset<engine::Sound> gunSfx;  // of a volley
 
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override;

@@ -2,6 +2,7 @@
 #include <string>
 
 #include "engine/anim/animator.h"
+#include "engine/audio/sound.h"
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "engine/render/particles.h"
@@ -83,6 +84,7 @@ class Boss22GroundFlameController : public BaseSkillAction {
   std::vector<FlameGroundPartem> attackPartem;
   float timeTurn = 1, timeAttack = 2;
   float timeDelay = 1, interval = 0.5f;  // until the flames hurt, and between their hits
+  engine::Asset<engine::Sound> gunSfx;   // as they catch
 
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override {
     for (const auto* group : {&verticalGroup, &horizontalGroup})
@@ -107,7 +109,7 @@ class Boss22GroundFlameController : public BaseSkillAction {
     BaseSkillAction::Fields(f);
     f.Required("flamePrefabs", flamePrefabs).Required("attackPartem", attackPartem);
     f("verticalGroup", verticalGroup)("horizontalGroup", horizontalGroup)("timeTurn", timeTurn);
-    f("timeAttack", timeAttack)("timeDelay", timeDelay)("interval", interval);
+    f("timeAttack", timeAttack)("timeDelay", timeDelay)("interval", interval)("gunSfx", gunSfx);
     f("IEStop", &Boss22GroundFlameController::IEStop);
   }
 
@@ -125,6 +127,7 @@ class Boss22GroundFlameController : public BaseSkillAction {
   }
   void Light(const FlameGroundPartem& pattern) {
     if (const auto* boss = dynamic_cast<const Boss*>(Owner.Get()); boss && boss->attackDone) return;
+    engine::PlayOnce(gunSfx);
     for (const int column : pattern.verticalId) verticalGroup.at(column)->Active();
     for (const int row : pattern.horizontalId) horizontalGroup.at(row)->Active();
   }
