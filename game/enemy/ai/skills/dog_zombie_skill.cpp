@@ -58,6 +58,7 @@ engine::Routine DogZombieSkill::IEAttack(Vec2 direction) {
   engine::Tween leap = engine::MoveTo(dog, landing, engine::AtSpeed(speedJump)).Ease(AnimationCurve);
   co_await leap.OnStep({this, [this, direction] { unit->transform.SetUp(direction); }});
   Weapons.at(1)->Shot();
+  if (unit->Mover) unit->Mover->Resume();  // from where it has landed
 }
 
 void DogZombieSkill::OnHurt(float damage, GameUnit& hurt) {
