@@ -6,6 +6,7 @@
 #include <map>
 #include <sstream>
 #include <string>
+#include <vector>
 
 #include "tools/balance/curves.h"
 
@@ -61,13 +62,34 @@ std::map<int, Factors>& Fitted() {
 
 Factors FactorsOf(int n) { return Fitted().contains(n) ? Fitted().at(n) : Factors(); }
 
-// Longer fights hurt more by themselves; the damage does the rest.
-Factors Step(Factors now, const Aims& aims, bool isWon, float seconds, float hpLeft) {
-  if (!isWon) return {now.hp, aims.damage.Keep(now.damage * 0.7f)};
-  const float hp = aims.hp.Keep(now.hp * aims.seconds.Aim(seconds) / std::max(seconds, 1.0f));
-  const float loss = std::max(100 - hpLeft, 1.0f) * hp / now.hp;
-  const float step = Span{0.6f, 1.6f}.Keep((100 - aims.hpLeft.Aim(100 - loss)) / loss);
-  return {hp, aims.damage.Keep(now.damage * step)};
+// How one run went with so many times the level's damage.
+struct Try {
+  float damage, seconds, hpLeft;
+  bool isWon;
+};
+using Tries = std::vector<Try>;
+
+// How well the runs with about this damage end. One run tells little, so those with neighbouring damages count too.
+float Worth(const Tries& tries, float damage, const Aims& aims) {
+  float worth = 0, weights = 0;
+  for (const Try& run : tries) {
+    const float steps = std::log(run.damage / damage) / std::log(1.25f), weight = std::exp(-steps * steps);
+    const bool isWithin = run.hpLeft == aims.hpLeft.Keep(run.hpLeft);
+    worth += run.isWon ? weight * (isWithin ? 1 : 0.4f) : 0;
+    weights += weight;
+  }
+  return worth / weights;
+}
+
+// Hit points change only for levels that last too short or too long: they make a fight little longer, and tougher.
+float StepHp(float now, const Tries& tries, const Aims& aims) {
+  std::vector<float> seconds;
+  for (const Try& run : tries)
+    if (run.isWon) seconds.push_back(run.seconds);
+  if (seconds.empty()) return now;
+  std::ranges::nth_element(seconds, seconds.begin() + seconds.size() / 2);
+  const float middle = std::max(1.0f, seconds[seconds.size() / 2]);
+  return middle == aims.seconds.Keep(middle) ? now : aims.hp.Keep(now * aims.seconds.Aim(middle) / middle);
 }
 
 void Save() {
@@ -87,23 +109,33 @@ float FittedHp(int n) { return std::max(1.0f, EnemyHp(n) * FactorsOf(n).hp); }
 float FittedDamage(int n) { return std::max(1.0f, EnemyDamage(n) * FactorsOf(n).damage); }
 
 void Fit(std::istream& survey) {
+  std::map<int, Tries> levels;
   for (std::string text; std::getline(survey, text);) {
     std::istringstream line(text);
     std::string result;
-    float seconds, enemies, bullets, empty, gap, boss, hpLeft;
+    float seconds, enemies, bullets, empty, gap, boss, hpLeft, damage = 1;
     const int n = ReadLevel(line);
     if (!n || !(line >> result >> seconds >> enemies >> bullets >> empty >> gap >> boss >> hpLeft)) continue;
+    line >> damage;
     if (n == 1 || result == "stuck") continue;  // the first level is what the enemies' own tables say
+    levels[n].push_back({damage, Level(n) % 5 == 0 ? boss : seconds, hpLeft, result == "won"});
+  }
+  for (const auto& [n, tries] : levels) {
     Aims aims = AimsOf(Level(n));
     aims.hp.least = std::max(aims.hp.least, 1 / EnemyHp(n));
     aims.damage.least = std::max(aims.damage.least, 1 / EnemyDamage(n));
-    const Factors next = Step(FactorsOf(n), aims, result == "won", Level(n) % 5 == 0 ? boss : seconds, hpLeft);
+    const Factors now = FactorsOf(n);
+    Factors next{StepHp(now.hp, tries, aims), now.damage};
+    float best = -1;
+    for (const Try& run : tries) {
+      const float damage = aims.damage.Keep(now.damage * run.damage), worth = Worth(tries, damage / now.damage, aims);
+      if (worth > best) best = worth, next.damage = damage;
+    }
     Fitted()[n] = {Hundredths(next.hp), Hundredths(next.damage)};
-    auto isAtEnd = [](float value, Span span) { return value == span.least || value == span.most; };
-    std::printf("%d-%d\thit points x%.2f\tdamage x%.2f%s\n", Zone(n), Level(n), next.hp, next.damage,
-                isAtEnd(next.hp, aims.hp) || isAtEnd(next.damage, aims.damage) ? "\tat its limit: change the map" : "");
+    std::printf("%d-%d\thit points x%.2f\tdamage x%.2f\t%.0f%% end as they should%s\n", Zone(n), Level(n), next.hp,
+                next.damage, 100 * best, best < 0.6f ? ": change the map" : "");
   }
-  Save();
+  if (!levels.empty()) Save();
 }
 
 }  // namespace balance

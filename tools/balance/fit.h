@@ -9,7 +9,7 @@ namespace balance {
 float FittedHp(int n);  // the level's multipliers
 float FittedDamage(int n);
 
-// One step for each level of a survey on easy that is too short, too long, too harmless or too deadly.
+// Takes for each level of a survey on easy the damage with which most runs end as they should, of those that it tried.
 void Fit(std::istream& survey);
 
 }  // namespace balance

@@ -3,6 +3,8 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <numeric>
+#include <sstream>
 #include <stdexcept>
 
 #include "engine/time/format.h"
@@ -18,6 +20,8 @@ using EResult = ZD::Trial::EResult;
 
 constexpr const char* USAGE = R"(survey [OPTION...] LEVELS...      3-4, a zone as 3, or all
   --seed N               this one; else each figure is the middle of seeds 1 to 3
+  --seeds N              the middle of seeds 1 to N
+  --damage 0.7,1,1.4     enemies hurt so many times as much; each run has a line of its own, for tools/balance/run --fit
   --difficulty NAME      easy, normal or hard
   --map PATH             in place of the level's map, which is 1-1 unless said: Maps/Samples/water
   --pictures FOLDER      a strip of screenshots of each level, as 3-4.png
@@ -27,6 +31,7 @@ struct Order {
   ZD::Trial trial;
   std::vector<std::string> levels;
   std::vector<int> seeds{1, 2, 3};
+  std::vector<float> damages;  // to try; none asks for the middle of the seeds
   std::string pictures;
 };
 
@@ -35,6 +40,13 @@ ZD::EModeCampaign Difficulty(const std::string& name) {
   if (name == "normal") return ZD::EModeCampaign::NORMAL;
   if (name == "hard") return ZD::EModeCampaign::HARD;
   throw std::invalid_argument(USAGE);
+}
+
+std::vector<float> Numbers(const std::string& word) {
+  std::vector<float> numbers;
+  std::istringstream items(word);
+  for (std::string item; std::getline(items, item, ',');) numbers.push_back(std::stof(item));
+  return numbers;
 }
 
 Order Read(const std::vector<std::string>& words) {
@@ -47,6 +59,11 @@ Order Read(const std::vector<std::string>& words) {
       throw std::invalid_argument(USAGE);
     else if (word == "--seed" && engine::ParseInt(words[i]))
       order.seeds = {static_cast<int>(*engine::ParseInt(words[i]))};
+    else if (word == "--seeds" && engine::ParseInt(words[i])) {
+      order.seeds.resize(std::max<size_t>(1, *engine::ParseInt(words[i])));
+      std::iota(order.seeds.begin(), order.seeds.end(), 1);
+    } else if (word == "--damage")
+      order.damages = Numbers(words[i]);
     else if (word == "--difficulty")
       order.trial.difficulty = Difficulty(words[i]);
     else if (word == "--map")
@@ -70,12 +87,14 @@ void AddRuns(const Order& order, const std::string& word, std::vector<Run>& runs
     for (trial.level = 1; trial.level <= ZD::GameConfigManager::MAX_LEVEL_ZONE; ++trial.level) {
       if (word != "all" && word != std::to_string(trial.zone) && word != run.Level()) continue;
       if (trial.map.empty() && !ZD::DataZone::HasMap(trial.zone, trial.level)) continue;
-      for (const int seed : order.seeds) {
-        trial.seed = seed;
-        run.strip =
-            seed == order.seeds[0] && !order.pictures.empty() ? order.pictures + "/" + run.Level() + ".png" : "";
-        runs.push_back(run);
-      }
+      for (const float damage : order.damages.empty() ? std::vector{1.0f} : order.damages)
+        for (const int seed : order.seeds) {
+          run.damage = damage;
+          trial.seed = seed;
+          run.strip =
+              seed == order.seeds[0] && !order.pictures.empty() ? order.pictures + "/" + run.Level() + ".png" : "";
+          runs.push_back(run);
+        }
     }
   if (runs.size() == before) throw std::invalid_argument("there is no map for " + word);
 }
@@ -86,24 +105,27 @@ void PrintLine(const Run& run, std::vector<Figures> seeds) {
     return seeds[seeds.size() / 2].*figure;
   };
   const bool isStuck = std::ranges::count(seeds, EResult::Stuck, &Figures::result) > 0;
-  std::printf("%s\t%s\t%.0f\t%.1f\t%.1f\t%.0f\t%.1f\t%.0f\t%.0f\n", run.Level().c_str(),
+  std::printf("%s\t%s\t%.0f\t%.1f\t%.1f\t%.0f\t%.1f\t%.0f\t%.0f", run.Level().c_str(),
               ZD::Trial::NameOf(isStuck ? EResult::Stuck : middle(&Figures::result)), middle(&Figures::seconds),
               middle(&Figures::enemies), middle(&Figures::bullets), middle(&Figures::empty), middle(&Figures::gap),
               middle(&Figures::boss), middle(&Figures::hp));
-  std::fflush(stdout);
 }
 
 bool Survey(const Order& order) {
   std::vector<Run> runs;
   for (const std::string& word : order.levels) AddRuns(order, word, runs);
   if (!order.pictures.empty()) std::filesystem::create_directories(order.pictures);
-  std::puts("level\tresult\tseconds\tenemies\tbullets\tempty\tgap\tboss\thp");
+  std::printf("level\tresult\tseconds\tenemies\tbullets\tempty\tgap\tboss\thp%s\n", order.damages.empty() ? "" : "\tdamage");
   bool isWell = true;
   std::vector<Figures> seeds;
   PlayAll(runs, [&](size_t run, const Figures& figures) {
     if (figures.hasComplained || figures.result == EResult::Stuck) isWell = false;
     seeds.push_back(figures);
-    if (seeds.size() == order.seeds.size()) PrintLine(runs[run], std::exchange(seeds, {}));
+    if (order.damages.empty() && seeds.size() < order.seeds.size()) return;
+    PrintLine(runs[run], std::exchange(seeds, {}));
+    if (!order.damages.empty()) std::printf("\t%.2f", runs[run].damage);
+    std::puts("");
+    std::fflush(stdout);
   });
   return isWell;
 }

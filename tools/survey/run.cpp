@@ -14,6 +14,7 @@
 #include "game/battle/robot/robot_player.h"
 #include "game/battle/robot/robot_sight.h"
 #include "game/core/utils/screen_edges.h"
+#include "game/data/tables/map_multiplier.h"
 #include "game/units/boss/boss.h"
 #include "game/units/boss/boss_part.h"
 #include "game/units/set_pieces/gate_warning.h"
@@ -84,10 +85,17 @@ class Meter {
   double gap = 0, bulletSeconds = 0;
 };
 
+void MultiplyDamage(int zone, int level, float times) {
+  ZD::WaveMultiplier& table = ZD::Tables::dataDanageMultiplier->multiplier.at(zone - 1);
+  for (auto* levels : {&table.modeEasyMultilplier, &table.modeNormalMultilplier, &table.modeHardMultilplier})
+    levels->at(level - 1) *= times;
+}
+
 Figures PlayBattle(const Run& run) {
   std::optional<Strip> strip;
   if (!run.strip.empty()) strip.emplace();
   engine::World world;
+  MultiplyDamage(run.trial.zone, run.trial.level, run.damage);
   run.trial.Start();
   ZD::RobotPlayer robot;
   Meter meter;

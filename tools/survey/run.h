@@ -15,6 +15,7 @@ struct Figures {
 
 struct Run {
   ZD::Trial trial;
+  float damage = 1;   // of the enemies, times what the level's table says
   std::string strip;  // the file for its pictures, if any
 
   std::string Level() const { return std::to_string(trial.zone) + "-" + std::to_string(trial.level); }
