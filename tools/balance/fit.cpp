@@ -96,8 +96,12 @@ void Save() {
   std::ofstream file(FITTED);
   file << "// Made by tools/balance/run --fit: level, times the curves' hit points, times their damage.\n";
   file << std::fixed << std::setprecision(2);
-  for (const auto& [n, factors] : Fitted())
+  // A line of its own for each zone keeps apart what two people fit at the same time.
+  int zone = 0;
+  for (const auto& [n, factors] : Fitted()) {
+    if (zone != Zone(n)) file << "// Zone " << (zone = Zone(n)) << '\n';
     file << Zone(n) << '-' << Level(n) << '\t' << factors.hp << '\t' << factors.damage << '\n';
+  }
 }
 
 float Hundredths(float value) { return std::round(value * 100) / 100; }

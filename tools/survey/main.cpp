@@ -115,7 +115,8 @@ bool Survey(const Order& order) {
   std::vector<Run> runs;
   for (const std::string& word : order.levels) AddRuns(order, word, runs);
   if (!order.pictures.empty()) std::filesystem::create_directories(order.pictures);
-  std::printf("level\tresult\tseconds\tenemies\tbullets\tempty\tgap\tboss\thp%s\n", order.damages.empty() ? "" : "\tdamage");
+  std::printf("level\tresult\tseconds\tenemies\tbullets\tempty\tgap\tboss\thp%s\n",
+              order.damages.empty() ? "" : "\tdamage");
   bool isWell = true;
   std::vector<Figures> seeds;
   PlayAll(runs, [&](size_t run, const Figures& figures) {
