@@ -1,4 +1,5 @@
-// The fights of levels 5 and 10, as stages of boss mode: what their frames cost, with the picture prepared.
+// The boss fights of levels 5 and 10, as stages of boss mode, and of level 8, at the end of its battle: what their
+// frames cost, with the picture prepared.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -14,9 +15,21 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"
 #include "game/data/tables/data_zone.h"
+#include "game/units/set_pieces/gate_warning.h"
 #include "game/vehicle/base_tank.h"
 
 using namespace ZD;
+
+constexpr size_t LONGEST = 90 * 60;  // frames of a fight
+
+struct Fight {
+  int zone, level;
+  double drawn = 0;           // corners in a picture, mean
+  std::vector<double> times;  // of all frames, sorted at the end
+
+  double MostOf(size_t percent) const { return times[times.size() * percent / 100]; }
+  void Play(engine::Window& window);
+};
 
 static double Prepare(engine::World& world, engine::DrawList& list) {
   const double begin = Milliseconds();
@@ -26,30 +39,44 @@ static double Prepare(engine::World& world, engine::DrawList& list) {
   return Milliseconds() - begin;
 }
 
-static void Measure(engine::Window& window, int zone, int level) {
-  const int stage = 2 * (zone - 1) + level / 5;
+void Fight::Play(engine::Window& window) {
+  const bool isStage = level % 5 == 0;
   engine::World world;
-  Trial{.zone = zone, .level = level, .mode = EModeGamePlay::MODE_BOSS, .stage = stage}.Start();
+  Trial trial{.zone = zone, .level = level};
+  if (isStage) trial.mode = EModeGamePlay::MODE_BOSS, trial.stage = 2 * (zone - 1) + level / 5;
+  trial.Start();
   while (!GameplayManager::IsRunning()) Frame(world);
   window.Draw(world);  // makes the pictures
   RobotPlayer robot;
   engine::DrawList list;
-  std::vector<double> times;
-  while (!GameplayManager::Instance->IsEndGame() && times.size() < 90 * 60) {
+  while (!GameplayManager::Instance->IsEndGame() && !robot.IsStuck() && times.size() < LONGEST) {
     GameplayManager::Instance->CurrenTank()->isImmortaling = true;
     robot.Play();
     const double work = Frame(world);
+    if (!isStage && GateWarning::Instance->State() != GateWarningState::Warning) continue;
     times.push_back(work + Prepare(world, list));
+    drawn += static_cast<double>(list.vertices.size());
   }
+  if (times.empty()) times.push_back(0);
+  drawn /= static_cast<double>(times.size());
   std::ranges::sort(times);
-  std::printf("%2d-%-2d %8zu %7.2f %6.2f %8.2f\n", zone, level, times.size() / 60, times[times.size() / 2],
-              times[times.size() * 99 / 100], times.back());
+  std::printf("%2d-%-2d %8zu %7.0f %7.2f %6.2f %8.2f\n", zone, level, times.size() / 60, drawn, MostOf(50), MostOf(99),
+              times.back());
 }
 
 int main() {
   setenv("SDL_AUDIODRIVER", "dummy", 1);
   engine::Window window({"bench", 720, 1280, true});
-  std::puts("level  seconds  median   99 %  longest (ms; the goal for 99 % is 2)");
+  std::puts("level  seconds  drawn  median   99 %  longest (ms)");
+  std::vector<Fight> fights;
   for (int zone = 1; DataZone::HasMap(zone, 10); ++zone)
-    for (const int level : {5, 10}) Measure(window, zone, level);
+    for (const int level : {5, 8, 10})
+      if (zone > 1 || level != 8) fights.emplace_back(Fight{zone, level}).Play(window);  // 1-8 has no boss
+
+  std::ranges::sort(fights, std::greater(), &Fight::drawn);
+  fights.resize(std::min<size_t>(fights.size(), 10));
+  std::printf("\nThe ten fullest:");
+  for (const Fight& fight : fights) std::printf(" %d-%d", fight.zone, fight.level);
+  const Fight& slowest = *std::ranges::max_element(fights, {}, [](const Fight& fight) { return fight.MostOf(99); });
+  std::printf("\n99 %% of their frames take less than %.2f ms (the goal is 2).\n", slowest.MostOf(99));
 }

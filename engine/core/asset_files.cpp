@@ -50,12 +50,15 @@ std::vector<std::string> AssetsBelow(std::string_view folder) {
 }
 
 bool ReadAsset(std::string_view path, std::string& into) {
-  std::ifstream in(AssetFile(path), std::ios::binary);
-  if (!in) return false;
-  std::ostringstream content;
-  content << in.rdbuf();
-  into = std::move(content).str();
-  return true;
+  for (const char* folder : {"assets/", "made/"}) {
+    std::ifstream in((ProgramFolder() + folder).append(path), std::ios::binary);
+    if (!in) continue;
+    std::ostringstream content;
+    content << in.rdbuf();
+    into = std::move(content).str();
+    return true;
+  }
+  return false;
 }
 
 }  // namespace engine

@@ -31,17 +31,19 @@ std::string_view BaseOf(const Data& form) {
   return base ? std::string_view(base->AsText()) : std::string_view();
 }
 
+// A member to write to, new at the end if there is none: whole templates are merged without copies.
+Data& Member(Data& record, const std::string& name) {
+  if (!record.IsObject() || !record.Find(name)) record.Set(name, nullptr);
+  return const_cast<Data&>(*record.Find(name));
+}
+
 // Members of records merge, all else is replaced.
 void MergeFields(Data& into, const Data& over) {
   if (!into.IsObject() || !over.IsObject()) {
     into = over;
     return;
   }
-  for (const auto& [name, value] : over.AsObject()) {
-    Data merged = into[name];
-    MergeFields(merged, value);
-    into.Set(name, std::move(merged));
-  }
+  for (const auto& [name, value] : over.AsObject()) MergeFields(Member(into, name), value);
 }
 
 // The member keeps its place and its value.
@@ -131,7 +133,8 @@ void TemplateFiles::Merge(Data& into, const Data& form, const std::string& file,
       into.Set(name, value);
       continue;
     }
-    Data all = into[name].IsObject() ? into[name] : Data(Data::Members());
+    Data& all = Member(into, name);
+    if (!all.IsObject()) all = Data::Members();
     if (!value.IsObject()) Complain(file, "expected an object of " + name);
     for (const auto& [key, one] : value.AsObject()) {
       if (one.IsNull()) {
@@ -141,15 +144,13 @@ void TemplateFiles::Merge(Data& into, const Data& form, const std::string& file,
       const std::string& replaced = one["replaces"].AsText();
       if (name == "components" && !replaced.empty() && !Rename(all, replaced, key))
         Complain(file, "there is no '" + replaced + "' for '" + key + "' to replace");
-      Data merged = all[key];
+      Data& merged = Member(all, key);
       if (name == "components")
         MergeFields(merged, one);
       else
         Merge(merged, one, file, chain);
       if (!replaced.empty()) merged.Remove("replaces");
-      all.Set(key, std::move(merged));
     }
-    into.Set(name, std::move(all));
   }
 }
 

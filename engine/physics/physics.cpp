@@ -67,6 +67,12 @@ void Physics::Changed(Collider& collider) {
   Follow(collider);
 }
 
+void Physics::Place(Item& item) {
+  item.position = item.collider->transform.Position();
+  item.shape = &item.collider->Placed();
+  item.bounds = {item.position + item.shape->Bounds().min, item.position + item.shape->Bounds().max};
+}
+
 void Physics::Follow(Collider& collider) {
   int layer = collider.object.Layer();
   if (SwarmLayers().Has(layer) != space[collider.place].isSwarm) {
@@ -77,9 +83,7 @@ void Physics::Follow(Collider& collider) {
   item.layer = 1u << layer;
   item.meets = LayersMeeting(layer).bits;
   item.isTrigger = collider.isTrigger;
-  item.position = collider.transform.Position();
-  item.shape = &collider.Placed();
-  item.bounds = {item.position + item.shape->Bounds().min, item.position + item.shape->Bounds().max};
+  Place(item);
   space.Moved(collider.place);
   if (!item.isTrigger) solids.Follow(collider);
 }
@@ -99,7 +103,12 @@ void Physics::FollowMoved() {
 
 // Backwards, because a bullet that changes its layer may leave the list.
 void Physics::FollowSwarm() {
-  for (size_t i = space.Swarm().size(); i-- > 0;) Follow(*space[space.Swarm()[i]].collider);
+  for (size_t i = space.Swarm().size(); i-- > 0;) {
+    Item& item = space.Edit(space.Swarm()[i]);
+    const Collider& collider = *item.collider;
+    const bool hasOnlyMoved = item.isTrigger && collider.isTrigger && item.layer == 1u << collider.object.Layer();
+    hasOnlyMoved ? Place(item) : Follow(*item.collider);
+  }
 }
 
 // --- Who touches whom

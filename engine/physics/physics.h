@@ -40,6 +40,7 @@ class Physics {
   void Step();
   void Enter(Collider& collider);
   void Leave(Collider& collider);
+  static void Place(Item& item);
   void Follow(Collider& collider);
   void FollowMoved();
   void FollowSwarm();

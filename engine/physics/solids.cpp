@@ -120,6 +120,7 @@ struct Solids::Inside : b2ContactFilter, b2ContactListener {
   Inside() : solid({0, 0}) {
     solid.SetContactFilter(this);
     solid.SetContactListener(this);
+    solid.SetAutoClearForces(false);  // there are none
   }
 
   bool ShouldCollide(b2Fixture* a, b2Fixture* b) override {
@@ -265,6 +266,7 @@ void Solids::Follow(Collider& collider) {
 // --- Steps
 
 void Solids::Step() {
+  if (inside->movers.empty() && inside->moved.empty()) return;
   inside->longest = 0;
   for (auto& mover : inside->movers) inside->Prepare(mover);
   for (Collider* collider : inside->moved)

@@ -7,13 +7,18 @@ namespace engine {
 
 namespace {
 
-constexpr float CELL = 2;
+constexpr float CELLS = 0.4f;  // in a unit of length
 
 // std::floor is a call on older processors. What lies farther out shares the last line, so that cells can be counted.
 int Line(float at) {
-  float line = std::clamp(at, -4e4f, 4e4f) / CELL;
+  float line = std::clamp(at, -4e4f, 4e4f) * CELLS;
   int whole = static_cast<int>(line);
   return whole - (static_cast<float>(whole) > line);
+}
+
+// All at once: four jumps that nobody can foretell cost more than the comparisons.
+bool Overlap(const Box& a, const Box& b) {
+  return (a.min.x <= b.max.x) & (b.min.x <= a.max.x) & (a.min.y <= b.max.y) & (b.min.y <= a.max.y);
 }
 
 void Take(std::vector<int>& list, int place) {
@@ -109,12 +114,18 @@ void Space::Near(const Box& box, uint32_t layers, Visit visit) const {
         visit(place);
     return;
   }
+  auto meets = [&](const Entry& entry) { return ((entry.layer & layers) != 0) & Overlap(entry.bounds, box); };
   for (const Entry& entry : large)
-    if ((entry.layer & layers) && entry.bounds.Overlaps(box)) visit(entry.place);
+    if (meets(entry)) visit(entry.place);
+  if (own.left == own.right && own.bottom == own.top) {  // most bullets
+    for (const Entry& entry : grid[Index(own.left, own.bottom)])
+      if (meets(entry)) visit(entry.place);
+    return;
+  }
   for (int row = own.bottom; row <= own.top; ++row)
     for (int column = own.left; column <= own.right; ++column)
       for (const Entry& entry : grid[Index(column, row)]) {
-        if (!(entry.layer & layers) || !entry.bounds.Overlaps(box)) continue;
+        if (!meets(entry)) continue;
         // The first cell that both share counts.
         Vec2 corner{std::max(box.min.x, entry.bounds.min.x), std::max(box.min.y, entry.bounds.min.y)};
         if (column == Line(corner.x) && row == Line(corner.y)) visit(entry.place);

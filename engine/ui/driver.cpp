@@ -18,8 +18,20 @@ namespace {
 
 constexpr double FRAME = 1.0 / 60;
 
-bool EndsWithPath(const std::string& path, std::string_view end) {
-  return path.ends_with(end) && (path.size() == end.size() || path[path.size() - end.size() - 1] == '/');
+bool EndsPathOf(const Object& object, std::string_view end) {
+  const size_t slash = end.rfind('/');
+  if (object.Name() != end.substr(slash + 1)) return false;
+  return slash == end.npos || (object.Parent() && EndsPathOf(*object.Parent(), end.substr(0, slash)));
+}
+
+// The first in the order of the hierarchy. Tests ask in each frame of a battle: names tell sooner than components.
+Object* FindShown(std::span<Object* const> objects, std::string_view widget) {
+  for (Object* object : objects) {
+    if (!object->IsActiveInScene()) continue;
+    if (EndsPathOf(*object, widget) && object->Get<Rect>()) return object;
+    if (Object* found = FindShown(object->Children(), widget)) return found;
+  }
+  return nullptr;
 }
 
 Vec2 MiddleOf(const Object& widget) {
@@ -40,16 +52,11 @@ Vec2 Reach(const Object& widget) {
 }  // namespace
 
 Object& Driver::Find(std::string_view widget) const {
-  for (Rect* rect : World::Current().FindAll<Rect>())
-    if (EndsWithPath(rect->object.Path(), widget)) return rect->object;
+  if (Object* found = FindShown(World::Current().Roots(), widget)) return *found;
   throw std::runtime_error("no widget \"" + std::string(widget) + "\" is shown");
 }
 
-bool Driver::Shows(std::string_view widget) const {
-  for (Rect* rect : World::Current().FindAll<Rect>())
-    if (EndsWithPath(rect->object.Path(), widget)) return true;
-  return false;
-}
+bool Driver::Shows(std::string_view widget) const { return FindShown(World::Current().Roots(), widget) != nullptr; }
 
 void Driver::Tap(std::string_view widget) { Hold(widget, 0); }
 
