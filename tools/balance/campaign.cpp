@@ -4,6 +4,7 @@
 
 #include "tools/balance/curves.h"
 #include "tools/balance/fit.h"
+#include "tools/balance/free_player.h"
 #include "tools/balance/makers.h"
 #include "tools/balance/table_file.h"
 
@@ -69,20 +70,35 @@ struct Gift {
 };
 using Mission = std::array<Gift, 2>;
 constexpr Mission MISSIONS[LEVELS][3] = {
-    {{{{"Gold", 400}, {"Cash", 10}}}, {{{"Weapon Blueprint", 3}}}, {{{"HP Booster", 1}}}},
-    {{{{"Gold", 400}, {"Silver Key", 1}}}, {{{"Armor Blueprint", 3}}}, {{{"Cash", 10}}}},
-    {{{{"Gold", 500}, {"Cash", 10}}}, {{{"Module Chip Blueprint", 3}}}, {{{"Attack Booster", 1}}}},
-    {{{{"Gold", 500}, {"Reviral", 1}}}, {{{"Drone Chip Blueprint", 3}}}, {{{"Cash", 10}}}},
+    {{{{"Gold", 1000}, {"Cash", 10}}}, {{{"Weapon Blueprint", 3}}}, {{{"HP Booster", 1}}}},
+    {{{{"Gold", 1000}, {"Silver Key", 1}}}, {{{"Armor Blueprint", 3}}}, {{{"Cash", 10}}}},
+    {{{{"Gold", 1200}, {"Cash", 10}}}, {{{"Module Chip Blueprint", 3}}}, {{{"Attack Booster", 1}}}},
+    {{{{"Gold", 1200}, {"Reviral", 1}}}, {{{"Drone Chip Blueprint", 3}}}, {{{"Cash", 10}}}},
     {{{{"GoldenKey", 1}, {"Cash", 20}}}, {{{"Titanium", 4}}}, {{{"Silver Key", 1}}}},
-    {{{{"Gold", 600}, {"Cash", 10}}}, {{{"Blueprint", 5}}}, {{{"Atk Speed Booster", 1}}}},
-    {{{{"Gold", 600}, {"Silver Key", 1}}}, {{{"Weapon Blueprint", 4}}}, {{{"Cash", 10}}}},
-    {{{{"Gold", 700}, {"Cash", 15}}}, {{{"Titanium", 4}}}, {{{"Evasion Booster", 1}}}},
-    {{{{"Gold", 800}, {"Reviral", 1}}}, {{{"Blueprint", 6}}}, {{{"Cash", 15}}}},
+    {{{{"Gold", 1500}, {"Cash", 10}}}, {{{"Blueprint", 5}}}, {{{"Atk Speed Booster", 1}}}},
+    {{{{"Gold", 1500}, {"Silver Key", 1}}}, {{{"Weapon Blueprint", 4}}}, {{{"Cash", 10}}}},
+    {{{{"Gold", 1800}, {"Cash", 15}}}, {{{"Titanium", 4}}}, {{{"Evasion Booster", 1}}}},
+    {{{{"Gold", 2000}, {"Reviral", 1}}}, {{{"Blueprint", 6}}}, {{{"Cash", 15}}}},
     {{{{"GoldenKey", 1}, {"Cash", 40}}}, {{{"Titanium", 8}}}, {{{"Equipment Rare", 1}}}},
 };
-// The first ones teach to equip: a gun, an armor, a chip.
-constexpr const char* FIRST[][2] = {
-    {"Weapon Common", "Stapler"}, {"Armor Common", "BarnDoor"}, {"Chip Common", "MusicBox"}};
+// The first mission also brings a piece of what players are expected to wear, as rare as they soon need it. It is the
+// same one in each zone, so that three of them can be fused. The first three teach to equip.
+struct Piece {
+  const char *kind, *id;
+};
+constexpr Piece WEAPON{"Weapon", "Stapler"}, ARMOR{"Armor", "BarnDoor"}, CHIP{"Chip", "MusicBox"},
+    OTHER_CHIP{"Chip", "Abacus"}, ENGINE{"Engine", "MopedEngine"}, BATTERY{"Battery", "JamJarBattery"};
+constexpr Piece FIRST_ZONE[LEVELS] = {WEAPON, ARMOR, CHIP, OTHER_CHIP, {}, ENGINE, BATTERY, WEAPON, ARMOR},
+                OTHER_ZONES[LEVELS] = {CHIP, OTHER_CHIP, ENGINE, BATTERY, {}, {}, {}, WEAPON, ARMOR};
+
+std::string PieceOf(int n) {
+  static const std::vector<FreePlayer> players = FreePlayer::BeforeEachLevel();
+  constexpr int AHEAD = 5;  // levels
+  const Piece& piece = (n <= LEVELS ? FIRST_ZONE : OTHER_ZONES)[Level(n) - 1];
+  if (!piece.id) return {};
+  const int rarity = n <= 3 ? 0 : std::min(3, players[std::min(n + AHEAD, ALL) - 1].Rarity());
+  return std::string("{") + piece.kind + " " + RARITY_NAMES[rarity] + ":" + piece.id + "}";
+}
 constexpr float MODE_GIFTS[] = {1, 1.5f, 2};
 constexpr float GENEROUS = 1.5f;  // what servers can try in the first two zones
 
@@ -108,8 +124,7 @@ Data Rewards(int zone, int mode, float times) {
     Data row = Data::Members{{"id", level}};
     for (int mission = 0; mission < 3; ++mission) {
       std::string text = Text(MISSIONS[level - 1][mission], n, mode, times);
-      if (mission == 0 && mode == 0 && n <= 3)
-        text = std::string("{") + FIRST[n - 1][0] + ":" + FIRST[n - 1][1] + "}" + text;
+      if (mission == 0 && mode == 0) text = PieceOf(n) + text;
       if (mission == 0 && mode == 0 && n == LEVELS) text += "{Oren_Talvik:1}";  // the first captain
       row.Set("mission_" + std::to_string(mission + 1) + "_rewards", text);
     }

@@ -1,16 +1,19 @@
 #include "tools/career/errands.h"
 
+#include <algorithm>
 #include <functional>
-#include <set>
+#include <map>
 #include <string>
 
 #include "engine/core/world.h"
 #include "engine/ui/button.h"
 #include "engine/ui/driver.h"
 #include "engine/ui/label.h"
+#include "engine/ui/toggle.h"
 #include "game/home/buttons/home_entry.h"
 #include "game/services/test_services.h"
 #include "game/ui/ui_manager.h"
+#include "game/ui/widgets/notify_dot.h"
 #include "game/ui/widgets/price_button.h"
 #include "game/ui/window.h"
 
@@ -18,65 +21,75 @@ namespace career {
 
 using ZD::UIBase;
 
-static constexpr int MOST_PRESSES = 150;  // in one window
+static constexpr int MOST_PRESSES = 150, MOST_OF_ONE = 12;  // behind one of home's buttons
 
 static void Pass(double seconds) { engine::World::Current().Frames(static_cast<int>(seconds * 10), 0.1); }
 
-// Until that window is the topmost, or none is open.
-static void CloseDownTo(const engine::Ref<UIBase>& window) {
+// Once a video or a purchase that has been asked for is over.
+static UIBase* TopWindow() {
   engine::Driver player;
+  for (; player.Shows("Ad/Safe"); Pass(0.5)) ZD::TestServices::WatchAd();
+  if (player.Shows("Popup/Panel/Buy")) ZD::TestServices::CancelPurchase();
+  const std::vector<UIBase*> open = ZD::UIManager::Current()->OpenPopups();
+  return open.empty() ? nullptr : open.back();
+}
+
+void Settle() {
   for (int tries = 0; tries < 30; ++tries) {
     Pass(0.5);
-    if (player.Shows("Ad/Safe")) {
-      ZD::TestServices::WatchAd();
-      continue;
-    }
-    if (player.Shows("Popup/Panel/Buy")) ZD::TestServices::CancelPurchase();
-    const std::vector<UIBase*> open = ZD::UIManager::Current()->OpenPopups();
-    if (open.empty() || open.back() == window.Get()) return;
-    tries % 6 < 5 ? player.Back() : open.back()->Hide();
+    UIBase* window = TopWindow();
+    if (!window) return;
+    tries % 6 < 5 ? engine::Driver().Back() : window->Hide();
   }
 }
 
-void Settle() { CloseDownTo({}); }
-
-static bool IsFree(const engine::Button& button) {
-  if (!button.IsInteractable() || button.object.Path().ends_with("/Close")) return false;
-  return !button.object.Get<ZD::PriceButton>() || button.GetLabel().Text() == engine::Translate("btn_price_free");
+static bool HasDot(const engine::Component& control) {
+  const auto* dot = control.object.GetInChildren<ZD::NotifyDot>();
+  return dot && dot->object.Children().front()->IsActive();
 }
 
-// Whatever says "Claim", else one that has not been tried.
-static engine::Button* NextButton(const UIBase& window, std::set<std::string>& pressed) {
+static bool IsInviting(const engine::Button& button) {
+  static constexpr std::string_view GIFTS[] = {"Claim", "ClaimAll", "ForVideo", "Spin", "Watch"};
+  if (!button.IsInteractable()) return false;
+  if (button.object.Get<ZD::PriceButton>() && button.GetLabel().Text() != engine::Translate("btn_price_free"))
+    return false;
+  return std::ranges::count(GIFTS, button.object.Name()) > 0 || HasDot(button);
+}
+
+// A button, or a tab with a dot.
+static bool PressNext(const UIBase& window, std::map<std::string, int>& pressed) {
+  auto isLeft = [&](const engine::Component* control) { return pressed[control->object.Path()]++ < MOST_OF_ONE; };
   std::vector<engine::Button*> buttons;
   window.object.Collect(buttons);
-  std::erase_if(buttons, [](const engine::Button* button) { return !IsFree(*button); });
   for (engine::Button* button : buttons)
-    if (const auto* label = button->object.GetInChildren<engine::Label>())
-      if (label->Text() == engine::Translate("btn_kit_claim")) return button;
-  for (engine::Button* button : buttons)
-    if (pressed.insert(button->object.Path() + engine::Format("{0}", button->transform.Position().y)).second)
-      return button;
-  return nullptr;
+    if (IsInviting(*button) && isLeft(button)) return button->Click(), true;
+  std::vector<engine::Toggle*> tabs;
+  window.object.Collect(tabs);
+  for (engine::Toggle* tab : tabs)
+    if (!tab->IsOn() && HasDot(*tab) && isLeft(tab)) return tab->OnTap({}), true;
+  return false;
 }
 
-static void Visit(void (*open)(), const std::function<bool()>& isWaiting) {
-  std::set<std::string> pressed;
-  engine::Ref<UIBase> window;
-  for (int presses = 0; presses < MOST_PRESSES && isWaiting(); ++presses) {
-    if (!window || window->CurrentState() != UIBase::States::Opened) {
-      Settle();
-      open();
-      Pass(1);
-      const std::vector<UIBase*> windows = ZD::UIManager::Current()->OpenPopups();
-      if (windows.empty()) break;
-      window = windows.back();
-    }
-    engine::Button* button = NextButton(*window, pressed);
-    if (!button) break;
-    button->Click();
-    CloseDownTo(window);
+// Behind a window may be others: it presses in the topmost, and closes it when nothing is left there.
+static void Visit(const std::function<void()>& open) {
+  std::map<std::string, int> pressed;
+  Settle();
+  open();
+  Pass(1);
+  for (int presses = 0; presses < MOST_PRESSES; ++presses) {
+    const UIBase* window = TopWindow();
+    if (!window) return;
+    if (!PressNext(*window, pressed)) engine::Driver().Back();
+    Pass(0.5);
   }
   Settle();
+}
+
+// Some of home's buttons know by themselves where they lead.
+static void Open(const ZD::HomeEntry& entry) {
+  if (entry.open) return entry.open();
+  if (const engine::Object* button = engine::World::Current().FindObject(entry.name))
+    button->GetInChildren<engine::Button>()->Click();
 }
 
 void RunErrands() {
@@ -84,8 +97,12 @@ void RunErrands() {
   Settle();
   for (ZD::EHomePlace place : {Activities, Header, Offers, Menu})
     for (const ZD::HomeEntry* entry : ZD::HomeEntry::At(place))
-      if (entry->open && entry->IsWaiting()) Visit(entry->open, [entry] { return entry->IsWaiting(); });
-  Visit(ZD::WindowType::Find("UIZoneProgressReward")->opener, [] { return true; });
+      if (entry->IsWaiting()) {
+        if (getenv("ERRANDS")) std::fprintf(stderr, "%s\n", entry->name);
+        Visit([entry] { Open(*entry); });
+        if (getenv("ERRANDS") && entry->IsWaiting()) std::fprintf(stderr, "%s is still waiting\n", entry->name);
+      }
+  for (const char* window : {"UIZoneProgressReward", "UIAdsRewardPopUp"}) Visit(ZD::WindowType::Find(window)->opener);
 }
 
 }  // namespace career

@@ -2,9 +2,12 @@
 // prints how each zone went. tools/balance/curves.h is fitted by it.
 #include <cstdio>
 #include <cstdlib>
+#include <iostream>
 
 #include "engine/core/load_pace.h"
 #include "game/battle_ui/campaign/ui_level_map.h"
+#include "game/battle_ui/popup_revival.h"
+#include "game/battle_ui/revival_offer.h"
 #include "game/captains/captain_inventory.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_zone.h"
@@ -13,6 +16,8 @@
 #include "game/services/test_services.h"
 #include "game/ui/window.h"
 #include "tools/career/errands.h"
+#include "tools/career/ledger.h"
+#include "tools/career/strength.h"
 #include "tools/career/workshop.h"
 
 namespace career {
@@ -23,11 +28,14 @@ using EResult = Trial::EResult;
 using GameConfigManager::MAX_LEVEL_ZONE;
 
 constexpr const char* USAGE = R"(career [LAST ZONE [SEED]]
-A line a zone: the day on which it was cleared, battles and defeats in it, the most days that one level held the player,
-the percentage of battles after which something could be improved, and what the player was and had at its end.
+A line a zone: the day on which it was cleared; battles and defeats in it; the level that was lost most often, and the
+most days that one held the player; the percentage of battles after which something could be improved. Then what the
+player had at its end: attack and hit points in percent of what the balance expects there, the gun's rarity and level,
+the vehicle's level, and each currency. At last, where those came from and went.
 It fails when the robot is stuck, or a level holds the player for ten days.)";
 
 constexpr double HOUR = 3600, ERRANDS = 240, BETWEEN_BATTLES = 25;  // seconds
+constexpr double FRAME = 1.0 / 30;
 constexpr int DEFEATS_BEFORE_EARNING = 2, BATTLES_OF_EARNING = 3, HOPELESS_DAYS = 10;
 
 struct Level {
@@ -47,11 +55,13 @@ struct Tally {
 
 class Career : Newcomer {
  public:
-  Career(int lastZone, int seed) : lastZone(lastZone), seed(seed) {}
+  Career(const std::vector<Strength>& expected, int lastZone, int seed)
+      : expected(expected), lastZone(lastZone), seed(seed) {}
 
   void Run() {
-    std::puts(
-        "zone\tday\tbattles\tlost\twall\theld\tbetter\tplayer\tattack\thp\tgun\tcoins\tcash\ttitan\tprints\ttags");
+    std::cout << "zone\tday\tbattles\tlost\twall\theld\tbetter\tattack\thp\tgun\tcar\t"
+                 "coins\tcash\ttitan\tprints\ttags\tmedals"
+              << std::endl;
     BeginAsTold();
     for (day = 1; !IsOver(); ++day) {
       if (day - daySeen > HOPELESS_DAYS) throw std::runtime_error("held for good by " + ahead.Name());
@@ -59,6 +69,7 @@ class Career : Newcomer {
       PlayAnHour();
       server.SetTime(start + engine::TimeSpan(24, 0, 0));
     }
+    ledger.Print();
   }
 
  private:
@@ -81,6 +92,7 @@ class Career : Newcomer {
 
   void PlayAnHour() {
     Restart();
+    ledger.Open();
     engine::SeedRandom(seed * 1000 + day);
     engine::LoadPace::Current().isAtOnce = true;
     world->Frames(120);
@@ -135,32 +147,62 @@ class Career : Newcomer {
     Player::Instance->SelectMode(level.mode);
     player.Tap("Start");
     RobotPlayer robot;
-    auto isDecided = [&] { return robot.Play(), seconds += 1.0 / 60, Trial::Result(robot) != EResult::Open; };
-    Wait(
+    auto isDecided = [&] {
+      robot.Play(), robot.Play();  // which counts frames of half this length
+      return Trial::Result(robot) != EResult::Open && !IsRevived();
+    };
+    Until(
         60, [&] { return GameplayManager::IsRunning() || (player.Back(), false); }, level.Name());
-    Wait(900, isDecided, "the end of " + level.Name());
+    Until(900, isDecided, "the end of " + level.Name());
     const EResult result = Trial::Result(robot);
     if (result == EResult::Stuck) throw std::runtime_error("stuck on " + level.Name());
-    Wait(
+    Until(
         30, [this] { return world->Find<EndPopup>(); }, "the result of " + level.Name());
-    world->Frames(60, 0.05);
+    world->Frames(30, 0.1);
     GoHome();
     Settle();
     ++tally.battles;
     return result == EResult::Won;
   }
 
-  void Report(const Tally& zone) const {
-    const Player& me = *Player::Instance;
-    const Player::Equipment gun = me.GetEquipmentWearing(0);
-    std::printf("%d\t%d\t%d\t%d\t%s\t%d\t%d\t%d\t%.0f\t%.0f\t%d/%d\t%d\t%d\t%d\t%d\t%d\n", ahead.Zone(), day,
-                zone.battles, zone.defeats, zone.wall.c_str(), zone.mostDays, 100 * zone.improved / zone.battles,
-                me.Level(), me.TotalAtk, me.TotalHp, static_cast<int>(gun->Rarity), gun->Level, me.Coin(), me.Cash(),
-                me.TitaniumMaterial(), me.ScrollQuanity(EScroll::Weapon),
-                CaptainInventory::Current().GetQuantityCaptainResource(EResourceCaptain::Dog_Tag));
-    std::fflush(stdout);
+  // Once a battle, for the item that levels give.
+  static bool IsRevived() {
+    const GameplayManager& director = *GameplayManager::Instance;
+    if (director.IsEndGame() || director.QuantityRevivalByItem > 0 || !RevivalOffer::CanPayItems()) return false;
+    if (PopupRevival* offer = FindOpen<PopupRevival>()) offer->RevivalItem();
+    return true;
   }
 
+  void Until(double most, const std::function<bool()>& isSo, const std::string& what) {
+    double waited = 0;
+    while (!isSo()) {
+      if (waited > most) throw std::runtime_error(what + " didn't come");
+      world->Frames(1, FRAME);
+      waited += FRAME, seconds += FRAME;
+    }
+  }
+
+  void Report(const Tally& zone) {
+    Player& me = *Player::Instance;
+    const Player::Equipment gun = me.GetEquipmentWearing(0);
+    const Strength has = Strength::OfPlayer(), needs = expected.at(ahead.Zone() - 1);
+    auto percent = [](float part, float whole) { return std::lround(100 * part / whole); };
+    auto ofCaptains = [](EResourceCaptain kind) {
+      return CaptainInventory::Current().GetQuantityCaptainResource(kind);
+    };
+    int blueprints = 0;
+    for (const auto* kind : me.scrollInventory.GetAllItems()) blueprints += kind->Quantity();
+
+    std::cout << ahead.Zone() << '\t' << day << '\t' << zone.battles << '\t' << zone.defeats << '\t' << zone.wall
+              << '\t' << zone.mostDays << '\t' << 100 * zone.improved / zone.battles << '\t'
+              << percent(has.attack, needs.attack) << '\t' << percent(has.hp, needs.hp) << '\t'
+              << static_cast<int>(gun->Rarity) << '/' << gun->Level << '\t' << me.GetCurrentTank()->Level() << '\t'
+              << me.Coin() << '\t' << me.Cash() << '\t' << me.TitaniumMaterial() << '\t' << blueprints << '\t'
+              << ofCaptains(EResourceCaptain::Dog_Tag) << '\t' << ofCaptains(EResourceCaptain::Medal) << std::endl;
+  }
+
+  const std::vector<Strength>& expected;
+  Ledger ledger;
   const int lastZone, seed;
   int day = 1, daySeen = 1;  // today, and when it came to the level ahead
   double seconds = 0;        // played today
@@ -180,7 +222,8 @@ int main(int count, char** words) try {
     if (!said) throw std::invalid_argument(career::USAGE);
     return static_cast<int>(*said);
   };
-  career::Career(number(1, ZD::GameConfigManager::MAX_ZONE), number(2, 1)).Run();
+  const std::vector<career::Strength> expected = career::Strength::ExpectedByZone();
+  career::Career(expected, number(1, ZD::GameConfigManager::MAX_ZONE), number(2, 1)).Run();
   return 0;
 } catch (const std::exception& error) {
   std::fprintf(stderr, "%s\n", error.what());

@@ -2,13 +2,16 @@
 
 #include <algorithm>
 #include <functional>
-#include <map>
+#include <vector>
 
 #include "game/captains/captain_inventory.h"
 #include "game/captains/captain_trades.h"
+#include "game/captains/info_captain.h"
 #include "game/data/data_system.h"
 #include "game/data/ids/shop_ids.h"
 #include "game/data/rewards/package.h"
+#include "game/data/tables/equipment_stats.h"
+#include "game/data/tables/vehicles.h"
 #include "game/garage/equipment/equipment_sale.h"
 #include "game/garage/equipment/fuse_choice.h"
 #include "game/garage/talents/talent_upgrade.h"
@@ -21,6 +24,9 @@ namespace career {
 
 using namespace ZD;
 using Item = EquipmentInventory::Item;
+
+// What these are worth beside the vehicle's own attack and hit points.
+static constexpr float DRONE = 0.5f, TALENT = 0.006f, SKILL = 0.01f;
 
 static void OpenChests() {
   for (EShopChest chest : {EShopChest::Silver_Chest, EShopChest::Golden_Chest})
@@ -66,25 +72,57 @@ static bool WearTheRarest() {
   return hasChanged;
 }
 
-static bool BuyTheCheapest() {
+// What it adds to the player's attack and hit points, as fractions of these.
+struct Upgrade {
+  float gain = 0;
+  int coins = 0;
+  std::function<bool()> buy;
+};
+
+static float GainOf(float attack, float hp) {
+  return attack / Player::Instance->TotalAtk + hp / Player::Instance->TotalHp;
+}
+
+static float GainOfNextLevel(const EquipmentResource& item) {
+  const auto next = EquipmentResource::GetEquipment(item.BaseId, item.Rarity, item.Level + 1);
+  const float more = next->GetStats() - item.GetStats();
+  if (item.GetAttribute().type == EAttribute::Hp) return GainOf(0, more);
+  return GainOf(item.Type() == EEquipment::DroneChip ? more * DRONE : more, 0);
+}
+
+static void AddCaptain(std::vector<Upgrade>& upgrades) {
+  const ECaptain captain = CaptainInventory::Current().CurrentCaptain();
+  const InfoCaptain* info = CaptainInventory::Current().GetInfoCaptain(captain);
+  if (!info) return;
+  auto gain = [](int attack, int hp) { return GainOf(static_cast<float>(attack), static_cast<float>(hp)); };
+  const RankOffer rank(*info);
+  upgrades.push_back({gain(info->GetIncreaseAtk_UpgradeRank(), info->GetIncreaseHp_UpgradeRank()),
+                      rank.isBuyCash ? 1 : rank.price, [rank] { return rank.Buy() == ERaise::Done; }});
+  upgrades.push_back({gain(info->GetIncreaseAtkPerLevel(), info->GetIncreaseHpPerLevel()),
+                      info->GetQuantityCoinUpgradeLevel(),
+                      [captain] { return RaiseLevel(captain, ESteps::One) == ERaise::Done; }});
+  upgrades.push_back({SKILL, info->GetQuantityCoinUpgradeLevel(),
+                      [captain] { return RaiseSkill(captain, ESteps::One) == ERaise::Done; }});
+}
+
+static bool BuyTheBest() {
   Player& player = *Player::Instance;
-  std::multimap<int, std::function<bool()>> byCoins;
+  std::vector<Upgrade> upgrades;
   for (const Item& item : player.GetListEquipmentWearing())
     if (const auto cost = item ? player.CostOfNextLevel(*item) : std::nullopt)
-      byCoins.emplace(cost->gold, [&player, item] { return player.UpgradeLevelEquipment(*item); });
-  const EVehicleId vehicle = player.GetCurrentTank()->GetVehicleId();
-  if (const auto price = VehicleLevels::PriceOfNext(vehicle))
-    byCoins.emplace(price->coin, [vehicle] { return VehicleLevels::Raise(vehicle, 1) > 0; });
+      upgrades.push_back(
+          {GainOfNextLevel(*item), cost->gold, [&player, item] { return player.UpgradeLevelEquipment(*item); }});
+  const TankInfo& vehicle = *player.GetCurrentTank();
+  if (const auto price = VehicleLevels::PriceOfNext(vehicle.GetVehicleId()))
+    upgrades.push_back({GainOf(vehicle.GetBaseTank()->atkPerlevel, vehicle.GetBaseTank()->hpPerlevel), price->coin,
+                        [&vehicle] { return VehicleLevels::Raise(vehicle.GetVehicleId(), 1) > 0; }});
   if (const auto talent = TalentUpgrade::Next())
-    byCoins.emplace(talent->price, [] { return TalentUpgrade::Buy().has_value(); });
-  const ECaptain captain = CaptainInventory::Current().CurrentCaptain();
-  if (const InfoCaptain* info = CaptainInventory::Current().GetInfoCaptain(captain)) {
-    const int price = info->GetQuantityCoinUpgradeLevel();
-    byCoins.emplace(price, [captain] { return RaiseLevel(captain, ESteps::One) == ERaise::Done; });
-    byCoins.emplace(price, [captain] { return RaiseSkill(captain, ESteps::One) == ERaise::Done; });
-    byCoins.emplace(price, [offer = RankOffer(*info)] { return offer.Buy() == ERaise::Done; });
-  }
-  return std::ranges::any_of(byCoins, [](const auto& upgrade) { return upgrade.second(); });
+    upgrades.push_back({TALENT, talent->price, [] { return TalentUpgrade::Buy().has_value(); }});
+  AddCaptain(upgrades);
+  std::ranges::sort(upgrades, std::greater(), [](const Upgrade& upgrade) {
+    return upgrade.gain / static_cast<float>(std::max(1, upgrade.coins));
+  });
+  return std::ranges::any_of(upgrades, [](const Upgrade& upgrade) { return upgrade.buy(); });
 }
 
 bool Improve() {
@@ -92,7 +130,7 @@ bool Improve() {
   bool isBetter = WearTheRarest();
   while (FuseOne()) isBetter = true;
   isBetter = WearTheRarest() || isBetter;
-  while (BuyTheCheapest()) isBetter = true;
+  while (BuyTheBest()) isBetter = true;
   return isBetter;
 }
 

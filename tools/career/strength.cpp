@@ -1,0 +1,33 @@
+#include "tools/career/strength.h"
+
+#include "game/app/test_app.h"
+#include "game/app/trial.h"
+#include "game/data/config/game_config_manager.h"
+#include "game/data/tables/equipment.h"
+#include "game/profile/player.h"
+
+namespace career {
+
+using ZD::Player;
+using ZD::GameConfigManager::MAX_LEVEL_ZONE, ZD::GameConfigManager::MAX_ZONE;
+
+Strength Strength::OfPlayer() {
+  const Player& player = *Player::Instance;
+  const ZD::Data::BaseWeapon* gun = player.GetBaseCurrentWeapon();
+  return {player.TotalAtk * (gun ? gun->AttackSpeed : 0), player.TotalHp};
+}
+
+std::vector<Strength> Strength::ExpectedByZone() {
+  std::vector<Strength> zones;
+  ZD::TestApp app;
+  app.GoHome();
+  for (int zone = 1; zone <= MAX_ZONE; ++zone) {
+    for (const auto& worn : Player::Instance->GetListEquipmentWearing())
+      if (worn) Player::Instance->UnEquip(worn->Id);
+    ZD::Trial{.zone = zone, .level = MAX_LEVEL_ZONE}.WearGear();
+    zones.push_back(OfPlayer());
+  }
+  return zones;
+}
+
+}  // namespace career
