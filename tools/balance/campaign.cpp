@@ -4,7 +4,6 @@
 
 #include "tools/balance/curves.h"
 #include "tools/balance/fit.h"
-#include "tools/balance/free_player.h"
 #include "tools/balance/makers.h"
 #include "tools/balance/table_file.h"
 
@@ -70,34 +69,36 @@ struct Gift {
 };
 using Mission = std::array<Gift, 2>;
 constexpr Mission MISSIONS[LEVELS][3] = {
-    {{{{"Gold", 1000}, {"Cash", 10}}}, {{{"Weapon Blueprint", 3}}}, {{{"HP Booster", 1}}}},
-    {{{{"Gold", 1000}, {"Silver Key", 1}}}, {{{"Armor Blueprint", 3}}}, {{{"Cash", 10}}}},
-    {{{{"Gold", 1200}, {"Cash", 10}}}, {{{"Module Chip Blueprint", 3}}}, {{{"Attack Booster", 1}}}},
-    {{{{"Gold", 1200}, {"Reviral", 1}}}, {{{"Drone Chip Blueprint", 3}}}, {{{"Cash", 10}}}},
+    {{{{"Gold", 800}, {"Cash", 10}}}, {{{"Weapon Blueprint", 3}}}, {{{"HP Booster", 1}}}},
+    {{{{"Gold", 800}, {"Silver Key", 1}}}, {{{"Armor Blueprint", 3}}}, {{{"Cash", 10}}}},
+    {{{{"Gold", 1000}, {"Cash", 10}}}, {{{"Module Chip Blueprint", 3}}}, {{{"Attack Booster", 1}}}},
+    {{{{"Gold", 1000}, {"Reviral", 1}}}, {{{"Drone Chip Blueprint", 3}}}, {{{"Cash", 10}}}},
     {{{{"GoldenKey", 1}, {"Cash", 20}}}, {{{"Titanium", 4}}}, {{{"Silver Key", 1}}}},
-    {{{{"Gold", 1500}, {"Cash", 10}}}, {{{"Blueprint", 5}}}, {{{"Atk Speed Booster", 1}}}},
-    {{{{"Gold", 1500}, {"Silver Key", 1}}}, {{{"Weapon Blueprint", 4}}}, {{{"Cash", 10}}}},
-    {{{{"Gold", 1800}, {"Cash", 15}}}, {{{"Titanium", 4}}}, {{{"Evasion Booster", 1}}}},
-    {{{{"Gold", 2000}, {"Reviral", 1}}}, {{{"Blueprint", 6}}}, {{{"Cash", 15}}}},
+    {{{{"Gold", 1200}, {"Cash", 10}}}, {{{"Blueprint", 5}}}, {{{"Atk Speed Booster", 1}}}},
+    {{{{"Gold", 1200}, {"Silver Key", 1}}}, {{{"Weapon Blueprint", 4}}}, {{{"Cash", 10}}}},
+    {{{{"Gold", 1400}, {"Cash", 15}}}, {{{"Titanium", 4}}}, {{{"Evasion Booster", 1}}}},
+    {{{{"Gold", 1600}, {"Reviral", 1}}}, {{{"Blueprint", 6}}}, {{{"Cash", 15}}}},
     {{{{"GoldenKey", 1}, {"Cash", 40}}}, {{{"Titanium", 8}}}, {{{"Equipment Rare", 1}}}},
 };
-// The first mission also brings a piece of what players are expected to wear, as rare as they soon need it. It is the
-// same one in each zone, so that three of them can be fused. The first three teach to equip.
-struct Piece {
-  const char *kind, *id;
-};
-constexpr Piece WEAPON{"Weapon", "Stapler"}, ARMOR{"Armor", "BarnDoor"}, CHIP{"Chip", "MusicBox"},
-    OTHER_CHIP{"Chip", "Abacus"}, ENGINE{"Engine", "MopedEngine"}, BATTERY{"Battery", "JamJarBattery"};
-constexpr Piece FIRST_ZONE[LEVELS] = {WEAPON, ARMOR, CHIP, OTHER_CHIP, {}, ENGINE, BATTERY, WEAPON, ARMOR},
-                OTHER_ZONES[LEVELS] = {CHIP, OTHER_CHIP, ENGINE, BATTERY, {}, {}, {}, WEAPON, ARMOR};
+// The first mission also brings a piece of what players are expected to wear. It is the same one in each zone: three of
+// them make the next rarity about when it is expected. The first three teach to equip.
+constexpr const char *WEAPON[] = {"Weapon", "Stapler"}, *ARMOR[] = {"Armor", "BarnDoor"},
+                     *CHIP[] = {"Chip", "MusicBox"}, *OTHER_CHIP[] = {"Chip", "Abacus"},
+                     *ENGINE[] = {"Engine", "MopedEngine"}, *BATTERY[] = {"Battery", "JamJarBattery"};
+constexpr const char* const* FIRST_ZONE[LEVELS] = {WEAPON, ARMOR,   CHIP,   OTHER_CHIP, nullptr,
+                                                   ENGINE, BATTERY, WEAPON, ARMOR};
+constexpr const char* const* OTHER_ZONES[LEVELS] = {CHIP,    OTHER_CHIP, ENGINE, BATTERY, nullptr,
+                                                    nullptr, nullptr,    WEAPON, ARMOR};
+constexpr int RARITIES_OF_ZONES[] = {1, 2, 1, 3, 2, 3, 2};  // and then 3
+constexpr int CAPTAIN_PIECES = 5;                           // on each fifth level
 
 std::string PieceOf(int n) {
-  static const std::vector<FreePlayer> players = FreePlayer::BeforeEachLevel();
-  constexpr int AHEAD = 5;  // levels
-  const Piece& piece = (n <= LEVELS ? FIRST_ZONE : OTHER_ZONES)[Level(n) - 1];
-  if (!piece.id) return {};
-  const int rarity = n <= 3 ? 0 : std::min(3, players[std::min(n + AHEAD, ALL) - 1].Rarity());
-  return std::string("{") + piece.kind + " " + RARITY_NAMES[rarity] + ":" + piece.id + "}";
+  if (n > LEVELS && Level(n) == 5) return "{Piece_Oren_Talvik:" + std::to_string(CAPTAIN_PIECES) + "}";
+  const char* const* piece = (n <= LEVELS ? FIRST_ZONE : OTHER_ZONES)[Level(n) - 1];
+  if (!piece) return {};
+  const size_t set = Zone(n + 3) - 1;  // which begins with the eighth level of the zone before
+  const int rarity = n <= 3 ? 0 : set < std::size(RARITIES_OF_ZONES) ? RARITIES_OF_ZONES[set] : 3;
+  return std::string("{") + piece[0] + " " + RARITY_NAMES[rarity] + ":" + piece[1] + "}";
 }
 constexpr float MODE_GIFTS[] = {1, 1.5f, 2};
 constexpr float GENEROUS = 1.5f;  // what servers can try in the first two zones

@@ -85,7 +85,7 @@ Data Badge(int rank) {
 }
 
 Data LevelCost(int level) {
-  return Data::Members{{"indexLevel", level}, {"coin", Tens(100 * std::pow(level, 1.25))}, {"dogTag", 1 + level / 4}};
+  return Data::Members{{"indexLevel", level}, {"coin", Tens(100 * std::pow(level, 1.25))}, {"dogTag", 1 + level / 2}};
 }
 
 Data SkillCost(int level) {

@@ -55,11 +55,11 @@ inline constexpr int PLAYER_LEVELS = 100;
 inline float ExperienceNeeded(int level) { return 60 * std::pow(static_cast<float>(level), 1.45f); }
 inline constexpr int VEHICLE_LEVELS = 120;
 inline float VehicleCoins(int level) { return 120 * std::pow(static_cast<float>(level), 1.28f); }
-inline int VehicleTitanium(int level) { return level < 10 ? 0 : 1 + level / 12; }
+inline int VehicleTitanium(int level) { return level < 10 ? 0 : 1 + level * level / 30; }
 inline constexpr int EQUIPMENT_LEVELS = 120;  // of the highest rarity
 inline int EquipmentLevels(int rarity) { return 20 + 10 * rarity; }
 inline float EquipmentCoins(int level) { return 60 * std::pow(static_cast<float>(level), 1.25f); }
-inline int EquipmentScrolls(int level) { return 1 + level / 8; }
+inline int EquipmentScrolls(int level) { return 1 + level / 4; }
 inline float TalentCoins(int upgrade) { return 150 * std::pow(static_cast<float>(upgrade), 1.1f); }
 inline int TalentPlayerLevel(int upgrade) { return 1 + (upgrade - 1) * 2 / 5; }
 

@@ -32,7 +32,7 @@ void FreePlayer::Earn(int n) {
   coins += PLAYS * Coins(n) + 560 * later + BESIDES;
   earned += PLAYS * Coins(n) + 560 * later + BESIDES;
   scrolls += 4.2f * later + PLAYS * BlueprintRate(n) / 100;
-  titanium += 1.6f * later + PLAYS * TitaniumRate(n) / 100;
+  titanium += 2.6f * later + PLAYS * TitaniumRate(n) / 100;
   pieces += PLAYS * EquipmentRate(n) / 100 + CHESTS * (1 + static_cast<float>(Zone(n)) / 3);
   ++played;
 }

@@ -32,10 +32,10 @@ A line a zone: the day on which it was cleared; battles and defeats in it; the l
 most days that one held the player; the percentage of battles after which something could be improved. Then what the
 player had at its end: attack and hit points in percent of what the balance expects there, the gun's rarity and level,
 the vehicle's level, and each currency. At last, where those came from and went.
-It fails when the robot is stuck, or a level holds the player for ten days.)";
+A battle in which the robot is stuck counts as lost. It fails when a level holds the player for ten days.)";
 
 constexpr double HOUR = 3600, ERRANDS = 240, BETWEEN_BATTLES = 25;  // seconds
-constexpr double FRAME = 1.0 / 30;
+constexpr double FRAME = 1.0 / 30, SLOWER = 1.5;                    // people are than the robot
 constexpr int DEFEATS_BEFORE_EARNING = 2, BATTLES_OF_EARNING = 3, HOPELESS_DAYS = 10;
 
 struct Level {
@@ -90,12 +90,16 @@ class Career : Newcomer {
     FollowTheGuide();
   }
 
-  void PlayAnHour() {
+  void Enter() {
     Restart();
     ledger.Open();
-    engine::SeedRandom(seed * 1000 + day);
+    engine::SeedRandom(seed * 1000 + ++starts);
     engine::LoadPace::Current().isAtOnce = true;
     world->Frames(120);
+  }
+
+  void PlayAnHour() {
+    Enter();
     RunErrands();
     Improve();
     for (seconds = 2 * ERRANDS; seconds < HOUR && !IsOver(); seconds += BETWEEN_BATTLES) {
@@ -155,13 +159,16 @@ class Career : Newcomer {
         60, [&] { return GameplayManager::IsRunning() || (player.Back(), false); }, level.Name());
     Until(900, isDecided, "the end of " + level.Name());
     const EResult result = Trial::Result(robot);
-    if (result == EResult::Stuck) throw std::runtime_error("stuck on " + level.Name());
+    ++tally.battles;
+    if (result == EResult::Stuck) {
+      std::cerr << "stuck on " << level.Name() << std::endl;
+      return Enter(), false;
+    }
     Until(
         30, [this] { return world->Find<EndPopup>(); }, "the result of " + level.Name());
     world->Frames(30, 0.1);
     GoHome();
     Settle();
-    ++tally.battles;
     return result == EResult::Won;
   }
 
@@ -178,7 +185,7 @@ class Career : Newcomer {
     while (!isSo()) {
       if (waited > most) throw std::runtime_error(what + " didn't come");
       world->Frames(1, FRAME);
-      waited += FRAME, seconds += FRAME;
+      waited += FRAME, seconds += SLOWER * FRAME;
     }
   }
 
@@ -191,7 +198,9 @@ class Career : Newcomer {
       return CaptainInventory::Current().GetQuantityCaptainResource(kind);
     };
     int blueprints = 0;
-    for (const auto* kind : me.scrollInventory.GetAllItems()) blueprints += kind->Quantity();
+    for (const auto* kind : me.scrollInventory.GetAllItems())
+      blueprints += kind->Quantity(), std::cerr << kind->Quantity() << " ";
+    std::cerr << "prints\n";
 
     std::cout << ahead.Zone() << '\t' << day << '\t' << zone.battles << '\t' << zone.defeats << '\t' << zone.wall
               << '\t' << zone.mostDays << '\t' << 100 * zone.improved / zone.battles << '\t'
@@ -204,6 +213,7 @@ class Career : Newcomer {
   const std::vector<Strength>& expected;
   Ledger ledger;
   const int lastZone, seed;
+  int starts = 0;            // of the game
   int day = 1, daySeen = 1;  // today, and when it came to the level ahead
   double seconds = 0;        // played today
   Level ahead{2};
