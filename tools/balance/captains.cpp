@@ -85,7 +85,8 @@ Data Badge(int rank) {
 }
 
 Data LevelCost(int level) {
-  return Data::Members{{"indexLevel", level}, {"coin", Tens(100 * std::pow(level, 1.25))}, {"dogTag", 1 + level / 2}};
+  return Data::Members{
+      {"indexLevel", level}, {"coin", Tens(100 * std::pow(level, 1.25))}, {"dogTag", 1 + level * level / 40}};
 }
 
 Data SkillCost(int level) {

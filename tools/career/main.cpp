@@ -198,9 +198,7 @@ class Career : Newcomer {
       return CaptainInventory::Current().GetQuantityCaptainResource(kind);
     };
     int blueprints = 0;
-    for (const auto* kind : me.scrollInventory.GetAllItems())
-      blueprints += kind->Quantity(), std::cerr << kind->Quantity() << " ";
-    std::cerr << "prints\n";
+    for (const auto* kind : me.scrollInventory.GetAllItems()) blueprints += kind->Quantity();
 
     std::cout << ahead.Zone() << '\t' << day << '\t' << zone.battles << '\t' << zone.defeats << '\t' << zone.wall
               << '\t' << zone.mostDays << '\t' << 100 * zone.improved / zone.battles << '\t'

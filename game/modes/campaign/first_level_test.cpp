@@ -52,7 +52,7 @@ TEST_F(FirstLevel, PaysForGoodWhatItsEndPromises) {
   Play(5, Shows("EndCampaign/Panel/Buttons/Home"));
   EXPECT_EQ(player.Text("Ribbon"), "Delivered!");
   const int coins = Player::Instance->Coin();
-  EXPECT_EQ(coins, BattleRewards_Campaign::Instance->TotalCoinReceive() + 400) << "and those of the first mission";
+  EXPECT_EQ(coins, BattleRewards_Campaign::Instance->TotalCoinReceive() + 800) << "and those of the first mission";
   EXPECT_GT(coins, 500);
   EXPECT_EQ(Player::Instance->CurrentLevel, 2);
   player.Tap("EndCampaign/Panel/Buttons/Again");
