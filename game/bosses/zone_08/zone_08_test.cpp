@@ -110,6 +110,9 @@ TEST_F(StaircaseTown, MinersBurstAtTheVehicleOrInTheirOwnTime) {
   Wait(winder.Attack3_TimeToExplode + 2);
   EXPECT_EQ(Hurt(), winder.Attack3_MinerDamage);
   EXPECT_EQ(LeftBehind(world), "");
+
+  winder.Attack3_MinerNum = 0;
+  for (size_t i = 0; i <= winder.Attack3_Positions.size(); ++i) Perform(MiniBoss8::ATTACK_3);  // one too many
 }
 
 TEST_F(StaircaseTown, TheEnginesShellsSplitTwice) {
