@@ -55,6 +55,7 @@ const LanguageInfo& Language::ByName(std::string_view name) { return InfoWith(&L
 void Language::Set(const LanguageInfo& language) {
   current = &language;
   texts = &TextsOf(language);
+  std::erase_if(sources, [&](const auto& source) { return &source.second != texts && &source.second != english; });
   Changed.Raise();
 }
 

@@ -131,13 +131,14 @@ int FontFor(char32_t character, EWeight weight) {
   return first;  // shows its sign for a missing letter
 }
 
-void Shape(int font, std::span<const char32_t> text, int begin, int end, bool rightToLeft,
+void Shape(int font, std::span<const char32_t> text, int begin, int end, bool rightToLeft, std::string_view language,
            std::vector<ShapedGlyph>& into) {
   static const std::unique_ptr<hb_buffer_t, decltype(&hb_buffer_destroy)> buffer(hb_buffer_create(), hb_buffer_destroy);
   hb_buffer_reset(buffer.get());
   hb_buffer_add_utf32(buffer.get(), reinterpret_cast<const uint32_t*>(text.data()), int(text.size()), begin,
                       end - begin);
   hb_buffer_set_direction(buffer.get(), rightToLeft ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
+  hb_buffer_set_language(buffer.get(), hb_language_from_string(language.data(), int(language.size())));
   hb_buffer_guess_segment_properties(buffer.get());
   const Font& used = GetFont(font);
   hb_shape(used.shaper, buffer.get(), nullptr, 0);

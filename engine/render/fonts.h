@@ -2,6 +2,7 @@
 #pragma once
 
 #include <span>
+#include <string_view>
 #include <vector>
 
 #include "engine/core/math.h"
@@ -22,8 +23,9 @@ struct ShapedGlyph {
 int FontFor(char32_t character, EWeight weight);
 bool HasCharacter(int font, char32_t character);
 
-// The glyphs of a part of a text in one font and direction, from left to right.
-void Shape(int font, std::span<const char32_t> text, int begin, int end, bool rightToLeft,
+// The glyphs of a part of a text in one font and direction, from left to right. The language (its code) decides between
+// forms of a letter: Japanese, Korean and Chinese write many signs differently.
+void Shape(int font, std::span<const char32_t> text, int begin, int end, bool rightToLeft, std::string_view language,
            std::vector<ShapedGlyph>& into);
 
 // A glyph in the atlas, drawn for a letter size in pixels.

@@ -4,6 +4,8 @@
 #include <cmath>
 
 #include "engine/core/utf8.h"
+#include "engine/core/world.h"
+#include "engine/language/language.h"
 #include "engine/render/fonts.h"
 #include "engine/render/markup.h"
 #include "engine/render/painter.h"
@@ -18,6 +20,10 @@ static const Registered<WorldText> registered;
 namespace {
 
 constexpr float CAPITALS = 0.714f;  // height of capital letters, of the size
+
+const LanguageInfo& ReadersLanguage() {
+  return World::Exists() ? World::Current().Part<Language>().Current() : Language::All()[0];
+}
 
 }  // namespace
 
@@ -72,7 +78,7 @@ class TextSetter {
 
   void SetParagraph(int begin, int end) {
     std::u32string_view paragraph = std::u32string_view(text).substr(begin, end - begin);
-    bool rightToLeft = IsRightToLeft(paragraph);
+    bool rightToLeft = IsRightToLeft(paragraph, readers.rightToLeft);
     int firstRun = int(runs.size());
     ShapeRuns(begin, end, ReadingLevels(paragraph, rightToLeft));
 
@@ -114,7 +120,7 @@ class TextSetter {
     }
     for (Run& run : runs)
       if (run.glyphs.empty() && run.begin >= begin)
-        Shape(run.font, text, run.begin, run.end, run.level & 1, run.glyphs);
+        Shape(run.font, text, run.begin, run.end, run.level & 1, readers.code, run.glyphs);
   }
 
   // Puts the glyphs of a line on their places, its upper edge at `top`.
@@ -162,6 +168,7 @@ class TextSetter {
     layout.letters.push_back({{{left, top - LineHeight()}, {right, top}}, marked[character].byte, rightToLeft});
   }
 
+  const LanguageInfo& readers = ReadersLanguage();
   TextLayout& layout;
   std::vector<MarkedLetter> marked;
   std::u32string text;

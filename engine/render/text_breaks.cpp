@@ -20,13 +20,15 @@ bool NeverBegins(char32_t c) {
 }
 bool NeverEnds(char32_t c) { return IsOneOf(c, U"（「『【〈《〔([{"); }
 
+// Thai has blanks between phrases only: a long one is rather split before a vowel that begins a syllable.
+bool BeginsThaiSyllable(char32_t c) { return c >= 0x0e40 && c <= 0x0e44; }
+
 }  // namespace
 
 bool MayBreak(char32_t before, char32_t after) {
   if (after == ' ') return false;
   if (before == ' ' || before == 0x200b) return true;
   if (before == '-') return Script(after) != HB_SCRIPT_COMMON;
-  if (after >= 0x0e40 && after <= 0x0e44) return true;  // Thai vowels that begin a syllable: it has no blanks either
   return (IsDense(before) || IsDense(after)) && !NeverBegins(after) && !NeverEnds(before);
 }
 
@@ -38,14 +40,16 @@ bool IsLoose(char32_t character) {
 int NextLine(std::u32string_view text, int begin, int end, const std::function<bool(int)>& fits,
              const std::function<bool(int)>& isLetter) {
   if (fits(end)) return end;
-  int good = begin, forced = begin;
+  int good = begin, syllable = begin, forced = begin;
   for (int i = begin + 1; i < end; ++i) {
     if (!isLetter(i)) continue;
     if (!fits(i)) break;
     forced = i;
     if (MayBreak(text[i - 1], text[i])) good = i;
+    if (BeginsThaiSyllable(text[i])) syllable = i;
   }
   if (good > begin) return good;
+  if (syllable > begin) return syllable;
   if (forced > begin) return forced;
   int next = begin + 1;  // not even one letter fits
   while (next < end && !isLetter(next)) ++next;

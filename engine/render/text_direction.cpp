@@ -34,14 +34,19 @@ EReads Reads(char32_t c) {
   }
 }
 
-bool JoinsNumbers(char32_t c) { return c == '.' || c == ',' || c == ':' || c == '/'; }
+bool JoinsNumbers(char32_t c) { return std::u32string_view(U".,:/-–").find(c) != std::u32string_view::npos; }
+// A sign keeps its side of a number: +40 and 15% look alike in all languages.
+bool PrecedesNumbers(char32_t c) { return std::u32string_view(U"+-−×$#").find(c) != std::u32string_view::npos; }
+bool FollowsNumbers(char32_t c) { return c == '%' || c == '+'; }
 
 }  // namespace
 
-bool IsRightToLeft(std::u32string_view text) {
-  for (char32_t c : text)
-    if (EReads reads = Reads(c); reads == EReads::FromLeft || reads == EReads::FromRight)
-      return reads == EReads::FromRight;
+bool IsRightToLeft(std::u32string_view text, bool readersDo) {
+  for (char32_t c : text) {
+    const EReads reads = Reads(c);
+    if (reads == EReads::FromRight) return true;
+    if (reads == EReads::FromLeft && !readersDo) return false;
+  }
   return false;
 }
 
@@ -54,8 +59,11 @@ std::vector<uint8_t> ReadingLevels(std::u32string_view text, bool rightToLeft) {
     if (reads[i] == EReads::Joined) reads[i] = i ? reads[i - 1] : EReads::Neutral;
     if (reads[i] == EReads::FromLeft || reads[i] == EReads::FromRight) letters = reads[i];
     if (reads[i] == EReads::Number && letters == EReads::FromLeft) reads[i] = EReads::FromLeft;
-    if (i > 1 && JoinsNumbers(text[i - 1]) && reads[i] == EReads::Number && reads[i - 2] == EReads::Number)
-      reads[i - 1] = EReads::Number;
+    const bool followsNumber = i > 0 && reads[i - 1] == EReads::Number;
+    if (reads[i] == EReads::Neutral && followsNumber && FollowsNumbers(text[i])) reads[i] = EReads::Number;
+    if (reads[i] != EReads::Number || i == 0 || reads[i - 1] != EReads::Neutral) continue;
+    const bool isBetween = i > 1 && reads[i - 2] == EReads::Number;
+    if (isBetween ? JoinsNumbers(text[i - 1]) : PrecedesNumbers(text[i - 1])) reads[i - 1] = EReads::Number;
   }
   // Blanks and signs go with what is on both sides of them, else with the whole text.
   auto side = [](EReads r) { return r == EReads::Number ? EReads::FromRight : r; };

@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// Of the first letter that has a direction.
-bool IsRightToLeft(std::u32string_view text);
+// Of the first letter that has a direction; for readers of a language from the right, any of its letters decides.
+bool IsRightToLeft(std::u32string_view text, bool readersDo = false);
 
 // A level for each character: even ones are read from the left, odd ones from the right, and higher ones lie in lower
 // ones, as a number in Arabic does.

@@ -4,6 +4,8 @@
 
 #include <algorithm>
 
+#include "engine/core/world.h"
+#include "engine/language/language.h"
 #include "engine/render/markup.h"
 #include "engine/render/text_direction.h"
 
@@ -28,6 +30,10 @@ TEST(Text, IsReadInItsOwnDirection) {
   EXPECT_EQ(FromLeft("to 12 km"), "to 12 km");
   EXPECT_EQ(FromLeft("رد 1,250 (ok) رد"), "در )ok( 1,250 در");
   EXPECT_EQ(FromLeft("Hi رد 15!"), "Hi 15 در!");
+  EXPECT_EQ(FromLeft("رد 2-10 رد +40% رد"), "در +40% در 2-10 در");
+  World world;
+  world.Part<Language>().Set(Language::ByCode("ar"));
+  EXPECT_EQ(FromLeft("Ada رد 15!"), "!15 در Ada");  // an Arabic sentence that begins with a name
 }
 
 TEST(Text, BreaksLinesWhereReadersExpectIt) {
@@ -37,9 +43,13 @@ TEST(Text, BreaksLinesWhereReadersExpectIt) {
     std::vector<int> starts;  // bytes at which lines begin
   };
   const Case cases[] = {
-      {"one two", 0, {0}},           {"one\n\ntwo", 0, {0, 5}},
-      {"one two six", 130, {0, 8}},  {"incomprehensible", 110, {0, 6, 13}},
-      {"走れ。走れ", 65, {0, 3, 9}},  // no line begins with a full stop
+      {"one two", 0, {0}},
+      {"one\n\ntwo", 0, {0, 5}},
+      {"one two six", 130, {0, 8}},
+      {"incomprehensible", 110, {0, 6, 13}},
+      {"走れ。走れ", 65, {0, 3, 9}},   // no line begins with a full stop
+      {"ไปเลย เกมดี", 130, {0, 16}},    // Thai has blanks between phrases
+      {"un mot\u00a0!", 105, {0, 3}},  // a French mark stays with its word
   };
   for (const Case& c : cases) {
     TextLayout layout(c.text, {}, c.width);

@@ -39,6 +39,7 @@ void Label::SetMarkup(std::string_view newText) {
 
 void Label::Follow(std::function<std::string()> translation) {
   translated = std::move(translation);
+  if (translations != Interface::Translations()) stale = true;  // the same text can have other letter forms
   translations = Interface::Translations();
   Set(translated(), true);
 }
