@@ -92,6 +92,17 @@ BENCHMARK_CAPTURE(OpenWindow, map, "UIProgressionMap")->Iterations(1)->Unit(benc
 BENCHMARK_CAPTURE(OpenWindow, level, "UILevelMap")->Iterations(50)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(OpenWindow, languages, "UIChangeLanguagePopup")->Iterations(50)->Unit(benchmark::kMillisecond);
 
+// Up to the first frame in the next language: its texts are read, and all labels that show are laid out anew.
+void ChangeLanguage(benchmark::State& state) {
+  FullHome home;
+  const auto languages = engine::Language::All();
+  for (size_t next = 1; auto _ : state) {
+    home.world.Part<engine::Language>().Set(languages[next++ % languages.size()]);
+    home.Frame();
+  }
+}
+BENCHMARK(ChangeLanguage)->Iterations(64)->Unit(benchmark::kMillisecond);
+
 // A chat of 1,000 lines in three scripts, with stickers, at a line's height a frame.
 void ScrollChat(benchmark::State& state) {
   const char* TEXTS[] = {"Hello!", "Has anybody found the treasure behind the sheep on the sixth level?",

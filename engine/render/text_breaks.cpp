@@ -16,9 +16,15 @@ bool IsDense(char32_t c) {
 
 bool IsOneOf(char32_t c, std::u32string_view these) { return these.find(c) != std::u32string_view::npos; }
 bool NeverBegins(char32_t c) {
-  return IsOneOf(c, U"、。，．・：；？！）」』】〉》〕ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ%,.!?:;)]}…");
+  return IsOneOf(c, U"、。，．・：；？！）」』】〉》〕ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョヵヶ〜～％”’%,.!?:;)]}…");
 }
-bool NeverEnds(char32_t c) { return IsOneOf(c, U"（「『【〈《〔([{"); }
+bool NeverEnds(char32_t c) { return IsOneOf(c, U"（「『【〈《〔“‘([{"); }
+
+// Where readers of Chinese and Japanese like a line to end best: after a mark, or where a word follows its particle.
+bool EndsPhrase(char32_t before, char32_t after) {
+  const bool endsParticle = Script(before) == HB_SCRIPT_HIRAGANA && Script(after) != HB_SCRIPT_HIRAGANA;
+  return endsParticle || IsOneOf(before, U" 、。，！？：」』");
+}
 
 // Thai has blanks between phrases only: a long one is rather split before a vowel that begins a syllable.
 bool BeginsThaiSyllable(char32_t c) { return c >= 0x0e40 && c <= 0x0e44; }
@@ -40,15 +46,18 @@ bool IsLoose(char32_t character) {
 int NextLine(std::u32string_view text, int begin, int end, const std::function<bool(int)>& fits,
              const std::function<bool(int)>& isLetter) {
   if (fits(end)) return end;
-  int good = begin, syllable = begin, forced = begin;
+  int good = begin, phrase = begin, syllable = begin, forced = begin;
   for (int i = begin + 1; i < end; ++i) {
     if (!isLetter(i)) continue;
     if (!fits(i)) break;
     forced = i;
-    if (MayBreak(text[i - 1], text[i])) good = i;
+    if (MayBreak(text[i - 1], text[i])) {
+      good = i;
+      if (EndsPhrase(text[i - 1], text[i])) phrase = i;
+    }
     if (BeginsThaiSyllable(text[i])) syllable = i;
   }
-  if (good > begin) return good;
+  if (good > begin) return (phrase - begin) * 5 >= (good - begin) * 3 ? phrase : good;
   if (syllable > begin) return syllable;
   if (forced > begin) return forced;
   int next = begin + 1;  // not even one letter fits

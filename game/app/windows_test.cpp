@@ -66,6 +66,17 @@ TEST_P(EveryWindow, OpensWithItsTextsAndIsLeftByTheBackKey) {
   EXPECT_TRUE(isGone());
 }
 
+struct EveryPage : testing::Test, TestApp {};
+
+TEST_F(EveryPage, OfHomeHasRoomForEveryLanguage) {
+  GoHome();
+  for (const char* page : {"Shop", "Garage", "Talents", "Modes"}) {
+    player.Tap(std::string("Tabs/") + page);
+    world.Frames(40);
+    ExpectEveryLanguageToFit(world);
+  }
+}
+
 std::vector<std::string> Names() {
   std::vector<std::string> names;
   for (const WindowType* type : WindowType::All()) names.emplace_back(type->name);

@@ -26,8 +26,8 @@ std::string SkinBonusText(const std::vector<std::string>& lstAttribute) {
     const Helper::SubStats stats = Helper::GetSubStats(attribute);
     const std::string *type = stats.Find("Type"), *value = stats.Find("Value");
     if (!type || !value) continue;
-    if (*type == "INCREASE_ATK") lines += "+" + engine::Translate("txt_add_max_atk", *value) + "\n";
-    if (*type == "INCREASE_MAX_HP") lines += "+" + engine::Translate("txt_add_max_hp", *value) + "\n";
+    if (*type == "INCREASE_ATK") lines += engine::Translate("txt_add_max_atk", "+" + *value) + "\n";
+    if (*type == "INCREASE_MAX_HP") lines += engine::Translate("txt_add_max_hp", "+" + *value) + "\n";
   }
   return lines;
 }

@@ -15,7 +15,7 @@ class LuckyWheelAdsItem : public AdsRwItem {
   bool Noti() const override { return Wheel().AdsSpin(); }
   bool IsFree() const override { return LuckyWheelController::AreAdsRemoved(); }
   std::string CoolDown() const override {
-    if (!Wheel().IsLoaded()) return engine::Translate("lb_not_connect_server");
+    if (!Wheel().IsLoaded()) return engine::Translate("lb_wheel_offline");
     return Wheel().NextAds() ? Wheel().ConverAdsCooldown() : Wheel().ConvertDayCountDown();
   }
   std::string Count() const override {
