@@ -3,6 +3,7 @@
 #include "engine/core/test_content.h"
 #include "game/app/test_app.h"
 #include "game/app/trial.h"
+#include "game/battle/gameplay_manager.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/robot/robot_player.h"
@@ -40,7 +41,7 @@ TEST_P(CampaignMaps, CanBeWon) {
     Trial::MendVehicle();
     wasWarned = wasWarned || (GateWarning::Instance && GateWarning::Instance->State() == GateWarningState::Warning);
     sawBar = sawBar || (UIHPBoss::Instance && UIHPBoss::Instance->HPBossBar->object.IsActive());
-    return player.Shows("EndCampaign/Panel/Buttons/Home");
+    return !GameplayManager::IsRunning() && player.Shows("EndCampaign/Panel/Buttons/Home");
   });
   ASSERT_TRUE(hasEnded) << "the robot is stuck";
   EXPECT_EQ(player.Text("Ribbon"), "Delivered!");
