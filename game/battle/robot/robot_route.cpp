@@ -46,13 +46,19 @@ Vec2 RobotRoute::Wish(Vec2 from, float range, const Foes& inView) {
   return OnLeash(ahead == Vec2{} ? Circle() : ahead);
 }
 
-// It waits for a truck that it escorts, and goes back for one that has been left behind.
+// It waits for a truck that it escorts, goes back for one that has been left behind, and draws one aside that drives
+// against something.
 Vec2 RobotRoute::OnLeash(Vec2 wish) {
   const auto& truck = BattleTargets::Current().Payload;
   const Vec2 away = truck ? place - Vec2(truck->transform.Position()) : Vec2{};
   if (away.Length() < LEASH || away.x * wish.x + away.y * wish.y < 0) return wish;
   lastFreeMove = GameTime();
-  return away.Length() > LEASH + 1.5f ? away.Normalized() * -1 : Vec2{};
+  if (away.Length() > LEASH + 1.5f) return away.Normalized() * -1;
+  if ((place - away - truckPlace).Length() > 0.3f) {
+    truckPlace = place - away;
+    truckMoved = GameTime();
+  }
+  return GameTime() > truckMoved + 3 ? Vec2{-away.y, away.x}.Normalized() : Vec2{};
 }
 
 // The gate to the bosses, while it lies ahead. In boss mode the vehicle lands behind it.

@@ -61,8 +61,8 @@ class RobotRoute {
   std::vector<engine::Ref<engine::Object>> boardedLifts;
 
   // Game times.
-  double nextPlan = 0, wayOnUntil = 0, lastAdvance = 0, lastProgress = 0, lastFreeMove = 0;
-  engine::Vec2 lastFreePlace;
+  double nextPlan = 0, wayOnUntil = 0, lastAdvance = 0, lastProgress = 0, lastFreeMove = 0, truckMoved = 0;
+  engine::Vec2 lastFreePlace, truckPlace;
   float targetsHp = 0;
 };
 
