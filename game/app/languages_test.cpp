@@ -58,22 +58,23 @@ struct EveryLanguage : testing::TestWithParam<std::string> {};
 TEST_P(EveryLanguage, SaysAllThatEnglishSays) {
   const Texts english = TextsOf("languages/en/"), own = TextsOf(GetParam().substr(sizeof "assets") + "/");
   std::string faults;
+  auto complain = [&](const std::string& place, const std::string& what) {
+    faults += GetParam() + "/" + place + " " + what + "\n";
+  };
   for (const auto& [place, original] : english) {
     const auto found = own.find(place);
     if (found == own.end() || found->second.empty() != original.empty()) {
-      faults += place + " is missing: " + original + "\n";
+      complain(place, "is missing; in English it is \"" + original + '"');
       continue;
     }
     const std::string& text = found->second;
-    if (Placeholders(text) != Placeholders(original))
-      faults += place + " has other placeholders than " + original + "\n";
-    if (Bracketed(text, '<', '>') != Bracketed(original, '<', '>'))
-      faults += place + " has other marks than " + original + "\n";
+    if (Placeholders(text) != Placeholders(original)) complain(place, "has other placeholders than " + original);
+    if (Bracketed(text, '<', '>') != Bracketed(original, '<', '>')) complain(place, "has other marks than " + original);
     if (const std::string lacking = LettersWithoutFont(text); !lacking.empty())
-      faults += place + ": no font has " + lacking + "\n";
+      complain(place, "has letters without a font: " + lacking);
   }
   for (const auto& [place, text] : own)
-    if (!english.contains(place)) faults += place + " is not there in English\n";
+    if (!english.contains(place)) complain(place, "is not there in English");
   EXPECT_TRUE(faults.empty()) << faults;
 }
 
