@@ -89,7 +89,11 @@ TEST_F(DeviceTest, APurchaseIsGrantedOnceHoweverTheGameEnds) {
     player.Tap("Panel/Buy");
     EXPECT_EQ(coins, 0) << "paid for; killed before it is granted";
   });
-  run([&](World&, Purchases&) { EXPECT_EQ(coins, 1); });
+  run([&](World&, Purchases&) {
+    EXPECT_EQ(coins, 1);
+    std::filesystem::copy_file(DataFolder() + "/player.db", folder / "killed.db");
+    EXPECT_EQ(Store(folder / "killed.db").GetInt("coins"), 1) << "on the disk before a server hears of it";
+  });
   run([&](World&, Purchases&) { EXPECT_EQ(coins, 1); });
 }
 
