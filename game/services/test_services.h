@@ -4,6 +4,7 @@
 #include <map>
 
 #include "engine/device/analytics.h"
+#include "engine/device/notifications.h"
 #include "engine/device/service.h"
 #include "engine/device/test_device.h"
 #include "engine/ui/driver.h"
@@ -24,6 +25,7 @@ class TestServices {
     engine::SetService<engine::Device>(std::make_unique<Device>(*this));
     engine::SetService<engine::Analytics>(std::make_unique<Analytics>(*this));
     engine::SetService<engine::Attribution>(std::make_unique<Attribution>(*this));
+    engine::SetService<engine::Notifications>(std::make_unique<Notifications>());
   }
 
   // After the game has asked for an ad, or for a purchase.
@@ -54,6 +56,12 @@ class TestServices {
     }
     void AskForReview(engine::Reply<bool> reply) override { reply(false); }
     TestServices& test;
+  };
+
+  struct Notifications : engine::Notifications {  // or the desktop would show them
+    void AddChannel(const engine::NotificationChannel&) override {}
+    void Schedule(const engine::Notification&) override {}
+    void CancelAll() override {}
   };
 
   struct Analytics : engine::Analytics {

@@ -27,7 +27,11 @@
 
 namespace ZD {
 
-static void Sample() { Open<UISelectEquipment>(EquipmentResource::GetEquipment("BarnDoor", ERarity::Rare, 3)); }
+static void Sample() {
+  const auto door = EquipmentResource::GetEquipment("BarnDoor", ERarity::Rare, 3);
+  Player::Instance->ReceiveEquipment(door);
+  Open<UISelectEquipment>(door);
+}
 static const RegisteredWindow<UISelectEquipment> registered{"UI/UI Popup Select Equipment", {.sample = Sample}};
 
 void UISelectEquipment::Fields(engine::FieldList& f) {

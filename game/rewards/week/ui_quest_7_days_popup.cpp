@@ -27,7 +27,7 @@ static Quest7DaysController& Week() { return Quest7DaysController::Current(); }
 
 static void Sample() {
   if (Week().Quests().empty()) Week().LoadData();
-  Open<UIQuest7DaysPopup>();
+  if (!Week().Quests().empty()) Open<UIQuest7DaysPopup>();  // not after the player's first week
 }
 
 static const engine::Registered<Quest7DaysToggle> registeredToggle;

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <deque>
 #include <map>
+#include <optional>
 #include <random>
 #include <set>
 #include <string>
@@ -21,7 +22,9 @@
 #include "engine/ui/touch.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"
+#include "game/core/game_manager.h"
 #include "game/ui/ui_manager.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 
@@ -33,24 +36,29 @@ class Monkey {
 
   // Once, in the running world, with the frames that it takes.
   void Act() {
-    const std::vector<Target> targets = Targets();
     const int roll = Roll(100);
-    if (IsFighting() && Roll(10) > 0)
+    bool isBlocked = false;
+    if (Roll(25) == 0)
+      Surprise();
+    else if (IsFighting() && Roll(10) > 0)
       Fight();
-    else if (roll < 78 && !targets.empty())
-      Tap(targets);
+    else if (roll < 78)
+      isBlocked = !Tap();
     else if (roll < 88)
       Drag();
     else if (roll < 96)
       Back();
     Type();
-    Linger(targets.empty());
-    LookAround(!targets.empty());
+    Linger(isBlocked);
+    LookAround();
   }
 
   // For long nothing could be touched, or nothing has led out of the open windows.
   bool IsLockedIn() const { return actsInVain > 90 || actsHere > 1500; }
+  // All but the testers' change of the server, which puts the save aside.
+  static bool IsInReach(const WindowType& window) { return window.name != "CheatConfigServer"; }
   const std::set<std::string>& WindowsSeen() const { return windowsSeen; }
+  const std::set<std::string>& Surprises() const { return surprises; }  // of those, what it hadn't found by itself
   std::string Story() const {
     std::string story = "in " + place + " after:";
     for (const std::string& act : lastActs) story += "\n  " + act;
@@ -59,8 +67,10 @@ class Monkey {
 
  private:
   struct Target {
+    const engine::Object* widget;  // as long as no frame has passed
     std::string path;
     engine::Vec2 at;  // on the screen
+    double chance;    // that nothing stands before it: finding out takes long
   };
 
   struct Memory {
@@ -78,35 +88,52 @@ class Monkey {
     });
   }
 
-  static std::vector<Target> Targets() {
+  static std::vector<Target> Targets() {  // some of them behind others
     std::vector<Target> targets;
+    const std::vector<UIBase*> popups =
+        UIManager::Current() ? UIManager::Current()->OpenPopups() : std::vector<UIBase*>();
     for (const engine::Rect* rect : World().FindAll<engine::Rect>()) {
-      const engine::Object& widget = rect->object;
-      if (!TakesTaps(widget)) continue;
-      const engine::Vec2 at = engine::WorldToScreen(widget.transform.ToWorld(rect->LocalBox().Center()));
+      if (!TakesTaps(rect->object)) continue;
+      const engine::Vec2 at = engine::WorldToScreen(rect->object.transform.ToWorld(rect->LocalBox().Center()));
       if (!engine::Screen::Current().View().Contains(at)) continue;
-      const std::vector<engine::Object*> hit = engine::WidgetsAt(at);
-      if (!hit.empty() && (hit[0] == &widget || hit[0]->IsBelow(widget))) targets.push_back({widget.Path(), at});
+      const bool isBehind = !popups.empty() && !rect->object.IsBelow(popups.back()->object);
+      targets.push_back({&rect->object, rect->object.Path(), at, isBehind ? 0.01 : 1});
     }
     return targets;
   }
-
-  const Target& Choose(const std::vector<Target>& targets) {
-    std::vector<double> liking;
-    for (const Target& target : targets) {
-      const Memory& memory = memories[target.path];
-      liking.push_back(std::pow(1.0 + memory.touches, -2) + (memory.leadsTo ? 3.0 / (1 + *memory.leadsTo) : 0));
-    }
-    const Target& chosen = targets[std::discrete_distribution<size_t>(liking.begin(), liking.end())(chance)];
-    touched = &memories[chosen.path];
-    ++touched->touches;
-    return chosen;
+  static bool CanReach(const Target& target) {
+    const std::vector<engine::Object*> hit = engine::WidgetsAt(target.at);
+    return !hit.empty() && (hit[0] == target.widget || hit[0]->IsBelow(*target.widget));
   }
 
-  // Now and then twice in a row, or with two fingers at once.
-  void Tap(const std::vector<Target>& targets) {
+  // None when nothing can be touched.
+  std::optional<Target> Choose(std::vector<Target> targets) {
+    while (!targets.empty()) {
+      std::vector<double> liking;
+      for (const Target& target : targets) {
+        const Memory& memory = memories[target.path];
+        const double curiosity =
+            std::pow(1.0 + memory.touches, -2) + (memory.leadsTo ? 3.0 / (1 + *memory.leadsTo) : 0);
+        liking.push_back(target.chance * curiosity);
+      }
+      const auto chosen = targets.begin() + std::discrete_distribution(liking.begin(), liking.end())(chance);
+      if (CanReach(*chosen)) return *chosen;
+      targets.erase(chosen);
+    }
+    return {};
+  }
+
+  // Now and then twice in a row, or with two fingers at once. False when nothing can be touched.
+  bool Tap() {
+    const std::vector<Target> targets = Targets();
+    const std::optional<Target> first = Choose(targets);
+    actsInVain = first ? 0 : actsInVain + 1;
+    if (!first) return false;
+    touched = &memories[first->path];
+    ++touched->touches;
+
     engine::Pointers& fingers = engine::Pointers::Current();
-    std::vector<Target> chosen{Choose(targets)};
+    std::vector<Target> chosen{*first};
     if (Roll(15) == 0) chosen.push_back(targets[Roll(std::ssize(targets))]);
     for (int taps = Roll(8) == 0 ? 2 : 1; taps > 0; --taps) {
       for (int i = 0; i < std::ssize(chosen); ++i) fingers.Press(i, chosen[i].at);
@@ -117,6 +144,7 @@ class Monkey {
       }
       World().Frames(1);
     }
+    return true;
   }
 
   engine::Vec2 Anywhere() {
@@ -150,6 +178,22 @@ class Monkey {
     engine::Keys::Current().Type(text);
   }
 
+  // One that it has never seen opens by itself, as by a message of the server or the end of an event.
+  void Surprise() {
+    const bool isBattle = GameplayManager::IsRunning();
+    if (isBattle ? GameManager::Instance->CurrentModeGameplay != EModeGamePlay::CAMPAIGN : !UIManager::IsAtHome())
+      return;
+    std::vector<const WindowType*> unseen;
+    for (const WindowType* type : WindowType::All())
+      if (IsInReach(*type) && type->inBattle == isBattle && !windowsSeen.contains(std::string(type->name)))
+        unseen.push_back(type);
+    if (unseen.empty()) return;
+    const WindowType& chosen = *unseen[Roll(std::ssize(unseen))];
+    Note("surprise " + std::string(chosen.name));
+    surprises.emplace(chosen.name);
+    chosen.sample();
+  }
+
   void Fight() {
     Note("fight");
     RobotPlayer robot;
@@ -166,7 +210,7 @@ class Monkey {
     World().Frames(isWaiting || roll == 0 ? 20 : roll < 7 ? 7 : roll - 6, 0.05);
   }
 
-  void LookAround(bool canTouch) {
+  void LookAround() {
     std::string now(World().SceneName());
     const UIManager* manager = UIManager::Current();
     for (const UIBase* window : manager ? manager->OpenWindows() : std::vector<UIBase*>()) {
@@ -177,7 +221,6 @@ class Monkey {
     ++actsIn[place];
     if (touched && actsHere == 0) touched->leadsTo = &actsIn[place];
     touched = nullptr;
-    actsInVain = canTouch ? 0 : actsInVain + 1;
   }
 
   void Note(std::string act) {
@@ -189,7 +232,7 @@ class Monkey {
   std::map<std::string, Memory> memories;  // by path
   Memory* touched = nullptr;               // in this act
   std::map<std::string, int> actsIn;       // by place
-  std::set<std::string> windowsSeen;
+  std::set<std::string> windowsSeen, surprises;
   std::deque<std::string> lastActs;
   std::string place;  // the scene and its open windows
   int actsHere = 0, actsInVain = 0;
