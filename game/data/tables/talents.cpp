@@ -19,11 +19,8 @@ bool IsPercent(ETalentType type) {
   using enum ETalentType;
   return type != Power && type != Strength && type != Recover && type != TimeReward;
 }
-// Turkish and Arabic write %5.
-bool PutsPercentFirst() {
-  const std::string_view language = engine::World::Current().Part<engine::Language>().Current().name;
-  return language == "Turkish" || language == "Arabic";
-}
+// Turkish writes %5. Arabic, read from the right, meets the sign first behind the number.
+bool PutsPercentFirst() { return engine::World::Current().Part<engine::Language>().Current().code == "tr"; }
 
 }  // namespace
 

@@ -12,11 +12,8 @@ namespace ZD::SubstatsHelper {
 using engine::Translate;
 using Helper::SubStats;
 
-// Those that write the percent sign first.
-static bool CheckLanguage() {
-  const std::string_view language = engine::World::Current().Part<engine::Language>().Current().name;
-  return language == "Turkish" || language == "Arabic";
-}
+// Whether the percent sign is written first. Arabic, read from the right, meets it first behind the number.
+static bool CheckLanguage() { return engine::World::Current().Part<engine::Language>().Current().code == "tr"; }
 
 static std::string Percent(const std::string& number) { return CheckLanguage() ? "%" + number : number + "%"; }
 

@@ -47,7 +47,7 @@ TEST_F(SubstatsTest, ReadAsSentences) {
   EXPECT_TRUE(text("{Type:BOMB_BUNKER_KILL_ENEMY}{PercentRate:50}").starts_with("25% chance"));
   auto& language = world.Part<engine::Language>();
   language.Set(engine::Language::ByName("Turkish"));
-  EXPECT_EQ(text("{Type:INCREASE_ATK}{Percent:10}"), "+%10 attack");
+  EXPECT_EQ(text("{Type:INCREASE_ATK}{Percent:10}"), "+%10 saldırı");
 }
 
 }  // namespace
