@@ -1,6 +1,7 @@
 // The grids by zone, difficulty and level.
 #include <array>
 #include <string>
+#include <string_view>
 
 #include "tools/balance/curves.h"
 #include "tools/balance/fit.h"
@@ -71,15 +72,16 @@ using Mission = std::array<Gift, 2>;
 constexpr Mission MISSIONS[LEVELS][3] = {
     {{{{"Gold", 800}, {"Cash", 10}}}, {{{"Weapon Blueprint", 3}}}, {{{"HP Booster", 1}}}},
     {{{{"Gold", 800}, {"Silver Key", 1}}}, {{{"Armor Blueprint", 3}}}, {{{"Cash", 10}}}},
-    {{{{"Gold", 1000}, {"Cash", 10}}}, {{{"Module Chip Blueprint", 3}}}, {{{"Attack Booster", 1}}}},
-    {{{{"Gold", 1000}, {"Reviral", 1}}}, {{{"Drone Chip Blueprint", 3}}}, {{{"Cash", 10}}}},
+    {{{{"Gold", 1000}, {"Cash", 10}}}, {{{"Module Chip Blueprint", 2}}}, {{{"Attack Booster", 1}}}},
+    {{{{"Gold", 1000}, {"Reviral", 1}}}, {{{"Drone Chip Blueprint", 2}}}, {{{"Cash", 10}}}},
     {{{{"GoldenKey", 1}, {"Cash", 20}}}, {{{"Titanium", 4}}}, {{{"Silver Key", 1}}}},
-    {{{{"Gold", 1200}, {"Cash", 10}}}, {{{"Blueprint", 5}}}, {{{"Atk Speed Booster", 1}}}},
-    {{{{"Gold", 1200}, {"Silver Key", 1}}}, {{{"Weapon Blueprint", 4}}}, {{{"Cash", 10}}}},
+    {{{{"Gold", 1200}, {"Cash", 10}}}, {{{"Weapon Blueprint", 4}}}, {{{"Atk Speed Booster", 1}}}},
+    {{{{"Gold", 1200}, {"Silver Key", 1}}}, {{{"Armor Blueprint", 4}}}, {{{"Cash", 10}}}},
     {{{{"Gold", 1400}, {"Cash", 15}}}, {{{"Titanium", 4}}}, {{{"Evasion Booster", 1}}}},
-    {{{{"Gold", 1600}, {"Reviral", 1}}}, {{{"Blueprint", 6}}}, {{{"Cash", 15}}}},
+    {{{{"Gold", 1600}, {"Reviral", 1}}}, {{{"Blueprint", 4}}}, {{{"Cash", 15}}}},
     {{{{"GoldenKey", 1}, {"Cash", 40}}}, {{{"Titanium", 8}}}, {{{"Equipment Rare", 1}}}},
 };
+
 // The first mission also brings a piece of what players are expected to wear. It is the same one in each zone: three of
 // them make the next rarity about when it is expected. The first three teach to equip.
 constexpr const char *WEAPON[] = {"Weapon", "Stapler"}, *ARMOR[] = {"Armor", "BarnDoor"},
@@ -89,17 +91,18 @@ constexpr const char* const* FIRST_ZONE[LEVELS] = {WEAPON, ARMOR,   CHIP,   OTHE
                                                    ENGINE, BATTERY, WEAPON, ARMOR};
 constexpr const char* const* OTHER_ZONES[LEVELS] = {CHIP,    OTHER_CHIP, ENGINE, BATTERY, nullptr,
                                                     nullptr, nullptr,    WEAPON, ARMOR};
-constexpr int RARITIES_OF_ZONES[] = {1, 2, 1, 3, 2, 3, 2};  // and then 3
-constexpr int CAPTAIN_PIECES = 5;                           // on each fifth level
+constexpr std::string_view RARITIES_OF_SETS = "121323233233332222333333333";
+constexpr int CAPTAIN_PIECES = 5;  // on each fifth level
 
 std::string PieceOf(int n) {
-  if (n > LEVELS && Level(n) == 5) return "{Piece_Oren_Talvik:" + std::to_string(CAPTAIN_PIECES) + "}";
+  if (n > LEVELS && Level(n) == 5) return "{Piece_Oren_Talvik:" + std::to_string(CAPTAIN_PIECES + Zone(n) / 3) + "}";
   const char* const* piece = (n <= LEVELS ? FIRST_ZONE : OTHER_ZONES)[Level(n) - 1];
   if (!piece) return {};
-  const size_t set = Zone(n + 3) - 1;  // which begins with the eighth level of the zone before
-  const int rarity = n <= 3 ? 0 : set < std::size(RARITIES_OF_ZONES) ? RARITIES_OF_ZONES[set] : 3;
+  // A set begins with the eighth level of the zone before.
+  const int rarity = n <= 3 ? 0 : RARITIES_OF_SETS.at(Zone(n + 3) - 1) - '0';
   return std::string("{") + piece[0] + " " + RARITY_NAMES[rarity] + ":" + piece[1] + "}";
 }
+
 constexpr float MODE_GIFTS[] = {1, 1.5f, 2};
 constexpr float GENEROUS = 1.5f;  // what servers can try in the first two zones
 

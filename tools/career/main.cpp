@@ -28,7 +28,7 @@ using EResult = Trial::EResult;
 using GameConfigManager::MAX_LEVEL_ZONE;
 
 constexpr const char* USAGE = R"(career [LAST ZONE [SEED]]
-A line a zone: the day on which it was cleared; battles and defeats in it; the level that was lost most often, and the
+A line a zone: the day on which it was cleared; battles, defeats and uses of the revival item in it; the level that was lost most often, and the
 most days that one held the player; the percentage of battles after which something could be improved. Then what the
 player had at its end: attack and hit points in percent of what the balance expects there, the gun's rarity and level,
 the vehicle's level, and each currency. At last, where those came from and went.
@@ -49,7 +49,7 @@ struct Level {
 };
 
 struct Tally {
-  int battles = 0, defeats = 0, improved = 0, mostDays = 0, mostDefeats = 0;
+  int battles = 0, defeats = 0, revivals = 0, improved = 0, mostDays = 0, mostDefeats = 0;
   std::string wall = "-";
 };
 
@@ -59,7 +59,7 @@ class Career : Newcomer {
       : expected(expected), lastZone(lastZone), seed(seed) {}
 
   void Run() {
-    std::cout << "zone\tday\tbattles\tlost\twall\theld\tbetter\tattack\thp\tgun\tcar\t"
+    std::cout << "zone\tday\tbattles\tlost\tsaved\twall\theld\tbetter\tattack\thp\tgun\tcar\tcaptain\t"
                  "coins\tcash\ttitan\tprints\ttags\tmedals"
               << std::endl;
     BeginAsTold();
@@ -160,6 +160,7 @@ class Career : Newcomer {
     Until(900, isDecided, "the end of " + level.Name());
     const EResult result = Trial::Result(robot);
     ++tally.battles;
+    tally.revivals += GameplayManager::Instance->QuantityRevivalByItem;
     if (result == EResult::Stuck) {
       std::cerr << "stuck on " << level.Name() << std::endl;
       return Enter(), false;
@@ -194,18 +195,19 @@ class Career : Newcomer {
     const Player::Equipment gun = me.GetEquipmentWearing(0);
     const Strength has = Strength::OfPlayer(), needs = expected.at(ahead.Zone() - 1);
     auto percent = [](float part, float whole) { return std::lround(100 * part / whole); };
-    auto ofCaptains = [](EResourceCaptain kind) {
-      return CaptainInventory::Current().GetQuantityCaptainResource(kind);
-    };
+    const CaptainInventory& captains = CaptainInventory::Current();
+    const InfoCaptain* captain = captains.GetInfoCaptain(captains.CurrentCaptain());
     int blueprints = 0;
     for (const auto* kind : me.scrollInventory.GetAllItems()) blueprints += kind->Quantity();
 
-    std::cout << ahead.Zone() << '\t' << day << '\t' << zone.battles << '\t' << zone.defeats << '\t' << zone.wall
-              << '\t' << zone.mostDays << '\t' << 100 * zone.improved / zone.battles << '\t'
+    std::cout << ahead.Zone() << '\t' << day << '\t' << zone.battles << '\t' << zone.defeats << '\t' << zone.revivals
+              << '\t' << zone.wall << '\t' << zone.mostDays << '\t' << 100 * zone.improved / zone.battles << '\t'
               << percent(has.attack, needs.attack) << '\t' << percent(has.hp, needs.hp) << '\t'
               << static_cast<int>(gun->Rarity) << '/' << gun->Level << '\t' << me.GetCurrentTank()->Level() << '\t'
-              << me.Coin() << '\t' << me.Cash() << '\t' << me.TitaniumMaterial() << '\t' << blueprints << '\t'
-              << ofCaptains(EResourceCaptain::Dog_Tag) << '\t' << ofCaptains(EResourceCaptain::Medal) << std::endl;
+              << (captain ? captain->LevelCaptain : 0) << '\t' << me.Coin() << '\t' << me.Cash() << '\t'
+              << me.TitaniumMaterial() << '\t' << blueprints << '\t'
+              << captains.GetQuantityCaptainResource(EResourceCaptain::Dog_Tag) << '\t'
+              << captains.GetQuantityCaptainResource(EResourceCaptain::Medal) << std::endl;
   }
 
   const std::vector<Strength>& expected;
