@@ -75,10 +75,10 @@ constexpr Mission MISSIONS[LEVELS][3] = {
     {{{{"Gold", 1000}, {"Cash", 10}}}, {{{"Module Chip Blueprint", 2}}}, {{{"Attack Booster", 1}}}},
     {{{{"Gold", 1000}, {"Reviral", 1}}}, {{{"Drone Chip Blueprint", 2}}}, {{{"Cash", 10}}}},
     {{{{"GoldenKey", 1}, {"Cash", 20}}}, {{{"Titanium", 4}}}, {{{"Silver Key", 1}}}},
-    {{{{"Gold", 1200}, {"Cash", 10}}}, {{{"Weapon Blueprint", 4}}}, {{{"Atk Speed Booster", 1}}}},
+    {{{{"Gold", 1200}, {"Cash", 10}}}, {{{"Blueprint", 4}}}, {{{"Atk Speed Booster", 1}}}},
     {{{{"Gold", 1200}, {"Silver Key", 1}}}, {{{"Armor Blueprint", 4}}}, {{{"Cash", 10}}}},
     {{{{"Gold", 1400}, {"Cash", 15}}}, {{{"Titanium", 4}}}, {{{"Evasion Booster", 1}}}},
-    {{{{"Gold", 1600}, {"Reviral", 1}}}, {{{"Blueprint", 4}}}, {{{"Cash", 15}}}},
+    {{{{"Gold", 1600}, {"Reviral", 1}}}, {{{"Weapon Blueprint", 4}}}, {{{"Cash", 15}}}},
     {{{{"GoldenKey", 1}, {"Cash", 40}}}, {{{"Titanium", 8}}}, {{{"Equipment Rare", 1}}}},
 };
 
@@ -106,8 +106,10 @@ std::string PieceOf(int n) {
 constexpr float MODE_GIFTS[] = {1, 1.5f, 2};
 constexpr float GENEROUS = 1.5f;  // what servers can try in the first two zones
 
-bool GrowsWithZones(const std::string& name) {
-  return name == "Gold" || name == "Titanium" || name.ends_with("Blueprint");
+// What each zone adds to the first one's quantity.
+float GrowthOf(const std::string& name) {
+  if (name == "Titanium") return 0.15f;
+  return name == "Gold" || name.ends_with("Blueprint") ? 0.25f : 0;
 }
 
 std::string Text(const Mission& mission, int n, int mode, float times) {
@@ -116,7 +118,7 @@ std::string Text(const Mission& mission, int n, int mode, float times) {
     if (!gift.name) continue;
     float quantity = gift.quantity;
     if (quantity > 1) quantity *= MODE_GIFTS[mode] * times;
-    if (GrowsWithZones(gift.name)) quantity *= 1 + 0.25f * static_cast<float>(Zone(n) - 1);
+    quantity *= 1 + GrowthOf(gift.name) * static_cast<float>(Zone(n) - 1);
     text += "{" + std::string(gift.name) + ":" + std::to_string(RoundWhole(quantity).AsInt()) + "}";
   }
   return text;

@@ -28,14 +28,16 @@ using EResult = Trial::EResult;
 using GameConfigManager::MAX_LEVEL_ZONE;
 
 constexpr const char* USAGE = R"(career [LAST ZONE [SEED]]
-A line a zone: the day on which it was cleared; battles, defeats and uses of the revival item in it; the level that was lost most often, and the
-most days that one held the player; the percentage of battles after which something could be improved. Then what the
-player had at its end: attack and hit points in percent of what the balance expects there, the gun's rarity and level,
-the vehicle's level, and each currency. At last, where those came from and went.
-A battle in which the robot is stuck counts as lost. It fails when a level holds the player for ten days.)";
+A line a zone: the day on which it was cleared; battles and defeats in it, and how often the revival item saved one; the
+level that was lost most often, and the most days that one held the player; the percentage of battles after which
+something could be improved. Then what the player had at its end: attack and hit points in percent of what the balance
+expects there, the gun's rarity and level, the vehicle's and the captain's level, and each currency. At last, where
+those came from and went. A battle in which the robot is stuck counts as lost. It fails when a level holds the player
+for ten days.)";
 
 constexpr double HOUR = 3600, ERRANDS = 240, BETWEEN_BATTLES = 25;  // seconds
-constexpr double FRAME = 1.0 / 30, SLOWER = 1.5;                    // people are than the robot
+constexpr double SLOWNESS = 1.5;                                    // of people beside the robot
+constexpr double FRAME = 1.0 / 30;
 constexpr int DEFEATS_BEFORE_EARNING = 2, BATTLES_OF_EARNING = 3, HOPELESS_DAYS = 10;
 
 struct Level {
@@ -186,7 +188,7 @@ class Career : Newcomer {
     while (!isSo()) {
       if (waited > most) throw std::runtime_error(what + " didn't come");
       world->Frames(1, FRAME);
-      waited += FRAME, seconds += SLOWER * FRAME;
+      waited += FRAME, seconds += SLOWNESS * FRAME;
     }
   }
 

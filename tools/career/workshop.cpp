@@ -7,6 +7,8 @@
 #include "game/captains/captain_inventory.h"
 #include "game/captains/captain_trades.h"
 #include "game/captains/info_captain.h"
+#include "game/captains/tables/captain_tables.h"
+#include "game/captains/tables/skill_tables.h"
 #include "game/data/data_system.h"
 #include "game/data/ids/shop_ids.h"
 #include "game/data/rewards/package.h"
@@ -19,6 +21,7 @@
 #include "game/profile/player.h"
 #include "game/shop/chests/chests.h"
 #include "game/shop/store/iap_item_configs.h"
+#include "tools/career/errands.h"
 
 namespace career {
 
@@ -29,10 +32,11 @@ using Item = EquipmentInventory::Item;
 static constexpr float DRONE = 0.5f, TALENT = 0.006f, SKILL = 0.01f;
 
 static void OpenChests() {
+  auto open = [](EShopChest chest) { Chests::OpenChest(chest), Settle(); };
   for (EShopChest chest : {EShopChest::Silver_Chest, EShopChest::Golden_Chest})
-    while (Chests::PayByKey(chest)) Chests::Receive(chest);
+    while (Chests::PayByKey(chest)) open(chest);
   const int price = static_cast<int>(Chests::Config(EShopChest::Golden_Chest).CashPrice());
-  while (Chests::PayByCash(price, PlacementLog::Open_Chest)) Chests::Receive(EShopChest::Golden_Chest);
+  while (Chests::PayByCash(price, PlacementLog::Open_Chest)) open(EShopChest::Golden_Chest);
 }
 
 // What is worn goes on top, and never into another piece.
@@ -101,8 +105,10 @@ static void AddCaptain(std::vector<Upgrade>& upgrades) {
   upgrades.push_back({gain(info->GetIncreaseAtkPerLevel(), info->GetIncreaseHpPerLevel()),
                       info->GetQuantityCoinUpgradeLevel(),
                       [captain] { return RaiseLevel(captain, ESteps::One) == ERaise::Done; }});
-  upgrades.push_back({SKILL, info->GetQuantityCoinUpgradeLevel(),
-                      [captain] { return RaiseSkill(captain, ESteps::One) == ERaise::Done; }});
+  const SkillCaptainStats& skill = info->Base().Skill();
+  if (!skill.IsMaxLevelSkill(info->LevelSkill))
+    upgrades.push_back({SKILL, skill.GetCoinRequireUpgrade(info->LevelSkill),
+                        [captain] { return RaiseSkill(captain, ESteps::One) == ERaise::Done; }});
 }
 
 static bool BuyTheBest() {
