@@ -49,4 +49,14 @@ void GroundEnemy::Pause() {
   Idle();
 }
 
+void SendOff(GroundEnemy& enemy, const engine::Vec3& home, const engine::Box& patrolBox, float holdRadius) {
+  enemy.StartPosition = home;
+  enemy.PatrolBox = patrolBox;
+  enemy.HoldRegionRadius = holdRadius;
+  enemy.patrolType = PatrolType::RandomInBox;
+  enemy.AutoReady = false;
+  enemy.Ready();
+  if (enemy.Mover) enemy.Mover->Go(home);
+}
+
 }  // namespace ZD

@@ -25,4 +25,7 @@ class GroundEnemy : public DynamicEnemy, public Motion {
   void OnMoveDone();
 };
 
+// One who was just set down walks to his home, and keeps to a box from there.
+void SendOff(GroundEnemy& enemy, const engine::Vec3& home, const engine::Box& patrolBox, float holdRadius);
+
 }  // namespace ZD

@@ -3,7 +3,6 @@
 #include "engine/core/box_format.h"
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
-#include "game/enemy/ai/base_mover.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/units/ground_enemy.h"
 
@@ -33,13 +32,7 @@ int AudienceGates::Draw() {
 GroundEnemy& AudienceGates::LetIn(int gate, engine::Vec2 walk) const {
   const engine::Vec2 place = SpawnPoint.at(gate)->transform.Position();
   GroundEnemy& zombie = Utils::Spawn(*ZombieSpawn, place + engine::RandomInSphere(radius));
-  zombie.StartPosition = place + walk;
-  zombie.PatrolBox = {PatrolBox.min + place, PatrolBox.max + place};
-  zombie.patrolType = PatrolType::RandomInBox;
-  zombie.AutoReady = false;
-  zombie.HoldRegionRadius = HoldRegionRadius;
-  zombie.Ready();
-  if (zombie.Mover) zombie.Mover->Go(zombie.StartPosition);
+  SendOff(zombie, place + walk, {PatrolBox.min + place, PatrolBox.max + place}, HoldRegionRadius);
   return zombie;
 }
 

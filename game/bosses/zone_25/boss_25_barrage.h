@@ -13,6 +13,7 @@ namespace ZD {
 
 class BoxZombie;
 class EnemyBullet;
+class GroundEnemy;
 class RocketLauncher;
 
 // A shadow crosses the arena, and crates full of wax people come down.

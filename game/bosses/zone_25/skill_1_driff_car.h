@@ -13,6 +13,7 @@ class SpriteRenderer;
 namespace ZD {
 
 class EnemyBullet;
+class GroundEnemy;
 class NewBossKillZone;
 
 class Skill1_DriffCar : public WaxBossSkill {

@@ -2,8 +2,6 @@
 
 #include "engine/time/random.h"
 #include "game/bosses/skill_boss.h"
-#include "game/enemy/ai/base_mover.h"
-#include "game/units/ground_enemy.h"
 
 namespace ZD {
 
@@ -11,16 +9,6 @@ using engine::Vec3;
 
 Vec3 AnyPlaceBetween(const Vec3& bottomLeft, const Vec3& topRight) {
   return {engine::RandomFloat(bottomLeft.x, topRight.x), engine::RandomFloat(bottomLeft.y, topRight.y)};
-}
-
-void SendOff(GroundEnemy& zombie, const Vec3& home, const engine::Box& patrolBox, float holdRadius) {
-  zombie.StartPosition = home;
-  zombie.PatrolBox = patrolBox;
-  zombie.HoldRegionRadius = holdRadius;
-  zombie.patrolType = PatrolType::RandomInBox;
-  zombie.AutoReady = false;
-  zombie.Ready();
-  if (zombie.Mover) zombie.Mover->Go(home);
 }
 
 engine::Routine TurnOffIcon(engine::Ref<engine::Component> icon, float seconds) {

@@ -6,11 +6,7 @@
 
 namespace ZD {
 
-class GroundEnemy;
-
 engine::Vec3 AnyPlaceBetween(const engine::Vec3& bottomLeft, const engine::Vec3& topRight);
-// One who was just set down walks to his home, and keeps to a box from there.
-void SendOff(GroundEnemy& zombie, const engine::Vec3& home, const engine::Box& patrolBox, float holdRadius);
 // A spent round comes back after a while.
 engine::Routine TurnOffIcon(engine::Ref<engine::Component> icon, float seconds);
 

@@ -10,6 +10,7 @@ class Animator;
 namespace ZD {
 
 class EnemyBullet;
+class GroundEnemy;
 class NewBossKillZone;
 class SingleShotWeaponCurve;
 class StaticEnemy;

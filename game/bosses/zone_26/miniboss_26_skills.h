@@ -11,6 +11,7 @@ namespace ZD {
 
 class BulletFlySlow;
 class BulletPositionMB26;
+class GroundEnemy;
 class Skill4_SmokePos;
 
 // Shells of poison, all at once, to marked places around the target.

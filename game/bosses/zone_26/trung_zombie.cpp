@@ -4,7 +4,6 @@
 
 #include "engine/core/world.h"
 #include "engine/time/random.h"
-#include "game/bosses/zone_25/wax_works.h"
 #include "game/bosses/zone_26/works_bosses.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"

@@ -4,7 +4,6 @@
 
 #include "engine/anim/animator.h"
 #include "engine/time/random.h"
-#include "game/bosses/zone_25/wax_works.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/bullets/skill_bullet.h"
 #include "game/enemy/zones/hurt_vehicle.h"
