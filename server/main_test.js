@@ -18,6 +18,16 @@ async function logIn({ address }, secret) {
   return game;
 }
 
+test('a server waits for the last one, which ends a moment after its killed game', async (t) => {
+  const folder = testFolder(t);
+  const last = await startProgram(folder);
+  setTimeout(() => last.process.stdin.end(), 2000);
+  const next = await startProgram(folder);
+  assert.equal(next.errors, '');
+  next.process.stdin.end();
+  await next.ended;
+});
+
 test('a killed server has every upload that it answered, and none by half', async (t) => {
   const folder = testFolder(t);
   const first = await startProgram(folder);

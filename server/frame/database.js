@@ -13,10 +13,12 @@ export class Database {
   #statements = new Map();
   #step = null; // the running atomically()
 
-  // Holds the file until close(): a second server on it fails here.
+  // Holds the file until close(): a second server on it fails here, unless the first is about to end, as after a kill
+  // of its game.
   constructor(file) {
     this.#sqlite = new Sqlite(file);
     this.#sqlite.exec(`
+      PRAGMA busy_timeout = 5000;
       PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON;
       BEGIN EXCLUSIVE;
       CREATE TABLE IF NOT EXISTS definitions (owner TEXT PRIMARY KEY, steps INTEGER NOT NULL);

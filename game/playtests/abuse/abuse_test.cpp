@@ -27,15 +27,13 @@
 namespace ZD {
 namespace {
 
-// Not the gas, which grows while the game is away.
 constexpr EModeGamePlay MODES[] = {EModeGamePlay::CAMPAIGN, EModeGamePlay::CAMPAIGN,  EModeGamePlay::SURVIVAL,
                                    EModeGamePlay::ESCORT,   EModeGamePlay::MODE_BOSS, EModeGamePlay::WORLD_BOSS};
 constexpr engine::Vec2 SCREENS[] = {{720, 1280}, {1080, 2340}, {320, 480}, {1200, 1600}, {1280, 720}};
 
+// Not the gas, which grows while the game is away.
 constexpr ECurrency KEPT[] = {ECurrency::Coin, ECurrency::Cash, ECurrency::Titanium, ECurrency::GoldenKey,
                               ECurrency::SilverKey};
-
-int Setting(const char* name, int usual) { return std::getenv(name) ? std::atoi(std::getenv(name)) : usual; }
 
 const int ALL_ACTS = Setting("ACTS", 2000), ACTS = std::min(ALL_ACTS, ALL_ACTS > 2000 ? 4000 : 500);  // of one test
 
@@ -134,6 +132,7 @@ struct Abuse : testing::TestWithParam<int> {
     allActs += acts;
     reached.insert(monkey.WindowsSeen().begin(), monkey.WindowsSeen().end());
     std::ranges::set_difference(monkey.WindowsSeen(), monkey.Surprises(), std::inserter(found, found.end()));
+    if (std::getenv("ACTS")) std::printf("%d acts, %zu windows\n", allActs, reached.size()), std::fflush(stdout);
   }
   static void TearDownTestSuite() {
     if (!std::getenv("ACTS")) return;

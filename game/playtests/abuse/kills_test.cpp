@@ -28,8 +28,6 @@
 namespace ZD {
 namespace {
 
-int Setting(const char* name, int usual) { return std::getenv(name) ? std::atoi(std::getenv(name)) : usual; }
-
 const int ALL_KILLS = Setting("KILLS", 4), KILLS = std::min(ALL_KILLS, ALL_KILLS > 4 ? 10 : 2);  // of one test
 
 // --- The game that is killed: a process of its own. What it prints goes to the test below.

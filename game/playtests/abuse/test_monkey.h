@@ -3,6 +3,7 @@
 #pragma once
 
 #include <algorithm>
+#include <cstdlib>
 #include <deque>
 #include <map>
 #include <optional>
@@ -27,6 +28,9 @@
 #include "game/ui/window.h"
 
 namespace ZD {
+
+// What a long run says in the environment.
+inline int Setting(const char* name, int usual) { return std::getenv(name) ? std::atoi(std::getenv(name)) : usual; }
 
 class Monkey {
  public:
