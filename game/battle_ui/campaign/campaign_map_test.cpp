@@ -195,7 +195,7 @@ TEST_F(CampaignMap, AMilestonePaysOnce) {
   for (int visit = 0; visit < 2; ++visit) {
     WindowType::Find("UIZoneProgressReward")->sample();
     world.Frames(30);
-    EXPECT_EQ(player.Text("Waves/Count"), "Wave 6/10");
+    EXPECT_EQ(player.Text("Waves/Count"), "Level 6/10");
     EXPECT_EQ(PictureOf("Wave5/Picture"), "icons/wave_boss_passed");
     for (int taps = 0; taps < 2 && player.Shows("Claim"); ++taps) Press("Claim");
     EXPECT_EQ(Player::Instance->Coin(), 500);

@@ -218,7 +218,7 @@ TEST(Season, TheExchangeTakesItsCostsAndKeepsItsLimits) {
   TestSeason app(RUNNING, {{"PREF_EVENT_PROGRESS_EXCHANGE_REWARDS", R"({"777":1})"}});
   app.OpenTab("ExchangeTab");
   app.Tap("Row1/Trade");
-  EXPECT_TRUE(app.player.Text("Panel/Text").starts_with("You need more lanterns"));
+  EXPECT_TRUE(app.player.Text("Panel/Text").starts_with("You don't have enough lanterns"));
   app.Back();
   GiveItems(100000);
   app.Tap("Row1/Trade");  // a captain, before captains are a part of the game
