@@ -35,7 +35,7 @@ try {
   const server = await Server.start({ folder: options.data, settings });
   const end = () => server.stop().then(() => process.exit(0));
   process.once('SIGINT', end).once('SIGTERM', end);
-  if (options['with-parent']) process.stdin.once('end', end).resume();
+  if (options['with-parent']) process.stdin.once('end', end).once('error', end).resume(); // an error after a kill
   console.log(`listening at ${server.address}`);
 } catch (trouble) {
   const why = trouble.code === 'SQLITE_BUSY' ? 'another one is running on this data' : trouble.message;
