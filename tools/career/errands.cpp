@@ -97,11 +97,7 @@ void RunErrands() {
   Settle();
   for (ZD::EHomePlace place : {Activities, Header, Offers, Menu})
     for (const ZD::HomeEntry* entry : ZD::HomeEntry::At(place))
-      if (entry->IsWaiting()) {
-        if (getenv("ERRANDS")) std::fprintf(stderr, "%s\n", entry->name);
-        Visit([entry] { Open(*entry); });
-        if (getenv("ERRANDS") && entry->IsWaiting()) std::fprintf(stderr, "%s is still waiting\n", entry->name);
-      }
+      if (entry->IsWaiting()) Visit([entry] { Open(*entry); });
   for (const char* window : {"UIZoneProgressReward", "UIAdsRewardPopUp"}) Visit(ZD::WindowType::Find(window)->opener);
 }
 
