@@ -69,7 +69,7 @@ class Career : Newcomer {
       if (day - daySeen > HOPELESS_DAYS) throw std::runtime_error("held for good by " + ahead.Name());
       const engine::Date start = server.Now();
       PlayAnHour();
-      server.SetTime(start + engine::TimeSpan(24, 0, 0));
+      server.SetTime(start + engine::TimeSpan(1, 0, 0));
     }
     ledger.Print();
   }
