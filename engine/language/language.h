@@ -46,7 +46,7 @@ class Language {
   Texts& TextsOf(const LanguageInfo& language);
   const std::string* Find(std::string_view key) const;
 
-  std::map<const LanguageInfo*, Texts> sources;  // of the languages used so far
+  std::map<const LanguageInfo*, Texts> sources;  // of English and the chosen one
   const LanguageInfo* current = nullptr;
   const Texts* texts = nullptr;
   const Texts* english = nullptr;
