@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/world.h"
+#include "engine/render/screen.h"
 #include "engine/render/window.h"
 
 namespace engine {
@@ -33,6 +34,7 @@ TEST(Application, TellsTheGameOfTheWindowAndEndsWithIt) {
   SDL_PushEvent(&quit);
   RunApplication(world, window);
   EXPECT_EQ(diary.text, "unseen, away, back, seen, away, frame, quit, ");
+  Screen::Current().SetSize(DESIGN_SIZE);  // as the tests after this one expect it
 }
 
 }  // namespace
