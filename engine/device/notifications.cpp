@@ -6,6 +6,7 @@
 
 #include <filesystem>
 #include <future>
+#include <memory>
 #include <vector>
 
 #include "engine/core/asset.h"
@@ -43,8 +44,11 @@ std::string Plain(std::string text) {
 class DesktopNotes : public Notifications {
  public:
   explicit DesktopNotes(World& world) : game(std::filesystem::path(DataFolder()).filename()) {
-    world.At(EPhase::Removal, [this] { Apply(); });
-    world.Left.Add(&world, [this] { Apply(); });
+    auto apply = [this, here = std::weak_ptr(alive)] {
+      if (!here.expired()) Apply();
+    };
+    world.At(EPhase::Removal, apply);
+    world.Left.Add(&world, apply);
   }
 
   void AddChannel(const NotificationChannel&) override {}  // a desktop has none
@@ -76,6 +80,8 @@ class DesktopNotes : public Notifications {
     return good;
   }
 
+  const std::shared_ptr<bool> alive =
+      std::make_shared<bool>();  // the world may outlive it, when another takes its place
   std::string game;
   std::vector<Notification> notes;
   bool changed = false;
