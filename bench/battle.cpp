@@ -2,10 +2,9 @@
 // while the map streams in and when a wave of 30 appears, and whether memory grows.
 #include <algorithm>
 #include <cstdio>
-#include <fstream>
 #include <vector>
 
-#include "bench/thread_time.h"
+#include "bench/costs.h"
 #include "engine/core/world.h"
 #include "engine/time/random.h"
 #include "game/app/start.h"
@@ -20,12 +19,6 @@
 #include "game/vehicle/base_tank.h"
 
 using namespace ZD;
-
-static double Megabytes() {
-  long all = 0, resident = 0;
-  std::ifstream("/proc/self/statm") >> all >> resident;
-  return static_cast<double>(resident) * 4096 / 1e6;
-}
 
 // Each zone in turn, each time with its next level.
 static void ChooseLevel(int battle) {

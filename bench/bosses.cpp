@@ -5,7 +5,7 @@
 #include <cstdlib>
 #include <vector>
 
-#include "bench/thread_time.h"
+#include "bench/costs.h"
 #include "engine/render/camera.h"
 #include "engine/render/drawing.h"
 #include "engine/render/painter.h"

@@ -3,7 +3,7 @@
 #include <cstdio>
 #include <vector>
 
-#include "bench/thread_time.h"
+#include "bench/costs.h"
 #include "engine/core/world.h"
 #include "game/app/trial.h"
 #include "game/battle/gameplay_manager.h"

@@ -4,6 +4,7 @@
 #include "engine/render/camera.h"
 #include "engine/render/camera_follow.h"
 #include "engine/render/sprite.h"
+#include "engine/ui/rect.h"
 
 namespace engine {
 namespace {
@@ -53,6 +54,19 @@ TEST(Drawing, ShowsAndFollowsWhatMovesInStepsBetweenItsLastTwoPlaces) {
     EXPECT_NEAR(camera.transform.Position().x, seen, 0.001f);
   }
   EXPECT_EQ(car.transform.Position().x, 2);
+}
+
+struct TestArrival : Component {
+  void OnStarted() override { object.Need<Rect>().SetPosition({300, 0}); }
+};
+
+TEST(Drawing, ShowsTheInterfaceAtOnceWhereItIsPlaced) {
+  World world;
+  Object& page = world.Create("Page");
+  page.Add<Rect>();
+  page.Add<TestArrival>();
+  world.Frame(0.03);
+  EXPECT_EQ(DrawnPosition(page.transform).x, page.transform.Position().x);
 }
 
 }  // namespace

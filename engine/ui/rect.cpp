@@ -115,6 +115,7 @@ void Rect::Place() {
   placed = AnchorPoint() + position;
   isPlaced = true;
   transform.SetLocalPosition({placed, transform.LocalPosition().z});
+  transform.Jump();  // the interface has no steps: who starts in one stands where he is put
   Vec2 now = Size();
   if (now == knownSize) return;
   knownSize = now;

@@ -15,8 +15,8 @@ struct StartOptions {
   bool SetLevel(std::string_view text);          // "3-10"; false when the campaign has no such level
   int zone = 0, level = 0;                       // this level at once, in place of home
   EModeGamePlay mode = EModeGamePlay::CAMPAIGN;  // or a battle of another mode, with the level chosen
-  bool isTester = false;  // one's own server names the player a tester
-  bool teaches = false;   // a new player gets tutorial, guided steps and welcome; tests and tools ask for them
+  bool isTester = false;                         // one's own server names the player a tester
+  bool teaches = false;  // a new player gets tutorial, guided steps and welcome; tests and tools ask for them
 };
 
 void StartGame();

@@ -1,7 +1,8 @@
-// Times the game's thread alone: what else runs on the machine doesn't count.
+// What the game costs: time of its thread alone, as what else runs on the machine doesn't count, and memory.
 #pragma once
 
 #include <ctime>
+#include <fstream>
 
 #include "engine/core/world.h"
 
@@ -16,4 +17,11 @@ inline double Frame(engine::World& world) {
   const double begin = Milliseconds();
   world.Frame(1.0 / 60);
   return Milliseconds() - begin;
+}
+
+// All that this process holds.
+inline double Megabytes() {
+  long all = 0, resident = 0;
+  std::ifstream("/proc/self/statm") >> all >> resident;
+  return static_cast<double>(resident) * 4096 / 1e6;
 }
