@@ -22,9 +22,7 @@ void Pointers::Release(int id, Vec2 position, int button) {
 
 void Pointers::Wheel(Vec2 position, Vec2 notches) { waiting.push_back({EPointer::Wheel, 0, 0, position, notches}); }
 
-void Pointers::CancelAll() {
-  for (const Pointer& pointer : held) waiting.push_back({EPointer::Cancel, pointer.id, 0, pointer.position});
-}
+void Pointers::CancelAll() { waiting.push_back({EPointer::Cancel}); }
 
 const Pointer* Pointers::FindHeld(int id) const {
   auto found = std::find_if(held.begin(), held.end(), [id](const Pointer& p) { return p.id == id; });
@@ -35,10 +33,18 @@ void Pointers::HandOn() {
   std::vector<PointerEvent> events;
   events.swap(waiting);
   for (const PointerEvent& event : events) {
-    last = event.position;
-    if (event.button == 0) Follow(event);
-    Happened.Raise(event);
+    if (event.what != EPointer::Cancel) {
+      HandOn(event);
+      continue;
+    }
+    for (const Pointer& pointer : std::vector(held)) HandOn({EPointer::Cancel, pointer.id, 0, pointer.position});
   }
+}
+
+void Pointers::HandOn(const PointerEvent& event) {
+  last = event.position;
+  if (event.button == 0) Follow(event);
+  Happened.Raise(event);
 }
 
 void Pointers::Follow(const PointerEvent& event) {

@@ -39,14 +39,14 @@ class Pointers {
   void Wheel(Vec2 position, Vec2 notches);
   void CancelAll();  // the application lost the screen: no press that began counts
 
-  const std::vector<Pointer>& Held() const { return held; }
   const Pointer* FindHeld(int id) const;
   Vec2 Position() const { return last; }  // where the mouse or the last finger is or was
 
   Event<const PointerEvent&> Happened;
 
  private:
-  void HandOn();
+  void HandOn();  // all that came since the last frame
+  void HandOn(const PointerEvent& event);
   void Follow(const PointerEvent& event);
 
   std::vector<PointerEvent> waiting;

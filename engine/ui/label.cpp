@@ -88,15 +88,12 @@ std::string Label::ShownText() const {
 
 Vec2 Label::NeededSize(float width) const { return TextLayout(ShownText(), style, width, markup).Size(); }
 
-// The text up to the letter after which the dots still fit.
+// The letters that fit before the dots, in whatever direction they are read.
 static std::string CutOff(const TextLayout& whole, const std::string& plain, const TextStyle& style, float room) {
-  float dots = TextLayout("…", style).Size().x;
-  size_t end = 0;
-  for (const TextLayout::Letter& letter : whole.Letters()) {
-    if (letter.box.Size().x + letter.box.min.x + dots > room) break;
-    end = letter.byte;
-  }
-  return plain.substr(0, end) + "…";
+  float taken = TextLayout("…", style).Size().x;
+  for (const TextLayout::Letter& letter : whole.Letters())
+    if ((taken += letter.box.Size().x) > room) return plain.substr(0, letter.byte) + "…";
+  return plain;
 }
 
 static Color Grey(Color color) {

@@ -145,6 +145,7 @@ TEST_F(UiTest, AButtonRisesWhenTheFingerLeavesItAndDoesNothingThen) {
   pointers.Press(0, {360, 640});
   pointers.CancelAll();  // the system took the screen away
   world.Frame(0.01);
+  EXPECT_FALSE(pointers.FindHeld(0));
   EXPECT_EQ(notes.text, "");
 }
 
@@ -329,6 +330,18 @@ TEST_F(UiTest, ALongWordShrinksBeforeItIsSplit) {
   EXPECT_LT(label.Layout().Size().y, line.y);
   label.SetText("Teile der Rüstung");
   EXPECT_FLOAT_EQ(label.Layout().Size().y, line.y * 2);
+}
+
+TEST_F(UiTest, ATextThatIsCutShowsTheLettersThatFit) {
+  Show(R"("Name": { "use": "Kit/Text", "components": { "Label": { "overflow": "Cut" } } })");
+  Label& label = player.Find("Name").Need<Label>();
+  for (const char* name : {"Bartholomew", "عبد الرحمن الطويل"}) {
+    label.SetText(name);
+    const float room = label.NeededSize().x / 2;
+    RectOf("Name").SetSize({room, 50});
+    EXPECT_LE(label.Layout().Size().x, room) << name;
+    EXPECT_GT(label.Layout().Size().x, room * 0.7f) << name;
+  }
 }
 
 TEST_F(UiTest, TurkishCapitalsKeepTheirDots) {
