@@ -18,15 +18,17 @@ namespace ZD {
 namespace {
 
 // From the lowest to the highest.
-constexpr std::string_view FOLDERS[] = {"core",     "data",    "profile",  "ui",     "services", "online",
-                                        "units",    "vehicle", "enemy",    "battle", "modes",    "battle_ui",
-                                        "captains", "bosses",  "home",     "garage", "shop",     "rewards",
-                                        "events",   "pvp",     "devtools", "app"};
+constexpr std::string_view FOLDERS[] = {
+    "engine/core",   "engine/time",    "engine/physics", "engine/render", "engine/language", "engine/store",
+    "engine/audio",  "engine/input",   "engine/bullets", "engine/ai",     "engine/anim",     "engine/ui",
+    "engine/net",    "engine/device",  "game/core",      "game/data",     "game/profile",    "game/ui",
+    "game/services", "game/online",    "game/units",     "game/vehicle",  "game/enemy",      "game/battle",
+    "game/modes",    "game/battle_ui", "game/captains",  "game/bosses",   "game/home",       "game/garage",
+    "game/shop",     "game/rewards",   "game/events",    "game/pvp",      "game/devtools",   "game/app"};
 
 // Of "game/units/enemy.h".
 const std::string_view* FolderOf(std::string_view path) {
-  path.remove_prefix(path.find('/') + 1);
-  return std::ranges::find(FOLDERS, path.substr(0, path.find('/')));
+  return std::ranges::find(FOLDERS, path.substr(0, path.find('/', path.find('/') + 1)));
 }
 
 std::string_view Quoted(std::string_view text) {
@@ -70,14 +72,15 @@ bool StandsInTemplate(const Source& source, size_t line) {
 }
 
 TEST(Sources, NoHeaderIncludesAHigherFolder) {
-  for (const Source& source : SourcesOf("game")) {
-    if (!source.IsHeader()) continue;
-    const std::string_view* own = FolderOf(source.path);
-    EXPECT_TRUE(own != std::end(FOLDERS)) << source.path << ": its folder has no place in the order yet";
-    for (size_t i = 0; i < source.lines.size(); ++i)
-      if (source.lines[i].starts_with("#include \"game/") && FolderOf(Quoted(source.lines[i])) > own)
-        ADD_FAILURE() << source.Place(i) << ": includes a higher folder; declare ahead, and include it in the .cpp";
-  }
+  for (const char* folder : {"engine", "game"})
+    for (const Source& source : SourcesOf(folder)) {
+      if (!source.IsHeader()) continue;
+      const std::string_view* own = FolderOf(source.path);
+      EXPECT_TRUE(own != std::end(FOLDERS)) << source.path << ": its folder has no place in the order yet";
+      for (size_t i = 0; i < source.lines.size(); ++i)
+        if (source.lines[i].starts_with("#include \"") && FolderOf(Quoted(source.lines[i])) > own)
+          ADD_FAILURE() << source.Place(i) << ": includes a higher folder; declare ahead, and include it in the .cpp";
+    }
 }
 
 TEST(Sources, TheEngineKnowsNothingOfTheGame) {
