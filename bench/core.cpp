@@ -1,22 +1,9 @@
 // What objects cost: a frame over many, a copy of a template, one taken from a pool; and what a frame allocates.
 #include <benchmark/benchmark.h>
 
-#include <cstdlib>
-#include <new>
-
+#include "bench/allocations.h"
 #include "engine/core/world.h"
 #include "game/core/pool/object_pooler.h"
-
-namespace {
-size_t allocations = 0;
-}
-void* operator new(size_t size) {
-  ++allocations;
-  if (void* memory = std::malloc(size)) return memory;
-  throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 namespace {
 

@@ -5,16 +5,15 @@
 #include <cmath>
 #include <list>
 
+#include "bench/at_home.h"
 #include "engine/core/world.h"
 #include "engine/render/camera.h"
 #include "engine/render/drawing.h"
 #include "engine/render/painter.h"
 #include "engine/render/screen.h"
 #include "engine/render/window.h"
-#include "engine/store/store.h"
 #include "engine/ui/driver.h"
 #include "engine/ui/scroll.h"
-#include "game/app/start.h"
 #include "game/core/game_manager.h"
 #include "game/data/data_system.h"
 #include "game/data/tables/equipment.h"
@@ -47,9 +46,7 @@ struct FullHome {
                                            .title = "title_menu",
                                            .isWaiting = [] { return true; },
                                            .timeLeft = [] { return std::string("12:34"); }});
-    engine::Store::Current().Set("POLICY_SHOW_CHECK", true);
-    StartGame();
-    while (!MainUI::Instance || GameManager::Instance->IsFading()) world.Frame(1.0 / 60);
+    StartAtHome(world);
     window.Draw(world);  // makes the pictures
   }
 

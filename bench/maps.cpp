@@ -1,13 +1,11 @@
 // How long each map of the campaign takes to load: from its text to a template, and from that to a copy.
 #include <cstdio>
 #include <cstdlib>
-#include <ctime>
 
+#include "bench/costs.h"
 #include "engine/core/world.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_zone.h"
-
-static double Milliseconds() { return 1e3 * static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
 
 int main() {
   setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens

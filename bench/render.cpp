@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/asset_files.h"
 #include "engine/core/world.h"
 #include "engine/render/camera.h"
 #include "engine/render/drawing.h"
@@ -75,9 +76,8 @@ BENCHMARK(PrepareBattle)->Unit(benchmark::kMicrosecond);
 
 std::vector<std::string> AllPictures() {
   std::vector<std::string> paths;
-  for (const auto& file : std::filesystem::recursive_directory_iterator("assets/art"))
-    if (file.path().extension() == ".svg")
-      paths.push_back(std::filesystem::relative(file.path(), "assets/art").replace_extension().string());
+  for (const std::string& file : AssetsBelow("art"))
+    if (file.ends_with(".svg")) paths.push_back(file.substr(0, file.rfind('.')));
   return paths;
 }
 

@@ -1,9 +1,8 @@
 // What it costs to come back after a year: all timed features catch up in one frame.
 #include <benchmark/benchmark.h>
 
+#include "bench/at_home.h"
 #include "engine/core/world.h"
-#include "engine/store/store.h"
-#include "game/app/start.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/server_session.h"
 #include "game/home/main_ui.h"
@@ -13,9 +12,7 @@ namespace {
 
 void AYearAway(benchmark::State& state) {
   engine::World world;
-  engine::Store::Current().Set("POLICY_SHOW_CHECK", true);
-  StartGame();
-  while (!MainUI::Instance) world.Frame(1.0 / 60);
+  StartAtHome(world);
   ServerSession::Current().IsLoadDataSuccess = true;
   const engine::Date first(2030, 1, 1, 12);
   int years = 0;

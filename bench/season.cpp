@@ -1,9 +1,8 @@
 // How long the season's windows take to open, and what a frame costs while they are open.
 #include <benchmark/benchmark.h>
 
+#include "bench/at_home.h"
 #include "engine/core/world.h"
-#include "engine/store/store.h"
-#include "game/app/start.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/game_manager.h"
 #include "game/core/server_session.h"
@@ -19,9 +18,8 @@ struct HomeInSeason {
   engine::World world;
 
   HomeInSeason() {
-    for (const char* seen : {"POLICY_SHOW_CHECK", "show_optionalpack"}) engine::Store::Current().Set(seen, true);
-    StartGame();
-    while (!MainUI::Instance || GameManager::Instance->IsFading()) world.Frame(1.0 / 60);
+    engine::Store::Current().Set("show_optionalpack", true);
+    StartAtHome(world);
     ServerSession::Current().IsLoadDataSuccess = ServerSession::Current().IsLogined = true;
     TimerSystem::Instance->LoadUTCTimeServer(engine::UtcNow());
     const PembrinRemoteConfig::Dictionary schedule{

@@ -1,9 +1,8 @@
 // How long the shop's page takes to open for the first time, and what a second of all timed features costs.
 #include <benchmark/benchmark.h>
 
+#include "bench/at_home.h"
 #include "engine/core/world.h"
-#include "engine/store/store.h"
-#include "game/app/start.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/clock/timed_order.h"
 #include "game/core/clock/timer_system.h"
@@ -18,11 +17,7 @@ namespace {
 struct Home {
   engine::World world;
 
-  Home() {
-    engine::Store::Current().Set("POLICY_SHOW_CHECK", true);
-    StartGame();
-    while (!MainUI::Instance || GameManager::Instance->IsFading()) world.Frame(1.0 / 60);
-  }
+  Home() { StartAtHome(world); }
 };
 
 void OpenShopPage(benchmark::State& state) {

@@ -1,9 +1,8 @@
 // How long the windows of the small games take to open, with their first frame.
 #include <benchmark/benchmark.h>
 
+#include "bench/at_home.h"
 #include "engine/core/world.h"
-#include "engine/store/store.h"
-#include "game/app/start.h"
 #include "game/core/game_manager.h"
 #include "game/home/main_ui.h"
 #include "game/ui/window.h"
@@ -13,9 +12,7 @@ namespace {
 
 void OpenAndFirstFrame(benchmark::State& state, const char* name) {
   engine::World world;
-  engine::Store::Current().Set("POLICY_SHOW_CHECK", true);
-  StartGame();
-  while (!MainUI::Instance || GameManager::Instance->IsFading()) world.Frame(1.0 / 60);
+  StartAtHome(world);
   const WindowType& type = *WindowType::Find(name);
   for (auto _ : state) {
     type.sample();

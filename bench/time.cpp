@@ -1,21 +1,10 @@
 // What a frame pays for things that run over time: 5,000 tweens and 2,000 waiting routines are to stay under 0.5 ms.
 #include <benchmark/benchmark.h>
 
-#include <cstdlib>
-#include <new>
-
+#include "bench/allocations.h"
 #include "engine/core/world.h"
 #include "engine/time/timer.h"
 #include "engine/time/tween.h"
-
-static size_t allocations = 0;
-void* operator new(size_t size) {
-  ++allocations;
-  if (void* block = std::malloc(size)) return block;
-  throw std::bad_alloc();
-}
-void operator delete(void* block) noexcept { std::free(block); }
-void operator delete(void* block, size_t) noexcept { std::free(block); }
 
 namespace engine {
 
