@@ -1,21 +1,16 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "engine/anim/animator_states.h"
 #include "engine/anim/skeleton_data.h"
+#include "engine/core/asset_files.h"
 #include "engine/core/log.h"
 
 namespace engine {
 namespace {
 
 template <class T>
-void LoadAll(const std::string& folder) {
-  std::filesystem::path top = AssetFile(folder);
-  if (!std::filesystem::exists(top)) return;
-  for (const auto& file : std::filesystem::recursive_directory_iterator(top))
-    if (file.is_regular_file())
-      EXPECT_TRUE(T::Load(std::filesystem::relative(file.path(), top).replace_extension().string())) << file.path();
+void LoadAll(const char* folder) {
+  for (const std::string& file : AssetsBelow(folder)) EXPECT_TRUE(T::Load(file.substr(0, file.rfind('.')))) << file;
 }
 
 TEST(Content, AllMovementsAreReadWithoutComplaints) {

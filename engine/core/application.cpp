@@ -1,7 +1,6 @@
 #include "engine/core/application.h"
 
 #include <SDL.h>
-#include <time.h>
 
 #include <algorithm>
 #include <chrono>
@@ -10,30 +9,19 @@
 #include "engine/core/world.h"
 #include "engine/input/system_events.h"
 #include "engine/render/window.h"
+#include "engine/time/boot_time.h"
 
 namespace engine {
 namespace {
 
 constexpr double SHORTEST_FRAME = 1.0 / 60;
 
-// Seconds that also count while the device sleeps.
-double Now() {
-#ifdef CLOCK_BOOTTIME
-  constexpr clockid_t CLOCK = CLOCK_BOOTTIME;
-#else
-  constexpr clockid_t CLOCK = CLOCK_MONOTONIC;
-#endif
-  timespec now;
-  clock_gettime(CLOCK, &now);
-  return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
-}
-
 class Application {
  public:
   Application(World& world, Window& window) : world(world), window(window) {}
 
   void Run() {
-    double last = Now(), next = last;
+    double last = SecondsSinceBoot(), next = last;
     while (!world.HasQuit()) {
       SDL_Event event;
       while (SDL_PollEvent(&event)) Take(event);
@@ -41,12 +29,12 @@ class Application {
         SDL_WaitEvent(nullptr);
         continue;
       }
-      const double now = Now();
+      const double now = SecondsSinceBoot();
       world.Frame(now - last);
       window.Draw(world);
       last = now;
       next = std::max(next + SHORTEST_FRAME, now);
-      std::this_thread::sleep_for(std::chrono::duration<double>(next - Now()));
+      std::this_thread::sleep_for(std::chrono::duration<double>(next - SecondsSinceBoot()));
     }
   }
 

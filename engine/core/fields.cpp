@@ -207,9 +207,7 @@ bool ReadEnum(const Data& from, FieldReader& reader, const EnumName* names, size
   const char* end = text.data() + text.size();
   int number = static_cast<int>(from.AsInt());
   bool isNumber = from.IsInt() || (!text.empty() && std::from_chars(text.data(), end, number).ptr == end);
-  std::vector<std::string_view> known;
   for (size_t i = 0; i < count; ++i) {
-    known.push_back(names[i].name);
     bool same = isNumber            ? names[i].value == number
                 : reader.IsStrict() ? names[i].name == text
                                     : SameIgnoringCase(names[i].name, text);
@@ -221,10 +219,10 @@ bool ReadEnum(const Data& from, FieldReader& reader, const EnumName* names, size
     into = number;
     return true;
   }
-  if (from.IsText())
-    reader.Complain("unknown value '" + text + "'" + DidYouMean(text, known));
-  else
-    ComplainKind(reader, "one of its names", from);
+  if (!from.IsText()) return ComplainKind(reader, "one of its names", from), false;
+  std::vector<std::string_view> known;
+  for (size_t i = 0; i < count; ++i) known.push_back(names[i].name);
+  reader.Complain("unknown value '" + text + "'" + DidYouMean(text, known));
   return false;
 }
 

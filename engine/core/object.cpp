@@ -222,7 +222,6 @@ void Object::SetParent(Object* newParent, bool keepPlace) {
   Link(newParent);
   const bool leavesPool = GetLife()->isFree && !home && !(newParent && newParent->GetLife()->isFree);
   if (leavesPool) BeginLife();  // a part that is taken off what was just given back
-  transform.Changed();
   if (keepPlace) {
     transform.SetPosition(position);
     transform.SetAngle(angle);

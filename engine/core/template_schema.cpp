@@ -5,12 +5,13 @@
 
 namespace engine {
 
+using detail::SchemaOf;
+using detail::SchemaOfList;
+
 namespace {
 
-Data TextOf(std::string_view kind) { return Data::Members{{"type", std::string(kind)}}; }
-
 // Overrides take things away with null.
-Data OrNull(Data schema) { return Data::Members{{"anyOf", Data::List{std::move(schema), TextOf("null")}}}; }
+Data OrNull(Data schema) { return Data::Members{{"anyOf", Data::List{std::move(schema), SchemaOf("null")}}}; }
 
 Data SchemaOfNumbered(std::string_view (*name)(int)) {
   Data::List names;
@@ -27,7 +28,7 @@ Data SchemaOfComponents(Data& definitions) {
   for (std::string_view name : ComponentNames())
     components.emplace_back(name, OrNull(SchemaOfFields(asleep.Add(*FindComponent(name)).All(), definitions)));
   // A second one of a class is written "Gun#2".
-  Data::Members more{{"#[0-9]+$", TextOf("object")}};
+  Data::Members more{{"#[0-9]+$", SchemaOf("object")}};
   return Data::Members{{"type", "object"},
                        {"properties", std::move(components)},
                        {"patternProperties", std::move(more)},
@@ -38,15 +39,15 @@ Data SchemaOfComponents(Data& definitions) {
 
 Data TemplateSchema() {
   Data definitions = Data::Members();
-  const Data number = TextOf("number"), numbers = Data::Members{{"type", "array"}, {"items", number}};
+  const Data number = SchemaOf("number"), numbers = SchemaOfList(number);
   const Data object = Data::Members{{"$ref", "#/definitions/template"}};
   Data::Members properties{
-      {"extends", TextOf("string")},
-      {"use", TextOf("string")},
-      {"abstract", TextOf("boolean")},
+      {"extends", SchemaOf("string")},
+      {"use", SchemaOf("string")},
+      {"abstract", SchemaOf("boolean")},
       {"tag", SchemaOfNumbered(TagName)},
       {"layer", SchemaOfNumbered(LayerName)},
-      {"active", TextOf("boolean")},
+      {"active", SchemaOf("boolean")},
       {"position", numbers},
       {"angle", number},
       {"scale", Data::Members{{"anyOf", Data::List{number, numbers}}}},

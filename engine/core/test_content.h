@@ -10,11 +10,11 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <filesystem>
 #include <string>
 #include <vector>
 
 #include "engine/core/asset.h"
+#include "engine/core/asset_files.h"
 
 namespace engine {
 
@@ -31,13 +31,11 @@ struct ContentTest : testing::TestWithParam<std::string> {
   static std::vector<std::string> Files(const std::string& beginning, std::string_view ending) {
     std::vector<std::string> files;
     const std::string folder = beginning.substr(0, beginning.rfind('/'));
-    const std::filesystem::path top = AssetFile(folder);
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(top)) {
-      const std::string file = folder + "/" + entry.path().lexically_relative(top).generic_string();
+    for (const std::string& below : AssetsBelow(folder)) {
+      const std::string file = folder + "/" + below;
       if (file.starts_with(beginning) && file.ends_with(ending) && file.find("/Base/") == std::string::npos)
         files.push_back(std::string(ASSETS) + file);
     }
-    std::sort(files.begin(), files.end());
     return files;
   }
   static std::string CaseName(const testing::TestParamInfo<std::string>& file) {

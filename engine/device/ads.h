@@ -30,8 +30,8 @@ class Ads {
   virtual void Start(const std::string& userId) = 0;  // raises Started
   virtual void Load(EAd kind) = 0;                    // raises Loaded or LoadFailed
   virtual bool IsReady(EAd kind) const = 0;
-  virtual void Show(EAd kind,
-                    const std::string& placement) = 0;  // raises Shown or ShowFailed, and later Closed
+  // Raises Shown or ShowFailed, and later Closed.
+  virtual void Show(EAd kind, const std::string& placement) = 0;
 
   Event<> Started;
   Event<EAd> Loaded, LoadFailed, Shown, ShowFailed, Clicked;

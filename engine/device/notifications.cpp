@@ -80,8 +80,8 @@ class DesktopNotes : public Notifications {
     return good;
   }
 
-  const std::shared_ptr<bool> alive =
-      std::make_shared<bool>();  // the world may outlive it, when another takes its place
+  // The world may outlive it, when another takes its place.
+  const std::shared_ptr<bool> alive = std::make_shared<bool>();
   std::string game;
   std::vector<Notification> notes;
   bool changed = false;

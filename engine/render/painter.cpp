@@ -23,6 +23,12 @@ uint32_t Lerp(uint32_t from, uint32_t to, float t) {
   return mixed;
 }
 
+// A spot of white, which every page has.
+Region Plain() {
+  const Vec2 white = Atlas::Current().White();
+  return {-1, {white, white}};
+}
+
 }  // namespace
 
 // A convex piece of a picture while clips cut it.
@@ -163,10 +169,7 @@ void Painter::Draw(const Picture& picture, const Box& box, Color color, ELook lo
   if (const Region* region = picture.Find(look)) Quad(*region, box, WHOLE, Packed(color));
 }
 
-void Painter::DrawBox(const Box& box, Color color) {
-  Vec2 white = Atlas::Current().White();
-  Quad({-1, {white, white}}, box, WHOLE, Packed(color));
-}
+void Painter::DrawBox(const Box& box, Color color) { Quad(Plain(), box, WHOLE, Packed(color)); }
 
 void Painter::DrawSliced(const Picture& picture, const Box& box, Color color, ELook look) {
   const Region* region = picture.Find(look);
@@ -252,8 +255,7 @@ void Painter::Turned(const Region& region, const Box& box, float turns, uint32_t
 }
 
 void Painter::DrawQuad(const Picture* picture, const std::array<Vec2, 4>& corners, Color color) {
-  Vec2 white = Atlas::Current().White();
-  Region plain{-1, {white, white}};
+  const Region plain = Plain();
   const Region* region = picture ? picture->Find() : &plain;
   uint32_t packed = Packed(color);
   if (!region || packed == 0) return;
@@ -264,8 +266,7 @@ void Painter::DrawQuad(const Picture* picture, const std::array<Vec2, 4>& corner
 
 void Painter::DrawMesh(const Picture* picture, std::span<const MeshPoint> points, std::span<const uint16_t> triangles,
                        Color color) {
-  Vec2 white = Atlas::Current().White();
-  Region plain{-1, {white, white}};
+  const Region plain = Plain();
   const Region* region = picture ? picture->Find() : &plain;
   if (!region) return;
   for (size_t i = 0; i + 2 < triangles.size(); i += 3) {

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
+#include "engine/core/asset_files.h"
 #include "engine/core/log.h"
 #include "engine/render/picture.h"
 #include "engine/render/svg_check.h"
@@ -11,9 +10,8 @@ namespace {
 
 TEST(Art, EveryPictureIsDrawnWhole) {
   LogListener complaints([](ELog, std::string_view text) { ADD_FAILURE() << text; });
-  for (const auto& file : std::filesystem::recursive_directory_iterator("assets/art"))
-    if (file.path().extension() == ".svg")
-      Picture::Load(std::filesystem::relative(file.path(), "assets/art").replace_extension().string());
+  for (const std::string& file : AssetsBelow("art"))
+    if (file.ends_with(".svg")) Picture::Load(file.substr(0, file.rfind('.')));
 }
 
 TEST(Art, WhatIsNotDrawnHasAName) {

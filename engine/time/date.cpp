@@ -7,6 +7,7 @@
 #include <ctime>
 
 #include "engine/core/fields.h"
+#include "engine/time/boot_time.h"
 #include "engine/time/clock.h"
 #include "engine/time/format.h"
 
@@ -72,16 +73,7 @@ Date SystemNow() {
   return Date::FromUnix(0) + TimeSpan::FromTicks(now.count() / 100);
 }
 
-// Goes on while the device sleeps, and nobody can set it.
-TimeSpan SinceBoot() {
-  timespec now{};
-#ifdef CLOCK_BOOTTIME
-  clock_gettime(CLOCK_BOOTTIME, &now);
-#else
-  clock_gettime(CLOCK_MONOTONIC, &now);
-#endif
-  return TimeSpan::FromTicks(now.tv_sec * TimeSpan::SECOND + now.tv_nsec / 100);
-}
+TimeSpan SinceBoot() { return TimeSpan::FromSeconds(SecondsSinceBoot()); }
 
 }  // namespace
 

@@ -29,40 +29,26 @@ Routine Repeated(Time period, Callback<> run) {
   }
 }
 
-Routine Steadily(Callback<> run) {
+Routine Steadily(NextFrame next, Callback<> run) {
   for (;;) {
-    co_await NextFrame();
+    co_await next;
     run();
   }
 }
 
-Timer Start(Routine routine, const Referable* owner, ERoutinePhase phase = ERoutinePhase::Frame) {
-  return World::Current().Part<RoutineScheduler>().StartApart(std::move(routine), phase, owner);
+template <class Time>
+Timer Start(Routine (*make)(Time, Callback<>), Time time, Callback<> run, ERoutinePhase phase = ERoutinePhase::Frame) {
+  const Referable* owner = run.Owner();
+  return World::Current().Part<RoutineScheduler>().StartApart(make(time, std::move(run)), phase, owner);
 }
 
 }  // namespace
 
-Timer After(Seconds seconds, Callback<> run) {
-  const Referable* owner = run.Owner();
-  return Start(Once(seconds, std::move(run)), owner);
-}
-Timer After(RealSeconds seconds, Callback<> run) {
-  const Referable* owner = run.Owner();
-  return Start(Once(seconds, std::move(run)), owner);
-}
-Timer Every(Seconds seconds, Callback<> run) {
-  const Referable* owner = run.Owner();
-  return Start(Repeated(seconds, std::move(run)), owner);
-}
-Timer Every(RealSeconds seconds, Callback<> run) {
-  const Referable* owner = run.Owner();
-  return Start(Repeated(seconds, std::move(run)), owner);
-}
-
-Timer EachFrame(Callback<> run, ERoutinePhase phase) {
-  const Referable* owner = run.Owner();
-  return Start(Steadily(std::move(run)), owner, phase);
-}
+Timer After(Seconds seconds, Callback<> run) { return Start(Once<Seconds>, seconds, std::move(run)); }
+Timer After(RealSeconds seconds, Callback<> run) { return Start(Once<RealSeconds>, seconds, std::move(run)); }
+Timer Every(Seconds seconds, Callback<> run) { return Start(Repeated<Seconds>, seconds, std::move(run)); }
+Timer Every(RealSeconds seconds, Callback<> run) { return Start(Repeated<RealSeconds>, seconds, std::move(run)); }
+Timer EachFrame(Callback<> run, ERoutinePhase phase) { return Start(Steadily, NextFrame(), std::move(run), phase); }
 
 void TimerGroup::Add(const Timer& timer) {
   std::erase_if(timers, [](const Timer& old) { return old.IsDone(); });

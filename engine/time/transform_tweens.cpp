@@ -3,47 +3,49 @@
 
 namespace engine {
 
+// Whatever else moves the transform meanwhile, the other axes keep what it wrote.
+static Tween VaryAxis(Transform& t, const Vec3& (Transform::*get)() const, void (Transform::*set)(const Vec3&),
+                      float Vec3::*axis, float to, Pace pace) {
+  return Vary(
+      &t.object, [&t, get, axis] { return (t.*get)().*axis; }, to, pace,
+      [&t, get, set, axis](float now) {
+        Vec3 value = (t.*get)();
+        value.*axis = now;
+        (t.*set)(value);
+      });
+}
+
 Tween MoveTo(Transform& t, const Vec3& place, Pace pace) {
   return Vary(
       &t.object, [&t] { return t.Position(); }, place, pace, [&t](const Vec3& p) { t.SetPosition(p); });
 }
 Tween MoveXTo(Transform& t, float x, Pace pace) {
-  return Vary(
-      &t.object, [&t] { return t.Position().x; }, x, pace,
-      [&t](float now) {
-        t.SetPosition({now, t.Position().y, t.Position().z});
-      });
+  return VaryAxis(t, &Transform::Position, &Transform::SetPosition, &Vec3::x, x, pace);
 }
 Tween MoveYTo(Transform& t, float y, Pace pace) {
-  return Vary(
-      &t.object, [&t] { return t.Position().y; }, y, pace,
-      [&t](float now) {
-        t.SetPosition({t.Position().x, now, t.Position().z});
-      });
+  return VaryAxis(t, &Transform::Position, &Transform::SetPosition, &Vec3::y, y, pace);
 }
 Tween MoveLocalTo(Transform& t, const Vec3& place, Pace pace) {
   return Vary(
       &t.object, [&t] { return t.LocalPosition(); }, place, pace, [&t](const Vec3& p) { t.SetLocalPosition(p); });
 }
 Tween MoveLocalXTo(Transform& t, float x, Pace pace) {
-  return Vary(
-      &t.object, [&t] { return t.LocalPosition().x; }, x, pace,
-      [&t](float now) {
-        t.SetLocalPosition({now, t.LocalPosition().y, t.LocalPosition().z});
-      });
+  return VaryAxis(t, &Transform::LocalPosition, &Transform::SetLocalPosition, &Vec3::x, x, pace);
 }
 Tween MoveLocalYTo(Transform& t, float y, Pace pace) {
-  return Vary(
-      &t.object, [&t] { return t.LocalPosition().y; }, y, pace,
-      [&t](float now) {
-        t.SetLocalPosition({t.LocalPosition().x, now, t.LocalPosition().z});
-      });
+  return VaryAxis(t, &Transform::LocalPosition, &Transform::SetLocalPosition, &Vec3::y, y, pace);
 }
 
 Tween ScaleTo(Transform& t, float scale, Pace pace) { return ScaleTo(t, {scale, scale, 1}, pace); }
 Tween ScaleTo(Transform& t, const Vec3& scale, Pace pace) {
   return Vary(
       &t.object, [&t] { return t.LocalScale(); }, scale, pace, [&t](const Vec3& s) { t.SetLocalScale(s); });
+}
+Tween ScaleXTo(Transform& t, float scale, Pace pace) {
+  return VaryAxis(t, &Transform::LocalScale, &Transform::SetLocalScale, &Vec3::x, scale, pace);
+}
+Tween ScaleYTo(Transform& t, float scale, Pace pace) {
+  return VaryAxis(t, &Transform::LocalScale, &Transform::SetLocalScale, &Vec3::y, scale, pace);
 }
 Tween PunchScale(Transform& t, float share, double seconds) {
   constexpr float HIGHEST = 0.61f;  // of the course below: out and back, then a little to the other side
@@ -55,20 +57,6 @@ Tween PunchScale(Transform& t, float share, double seconds) {
                 t.SetLocalScale({scale.x * by, scale.y * by, scale.z});
               })
       .Ease(EEase::Linear);
-}
-Tween ScaleXTo(Transform& t, float scale, Pace pace) {
-  return Vary(
-      &t.object, [&t] { return t.LocalScale().x; }, scale, pace,
-      [&t](float now) {
-        t.SetLocalScale({now, t.LocalScale().y, t.LocalScale().z});
-      });
-}
-Tween ScaleYTo(Transform& t, float scale, Pace pace) {
-  return Vary(
-      &t.object, [&t] { return t.LocalScale().y; }, scale, pace,
-      [&t](float now) {
-        t.SetLocalScale({t.LocalScale().x, now, t.LocalScale().z});
-      });
 }
 
 namespace {

@@ -26,7 +26,7 @@ int Pages::Count() const { return static_cast<int>(object.Children().size()); }
 
 float Pages::Width() const { return std::max(object.Need<Rect>().Width(), 1.0f); }
 
-void Pages::SetCurrent(int page) {
+void Pages::GoTo(int page) {
   page = std::clamp(page, 0, std::max(Count() - 1, 0));
   if (page == current) return;
   current = page;
@@ -35,12 +35,10 @@ void Pages::SetCurrent(int page) {
   OnChange.Raise(current);
 }
 
-void Pages::GoTo(int page) { SetCurrent(page); }
-
 void Pages::JumpTo(int page) {
   page = std::clamp(page, 0, std::max(Count() - 1, 0));
   at = lastAt = static_cast<float>(page);
-  SetCurrent(page);
+  GoTo(page);
   Place();
 }
 
@@ -78,7 +76,7 @@ void Pages::OnDragEnd(const Touch&) {
   int nearest = static_cast<int>(std::lround(at));
   if (speed > FLICK) nearest = static_cast<int>(std::floor(at)) + 1;
   if (speed < -FLICK) nearest = static_cast<int>(std::ceil(at)) - 1;
-  SetCurrent(std::clamp(nearest, current - 1, current + 1));
+  GoTo(std::clamp(nearest, current - 1, current + 1));
 }
 
 void Pages::OnLateFrame() {

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/store/record.h"
 #include "engine/ui/image.h"
 #include "game/app/test_app.h"
 #include "game/battle/gameplay_manager.h"
@@ -25,7 +24,7 @@ struct CampaignMap : testing::Test, TestApp {
     for (int level = 1; level <= levels; ++level) {
       InfoMapMissionCampaign info{.level = level};
       info.successMission[0][0] = true;
-      engine::WriteRecord(store, "PREF_MISSION_CAMPAIGN" + std::to_string(level), info);
+      store.Set("PREF_MISSION_CAMPAIGN" + std::to_string(level), engine::ToJson(info));
     }
     UserInfo::SaveMaxZone(levels / 10 + 1);
     UserInfo::SaveMaxLevel(levels % 10);

@@ -1,6 +1,6 @@
 #include "game/online/cloud/user_data_services.h"
 
-#include "engine/store/record.h"
+#include "engine/store/store.h"
 #include "game/core/game_manager.h"
 #include "game/core/saved.h"
 #include "game/online/client/guaranteed_queue.h"
@@ -110,7 +110,7 @@ void UserDataServices::ClearPrivateQueue() {
 
 void UserDataServices::LoadCachedData() {
   NumberedFields saved;
-  if (store.Has(QUEUE) && !engine::ReadRecord(store, QUEUE, saved)) {
+  if (store.Has(QUEUE) && !engine::FromJson(store.GetText(QUEUE), saved)) {
     SavedKey(QUEUE).SetAside();
     UPLOADED_COUNT.Set(UNKNOWN);
   }

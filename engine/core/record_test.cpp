@@ -1,7 +1,6 @@
-#include "engine/store/record.h"
-
 #include <gtest/gtest.h>
 
+#include "engine/core/fields.h"
 #include "engine/core/log.h"
 #include "engine/core/test_complaints.h"
 
@@ -44,20 +43,11 @@ TEST(Record, WhatAnotherVersionWroteIsKeptAsFarAsItFits) {
 
 TEST(Record, ATextWithoutTheRecordChangesNothingAndSaysSo) {
   ExpectComplaint("expected an object");
-  Store store("");
-  WriteRecord(store, "item", Item{.level = 7});
-  store.Set("number", 3);
-  store.Set("cut", R"({"level": 9, "na)");
-  store.Set("list", R"([{"level": 9}])");
-  store.Set("null", "null");
-  store.Set("empty", "");
   Item item{.level = 2};
-  for (const char* key : {"absent", "number", "cut", "list", "null", "empty"}) {
-    EXPECT_FALSE(ReadRecord(store, key, item)) << key;
-    EXPECT_EQ(item.level, 2) << key;
+  for (const char* text : {"", "null", "3", R"({"level": 9, "na)", R"([{"level": 9}])"}) {
+    EXPECT_FALSE(FromJson(text, item)) << text;
+    EXPECT_EQ(item.level, 2) << text;
   }
-  EXPECT_TRUE(ReadRecord(store, "item", item));
-  EXPECT_EQ(item.level, 7);
 }
 
 TEST(Record, ComplaintsAboutMessagesKeepTheirSecrets) {
