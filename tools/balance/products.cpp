@@ -1,4 +1,6 @@
-// What is sold for real money. A dollar buys 80 cash; packs give two to five times their price in cash's worth.
+// What is sold for real money. A dollar buys 80 cash; packs give two to five times their price in cash's worth. In the
+// middle of the game a dollar's worth of titanium or blueprints raises about as far as one of coins. When upgrades ask
+// for more (curves.h), so must this page give, and the tables in assets/data's packs, shop, sales and Data/Wooden Box.
 #include <cmath>
 #include <cstdio>
 #include <string>
@@ -30,8 +32,8 @@ constexpr size_t INGREDIENTS = 7;  // the first families
 
 const std::vector<Family>& Families() {
   static const std::vector<Family> families{
-      {"blueprint_pack_", {1.99, 4.99, 9.99}, {"{Blueprint:60}", "{Blueprint:170}", "{Blueprint:380}"}},
-      {"titan_pack_", {1.99, 4.99, 9.99}, {"{Titanium:40}", "{Titanium:115}", "{Titanium:260}"}},
+      {"blueprint_pack_", {1.99, 4.99, 9.99}, {"{Blueprint:120}", "{Blueprint:340}", "{Blueprint:760}"}},
+      {"titan_pack_", {1.99, 4.99, 9.99}, {"{Titanium:200}", "{Titanium:575}", "{Titanium:1300}"}},
       {"medal_pack_", {1.99, 4.99, 9.99}, {"{Medal:40}", "{Medal:115}", "{Medal:260}"}},
       {"dog_tag_pack_", {1.99, 4.99, 9.99}, {"{Dog_Tag:120}", "{Dog_Tag:340}", "{Dog_Tag:760}"}},
       {"captain_piece_pack_", {1.99, 4.99, 9.99}, {"{Piece_of_Soul:8}", "{Piece_of_Soul:23}", "{Piece_of_Soul:52}"}},
@@ -49,7 +51,7 @@ const std::vector<Family>& Families() {
       {"monthly_shoppack_", {9.99, 19.99, 19.99, 49.99}, {}},
       {"daily_pack_2_",
        {0.99, 0.99, 1.99, 2.99},
-       {"{Gold:8000}", "{Cash:100}", "{Titanium:30}{Blueprint:40}", "{GoldenKey:3}"}},
+       {"{Gold:8000}", "{Cash:100}", "{Titanium:150}{Blueprint:80}", "{GoldenKey:3}"}},
       {"daily_pack_3_",
        {0.99, 1.99, 1.99, 2.99},
        {"{Gas:40}{Gold:5000}", "{Dog_Tag:90}", "{Medal:35}", "{Captain Piece:20}"}},
@@ -66,7 +68,7 @@ const std::vector<Family>& Families() {
        {"{Gold:25000}", "{Gold:55000}", "{Gold:150000}", "{Gold:330000}", "{Gold:720000}"}},
       {"salesprogress_pack_",
        {2.99, 4.99, 9.99},
-       {"{Cash:250}{GoldenKey:2}", "{Cash:450}{GoldenKey:4}{Titanium:40}",
+       {"{Cash:250}{GoldenKey:2}", "{Cash:450}{GoldenKey:4}{Titanium:200}",
         "{Cash:950}{GoldenKey:8}{Equipment Epic:1}"}},
       {"smuggle_pack_1_3usd", {2.99}, {}},
       {"smuggle_pack_1_4usd", {3.99}, {}},
@@ -82,7 +84,7 @@ const std::vector<Family>& Families() {
         "{Cash:2800}{GoldenKey:20}{Equipment Perfect Epic:1}"}},
       {"event_shop_backfriday_",
        {0.99, 0.99, 1.99, 1.99, 2.99, 2.99, 4.99, 4.99, 4.99, 9.99, 9.99, 9.99, 19.99, 19.99},
-       {"{Gold:20000}", "{Gas:100}", "{Titanium:60}", "{Blueprint:90}", "{Dog_Tag:220}", "{Medal:80}",
+       {"{Gold:20000}", "{Gas:100}", "{Titanium:300}", "{Blueprint:180}", "{Dog_Tag:220}", "{Medal:80}",
         "{Captain Piece:80}", "{Reviral:35}", "{GoldenKey:12}", "{Piece_of_Soul:60}", "{Equipment Epic:2}",
         "{Cash:1600}", "{Cash:3500}", "{Equipment Perfect Epic:1}{GoldenKey:20}"}},
       {"chip_pack", {1.99, 4.99}, {}},
@@ -166,7 +168,7 @@ struct Catalogue {
           : zone < 12 ? 4.99
                       : 9.99,
           Format("{Gold:{0}}{Cash:{1}}{Titanium:{2}}{GoldenKey:{3}}", 20000 + 10000 * zone, 200 + 60 * zone,
-                 30 + 10 * zone, 2 + zone / 3));
+                 30 + 40 * zone, 2 + zone / 3));
       zonePacks.push_back(Data::Members{{"PackType", Format("Zone_Pack_{0}", zone)},
                                         {"PackageId", id},
                                         {"PackageName", "name_zone_pack"},

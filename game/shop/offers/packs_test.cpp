@@ -145,7 +145,7 @@ TEST(OptionalPack, GivesWhatWasChosenAndEndsWithTheSecond) {
   for (const char* widget : {"Pack1/Slot1", "Choice2", "Confirm", "Pack1/Slot2", "Choice2", "Confirm"}) app.Tap(widget);
   const int titanium = app.Has(ECurrency::Titanium), keys = app.Has(ECurrency::GoldenKey);
   app.Buy("Pack1/Buy");
-  EXPECT_EQ(app.Has(ECurrency::Titanium), titanium + 110) << "one choice can't fill both slots";
+  EXPECT_EQ(app.Has(ECurrency::Titanium), titanium + 550) << "one choice can't fill both slots";
   EXPECT_EQ(app.Has(ECurrency::GoldenKey), keys + 2);
   EXPECT_TRUE(app.IsOffered("OptionalPack"));
 
