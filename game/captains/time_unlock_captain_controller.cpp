@@ -32,45 +32,33 @@ TimeUnlockCaptainController& TimeUnlockCaptainController::Current() {
 
 void TimeUnlockCaptainController::LoadData() {
   info = PREF_UNLOCK_KOFA_RENBRI_CAPTAIN.Get();
-  const int64_t now = ServerTime::Now().UnixSeconds();
-  isWaitingOpenAds = now < info.NextTimeClaimAds;
-  if (!isWaitingOpenAds) info.NextTimeClaimAds = 0;
-  if (now >= info.NextDays) ResetTime();
-  CheckCaptain();
-  SaveData();
   isInitilazied = true;
+  if (ServerTime::HasCome(info.NextDays)) ResetTime();
+  CheckCaptain();
 }
 
-void TimeUnlockCaptainController::SaveData() {
-  if (isInitilazied) PREF_UNLOCK_KOFA_RENBRI_CAPTAIN.Set(info);
-}
+void TimeUnlockCaptainController::SaveData() { PREF_UNLOCK_KOFA_RENBRI_CAPTAIN.Set(info); }
 
 void TimeUnlockCaptainController::ResetTime() {
   if (HasJoined()) return;
   info.openAdsToday = 0;
-  isWaitingOpenAds = false;
   info.NextDays = ServerTime::NextDay();
-  info.NextTimeClaimAds = ServerTime::Now().UnixSeconds();
+  info.NextTimeClaimAds = ServerTime::In(0);
   SaveData();
   ActionResetDay.Raise();
 }
 
 void TimeUnlockCaptainController::MinusTime(float /*seconds*/) {
   if (!isInitilazied) return;
-  const int64_t now = ServerTime::Now().UnixSeconds();
-  if (now > info.NextTimeClaimAds) {
-    isWaitingOpenAds = false;
-    Messages::EVENT_UNLOCK_CAPTAIN_BY_ADS.Send(CAPTAIN);
-  }
-  if (now >= info.NextDays) ResetTime();
+  if (!IsWatingOpenAds()) Messages::EVENT_UNLOCK_CAPTAIN_BY_ADS.Send(CAPTAIN);
+  if (ServerTime::HasCome(info.NextDays)) ResetTime();
 }
 
 void TimeUnlockCaptainController::OpenAds() {
   if (!IsForAds()) return;
   ++info.openAdsToday;
   ++info.totalAdsOpen;
-  isWaitingOpenAds = true;
-  info.NextTimeClaimAds = ServerTime::Now().UnixSeconds() + NumberOf("TimeCooldown");
+  info.NextTimeClaimAds = ServerTime::In(NumberOf("TimeCooldown"));
   SaveData();
   ActionOpenAdsSuccess.Raise(CAPTAIN);
 }
@@ -81,6 +69,7 @@ bool TimeUnlockCaptainController::CheckCaptain() {
   return true;
 }
 
+bool TimeUnlockCaptainController::IsWatingOpenAds() const { return !ServerTime::HasCome(info.NextTimeClaimAds); }
 bool TimeUnlockCaptainController::IsMaxOpenAdsToDays() const { return IsForAds() && GetAdsToday() <= 0; }
 bool TimeUnlockCaptainController::CanUnlockCaptain() const {
   return IsForAds() && info.totalAdsOpen >= GetMaximumVideoUnlock();

@@ -33,7 +33,7 @@ class TimeUnlockCaptainController : public TimedController {
   void OpenAds();       // counts a video that was watched
   bool CheckCaptain();  // lets the captain join when they are enough; true when that has happened now
 
-  bool IsWatingOpenAds() const { return isWaitingOpenAds; }
+  bool IsWatingOpenAds() const;
   bool IsMaxOpenAdsToDays() const;
   bool CanWatch() const { return isInitilazied && !IsWatingOpenAds() && GetAdsToday() > 0; }
   bool CanUnlockCaptain() const;
@@ -51,7 +51,7 @@ class TimeUnlockCaptainController : public TimedController {
   void ResetTime();
 
   InfoUnlockCaptainAds info;
-  bool isWaitingOpenAds = false, isInitilazied = false;
+  bool isInitilazied = false;
 };
 
 }  // namespace ZD

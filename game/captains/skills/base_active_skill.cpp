@@ -1,11 +1,11 @@
 #include "game/captains/skills/base_active_skill.h"
 
-#include <charconv>
 #include <stdexcept>
 
 #include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/render/drawable.h"
+#include "engine/time/format.h"
 #include "game/captains/captain_inventory.h"
 #include "game/captains/skills/skill_tools.h"
 #include "game/captains/tables/skill_tables.h"
@@ -48,11 +48,8 @@ float BaseActiveSkill::Number(const std::string& key) const { return Helper::Par
 
 int BaseActiveSkill::Count(const std::string& key) const {
   const std::string text = Parameter(type, key);
-  int count = 0;
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), count);
-  if (error != std::errc() || end != text.data() + text.size())
-    throw std::invalid_argument(key + " is no whole number: " + text);
-  return count;
+  if (const auto count = engine::ParseInt(text)) return static_cast<int>(*count);
+  throw std::invalid_argument(key + " is no whole number: " + text);
 }
 
 float BaseActiveSkill::Attack() const { return CaptainInventory::GetBaseSkillCaptain(type).GetAtk(SkillLevel()); }

@@ -1,13 +1,10 @@
-// The buttons for the ways to a captain or a skin: a zone, videos, a price, an event.
+// The buttons for the ways to a captain or a skin: a zone, a price, an event. The one for videos stands beside.
 #include "engine/language/language.h"
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
-#include "game/captains/messages.h"
-#include "game/captains/time_unlock_captain_controller.h"
 #include "game/captains/ui/button_select_captain.h"
 #include "game/captains/ui/ui_popup_merge_captain.h"
 #include "game/captains/ui/ui_popup_new_captain.h"
-#include "game/core/clock/timer_system.h"
 #include "game/data/ids/item_ids.h"
 #include "game/data/offer_states.h"
 #include "game/events/lucky_chest/ui_popup_mini_event_lucky_chest.h"
@@ -17,7 +14,6 @@
 #include "game/online/context.h"
 #include "game/profile/trade.h"
 #include "game/pvp/match/lobby/ui_shop_pvp.h"
-#include "game/services/ads/ads_manager.h"
 #include "game/shop/store/iap_manager.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/toast/toast_manager.h"
@@ -46,50 +42,6 @@ class BtnUnlockFreeCaptain : public ButtonSelectCaptain {
   void Select() override {
     CanUnlockNow() ? Unlock(ware) : ShowNotify(Translate("desc_clear_zone_to_unlock", ZoneRequire()));
   }
-};
-
-class BtnAdsCaptain : public ButtonSelectCaptain {
- public:
-  void Fields(engine::FieldList& f) override {
-    ButtonSelectCaptain::Fields(f);
-    f("iconNotify", iconNotify)("lbMessage", lbMessage)("lbCounterAds", lbCounterAds);
-  }
-  void OnCreated() override {
-    TimerSystem::Instance->OnLoginSuccess.Add(this, &BtnAdsCaptain::LoadInfo);
-    TimerSystem::Instance->OnChangeValueTimer.Add(this, &BtnAdsCaptain::LoadInfo);
-    Videos().ActionOpenAdsSuccess.Add(this, &BtnAdsCaptain::LoadInfo);
-    Videos().ActionResetDay.Add(this, &BtnAdsCaptain::LoadInfo);
-    Messages::EVENT_UNLOCK_CAPTAIN_BY_ADS.Listen(this, &BtnAdsCaptain::LoadInfo);
-  }
-
- private:
-  static TimeUnlockCaptainController& Videos() { return TimeUnlockCaptainController::Current(); }
-
-  static std::string Message() {
-    if (!TimerSystem::IsLoginServerSuccess()) return "----";
-    if (Videos().IsMaxOpenAdsToDays()) return Videos().GetNextDay();
-    return Videos().IsWatingOpenAds() ? Videos().GetCoolDown() : Translate("lb_open", Videos().GetTotalAdsUnlock());
-  }
-
-  void LoadInfo() override {
-    const bool isOnline = TimerSystem::IsLoginServerSuccess();
-    object.Need<engine::Button>().SetInteractable(isOnline && Videos().CanWatch());
-    iconNotify->SetActive(isOnline && !Videos().IsMaxOpenAdsToDays());
-    lbCounterAds->SetText(std::to_string(Videos().GetAdsToday()));
-    lbMessage->SetText(Message());
-  }
-
-  // A video counts also when the screen has gone meanwhile.
-  void Select() override {
-    AdsManager::ShowVideo([] { OnRewarded(); }, "video_unlock_captain");
-  }
-  static void OnRewarded() {
-    Videos().OpenAds();
-    if (Videos().CheckCaptain()) PresentNew(CaptainWare(Videos().CAPTAIN));
-  }
-
-  engine::Ref<engine::Object> iconNotify;
-  engine::Ref<engine::Label> lbMessage, lbCounterAds;
 };
 
 // For coins, cash or real money.
@@ -159,7 +111,6 @@ class BtnEventCaptain : public ButtonSelectCaptain {
 };
 
 static const engine::Registered<BtnUnlockFreeCaptain> registeredZone;
-static const engine::Registered<BtnAdsCaptain> registeredAds;
 static const engine::Registered<BtnUnlockCurrency> registeredCurrency;
 static const engine::Registered<BtnEventCaptain> registeredEvent;
 
