@@ -65,8 +65,10 @@ Trade& Trade::Give(const BasePackage& reward) {
   rewards.push_back(reward.Copy());
   return *this;
 }
-Trade& Trade::Give(const Package& bundle) {
-  for (const auto& reward : bundle.GetAvaiablePackages()) Give(*reward);
+Trade& Trade::Give(const Package& bundle) { return Give(bundle.GetAvaiablePackages()); }
+Trade& Trade::Give(const PackageList& list) {
+  for (const auto& reward : list)
+    if (reward) Give(*reward);
   return *this;
 }
 

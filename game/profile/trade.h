@@ -50,6 +50,7 @@ class Trade {
   Trade& Take(std::shared_ptr<EquipmentResource> piece);  // also a worn one
   Trade& Give(const BasePackage& reward);
   Trade& Give(const Package& rewards);
+  Trade& Give(const PackageList& rewards);  // entries that are none are passed over
   Trade& Then(std::function<void()> step);  // what else is bought or used up: a level, an offer. After the gifts.
 
   bool CanMake() const;

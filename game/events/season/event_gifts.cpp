@@ -9,9 +9,7 @@ namespace ZD {
 
 PackageList GiveForEvent(const PackageList& rewards, PlacementLog placement) {
   Trade trade(placement);
-  for (const auto& reward : rewards)
-    if (reward) trade.Give(*reward);
-  trade.Make();
+  trade.Give(rewards).Make();
   Messages::EVENT_ADD_ITEM_EVENT.Send();
   Messages::EVENT_CHECK_NOTIFY.Send(SEASON_ITEM);
   return trade.Given();

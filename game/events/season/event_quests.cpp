@@ -5,6 +5,7 @@
 #include "engine/time/format.h"
 #include "game/core/saved_record.h"
 #include "game/core/utils/brace_text.h"
+#include "game/data/items/enums.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/events/season/event_generaity_context.h"
 #include "game/events/season/event_gifts.h"
@@ -42,9 +43,8 @@ std::string IdOf(const DataQuestEvent& data) { return engine::Format("{0}_{1}", 
 E_EventQuestType KindOf(const std::string& text) {
   const auto number = engine::ParseInt(text);
   for (const engine::EnumName& kind : engine::ENUM_NAMES<E_EventQuestType>)
-    if (number == kind.value || std::ranges::equal(text, kind.name, {}, ::tolower, ::tolower))
-      return static_cast<E_EventQuestType>(kind.value);
-  throw std::invalid_argument("no kind of quest: " + text);
+    if (number == kind.value) return static_cast<E_EventQuestType>(kind.value);
+  return Utils::ToEnum<E_EventQuestType>(text);
 }
 
 }  // namespace

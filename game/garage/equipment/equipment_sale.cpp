@@ -15,9 +15,7 @@ PackageList EquipmentSale::PriceOf(const EquipmentResource& piece) {
 
 PackageList EquipmentSale::Sell(const EquipmentResource& piece) {
   Trade trade(PlacementLog::Sell_Equipment);
-  trade.Take(Player::Instance->equipmentInventory.GetEquipment(piece.Id));
-  for (const auto& part : PriceOf(piece)) trade.Give(*part);
-  trade.Make();
+  trade.Take(Player::Instance->equipmentInventory.GetEquipment(piece.Id)).Give(PriceOf(piece)).Make();
   return trade.Given();
 }
 

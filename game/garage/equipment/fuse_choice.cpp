@@ -41,8 +41,10 @@ std::optional<PackageList> FuseChoice::Fuse() const {
   spent.Add({chosen[1], chosen[2]}, {});
 
   Trade trade(PlacementLog::Fuse);
-  trade.Require(player.equipmentInventory.GetEquipment(top->Id) == top).Take(chosen[1]).Take(chosen[2]);
-  for (const auto& reward : spent.Refund()) trade.Give(*reward);
+  trade.Require(player.equipmentInventory.GetEquipment(top->Id) == top)
+      .Take(chosen[1])
+      .Take(chosen[2])
+      .Give(spent.Refund());
   trade.Then([&] {
     top->IsNewEquipment = true;
     top->UpgradeRariry(Above(top->Rarity));

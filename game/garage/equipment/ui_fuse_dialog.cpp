@@ -155,9 +155,7 @@ engine::Routine UIFuseDialog::IEFuseEquipment(PackageList refund) {
   engine::PunchScale(iconTop.at(0)->transform, 0.3f, 0.4);
   co_await Seconds(1);
 
-  Open<UIFuseSuccess>(*choice.At(0), [refund] {
-    if (!refund.empty()) Utils::ShowRewardBasePackage(refund, {.isShowAnim = false});
-  });
+  Open<UIFuseSuccess>(*choice.At(0), [refund] { Utils::ShowRewardBasePackage(refund, {.isShowAnim = false}); });
   skelGraphic->Play("animation", true);
   for (const auto& effect : {goFxBreakItem1, goFxBreakItem2, goFxMergeDone}) effect->SetActive(false);
   ButtonClose()->SetInteractable(true);

@@ -94,7 +94,6 @@ int FrameInfo::TotalFrame() const {
 
 void FrameInfo::UnlockFrame(const std::string& id) {
   UNLOCKED.Of(id).Set(true);
-  Messages::EVENT_NOTI_AVATAR_FRAME.Send();
   SetNew(id, true);
 }
 

@@ -1,14 +1,13 @@
 // The entries of an avatar's quest. Asking for one that is missing or unreadable throws.
 #pragma once
 
-#include <algorithm>
-#include <cctype>
 #include <optional>
 
 #include "engine/core/fields.h"
 #include "game/core/utils/brace_text.h"
 #include "game/core/utils/comparisons.h"
 #include "game/data/ids/difficulty.h"
+#include "game/data/items/enums.h"
 
 namespace ZD {
 
@@ -23,11 +22,8 @@ class QuestText {
   // Whatever its case; none when it is missing or unknown.
   template <class E>
   std::optional<E> Named(const char* key) const {
-    auto lower = [](unsigned char c) { return std::tolower(c); };
-    if (const std::string* name = entries.Find(key))
-      for (const auto& one : engine::ENUM_NAMES<E>)
-        if (std::ranges::equal(std::string_view(one.name), *name, {}, lower, lower)) return static_cast<E>(one.value);
-    return {};
+    const std::string* name = entries.Find(key);
+    return name ? Utils::FindEnum<E>(*name) : std::nullopt;
   }
   EModeCampaign Mode() const { return Named<EModeCampaign>("Mode").value(); }
   ECompare Compare() const { return Named<ECompare>("Compare").value(); }

@@ -10,6 +10,14 @@ static std::vector<const HomeEntry*>& All() {
   return all;
 }
 
+HomeEntryInfo HomeEntryInfo::AlsoIn(EHomePlace other, int itsOrder, const char* itsName) const {
+  HomeEntryInfo copy = *this;
+  copy.place = other;
+  copy.order = itsOrder;
+  copy.name = itsName;
+  return copy;
+}
+
 HomeEntry::HomeEntry(const HomeEntryInfo& info) : HomeEntryInfo(info) { All().push_back(this); }
 HomeEntry::~HomeEntry() { std::erase(All(), this); }
 

@@ -34,6 +34,8 @@ struct HomeEntryInfo {
   bool (*isWaiting)() = nullptr;        // its dot, which a folded column and the menu's button pass on
   std::string (*timeLeft)() = nullptr;  // stands in place of the title, unless it is empty
   const char* look = nullptr;  // a template of its own in place of Home/Button, which then shows and opens by itself
+
+  HomeEntryInfo AlsoIn(EHomePlace other, int itsOrder, const char* itsName) const;  // the same button, a second time
 };
 
 // Lasts as long as it lives, so that a test can stand in for a feature.

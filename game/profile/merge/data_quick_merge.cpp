@@ -68,8 +68,7 @@ PackageList MergeResult::Refund() const {
 bool MergeResult::Grant() {
   Trade trade(PlacementLog::Quick_Merge);
   for (const auto& piece : consumed) trade.Take(piece);
-  for (const auto& piece : ListPackageOut) trade.Give(*piece);
-  trade.Require(!consumed.empty()).Then([&] {
+  trade.Require(!consumed.empty()).Give(ListPackageOut).Then([&] {
     for (const auto& reward : Refund()) reward->Receive(PlacementLog::Fuse);
   });
   return trade.Make();

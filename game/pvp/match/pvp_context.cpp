@@ -210,9 +210,7 @@ std::vector<ERankPVP> PvpContext::GetListRankRewardsAvaiable(ERankPVP current) c
 
 void PvpContext::ReceiveUpgradeRanking(ERankPVP rank) {
   Trade trade(PlacementLog::Ranking_PVP);
-  for (const auto& reward : RewardsOfRank(rank))
-    if (reward) trade.Give(*reward);
-  trade.Require(CanUpgradeRank(rank)).Then([rank] { SetState(rank, Claimed); }).Make();
+  trade.Require(CanUpgradeRank(rank)).Give(RewardsOfRank(rank)).Then([rank] { SetState(rank, Claimed); }).Make();
 }
 
 void PvpContext::RefreshRewardsRanking() {

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/saved_record.h"
@@ -19,7 +20,7 @@ void InfoCoinBonus::Save() const { PREF_DATA_COIN_BONUS.Set(*this); }
 void InfoCoinBonus::UseItem(EBonusCoinCampaign item) {
   if (type >= 0 && type != CoinBonus::ClassOf(item)) return;
   type = CoinBonus::ClassOf(item);
-  const int64_t start = std::max(endTime, TimerSystem::Instance->UTCNowServer().UnixSeconds());
+  const int64_t start = std::max(endTime, ServerTime::Now().UnixSeconds());
   endTime = (start / 60 + CoinBonus::Minutes(item)) * 60;
   Save();
 }
@@ -29,8 +30,7 @@ CoinBonusCampaignController& CoinBonusCampaignController::Current() {
 }
 
 double CoinBonusCampaignController::SecondsLeft() const {
-  if (infoRuntime.type < 0) return 0;
-  return (engine::Date::FromUnix(infoRuntime.endTime) - TimerSystem::Instance->UTCNowServer()).TotalSeconds();
+  return infoRuntime.type < 0 ? 0 : ServerTime::SecondsUntil(infoRuntime.endTime);
 }
 
 std::string CoinBonusCampaignController::GetTitleBuff() const {

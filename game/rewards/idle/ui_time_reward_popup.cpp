@@ -11,10 +11,10 @@
 #include "game/home/buttons/icon_notify.h"
 #include "game/online/context.h"
 #include "game/rewards/idle/time_rewards_online_controller_server.h"
-#include "game/rewards/show_claimed.h"
 #include "game/services/ads/ads_manager.h"
 #include "game/services/offers/ads_rw_item.h"
 #include "game/ui/rewards/reward_row.h"
+#include "game/ui/rewards/show_rewards.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -24,7 +24,7 @@ using GameConfigManager::MAX_TIME_RECEIVE_TIME_REWARDS_BY_VIDEO_ADS;
 
 static TimeRewardsOnlineControllerServer& Job() { return TimeRewardsOnlineControllerServer::Current(); }
 
-static void ShowPay(const PackageList& given) { ShowClaimed(given, {.isShowAnim = false}); }
+static void ShowPay(const PackageList& given) { Utils::ShowRewardBasePackage(given, {.isShowAnim = false}); }
 
 struct IconNotifyTimeRewards : IconNotify<IconNotifyTimeRewards> {
   static bool IsWaiting() { return Job().CanShowNotify(); }
@@ -38,20 +38,16 @@ class OfflineRewardAdsItem : public AdsRwItem {
   void Pay(engine::Vec2 /*from*/) override { ShowPay(Job().ClaimRewards_Ads()); }
 };
 
-static HomeEntryInfo Button(const char* name, EHomePlace place, int order) {
-  return {.name = name,
-          .place = place,
-          .order = order,
-          .icon = "ads/moon",
-          .title = "title_time_reward",
-          .open = OpenUIPopupTimeReward,
-          .isWaiting = IconNotifyTimeRewards::IsWaiting};
-}
-
 static const RegisteredWindow<UITimeRewardPopup> registered{"UI/TimeReward", {.opener = OpenUIPopupTimeReward}};
 static const AdsOffer<OfflineRewardAdsItem> offer;
-static const HomeEntry besideTheYard{Button("SideJob", EHomePlace::Activities, 45)};
-static const HomeEntry inTheMenu{Button("TimeRewards", EHomePlace::Menu, 12)};
+static const HomeEntry besideTheYard{{.name = "SideJob",
+                                      .place = EHomePlace::Activities,
+                                      .order = 45,
+                                      .icon = "ads/moon",
+                                      .title = "title_time_reward",
+                                      .open = OpenUIPopupTimeReward,
+                                      .isWaiting = IconNotifyTimeRewards::IsWaiting}};
+static const HomeEntry inTheMenu{besideTheYard.AlsoIn(EHomePlace::Menu, 12, "TimeRewards")};
 
 void OpenUIPopupTimeReward() {
   Context::LoginServer([] { Open<UITimeRewardPopup>(); });

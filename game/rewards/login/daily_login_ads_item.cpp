@@ -1,8 +1,8 @@
 // The earliest gift that waits in the calendar, twice over for a video.
 #include "game/data/config/game_config_manager.h"
 #include "game/rewards/login/daily_login_controller.h"
-#include "game/rewards/show_claimed.h"
 #include "game/services/offers/ads_rw_item.h"
+#include "game/ui/rewards/show_rewards.h"
 
 namespace ZD {
 
@@ -23,7 +23,7 @@ class DailyLoginAdsItem : public AdsRwItem {
   static int Waiting() { return Login().CountDaysAvaiable(); }
 
   void Pay(engine::Vec2 /*from*/) override {
-    ShowClaimed(Login().ClaimGiftDailyLogin(Login().GetMiniumDayAvaiable(), true));
+    Utils::ShowRewardBasePackage(Login().ClaimGiftDailyLogin(Login().GetMiniumDayAvaiable(), true));
   }
 
   int waitingAtFirst = 0;

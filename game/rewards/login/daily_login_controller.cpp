@@ -71,12 +71,6 @@ void ResetOtherFeatures() {
   VipController::Current().SetVipLogin(1);
 }
 
-Trade Gift(const PackageList& rewards, PlacementLog placement) {
-  Trade trade(placement);
-  for (const auto& reward : rewards) trade.Give(*reward);
-  return trade;
-}
-
 }  // namespace
 
 void DailyLoginDataNew::Fields(engine::FieldList& f) {
@@ -108,7 +102,7 @@ void DailyLoginController::LoadData() {
   for (auto condition : {Login, Login_90, Login_365})
     FrameInfo::Current().UpdateQuest(condition, RealityDayLogin(), TypeUpdateQuest::ALL);
   LoadDataRewards_7_Days();
-  if (Date::FromUnix(dailyLoginData.NextTimeLogin) <= Now()) {
+  if (ServerTime::HasCome(dailyLoginData.NextTimeLogin)) {
     UpdateTime();
     Analytics::LogDailyLogin(RealityDayLogin());
   } else {
@@ -146,7 +140,7 @@ bool DailyLoginController::CanReceiveDailyLogin() const {
 }
 
 std::string DailyLoginController::ConvertTimeCoolDown() const {
-  return Helper::TimeToString_HMS(Date::FromUnix(dailyLoginData.NextTimeLogin) - Now());
+  return ServerTime::Countdown(dailyLoginData.NextTimeLogin);
 }
 
 // ---- The calendar
@@ -176,8 +170,8 @@ const Package& DailyLoginController::GetPackage(int day) { return Tables::dailyL
 PackageList DailyLoginController::ClaimGiftDailyLogin(int day, bool isDoubled) {
   if (!isLoaded || GetStateDays(day) != EClaimState::Avaiable) return {};
   const Package& gift = GetPackage(day);
-  Trade trade = Gift(isDoubled ? gift.GetAvaiablePackages(2) : gift.GetAvaiablePackages(), PlacementLog::Login_15D);
-  if (!trade.Make()) return {};
+  Trade trade(PlacementLog::Login_15D);
+  if (!trade.Give(isDoubled ? gift.GetAvaiablePackages(2) : gift.GetAvaiablePackages()).Make()) return {};
   dailyLoginData.DayClaimRewards.Set(day - 1);
   if (dailyLoginData.TotalDayReceiveRewards >= MAX_DAILY_LOGIN_REWARDS && CountDaysAvaiable() == 0) {
     dailyLoginData.TotalDayReceiveRewards = 0;
@@ -219,23 +213,24 @@ bool DailyLoginController::IsClaimRewards(int day) const {
 }
 
 engine::TimeSpan DailyLoginController::CooldownEndRewards_7_Days() const {
-  return isLoaded ? Date::FromUnix(rewards7_Days.endFinishEventRewards) - Now() : engine::TimeSpan();
+  return isLoaded ? ServerTime::Until(rewards7_Days.endFinishEventRewards) : engine::TimeSpan();
 }
 
-bool DailyLoginController::IsEndExpired() const { return Now() > Date::FromUnix(rewards7_Days.endFinishEventRewards); }
+bool DailyLoginController::IsEndExpired() const {
+  return ServerTime::SecondsUntil(rewards7_Days.endFinishEventRewards) < 0;
+}
 
 bool DailyLoginController::IsEndClaimRewards_7_Days() const {
   if (!isLoaded || IsEndExpired()) return true;
-  const Date nextDay = Date::FromUnix(rewards7_Days.NextDays);
-  if (rewards7_Days.isActiveRewards) return rewards7_Days.TotalDayReceiveRewards >= WEEK && Now() >= nextDay;
-  return rewards7_Days.TotalDayReceiveRewards < 2 || Now() <= nextDay;
+  const double untilNextDay = ServerTime::SecondsUntil(rewards7_Days.NextDays);
+  if (rewards7_Days.isActiveRewards) return rewards7_Days.TotalDayReceiveRewards >= WEEK && untilNextDay <= 0;
+  return rewards7_Days.TotalDayReceiveRewards < 2 || untilNextDay >= 0;
 }
 
 PackageList DailyLoginController::ClaimRewardsLogin_7_Days(int day) {
   if (!CanClaimRewardsLogin(day) || IsEndExpired()) return {};
-  Trade trade =
-      Gift(Tables::dataRewardsLogin7Days->GetInfoDataRewards(day).GetListBasePackage(), PlacementLog::DailyLogin);
-  if (!trade.Make()) return {};
+  Trade trade(PlacementLog::DailyLogin);
+  if (!trade.Give(Tables::dataRewardsLogin7Days->GetInfoDataRewards(day).GetListBasePackage()).Make()) return {};
   rewards7_Days.DayClaimRewards.Set(day - 1);
   ++rewards7_Days.TotalDayReceiveRewards;
   rewards7_Days.NextDays = ServerTime::NextDay();

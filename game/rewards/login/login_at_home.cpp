@@ -16,19 +16,15 @@ struct IconNotifyDailyLoginGift : IconNotify<IconNotifyDailyLoginGift> {
   static bool IsWaiting() { return DailyLoginController::Current().CanReceiveDailyLogin(); }
 };
 
-static HomeEntryInfo Button(const char* name, EHomePlace place, int order) {
-  return {.name = name,
-          .place = place,
-          .order = order,
-          .icon = "ads/calendar",
-          .title = "btn_daily_login",
-          .open = OpenUIDailyLoginGift,
-          .needsLogin = true,
-          .isWaiting = IconNotifyDailyLoginGift::IsWaiting};
-}
-
-static const HomeEntry besideTheYard{Button("Calendar", EHomePlace::Activities, 40)};
-static const HomeEntry inTheMenu{Button("LoginGifts", EHomePlace::Menu, 10)};
+static const HomeEntry besideTheYard{{.name = "Calendar",
+                                      .place = EHomePlace::Activities,
+                                      .order = 40,
+                                      .icon = "ads/calendar",
+                                      .title = "btn_daily_login",
+                                      .open = OpenUIDailyLoginGift,
+                                      .needsLogin = true,
+                                      .isWaiting = IconNotifyDailyLoginGift::IsWaiting}};
+static const HomeEntry inTheMenu{besideTheYard.AlsoIn(EHomePlace::Menu, 10, "LoginGifts")};
 
 static void LoadLoginRewards() {
   if (DailyLoginController::Current().IsLoaded()) DailyLoginController::Current().LoadDataRewards_7_Days();

@@ -10,8 +10,8 @@
 #include "game/rewards/login/daily_login_controller.h"
 #include "game/rewards/login/gift_cells.h"
 #include "game/rewards/login/ui_login_rewards_7_days.h"
-#include "game/rewards/show_claimed.h"
 #include "game/services/ads/ads_manager.h"
+#include "game/ui/rewards/show_rewards.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -31,7 +31,9 @@ void OpenUIDailyLoginGift() {
     Open<UILoginRewards_7_Days>(true);
 }
 
-static void Claim(int day, bool isDoubled) { ShowClaimed(Login().ClaimGiftDailyLogin(day, isDoubled)); }
+static void Claim(int day, bool isDoubled) {
+  Utils::ShowRewardBasePackage(Login().ClaimGiftDailyLogin(day, isDoubled));
+}
 
 void DailyLoginGiftItem::Fields(engine::FieldList& f) {
   f("listGiftItems", listGiftItems)("txtDayNum", txtDayNum)("txtClaimed", txtClaimed)("btnClaim", btnClaim);

@@ -6,7 +6,7 @@
 #include "game/rewards/login/daily_login_controller.h"
 #include "game/rewards/login/gift_cells.h"
 #include "game/rewards/login/login_tables.h"
-#include "game/rewards/show_claimed.h"
+#include "game/ui/rewards/show_rewards.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -85,7 +85,7 @@ void UILoginRewards_7_Days::ClaimRewards() {
   for (const auto& reward : given) Utils::ShowFXReward(*reward, {});
   SetButton();
   if (!Login().CanOpenPopupRewardToDay()) Hide();
-  ShowClaimed(given, {.isShowAnim = false});
+  Utils::ShowRewardBasePackage(given, {.isShowAnim = false});
 }
 
 }  // namespace ZD

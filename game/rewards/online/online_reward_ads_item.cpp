@@ -1,7 +1,7 @@
 // The extra of the earliest tea break that still has one, as a row of the popup of offers.
 #include "game/rewards/online/online_time_reward_controller.h"
-#include "game/rewards/show_claimed.h"
 #include "game/services/offers/ads_rw_item.h"
+#include "game/ui/rewards/show_rewards.h"
 
 namespace ZD {
 
@@ -20,7 +20,7 @@ class OnlineRewardAdsItem : public AdsRwItem {
     return Id() > 0 ? Progress(watched, Controller::REWARDS - Controller::FIRST_WITH_ADS) : "";
   }
   std::string Placement() const override { return Controller::PlacementOf(Id()); }
-  void Pay(engine::Vec2 /*from*/) override { ShowClaimed(Breaks().ClaimAds(Id())); }
+  void Pay(engine::Vec2 /*from*/) override { Utils::ShowRewardBasePackage(Breaks().ClaimAds(Id())); }
 };
 
 static const AdsOffer<OnlineRewardAdsItem> registered;

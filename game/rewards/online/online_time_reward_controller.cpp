@@ -82,17 +82,14 @@ std::string Controller::ConvertDailyCoolDown() const {
 
 PackageList Controller::Claim(int id) {
   Trade trade(PlacementLog::Online_Reward);
-  for (const auto& reward : Config(id).NormalPart()) trade.Give(*reward);
-  if (trade.Require(IsReady(id)).Make()) SetReviced(id);
+  if (trade.Require(IsReady(id)).Give(Config(id).NormalPart()).Make()) SetReviced(id);
   return trade.Given();
 }
 
 PackageList Controller::ClaimAds(int id) {
   Trade trade(PlacementLog::Online_Reward);
-  if (!IsClaimed(id))
-    for (const auto& reward : Config(id).NormalPart()) trade.Give(*reward);
-  for (const auto& reward : Config(id).AdsPart()) trade.Give(*reward);
-  if (trade.Require(IsAdsDue(id)).Make()) SetRevicedAds(id);
+  if (!IsClaimed(id)) trade.Give(Config(id).NormalPart());
+  if (trade.Require(IsAdsDue(id)).Give(Config(id).AdsPart()).Make()) SetRevicedAds(id);
   return trade.Given();
 }
 

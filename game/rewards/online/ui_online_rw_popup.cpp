@@ -10,8 +10,8 @@
 #include "game/rewards/login/gift_cells.h"
 #include "game/rewards/online/online_time_reward_controller.h"
 #include "game/rewards/online/online_time_reward_data.h"
-#include "game/rewards/show_claimed.h"
 #include "game/services/ads/ads_manager.h"
+#include "game/ui/rewards/show_rewards.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -22,20 +22,16 @@ struct BtnOnlineRw : IconNotify<BtnOnlineRw> {
   static bool IsWaiting() { return Breaks().MainUINoti(); }
 };
 
-static HomeEntryInfo Button(const char* name, EHomePlace place, int order) {
-  return {.name = name,
-          .place = place,
-          .order = order,
-          .icon = "rewards/tea",
-          .title = "btn_online_reward",
-          .open = OpenOnlineRwPopup,
-          .isWaiting = BtnOnlineRw::IsWaiting};
-}
-
 static const engine::Registered<OnlineRwItem> registeredRow;
 static const RegisteredWindow<UiOnlineRwPopup> registered{"UI/OnlineRewards", {.opener = OpenOnlineRwPopup}};
-static const HomeEntry besideTheYard{Button("TeaBreaks", EHomePlace::Activities, 50)};
-static const HomeEntry inTheMenu{Button("OnlineRewards", EHomePlace::Menu, 14)};
+static const HomeEntry besideTheYard{{.name = "TeaBreaks",
+                                      .place = EHomePlace::Activities,
+                                      .order = 50,
+                                      .icon = "rewards/tea",
+                                      .title = "btn_online_reward",
+                                      .open = OpenOnlineRwPopup,
+                                      .isWaiting = BtnOnlineRw::IsWaiting}};
+static const HomeEntry inTheMenu{besideTheYard.AlsoIn(EHomePlace::Menu, 14, "OnlineRewards")};
 
 void OpenOnlineRwPopup() {
   Context::LoginServer([] {
@@ -86,10 +82,11 @@ void OnlineRwItem::LoadState() {
   TickGifts(*adsCells, state == Claimed);
 }
 
-void OnlineRwItem::Claim() { ShowClaimed(Breaks().Claim(id)); }
+void OnlineRwItem::Claim() { Utils::ShowRewardBasePackage(Breaks().Claim(id)); }
 
 void OnlineRwItem::ClaimForVideo() {
-  AdsManager::ShowVideoOrTell([id = id] { ShowClaimed(Breaks().ClaimAds(id)); }, Breaks().PlacementOf(id));
+  AdsManager::ShowVideoOrTell([id = id] { Utils::ShowRewardBasePackage(Breaks().ClaimAds(id)); },
+                              Breaks().PlacementOf(id));
 }
 
 void UiOnlineRwPopup::Fields(engine::FieldList& f) {

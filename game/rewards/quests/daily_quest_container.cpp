@@ -10,9 +10,9 @@
 #include "game/online/context.h"
 #include "game/rewards/quests/daily_quest_manager.h"
 #include "game/rewards/quests/quest_progress_reward_config.h"
-#include "game/rewards/show_claimed.h"
 #include "game/rewards/widgets/milestone_chest.h"
 #include "game/rewards/widgets/quest_row.h"
+#include "game/ui/rewards/show_rewards.h"
 #include "game/ui/ui_base.h"
 
 namespace ZD {
@@ -81,7 +81,7 @@ void DailyQuestMilestone::Refresh() {
 void DailyQuestMilestone::ButtonMilestonesClicked() {
   const PackageList given = Quests().UpdateMilestoneProgress(milestone->point);
   Refresh();
-  ShowClaimed(given, {.isShowAnim = false});
+  Utils::ShowRewardBasePackage(given, {.isShowAnim = false});
 }
 
 void DailyQuestContainer::Fields(engine::FieldList& f) {

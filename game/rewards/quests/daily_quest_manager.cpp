@@ -57,7 +57,7 @@ void DailyQuestManager::LoadData() {
 // The server's clock has been counted on by now.
 void DailyQuestManager::MinusTime(float /*seconds*/) {
   if (!isActived || !TimerSystem::IsLoginServerSuccess()) return;
-  if (Now() > Date::FromUnix(NextTime)) {
+  if (ServerTime::HasCome(NextTime)) {
     Reset();
     ResetNextTime();
     OnResetDailyQuest.Raise();
@@ -66,7 +66,7 @@ void DailyQuestManager::MinusTime(float /*seconds*/) {
 }
 
 void DailyQuestManager::ResetNextTime() {
-  NextTime = Now().NextMidnight().UnixSeconds();
+  NextTime = ServerTime::NextDay();
   PREF_NEXT_TIME_DAILY_QUEST.Set(NextTime);
 }
 
@@ -146,8 +146,6 @@ bool DailyQuestManager::CanShowNotify() const {
   });
 }
 
-std::string DailyQuestManager::ConvertTimeCoolDown() const {
-  return Helper::TimeToString_HMS(Date::FromUnix(NextTime) - Now());
-}
+std::string DailyQuestManager::ConvertTimeCoolDown() const { return ServerTime::Countdown(NextTime); }
 
 }  // namespace ZD

@@ -1,10 +1,9 @@
 #include "game/rewards/week/quest_7_days_data.h"
 
-#include <charconv>
-
 #include "engine/language/language.h"
+#include "engine/time/format.h"
 #include "game/data/config/game_config_manager.h"
-#include "game/data/ids/equipment_ids.h"
+#include "game/data/items/enums.h"
 #include "game/data/tables/table.h"
 
 namespace ZD {
@@ -24,17 +23,12 @@ void Quest7DBaseConfig::Fields(engine::FieldList& f) {
   f("xpReward", xpReward)("cashReward", cashReward);
 }
 
-std::optional<int> Quest7DBaseConfig::Number() const {
-  int number = 0;
-  const char* end = conditionValue.data() + conditionValue.size();
-  const auto read = std::from_chars(conditionValue.data(), end, number);
-  return read.ec == std::errc() && read.ptr == end ? std::optional(number) : std::nullopt;
-}
+std::optional<int> Quest7DBaseConfig::Number() const { return engine::ParseInt(conditionValue); }
 
 ERarity Quest7DBaseConfig::Rarity() const {
-  for (const engine::EnumName& rarity : engine::ENUM_NAMES<ERarity>)
-    if (rarity.name == conditionValue) return static_cast<ERarity>(rarity.value);
-  return ERarity::Common;
+  ERarity rarity;
+  Utils::TryToEnum(conditionValue, rarity);
+  return rarity;
 }
 
 int Quest7DBaseConfig::Target() const {

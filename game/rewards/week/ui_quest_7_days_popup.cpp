@@ -10,13 +10,13 @@
 #include "game/core/utils/time_texts.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/online/context.h"
-#include "game/rewards/show_claimed.h"
 #include "game/rewards/week/quest_7_days_controller.h"
 #include "game/rewards/week/quest_7_days_data.h"
 #include "game/rewards/widgets/milestone_chest.h"
 #include "game/rewards/widgets/quest_row.h"
 #include "game/shop/equipment_pack/equipment_pack_controller.h"
 #include "game/shop/equipment_pack/ui_select_equipment_pack.h"
+#include "game/ui/rewards/show_rewards.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/widgets/notify_dot.h"
 #include "game/ui/window.h"
@@ -38,7 +38,7 @@ static const RegisteredWindow<UIQuest7DaysPopup> registered{"UI/Quest 7 Days/UI 
 static void OfferChoice(int mileStone, ERarity rarity) {
   const PackageList choice = EquipmentPackController::GetAllListReward(rarity);
   Open<UISelectEquipmentPack>(-1, choice, [mileStone, choice](int picked) {
-    ShowClaimed(Week().RecivedMileStoneReward(mileStone, choice.at(picked).get()));
+    Utils::ShowRewardBasePackage(Week().RecivedMileStoneReward(mileStone, choice.at(picked).get()));
   });
 }
 
@@ -88,7 +88,7 @@ void Quest7DaysUIQuestItem::InitUI(int dayShown) {
 }
 
 void Quest7DaysUIQuestItem::OnClicked() {
-  Context::LoginServer({this, [this] { ShowClaimed(Week().ReciveQuestReward(index)); }});
+  Context::LoginServer({this, [this] { Utils::ShowRewardBasePackage(Week().ReciveQuestReward(index)); }});
 }
 
 // ---- A chest
@@ -106,7 +106,7 @@ void Quest7DayMileStone::UpdateData(int mileStoneIndex) {
 void Quest7DayMileStone::Claim() {
   Context::LoginServer({this, [this] {
                           CheckChoiReward ? OfferChoice(index, ERarity::Rare)
-                                          : ShowClaimed(Week().RecivedMileStoneReward(index));
+                                          : Utils::ShowRewardBasePackage(Week().RecivedMileStoneReward(index));
                         }});
 }
 

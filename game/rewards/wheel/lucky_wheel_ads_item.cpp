@@ -1,10 +1,10 @@
 // A spin for a video, as a row of the popup of offers. Nobody sees the wheel turn.
 #include "engine/language/language.h"
 #include "game/home/buttons/unlock_button_config.h"
-#include "game/rewards/show_claimed.h"
 #include "game/rewards/wheel/lucky_wheel_controller.h"
 #include "game/rewards/wheel/lucky_wheel_data.h"
 #include "game/services/offers/ads_rw_item.h"
+#include "game/ui/rewards/show_rewards.h"
 
 namespace ZD {
 
@@ -25,7 +25,9 @@ class LuckyWheelAdsItem : public AdsRwItem {
   void AdsRevice(engine::Vec2 from, engine::Reply<> paid) override {
     LOCK.IsLocked() ? LOCK.Tell() : AdsRwItem::AdsRevice(from, paid);
   }
-  void Pay(engine::Vec2 /*from*/) override { ShowClaimed(Wheel().Spin(Tables::luckyWheelData->Draw(), true)); }
+  void Pay(engine::Vec2 /*from*/) override {
+    Utils::ShowRewardBasePackage(Wheel().Spin(Tables::luckyWheelData->Draw(), true));
+  }
 };
 
 static const AdsOffer<LuckyWheelAdsItem> registered;

@@ -7,9 +7,9 @@
 #include "engine/core/world.h"
 #include "engine/time/clock.h"
 #include "engine/ui/rect.h"
-#include "game/rewards/show_claimed.h"
 #include "game/rewards/wheel/lucky_wheel_controller.h"
 #include "game/rewards/wheel/lucky_wheel_data.h"
+#include "game/ui/rewards/show_rewards.h"
 #include "game/ui/rewards/ui_resource_item.h"
 
 namespace ZD {
@@ -65,7 +65,7 @@ engine::Routine WheelRewardHolder::Spin(int rewardIndex, bool byAds) {
   startIndex = rewardIndex;
   spining = false;
   raycastBlocker->SetActive(false);
-  ShowClaimed(LuckyWheelController::Current().Spin(rewardIndex, byAds));
+  Utils::ShowRewardBasePackage(LuckyWheelController::Current().Spin(rewardIndex, byAds));
 }
 
 void WheelRewardHolder::TurnTo(float angle) {

@@ -3,8 +3,8 @@
 #include "engine/core/object.h"
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
-#include "game/rewards/show_claimed.h"
 #include "game/rewards/widgets/milestone_chest.h"
+#include "game/ui/rewards/show_rewards.h"
 
 namespace ZD {
 
@@ -31,7 +31,7 @@ void ZoneRewardMileStone::Refresh() {
 void ZoneRewardMileStone::ButtonMilestonesClicked() {
   const PackageList given = ZoneRewardManager::Current().UpdateMilestoneProgress(record.zoneid, record.point);
   Refresh();
-  ShowClaimed(given, {.isShowAnim = false});
+  Utils::ShowRewardBasePackage(given, {.isShowAnim = false});
 }
 
 void ZoneRewardContainer::Fields(engine::FieldList& f) { f("milestones", milestones)("txtMedal", txtMedal); }

@@ -51,7 +51,7 @@ class UIBattlePassReward : public TrackReward {
  private:
   void OnCickClaim(int id) const {
     if (!Context::CheckNetwork()) return ToastManager::ShowMessage(Translate("lb_check_network"));
-    if (const PackageList given = BattlePass::Claim(track, id); !given.empty()) Utils::ShowRewardBasePackage(given);
+    Utils::ShowRewardBasePackage(BattlePass::Claim(track, id));
   }
 
   EPassTrack track = EPassTrack::Free;

@@ -14,7 +14,6 @@
 
 namespace ZD {
 
-using engine::Date;
 using engine::TimeSpan;
 using enum EDailyPackType;
 
@@ -41,8 +40,8 @@ void DailyPackController::LoadData() {
   isInitilazied = true;
   info = INFO.Get();
   if (info.timeLongNextDays == 0) info.timeLongNextDays = info.NextTime.UnixSeconds();
-  if (Cooldown() <= TimeSpan()) return ResetDailyPack();
-  if (Cooldown() >= TimeSpan(1, 0, 0)) info.timeLongNextDays = ServerTime::NextDay();
+  if (ServerTime::HasCome(info.timeLongNextDays)) return ResetDailyPack();
+  if (ServerTime::Until(info.timeLongNextDays) >= TimeSpan(1, 0, 0)) info.timeLongNextDays = ServerTime::NextDay();
   for (EDailyPackType kind : DRAWING_ORDER)
     if (info.variant[At(kind)].empty()) Draw(kind);
   SaveData();
@@ -52,7 +51,7 @@ void DailyPackController::SaveData() { INFO.Set(info); }
 
 void DailyPackController::MinusTime(float) {
   if (!isInitilazied || !TimerSystem::IsLoginServerSuccess()) return;
-  if (Cooldown() <= TimeSpan()) ResetDailyPack();
+  if (ServerTime::HasCome(info.timeLongNextDays)) ResetDailyPack();
   if (!CanBuyDailyPack() && HaveNextAds() && !ShowCooldown()) SetCanWatchAds();
   OnValueChangeTimer.Raise();
 }
@@ -94,23 +93,21 @@ bool DailyPackController::CanBuyDailyPack(EDailyPackType kind) const {
 
 bool DailyPackController::HaveNextAds() const { return info.currentAds < GameConfigManager::DAILY_PACK_MAX_ADS(); }
 
-TimeSpan DailyPackController::Cooldown() const { return ServerTime::Until(info.timeLongNextDays); }
-TimeSpan DailyPackController::AdsCooldown() const { return ServerTime::Until(info.timeLongNextAds); }
+bool DailyPackController::ShowCooldown() const { return !ServerTime::HasCome(info.timeLongNextAds); }
 
 std::string DailyPackController::ConvertTimeCooldown() const {
-  return isInitilazied ? Helper::TimeToString_HMS(Cooldown()) : "";
+  return isInitilazied ? ServerTime::Countdown(info.timeLongNextDays) : "";
 }
 std::string DailyPackController::ShortCooldown() const {
-  return isInitilazied ? Helper::TimeToString_HMS_TWO(Cooldown()) : "";
+  return isInitilazied ? Helper::TimeToString_HMS_TWO(ServerTime::Until(info.timeLongNextDays)) : "";
 }
-std::string DailyPackController::ConvertAdsCooldown() const { return Helper::TimeToString_HMS(AdsCooldown()); }
+std::string DailyPackController::ConvertAdsCooldown() const { return ServerTime::Countdown(info.timeLongNextAds); }
 
 PackageList DailyPackController::ClaimSupport(const ConfigDailyShop& shown) {
   Trade trade(PlacementLog::ADS);
   trade.Require(CanBuyDailyPack()).Give(shown.reward).Then([this] {
     ++info.currentAds;
-    const TimeSpan wait(0, 0, GameConfigManager::DAILY_PACK_ADS_COOLDOWN());
-    if (HaveNextAds()) info.timeLongNextAds = (ServerTime::Now() + wait).UnixSeconds();
+    if (HaveNextAds()) info.timeLongNextAds = ServerTime::In(60 * GameConfigManager::DAILY_PACK_ADS_COOLDOWN());
     SetBuyPack(SUPPORT);
     CountForQuest();
   });

@@ -45,7 +45,7 @@ class DailyPackController : public TimedController {
 
   int CurrentAds() const { return info.currentAds; }
   bool HaveNextAds() const;
-  bool ShowCooldown() const { return AdsCooldown() > engine::TimeSpan(); }
+  bool ShowCooldown() const;
   std::string ConvertTimeCooldown() const;
   std::string ShortCooldown() const;  // the same in two units, for a button
   std::string ConvertAdsCooldown() const;
@@ -56,8 +56,6 @@ class DailyPackController : public TimedController {
   void Grant(const BoughtProduct& bought);
 
  private:
-  engine::TimeSpan Cooldown() const;
-  engine::TimeSpan AdsCooldown() const;
   void Draw(EDailyPackType kind);
   void SetCanWatchAds();
   void SetBuyPack(EDailyPackType kind);

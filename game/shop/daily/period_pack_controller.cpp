@@ -73,14 +73,14 @@ PeriodPackController::PeriodPackController(const char* key, Table<DataWeeklyShop
 void PeriodPackController::LoadData() {
   isInitilazied = true;
   info = SavedRecord<WeeklyPackInfo>(key).Get();
-  if (Cooldown() <= TimeSpan()) ResetPack();
+  if (ServerTime::HasCome(info.timeLongNextDays)) ResetPack();
 }
 
 void PeriodPackController::SaveData() { SavedRecord<WeeklyPackInfo>(key).Set(info); }
 
 void PeriodPackController::MinusTime(float) {
   if (!isInitilazied || !TimerSystem::IsLoginServerSuccess()) return;
-  if (Cooldown() <= TimeSpan()) ResetPack();
+  if (ServerTime::HasCome(info.timeLongNextDays)) ResetPack();
   OnValueChangeTimer.Raise();
 }
 
@@ -98,7 +98,7 @@ void PeriodPackController::ResetPack() {
 }
 
 TimeSpan PeriodPackController::Cooldown() const { return ServerTime::Until(info.timeLongNextDays); }
-std::string PeriodPackController::ConvertTimeCooldown() const { return Helper::TimeToString_HMS(Cooldown()); }
+std::string PeriodPackController::ConvertTimeCooldown() const { return ServerTime::Countdown(info.timeLongNextDays); }
 
 bool PeriodPackController::CanBuyDailyPack(EDailyPackType kind) const {
   return TimerSystem::IsLoginServerSuccess() && !info.isBought.at(At(kind));

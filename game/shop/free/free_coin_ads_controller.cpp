@@ -13,18 +13,17 @@ namespace ZD {
 
 namespace {
 
-using engine::Date;
 using Info = FreeCoinAdsController::InfoFreeCoinAdsShop;
 
 const Timed<FreeCoinAdsController> registered;
 const SavedRecord<Info> INFO("SHOP_FREE_COIN_ADS");
 const Saved<int64_t> WAIT_END("PREF_NEW_SHOP_COIN_ADS_WAIT");
-constexpr engine::TimeSpan WAIT(0, 0, 7);
+constexpr int WAIT = 7 * 60;  // seconds
 
 Info OfOlderSave() {
   const Saved<std::string> reset("PREF_SHOP_COIN_FREE_WATCH_LAST_TIME");
   return {Saved<int>("PREF_SHOP_COIN_FREE_WATCHED_TODAY").Get(),
-          (reset.Exists() ? Helper::ParseDateTime(reset.Get()) : ServerTime::Now().NextMidnight()).UnixSeconds()};
+          reset.Exists() ? Helper::ParseDateTime(reset.Get()).UnixSeconds() : ServerTime::NextDay()};
 }
 
 }  // namespace
@@ -56,7 +55,7 @@ void FreeCoinAdsController::BeginDay() { info = Info{0, ServerTime::NextDay()}; 
 
 void FreeCoinAdsController::MinusTime(float) {
   if (!info || !TimerSystem::IsLoginServerSuccess()) return;
-  if (ServerTime::Now() >= Date::FromUnix(info->nextDaysReset)) {
+  if (ServerTime::HasCome(info->nextDaysReset)) {
     BeginDay();
     SaveData();
   }
@@ -68,20 +67,17 @@ bool FreeCoinAdsController::CanShowAdsFreeCoin() const {
 }
 
 bool FreeCoinAdsController::CheckNextAds() const {
-  return CanShowAdsFreeCoin() && ABTestAdsController::Current().IsUserNewActive &&
-         ServerTime::Now() < Date::FromUnix(nextAdsReset);
+  return CanShowAdsFreeCoin() && ABTestAdsController::Current().IsUserNewActive && !ServerTime::HasCome(nextAdsReset);
 }
 
 std::string FreeCoinAdsController::ConvertTimeCooldown() const {
-  if (!info) return "-----";
-  return Helper::TimeToString_HMS(Date::FromUnix(CheckNextAds() ? nextAdsReset : info->nextDaysReset) -
-                                  ServerTime::Now());
+  return info ? ServerTime::Countdown(CheckNextAds() ? nextAdsReset : info->nextDaysReset) : "-----";
 }
 
 void FreeCoinAdsController::SetWatchedToDay(int count) {
   if (!info) return;
   info->counterAdsWatched = count;
-  nextAdsReset = (ServerTime::Now() + WAIT).UnixSeconds();
+  nextAdsReset = ServerTime::In(WAIT);
   SaveData();
   OnValueChangeTimer.Raise();
 }

@@ -54,8 +54,7 @@ class DailyPackAdsItem : public AdsRwItem {
     return Noti() || Shop().HaveNextAds() ? Progress(Shop().CurrentAds(), GameConfigManager::DAILY_PACK_MAX_ADS()) : "";
   }
   void Pay(engine::Vec2) override {
-    const PackageList given = Shop().ClaimSupport(Shop().Pack(EDailyPackType::SUPPORT));
-    if (!given.empty()) Utils::ShowRewardBasePackage(given);
+    Utils::ShowRewardBasePackage(Shop().ClaimSupport(Shop().Pack(EDailyPackType::SUPPORT)));
   }
 };
 

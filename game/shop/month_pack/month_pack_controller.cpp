@@ -113,8 +113,7 @@ PackageList MonthPackController::PayDays(EMonthPack pack) {
   const int days = today - std::exchange(info.totalDayClaim, today);
   if (days <= 0) return {};
   Trade trade(PlacementLog::IAP);
-  for (const auto& reward : Tables::dataMonthPack->Daily(pack).GetAvaiablePackages(static_cast<float>(days)))
-    trade.Give(*reward);
+  trade.Give(Tables::dataMonthPack->Daily(pack).GetAvaiablePackages(static_cast<float>(days)));
   trade.Then([&] { Save(pack, info); }).Make();
   return trade.Given();
 }

@@ -10,8 +10,7 @@ namespace ZD {
 static const engine::Registered<ProductButton> registered;
 
 void ProductButton::Fields(engine::FieldList& f) {
-  f("txtPrice", txtPrice)("txtPriceFake", txtPriceFake)("txtVipPoint", txtVipPoint)("OnBought", OnBought);
-  f("Click", &ProductButton::Click);
+  f("txtPrice", txtPrice)("txtPriceFake", txtPriceFake)("txtVipPoint", txtVipPoint)("Click", &ProductButton::Click);
 }
 
 void ProductButton::OnCreated() { Messages::EVENT_INIT_IAP_SUCCESS.Listen(this, &ProductButton::InitPrice); }

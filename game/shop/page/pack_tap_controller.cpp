@@ -7,6 +7,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/shop/equipment_pack/equipment_pack_controller.h"
 #include "game/shop/offers/icon_shop_pack.h"
 #include "game/shop/offers/offer_cell.h"
 #include "game/shop/offers/product_button.h"
@@ -26,7 +27,7 @@ struct BannerInfo {
 
 constexpr BannerInfo BANNERS[] = {{"IconShopStarterPack", "starter_pack"},
                                   {"IconShopSupplyPack", "supply_pack", 80},
-                                  {"IconShopEquipmentPack", "equipment_pack", 45.45f},
+                                  {"IconShopEquipmentPack", "equipment_pack", EquipmentPackController::DISCOUNT},
                                   {"IconShopGrownPack", "grown_pack", 0, "lb_des_grown_pack_1"},
                                   {"IconShopOptionalPack", "optional_pack_1"},
                                   {"IconShopVehiclePack", "vehicle_pack_1"},

@@ -140,8 +140,7 @@ bool SmugglePackController::CanBuySToday(ESmugglePack slot) const {
 // A video pays also when midnight has begun a new wait meanwhile.
 Trade SmugglePackController::Buy(ESmugglePack slot) {
   Trade trade(PlacementLog::Shop_Smuggle);
-  trade.Require(CanBuySToday(slot)).Take(ECurrency::Cash, Pack(slot).saleCost());
-  for (const auto& reward : GetReward(slot)) trade.Give(*reward);
+  trade.Require(CanBuySToday(slot)).Take(ECurrency::Cash, Pack(slot).saleCost()).Give(GetReward(slot));
   trade.Then([this, slot] { SetBuyPack(slot); });
   return trade;
 }
@@ -180,9 +179,8 @@ void SmugglePackController::ResetSmuggleAdsItem(bool keepsWait) {
   info[Ads_Pack] = {.isTaken = true};
   BuildSlot(Ads_Pack);
   if (!keepsWait) {
-    const TimeSpan wait(0, 0, GameConfigManager::SMUGGLE_SHOP_ADS_TIME_CONFIG() * info.adsIndex);
-    info.NextAdsTime = (ServerTime::Now() + wait).UnixSeconds();
-    adsCooldown = wait.TotalSeconds();
+    adsCooldown = 60 * GameConfigManager::SMUGGLE_SHOP_ADS_TIME_CONFIG() * info.adsIndex;
+    info.NextAdsTime = ServerTime::In(adsCooldown);
   }
   SaveData();
   OnAdsItemChangeTimer.Raise();

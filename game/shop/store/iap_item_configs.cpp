@@ -3,8 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "game/data/config/game_config_manager.h"
-#include "game/profile/player.h"
+#include "game/rewards/idle/time_rewards_offline_data.h"
 
 namespace ZD {
 
@@ -31,13 +30,7 @@ void IAPCoinConfig::Fields(engine::FieldList& f) {
   f("CoinType", CoinType);
 }
 int IAPCoinConfig::CashPrice() const { return static_cast<int>(std::ceil(Price)); }
-int IAPCoinConfig::Coins() const {
-  const TalentService& talents = Player::Instance->talents;
-  const float rate = talents.GetLevelTalent(ETalentType::TimeReward) < 1
-                         ? GameConfigManager::TIME_REWARDS_ONLINE_DEFAULT_COIN
-                         : talents.GetValueTalent(ETalentType::TimeReward);
-  return static_cast<int>(rate * Amount);
-}
+int IAPCoinConfig::Coins() const { return static_cast<int>(TimeRewardsOfflineData::Rate() * Amount); }
 
 void IAPChestConfig::Fields(engine::FieldList& f) {
   IAPItemConfig::Fields(f);

@@ -85,6 +85,7 @@ static void AppendLines(UIShowReward& popup, const BasePackage& reward) {
 }
 
 void ShowRewardBasePackage(const PackageList& packages, Presentation how) {
+  if (packages.empty()) return;
   UIShowReward* popup = Open<UIShowReward>();
   if (!popup) return;
   for (const auto& package : packages) {

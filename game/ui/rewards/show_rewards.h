@@ -34,8 +34,8 @@ void ReceiveRewardBasePackageOnly(const PackageList& packages, PlacementLog plac
 // One of a basic kind; equipment is none.
 void ReceiveReward(ERewardType rewardType, int quantity, engine::Vec2 clickPos, PlacementLog placement);
 
-// New captains and their skins open their own windows too. Vehicles, their skins, avatars, frames and experience by
-// percent get no cell.
+// Nothing for an empty list, as a refused claim answers it. New captains and their skins open their own windows too.
+// Vehicles, their skins, avatars, frames and experience by percent get no cell.
 void ShowRewardBasePackage(const PackageList& packages, Presentation how = {});
 void ShowRewardOneBasePackage(const BasePackage* package, Presentation how = {});
 void GetUIReceiveBasePackage(const BasePackage* package);  // the window that fits that one reward best

@@ -13,9 +13,9 @@
 #include "game/events/season/ui/event_window.h"
 #include "game/events/season/ui/season_windows.h"
 #include "game/online/context.h"
-#include "game/rewards/show_claimed.h"
 #include "game/rewards/widgets/milestone_chest.h"
 #include "game/ui/dialog/notices.h"
+#include "game/ui/rewards/show_rewards.h"
 #include "game/ui/toast/toast_manager.h"
 
 namespace ZD {
@@ -44,7 +44,7 @@ class MineStoneKillBoss : public engine::Component {
  private:
   void ClaimClick() {
     if (!Context::CheckNetwork()) return ToastManager::ShowMessage(Translate("lb_check_network"));
-    ShowClaimed(TheBoss().ReceiveQuestKillBoss(questBossData->idQuest));
+    Utils::ShowRewardBasePackage(TheBoss().ReceiveQuestKillBoss(questBossData->idQuest));
     InitData(*questBossData);
   }
 

@@ -8,8 +8,8 @@
 #include "game/events/season/event_products.h"
 #include "game/events/season/messages.h"
 #include "game/events/season/ui/event_window.h"
-#include "game/rewards/show_claimed.h"
 #include "game/shop/offers/product_button.h"
+#include "game/ui/rewards/show_rewards.h"
 #include "game/ui/rewards/ui_resource_item.h"
 
 namespace ZD {
@@ -66,8 +66,8 @@ class ElementLoginEvent : public engine::Component {
   }
 
  private:
-  void ClaimRewardsNormal() { ShowClaimed(Track().ClaimRewardsNormal(*day)); }
-  void ClaimRewardsIAP() { ShowClaimed(Track().ClaimRewardsIAP(*day)); }
+  void ClaimRewardsNormal() { Utils::ShowRewardBasePackage(Track().ClaimRewardsNormal(*day)); }
+  void ClaimRewardsIAP() { Utils::ShowRewardBasePackage(Track().ClaimRewardsIAP(*day)); }
 
   const RewardsLoginEvent* day = nullptr;
   engine::Asset<engine::Picture> spriteActive, spriteUnAvaible;

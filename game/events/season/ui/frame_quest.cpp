@@ -7,8 +7,8 @@
 #include "game/events/season/event_generaity_context.h"
 #include "game/events/season/ui/event_window.h"
 #include "game/profile/messages.h"
-#include "game/rewards/show_claimed.h"
 #include "game/rewards/widgets/quest_row.h"
+#include "game/ui/rewards/show_rewards.h"
 
 namespace ZD {
 namespace {
@@ -51,7 +51,7 @@ class QuestExchangeItems : public engine::Component {
          .state = quest->State()});
   }
 
-  void ClaimQuest() { ShowClaimed(Season().quests.ClaimQuest(*dataQuestEvent)); }
+  void ClaimQuest() { Utils::ShowRewardBasePackage(Season().quests.ClaimQuest(*dataQuestEvent)); }
 
   const DataQuestEvent* dataQuestEvent = nullptr;
 };

@@ -10,11 +10,11 @@
 #include "game/events/season/ui/event_window.h"
 #include "game/events/season/ui/season_windows.h"
 #include "game/online/context.h"
-#include "game/rewards/show_claimed.h"
 #include "game/services/ads/ads_manager.h"
 #include "game/shop/offers/offer_cell.h"
 #include "game/shop/offers/product_button.h"
 #include "game/ui/dialog/notices.h"
+#include "game/ui/rewards/show_rewards.h"
 #include "game/ui/toast/toast_manager.h"
 #include "game/ui/window.h"
 
@@ -118,7 +118,8 @@ class PackTicketEventBoss : public engine::Component {
     if (!Context::CheckNetwork()) return ToastManager::ShowMessage(Translate("lb_check_network"));
     if (packCache->isInapp) return btnBuy->Purchase();
     if (Season().boss.CanBuyPackAds(*packCache))
-      AdsManager::ShowVideo([pack = packCache] { ShowClaimed(Season().boss.BuyPackAds(*pack)); }, "event");
+      AdsManager::ShowVideo([pack = packCache] { Utils::ShowRewardBasePackage(Season().boss.BuyPackAds(*pack)); },
+                            "event");
   }
 
   const ShopPackTicket* packCache = nullptr;

@@ -8,10 +8,10 @@
 #include "game/events/season/messages.h"
 #include "game/events/season/ui/event_window.h"
 #include "game/events/season/ui/season_windows.h"
-#include "game/rewards/show_claimed.h"
 #include "game/services/ads/ads_manager.h"
 #include "game/shop/offers/product_button.h"
 #include "game/ui/rewards/reward_row.h"
+#include "game/ui/rewards/show_rewards.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -66,7 +66,7 @@ class ElementShopEvent : public engine::Component {
   }
 
   void BuyPackAds() {
-    AdsManager::ShowVideo([id = cachedPackID] { ShowClaimed(Shop().TakeForVideo(id)); }, "event");
+    AdsManager::ShowVideo([id = cachedPackID] { Utils::ShowRewardBasePackage(Shop().TakeForVideo(id)); }, "event");
   }
 
   std::string cachedPackID;

@@ -1,9 +1,9 @@
 #include "game/shop/sales/progress/sales_progress_controller.h"
 
-#include "engine/time/random.h"
 #include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/saved_record.h"
+#include "game/core/utils/random_picks.h"
 #include "game/data/config/config_record.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/config/lever.h"
@@ -50,11 +50,6 @@ const std::vector<int>& GroupOf(int zone) {
   return zone < 6 ? table.PackId_Group1 : zone < 11 ? table.PackId_Group2 : table.PackId_Group3;
 }
 
-template <class T>
-const T& AnyOf(const std::vector<T>& list) {
-  return list[engine::RandomInt(0, std::ssize(list))];
-}
-
 }  // namespace
 
 void DataElementSalesProgress::Fields(engine::FieldList& f) {
@@ -98,7 +93,7 @@ void Controller::CheckShowPopupSale(bool isShowPopup) {
 
 void Controller::ShowPopupSale(bool isShowPopup) {
   if (std::ssize(offers) >= MAX_PACK_ACTIVE) {
-    if (isShowPopup) OpenPopupSale(AnyOf(offers));
+    if (isShowPopup) OpenPopupSale(Utils::Random(offers));
     return;
   }
   std::vector<int> candidates = GroupOf(Player::Instance->MaxUnlockedZone);
@@ -107,7 +102,7 @@ void Controller::ShowPopupSale(bool isShowPopup) {
       return InfoPackSale{index}.GetPack().typeSalesProgress == running.GetPack().typeSalesProgress;
     });
   if (candidates.empty()) return;
-  Add(AnyOf(candidates));
+  Add(Utils::Random(candidates));
   if (isShowPopup) OpenPopupSale(offers.back());
   UserInfo::SetCountShowSalesProgress(UserInfo::GetCountShowSalesProgress() + 1);
 }

@@ -2,7 +2,6 @@
 // announce themselves in the popup of all sales.
 #pragma once
 
-#include <algorithm>
 #include <optional>
 #include <string>
 
@@ -10,6 +9,7 @@
 #include "engine/core/fields.h"
 #include "engine/core/log.h"
 #include "game/core/clock/timed_controller.h"
+#include "game/data/items/enums.h"
 #include "game/data/offer_states.h"
 
 namespace ZD {
@@ -22,11 +22,9 @@ int BonusOf(ECashEvent multiplier, int quantity);  // what comes on top
 // Whatever its case. An unknown name is logged.
 template <class E>
 std::optional<E> SaleKindNamed(const std::string& name) {
-  const auto isSame = [](char known, unsigned char given) { return known == std::toupper(given); };
-  for (const engine::EnumName& kind : engine::ENUM_NAMES<E>)
-    if (std::ranges::equal(kind.name, name, isSame)) return E(kind.value);
-  engine::LogOnce(engine::ELog::Warning, "a sale of the unknown kind '" + name + "' stays closed");
-  return {};
+  const std::optional<E> kind = Utils::FindEnum<E>(name);
+  if (!kind) engine::LogOnce(engine::ELog::Warning, "a sale of the unknown kind '" + name + "' stays closed");
+  return kind;
 }
 
 class WeekendSale : public TimedController {
