@@ -128,9 +128,6 @@ DataNewUserAds NewDataUserAdsVip() {
 }
 int AB_TEST_PROGRESS_UI() { return GetIntConfig("AB_TEST_PROGRESS_UI", 0); }
 
-std::string CONFIG_SALE_PACK_VEHICLE() {
-  return ServiceJson("CONFIG_SALE_PACK_VEHICLE", R"({"IsOnSale":true,"StartDate":"11/29/2021 00:00:00"})");
-}
 std::string JSON_SALE_PACK_VEHICLE_1() {
   return ServiceJson("JSON_SALE_PACK_VEHICLE_1",
                      R"({"totalDays":3,"salePercent":33,"dictRewards":["COMBAT_AGRIMOTOR-1","Reviral-3",)"

@@ -171,7 +171,6 @@ DataNewUserAds NewDataUserAdsVip();
 int AB_TEST_PROGRESS_UI();
 
 // Sales, packs and events, as JSON that their owners read
-std::string CONFIG_SALE_PACK_VEHICLE();
 std::string JSON_SALE_PACK_VEHICLE_1();
 std::string JSON_SALE_PACK_VEHICLE_2();
 std::string JSON_SALE_PACK_VEHICLE_3();

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <optional>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -26,12 +27,19 @@ bool TryToEnum(std::string_view name, E& value) {
   return false;
 }
 
-// In any letter case. Throws when there is none.
+// In any letter case.
 template <class E>
-E ToEnum(std::string_view name) {
+std::optional<E> FindEnum(std::string_view name) {
   auto same = [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); };
   for (const engine::EnumName& member : engine::ENUM_NAMES<E>)
     if (std::ranges::equal(member.name, name, same)) return static_cast<E>(member.value);
+  return {};
+}
+
+// The same. Throws when there is none.
+template <class E>
+E ToEnum(std::string_view name) {
+  if (const std::optional<E> found = FindEnum<E>(name)) return *found;
   throw std::invalid_argument("no such name: " + std::string(name));
 }
 
