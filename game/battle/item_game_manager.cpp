@@ -35,10 +35,12 @@ static void Boost(BaseTank& tank, const StatBonus& bonus) {
   }
 }
 
+int ItemGameManager::RevivalPrice() { return GameplayManager::Instance->QuantityRevivalByItem > 0 ? 3 : 1; }
+
 bool ItemGameManager::ExcuteItem(EItem item) {
   if (!GameplayManager::Instance) return false;
   GameplayManager& director = *GameplayManager::Instance;
-  const int price = item == EItem::Reviral && director.QuantityRevivalByItem > 0 ? 3 : 1;
+  const int price = item == EItem::Reviral ? RevivalPrice() : 1;
   if (Player::Instance->GetQuantityItem(item) < price) return false;
   Player::Instance->AddItem(item, -1, PlacementLog::Revival);  // which counts a revival, and takes its price
   if (item == EItem::Reviral)

@@ -1,22 +1,16 @@
 #include "game/battle_ui/popup_exits.h"
 
 #include "engine/time/clock.h"
-#include "game/app/test_app.h"
-#include "game/battle/gameplay_manager.h"
+#include "game/battle_ui/test_battle.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
-#include "game/core/game_manager.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/window.h"
 
 namespace ZD {
 namespace {
 
-struct LeavingABattle : testing::Test, TestApp {
-  LeavingABattle() {
-    StartOptions::Current().SetLevel("1-1");
-    StartGame();
-    EXPECT_TRUE(Wait(30, [] { return GameplayManager::IsRunning() && !GameManager::Instance->IsFading(); }));
-  }
+struct LeavingABattle : TestBattle {
+  LeavingABattle() { Begin(); }
   void Back() {
     player.Back();
     world.Frames(30);

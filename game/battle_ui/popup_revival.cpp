@@ -6,6 +6,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/item_game_manager.h"
 #include "game/battle_ui/revival_offer.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/profile/player.h"
@@ -33,7 +34,7 @@ void PopupRevival::Show() {
   counter = SECONDS;
   labelTimer->SetText(std::to_string(counter));
   labelPriceCash->SetText(engine::Format("x{0}", RevivalOffer::PriceCash()));
-  labelQuantityItems->SetText(engine::Format("{0}/{1}", RevivalOffer::PriceItems(),
+  labelQuantityItems->SetText(engine::Format("{0}/{1}", ItemGameManager::RevivalPrice(),
                                              Player::Instance->itemInventory.GetQuantity(EItem::Reviral)));
   ActiveButtonAds(!director.isRevivalByDefault);
   buttonCash->SetActive(RevivalOffer::CanPayCash());

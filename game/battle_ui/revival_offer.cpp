@@ -12,13 +12,12 @@
 namespace ZD::RevivalOffer {
 
 int PriceCash() { return GameConfigManager::CASH_REVIVAL(GameplayManager::Instance->CountRevivalByCash); }
-int PriceItems() { return GameplayManager::Instance->QuantityRevivalByItem > 0 ? 3 : 1; }
 
 bool CanPayCash() { return !GameplayManager::Instance->isRevivalByDefault && Player::Instance->Cash() >= PriceCash(); }
 
 bool CanPayItems() {
   return !GameplayManager::Instance->isRevivalByItem &&
-         Player::Instance->itemInventory.GetQuantity(EItem::Reviral) >= PriceItems();
+         Player::Instance->itemInventory.GetQuantity(EItem::Reviral) >= ItemGameManager::RevivalPrice();
 }
 
 static void AfterRevival() {

@@ -4,7 +4,6 @@
 namespace ZD::RevivalOffer {
 
 int PriceCash();
-int PriceItems();
 bool CanPayCash();  // and hasn't used up its revivals of that kind
 bool CanPayItems();
 

@@ -8,6 +8,7 @@
 #include "engine/device/service.h"
 #include "engine/store/store.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/item_game_manager.h"
 #include "game/core/saved.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_taker.h"
@@ -101,8 +102,10 @@ std::string Player::GetPlayerName() const {
 }
 
 void Player::AddItem(EItem item, int quantity, PlacementLog placement) {
-  const bool isRevival = item == EItem::Reviral && quantity < 0 && GameplayManager::Instance;
-  if (isRevival && ++GameplayManager::Instance->QuantityRevivalByItem > 1) quantity = -3;
+  if (item == EItem::Reviral && quantity < 0 && GameplayManager::Instance) {
+    quantity = -ItemGameManager::RevivalPrice();
+    ++GameplayManager::Instance->QuantityRevivalByItem;
+  }
   const int before = GetQuantityItem(EItem::Reviral);
   itemInventory.AddQuantity(item, quantity);
   if (const int change = GetQuantityItem(EItem::Reviral) - before) Reports::Revivals(before, change, placement);

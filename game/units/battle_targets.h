@@ -4,6 +4,10 @@
 #include "engine/core/ref.h"
 #include "engine/core/world.h"
 
+namespace engine {
+class Collider;
+}
+
 namespace ZD {
 
 class GameUnit;
@@ -15,5 +19,7 @@ struct BattleTargets {
   engine::Ref<GameUnit> Vehicle;  // what the player drives now, or the captain on foot
   engine::Ref<GameUnit> Payload;  // the truck to escort
 };
+
+bool IsVehicle(const engine::Collider& collider);  // or a part of it
 
 }  // namespace ZD

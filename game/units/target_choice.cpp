@@ -37,6 +37,11 @@ engine::LayerMask GetLayerMaskEnemy() {
   return mask;
 }
 
+engine::LayerMask GetLayerMaskStopsShots() {
+  static const engine::LayerMask mask = engine::LayersMeeting(engine::LayerNumber(Constant::LAYER_PLAYER_BULLET));
+  return mask;
+}
+
 GameUnit* GetNearestUnitPirority(Units units, const engine::Transform& owner, float range) {
   for (ETypePirotity type :
        {ETypePirotity::Enemy, ETypePirotity::Buildings, ETypePirotity::Obstacle, ETypePirotity::None})
@@ -52,7 +57,6 @@ GameUnit* GetNearestEnemy(Units units, const engine::Transform& owner, float ran
       byPriority.emplace_back(unit->Pirority(), unit.Get());
   std::ranges::stable_sort(byPriority, std::greater(), [](const auto& entry) { return entry.first; });
 
-  static const engine::LayerMask stopsShots = engine::LayersMeeting(engine::LayerNumber(Constant::LAYER_PLAYER_BULLET));
   const Vec2 from = owner.Position();
   GameUnit* nearest = nullptr;
   float best = std::numeric_limits<float>::max();
@@ -60,7 +64,7 @@ GameUnit* GetNearestEnemy(Units units, const engine::Transform& owner, float ran
     auto [priority, unit] = byPriority[i];
     if (nearest && priority != byPriority[i - 1].first) break;
     const Vec2 way = unit->HitCenter() - from;
-    const engine::Hit hit = engine::CastRay(from, way, range, stopsShots);
+    const engine::Hit hit = engine::CastRay(from, way, range, GetLayerMaskStopsShots());
     GameUnit* reached = hit ? GameUnit::Of(*hit.collider) : nullptr;
     if (!reached || reached->typePirotity != typeCheck) continue;
     const float distance = (reached->HitCenter() - from).Length();

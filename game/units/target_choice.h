@@ -26,6 +26,8 @@ bool CanAttackUnit(const GameUnit* unit);
 
 // Where the hit colliders of the player's targets lie.
 engine::LayerMask GetLayerMaskEnemy();
+// All that the player's shots meet.
+engine::LayerMask GetLayerMaskStopsShots();
 
 using Units = std::span<const engine::LifeRef<GameUnit>>;
 

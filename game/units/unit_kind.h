@@ -12,6 +12,7 @@ class GameUnit;
 Enemy* AsEnemy(GameUnit* unit);
 const Enemy* AsEnemy(const GameUnit* unit);
 
+bool IsFoe(const GameUnit& unit);         // an enemy, a boss or a part of one
 EEnemyType KindOf(const GameUnit& unit);  // a boss's parts count as the boss; None for what is no enemy
 
 }  // namespace ZD

@@ -1,10 +1,9 @@
 #include "game/battle/effects/fire_z22.h"
 
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/time/clock.h"
-#include "game/core/utils/constant.h"
 #include "game/data/tables/game_multiplier.h"
+#include "game/enemy/zones/kill_zone.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -29,9 +28,7 @@ engine::Routine OilFire::BurnOut() {
 }
 
 void OilFire::OnStay(engine::Collider& other) {
-  static const int player = engine::LayerNumber(Constant::LAYER_PLAYER);
-  if (other.object.Layer() != player || !other.object.HasTag(Constant::TAG_PLAYER)) return;
-  BaseTank* vehicle = other.Get<BaseTank>();
+  BaseTank* vehicle = BossKillZone::IsPlayer(other) ? other.Get<BaseTank>() : nullptr;
   if (!vehicle || !vehicle->IsAlive()) return;
   deltaTime += engine::DeltaTime();
   if (deltaTime < fireHitInterval) return;

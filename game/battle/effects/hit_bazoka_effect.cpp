@@ -3,9 +3,9 @@
 #include "engine/core/object.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
-#include "game/core/utils/constant.h"
 #include "game/units/game_unit.h"
 #include "game/units/target_choice.h"
+#include "game/vehicle/bullets/base_bullet.h"
 
 namespace ZD {
 
@@ -42,7 +42,7 @@ void HItBazokaEffect::TakeDamageArea(const engine::Collider* colliderImpact) {
   if (damage <= 0) return;
   const GameUnit* spared = colliderImpact ? GameUnit::Of(*colliderImpact) : nullptr;
   for (engine::Collider* near : engine::InCircle(transform.Position(), attackRadius, Helper::GetLayerMaskEnemy())) {
-    if (near->object.HasTag(Constant::TAG_DAMAGE_OBSTACLE) || near->object.HasTag(Constant::TAG_OBSTACLE_COVER)) return;
+    if (BaseBullet::IsHazard(*near) || BaseBullet::IsCover(*near)) return;
     GameUnit* unit = GameUnit::Of(*near);
     if (unit != spared && Helper::CanAttackUnit(unit)) unit->TakeDamage(damage, true);
   }

@@ -5,6 +5,7 @@
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/geometry.h"
 #include "game/core/utils/random_picks.h"
 #include "game/units/game_unit.h"
 
@@ -92,8 +93,7 @@ void SpriteFxObstacle::Play(const engine::Vec3& position) {
   const int bursts = maxEffect < 2 ? 1 : engine::RandomInt(minEffect, maxEffect + 1);
   for (int i = 1; i <= bursts && !animationEffect.empty(); ++i) {
     const AnimationEffect& kind = *Utils::Random(animationEffect);
-    const engine::Vec2 place{engine::RandomFloat(Bound.min.x, Bound.max.x),
-                             engine::RandomFloat(Bound.min.y, Bound.max.y)};
+    const engine::Vec2 place = Utils::RandomPlace(Bound);
     AnimationEffect& burst = Utils::Spawn(kind, place, kind.transform.Angle());
     burst.Play(place);
     burst.SortingLayer(i);

@@ -7,8 +7,7 @@
 #include "engine/time/tween.h"
 #include "game/core/utils/constant.h"
 #include "game/data/tables/game_multiplier.h"
-#include "game/units/battle_targets.h"
-#include "game/units/game_unit.h"
+#include "game/enemy/zones/hurt_vehicle.h"
 
 namespace ZD {
 
@@ -17,11 +16,6 @@ static const engine::Registered<TrainPushPlayer> registeredPush;
 static const engine::Registered<SpringMiniboss24> registeredSpring;
 static const engine::Registered<FireMiniBoss24> registeredFire;
 static const engine::Registered<ColliderControllerBulletMB24> registeredScreen;
-
-static GameUnit* LivingVehicle(const engine::Collider& collider) {
-  GameUnit* unit = collider.Get<GameUnit>();
-  return unit && BattleTargets::Current().Vehicle == unit && unit->IsAlive() ? unit : nullptr;
-}
 
 static bool IsEnemyShot(const engine::Collider& collider, engine::LayerMask layers = {Constant::LAYER_BULLET_ENEMY}) {
   return collider.object.HasTag(Constant::TAG_ENEMY_BULLET) && layers.Has(collider.object.Layer());

@@ -18,7 +18,7 @@ static const engine::Registered<BlindController> registeredVeil;
 
 // --- The cloud
 
-static bool IsVehicle(const engine::Collider& other) {
+static bool CanBeBlinded(const engine::Collider& other) {
   return other.object.HasTag(Constant::TAG_PLAYER) || other.Get<BaseTank>();
 }
 
@@ -43,11 +43,11 @@ engine::Routine SmokeBlindController::Lift() {
 }
 
 void SmokeBlindController::OnEnter(engine::Collider& other) {
-  if (IsVehicle(other)) BlindPlayer();
+  if (CanBeBlinded(other)) BlindPlayer();
 }
 
 void SmokeBlindController::OnExit(engine::Collider& other) {
-  if (IsVehicle(other)) ExitBlindPlayer();
+  if (CanBeBlinded(other)) ExitBlindPlayer();
 }
 
 void SmokeBlindController::BlindPlayer() {

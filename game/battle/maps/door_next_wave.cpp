@@ -13,6 +13,7 @@
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/messages.h"
 #include "game/core/game_manager.h"
+#include "game/core/utils/geometry.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/units/battle_targets.h"
@@ -49,10 +50,8 @@ void LevelDoor::ActiveDoor() {
   OnActiveDoor.Raise();
 }
 
-// Lower and left edges belong to a box, upper and right ones don't.
 bool LevelDoor::IsIn(const engine::Box& box) const {
-  engine::Vec2 at = Target->transform.Position() - transform.Position();
-  return at.x >= box.min.x && at.x < box.max.x && at.y >= box.min.y && at.y < box.max.y;
+  return Poly::ContainsPoint(box, Target->transform.Position() - transform.Position());
 }
 
 void LevelDoor::OnFrame() {

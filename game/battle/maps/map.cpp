@@ -30,6 +30,7 @@ void Map::Fields(engine::FieldList& f) {
 }
 
 void Map::OnCreated() {
+  if (!conditionals.empty()) goalHeight = conditionals[0]->transform.Position().y;
   for (const auto& unit : std::vector(Bosses)) {
     const auto* boss = dynamic_cast<const Boss*>(unit.Get());
     if (!boss) continue;
@@ -121,9 +122,7 @@ void Map::LeaveArena() {
   if (camBattleBoss && MapCreator::Instance) MapCreator::Instance->camController->Confine(GetCollider(true));
 }
 
-float Map::GetLenghtConditionalToPlayerPosition() const {
-  return conditionals.at(0)->transform.Position().y - playerPosition->transform.Position().y;
-}
+float Map::GetLenghtConditionalToPlayerPosition() const { return goalHeight - playerPosition->transform.Position().y; }
 float Map::GetPercentDistancePlayerToCondition(float currentPosition) const {
   float way = currentPosition - playerPosition->transform.Position().y;
   return way < 0 ? 0 : way / GetLenghtConditionalToPlayerPosition();

@@ -37,7 +37,7 @@ class Map : public engine::Component {
   void ChangePositionBattleBoss(engine::Object& target);
   void LeaveArena();  // the camera may show all of the map again, and with it an exit behind the arena
 
-  // How far a place lies between the start and the goal: 0 to 1, and more beyond.
+  // How far a place lies between the start and where the goal stood when the map was made: 0 to 1, and more beyond.
   float GetLenghtConditionalToPlayerPosition() const;
   float GetPercentDistancePlayerToCondition(float currentPosition) const;
 
@@ -53,6 +53,7 @@ class Map : public engine::Component {
   void ScanAsyncGraphs();  // step by step, for the loading bar
   void ScanGraphs();       // in one go, should that fail
   engine::Box bounds;
+  float goalHeight = 0;
 };
 
 }  // namespace ZD

@@ -3,6 +3,7 @@
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
+#include "game/enemy/zones/kill_zone.h"
 
 namespace ZD {
 
@@ -26,7 +27,7 @@ void MapBomb::Burst(engine::Collider& victim) {
 }
 
 void MapBomb::OnEnter(engine::Collider& other) {
-  if (other.object.HasTag("Player") && other.object.Layer() == engine::LayerNumber("PLAYER")) Burst(other);
+  if (BossKillZone::IsPlayer(other)) Burst(other);
 }
 
 void MovingBomb::Fields(engine::FieldList& f) {

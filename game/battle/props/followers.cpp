@@ -11,7 +11,28 @@ static const engine::Registered<FxFollow> registered;
 static const engine::Registered<JumpingPosController> registeredJumping;
 static const engine::Registered<ArrowPointer> registeredArrow;
 
-void FxFollow::Fields(engine::FieldList& f) { f("Rotate", Rotate)("cover", cover); }
+void VehicleFollower::Fields(engine::FieldList& f) { f("Rotate", Rotate); }
+
+void VehicleFollower::LoadOffset() {
+  if (target || !GameplayManager::Instance || !MapCreator::Instance || !MapCreator::Instance->currentMap) return;
+  target = GameplayManager::Instance->CurrenTank();
+  if (!target) return;
+  const Map& map = *MapCreator::Instance->currentMap;
+  const auto& start = map.FirstPlayerPosition ? map.FirstPlayerPosition : map.playerPosition;
+  dPos = start->transform.Position() - transform.Position();
+  dRot = target->transform.Angle() - transform.Angle();
+}
+
+void VehicleFollower::Follow() {
+  if (!target || !target->IsAlive()) return;
+  transform.SetPosition(target->transform.Position() - dPos);
+  if (Rotate) transform.SetAngle(target->bodyGround->transform.Angle() - dRot);
+}
+
+void FxFollow::Fields(engine::FieldList& f) {
+  VehicleFollower::Fields(f);
+  f("cover", cover);
+}
 
 void FxFollow::OnEnabled() {
   if (cover) cover->SetActive(true);
@@ -26,24 +47,9 @@ void FxFollow::OnDisabled() {
   if (GameplayManager::Instance) GameplayManager::Instance->EventCompleteInitMap.Remove(this, &FxFollow::LoadOffset);
 }
 
-void FxFollow::LoadOffset() {
-  if (target) return;
-  target = GameplayManager::Instance->CurrenTank();
-  const Map& map = *MapCreator::Instance->currentMap;
-  const auto& start = map.FirstPlayerPosition ? map.FirstPlayerPosition : map.playerPosition;
-  dPos = start->transform.Position() - transform.Position();
-  dRot = target->transform.Angle() - transform.Angle();
-}
-
 void FxFollow::HideCover() {
   cover->SetActive(false);
   GameplayManager::Instance->OnStartBattle.Remove(this, &FxFollow::HideCover);
-}
-
-void FxFollow::OnLateFrame() {
-  if (!target || !target->IsAlive()) return;
-  transform.SetPosition(target->transform.Position() - dPos);
-  if (Rotate) transform.SetAngle(target->bodyGround->transform.Angle() - dRot);
 }
 
 void JumpingPosController::Fields(engine::FieldList& f) {

@@ -7,24 +7,35 @@ namespace ZD {
 
 class BaseTank;
 
-// On a map: stays as far from the vehicle as it stood from the map's start. It must be there while the map loads.
-class FxFollow : public engine::Component {
+// Stays as far from the vehicle as it stood from the map's start.
+class VehicleFollower : public engine::Component {
  public:
-  bool Rotate = false;                // with the vehicle's body
+  bool Rotate = false;  // with the vehicle's body
+
+  void LoadOffset();  // once there are a map and a vehicle
+  void Fields(engine::FieldList& f) override;
+
+ protected:
+  void Follow();
+  engine::Ref<BaseTank> target;
+
+ private:
+  engine::Vec3 dPos;
+  float dRot = 0;
+};
+
+// One that must be there while the map loads.
+class FxFollow : public VehicleFollower {
+ public:
   engine::Ref<engine::Object> cover;  // shown until the battle begins
 
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override;
-  void OnLateFrame() override;
+  void OnLateFrame() override { Follow(); }
   void OnDisabled() override;
 
  private:
-  void LoadOffset();
   void HideCover();
-
-  engine::Ref<BaseTank> target;
-  engine::Vec3 dPos;
-  float dRot = 0;
 };
 
 // Narrows and mirrors the holder as the owner turns, as if it stood upright.

@@ -9,7 +9,6 @@
 #include "game/battle/obstacles/iron_nails.h"
 #include "game/battle/obstacles/map_bomb.h"
 #include "game/battle/obstacles/obstacle_impact.h"
-#include "game/core/utils/constant.h"
 #include "game/enemy/zones/danger_sign.h"
 #include "game/enemy/zones/enemy_hit_player.h"
 #include "game/enemy/zones/hazard_zone.h"
@@ -112,8 +111,7 @@ Threat BodyOf(const GameUnit& foe) {
 }
 
 bool IsLineOfFireFree(Vec2 from, const GameUnit& foe) {
-  static const engine::LayerMask stopsShots = engine::LayersMeeting(engine::LayerNumber(Constant::LAYER_PLAYER_BULLET));
-  const engine::Hit hit = engine::CastLine(from, foe.HitCenter(), stopsShots);
+  const engine::Hit hit = engine::CastLine(from, foe.HitCenter(), Helper::GetLayerMaskStopsShots());
   if (!hit) return true;
   const GameUnit* reached = GameUnit::Of(*hit.collider);
   return reached == &foe || IsFoe(reached);

@@ -4,7 +4,7 @@
 #include "engine/core/log.h"
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
-#include "engine/render/drawable.h"
+#include "engine/render/sorting.h"
 #include "game/battle/maps/path_blocks.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/ai/base_mover.h"
@@ -140,10 +140,7 @@ void BaseSpawner::SortLike(Enemy& enemy, const engine::SortingGroup& group) {
   auto* controller = enemy.Get<DepthSorting>();
   if (controller) controller->SetEnabled(true);
   engine::Object& drawn = controller && controller->sortingGroup ? *controller->sortingGroup : enemy.object;
-  if (drawn.sortingGroup)
-    drawn.sortingGroup->sorting = group.sorting;
-  else if (drawn.drawable)
-    drawn.drawable->sorting = group.sorting;
+  if (engine::Sorting* sorting = SortingOf(drawn)) *sorting = group.sorting;
 }
 
 // One that leaves without dying takes the handler into the pool, and its next life may be another spawner's.

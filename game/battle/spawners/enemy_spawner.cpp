@@ -171,12 +171,7 @@ void EnemySpawner::Send(Enemy& enemy, Vec2 place, size_t wave) {
 // --- Groups
 
 void SpawnData::CreateFormation() {
-  if (Columns < 1 || Rows < 1) return;  // the places stand in the template
-  Positions.clear();
-  Vec2 space{SpaceX, SpaceY}, corner = Vec2{SpaceX * float(Columns - 1), SpaceY * float(Rows - 1)} / 2;
-  for (int row = 0; row < Rows; ++row)
-    for (int column = 0; column < Columns; ++column)
-      Positions.push_back(Vec2{space.x * float(column), space.y * float(row)} - corner);
+  if (Columns > 0 && Rows > 0) Positions = Ranks(Columns, Rows, {SpaceX, SpaceY});  // else they stand in the template
 }
 
 // The group marches once nobody of it is on his way any more.
@@ -188,28 +183,17 @@ void EnemySpawner::CountMember(size_t wave) {
 engine::Routine EnemySpawner::GroupPatrol(size_t wave) {
   SpawnData& data = SpawnList[wave];
   if (PatrolType != ZD::PatrolType::RandomInBox && PatrolPath.size() < 2) co_return;
-  pathPointIndex = 0;
-  patrolDirection = 1;
+  course = {};
   data.GroupTransform = object.world.Create("EnemyGroup", &object);
   engine::Transform& group = data.GroupTransform->transform;
   group.SetPosition(PatrolPath[0]);
   while (!data.Enemies.empty()) {
-    engine::Tween leg = engine::MoveTo(group, NextPatrolPoint(), engine::AtSpeed(PatrolSpeed));
+    const Vec3 goal = course.Next(PatrolType, PatrolPath, PatrolBox, IsClosedPath);
+    engine::Tween leg = engine::MoveTo(group, goal, engine::AtSpeed(PatrolSpeed));
     leg.Ease(engine::EEase::Linear).OnStep([this, &data] { data.OnUpdateGroup(PatrolSpeed); });
     co_await leg;
     co_await Seconds(PatrolDelayTime);
   }
-}
-
-Vec3 EnemySpawner::NextPatrolPoint() {
-  if (PatrolType == ZD::PatrolType::RandomInBox)
-    return {engine::RandomFloat(PatrolBox.min.x, PatrolBox.max.x),
-            engine::RandomFloat(PatrolBox.min.y, PatrolBox.max.y)};
-  size_t count = PatrolPath.size();
-  if (PatrolType != ZD::PatrolType::Path) return PatrolPath[engine::RandomInt(0, static_cast<int>(count))];
-  pathPointIndex = (pathPointIndex + count + patrolDirection) % count;
-  if (!IsClosedPath && (pathPointIndex == 0 || pathPointIndex == count - 1)) patrolDirection = -patrolDirection;
-  return PatrolPath[pathPointIndex];
 }
 
 void SpawnData::OnUpdateGroup(float patrolSpeed) {

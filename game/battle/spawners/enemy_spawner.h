@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/core/math.h"
-#include "game/units/enemy.h"
+#include "game/units/formations/group_patrol.h"
 
 namespace ZD {
 
@@ -85,13 +85,11 @@ class EnemySpawner : public GameUnit {
   void Send(Enemy& enemy, engine::Vec2 place, size_t wave);
   void CountMember(size_t wave);
   engine::Routine GroupPatrol(size_t wave);
-  engine::Vec3 NextPatrolPoint();
 
   size_t waveIndex = 0;
   int numEnemies = 0;
   bool activated = false, canSpawn = true, died = false;
-  size_t pathPointIndex = 0;
-  int patrolDirection = 1;
+  PatrolCourse course;
 };
 
 }  // namespace ZD

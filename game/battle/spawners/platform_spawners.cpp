@@ -1,7 +1,6 @@
 #include "game/battle/spawners/platform_spawners.h"
 
 #include "engine/anim/animator.h"
-#include "engine/render/drawable.h"
 #include "engine/time/tween.h"
 #include "game/battle/effects/remains.h"
 #include "game/core/pool/spawn.h"
@@ -98,11 +97,7 @@ void SurvivalTowerSpawner::LeaveWreck(Enemy& tower, size_t platform) {
 }
 
 void SurvivalTowerSpawner::Sort(engine::Object& thing, int above) const {
-  const engine::Sorting place{sorting.layer, sorting.order + above};
-  if (thing.sortingGroup)
-    thing.sortingGroup->sorting = place;
-  else if (thing.drawable)
-    thing.drawable->sorting = place;
+  if (engine::Sorting* place = SortingOf(thing)) *place = {sorting.layer, sorting.order + above};
 }
 
 float SurvivalTowerSpawner::GetIncreaseValue() const {

@@ -18,10 +18,6 @@ static const engine::Registered<CampaignTowerSpawner2> registeredTower2;
 static const engine::Registered<CampainTowerSpawner3> registeredTower3;
 static const engine::Registered<CampaignUnitSpawner> registeredUnits;
 
-static bool IsVehicle(const engine::Collider& collider) {
-  return BattleTargets::Current().Vehicle && GameUnit::Of(collider) == BattleTargets::Current().Vehicle.Get();
-}
-
 void DetectPlayer::OnStay(engine::Collider& other) {
   if (IsVehicle(other)) detected = true;
 }

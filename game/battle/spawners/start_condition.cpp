@@ -71,8 +71,7 @@ bool StartCondition::Covers(engine::Vec2 point) const {
   engine::Vec2 around = point - owner->transform.Position();
   if (shape == DetectShape::Circle) return (around - position).SquaredLength() < radius * radius;
   if (shape == DetectShape::Polygon) return Poly::ContainsPoint(polygon, polygonInWorld ? point : around);
-  return around.x >= rectangle.min.x && around.x < rectangle.max.x && around.y >= rectangle.min.y &&
-         around.y < rectangle.max.y;
+  return Poly::ContainsPoint(rectangle, around);
 }
 
 void StartCondition::LookForTarget() {

@@ -41,10 +41,7 @@ Enemy& StaticBushSpawner::Spawn(const WaveData& wave) {
   enemy.HoldRegionRadius = HoldRegionRadius;
   Order(enemy, PatrolBox, transform.Position());
   if (enemy.Mover) enemy.Mover->Stop();
-  StaticMover* pin = enemy.Get<StaticMover>();  // from an earlier life
-  if (!pin) pin = &enemy.object.Add<StaticMover>();
-  pin->Owner = enemy;
-  pin->SetStatic();
+  StaticMover::Pin(enemy);
   currentEnemy = enemy;
   Show();
   return enemy;

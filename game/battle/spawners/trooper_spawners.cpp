@@ -1,10 +1,10 @@
 #include "game/battle/spawners/trooper_spawners.h"
 
 #include "engine/core/box_format.h"
-#include "engine/time/random.h"
 #include "engine/time/tween.h"
 #include "game/battle/obstacles/obstacle.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/geometry.h"
 #include "game/units/kinds/aoe_unit.h"
 #include "game/units/kinds/para_trooper.h"
 
@@ -18,10 +18,6 @@ static const engine::Registered<ParaTrooperSpawner> registeredFirst;
 static const engine::Registered<ParaTrooperSpawnerv2> registeredSecond;
 static const engine::Registered<ParaTrooperSpawnerV3> registeredThird;
 static const engine::Registered<AirplaneSpawner> registeredAirplane;
-
-static Vec2 AnyPointOf(const engine::Box& box) {
-  return {engine::RandomFloat(box.min.x, box.max.x), engine::RandomFloat(box.min.y, box.max.y)};
-}
 
 void TrooperSpawner::ParaTrooperUnitData::Fields(engine::FieldList& f) {
   f("Template", Template)("Num", Num)("Delay", Delay)("Interval", Interval)("Scale", Scale)("Rotation", Rotation);
@@ -101,8 +97,8 @@ engine::Routine ParaTrooperSpawner::Approach() {
   co_await Seconds(way.Length() / PlaneSpeed);
 }
 
-Vec2 ParaTrooperSpawner::PlaneStart() const { return AnyPointOf(StartRandomBox); }
-Vec3 ParaTrooperSpawner::LandingPoint() const { return transform.Position() + Vec3(AnyPointOf(DropRectangle)); }
+Vec2 ParaTrooperSpawner::PlaneStart() const { return Utils::RandomPlace(StartRandomBox); }
+Vec3 ParaTrooperSpawner::LandingPoint() const { return transform.Position() + Vec3(Utils::RandomPlace(DropRectangle)); }
 
 void ParaTrooperSpawnerv2::Fields(engine::FieldList& f) {
   ParaTrooperSpawner::Fields(f);

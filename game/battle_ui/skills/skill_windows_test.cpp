@@ -3,36 +3,27 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"
-#include "game/app/test_app.h"
-#include "game/battle/gameplay_manager.h"
 #include "game/battle_ui/skills/icon_skill.h"
 #include "game/battle_ui/skills/skill_buttons.h"
 #include "game/battle_ui/skills/ui_ads_skill_campaign.h"
 #include "game/battle_ui/skills/ui_gameplay_select_skill.h"
+#include "game/battle_ui/test_battle.h"
 #include "game/battle_ui/ui_enemy_sub_effect_controller.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
-#include "game/core/game_manager.h"
 #include "game/modes/campaign/wave_campaign.h"
 #include "game/modes/skills/drop_skill_wave_campaign.h"
 #include "game/modes/skills/enemy_sub_effect_controller.h"
 #include "game/modes/skills/skill_service.h"
-#include "game/services/test_services.h"
 #include "game/ui/window.h"
-#include "game/vehicle/base_tank.h"
 
 namespace ZD {
 namespace {
 
-struct SkillsInBattle : testing::Test, TestApp {
-  TestServices device;
-
-  void SetUp() override {
-    StartOptions::Current().SetLevel("1-1");
-    StartGame();
-    ASSERT_TRUE(Wait(30, [] { return GameplayManager::IsRunning() && !GameManager::Instance->IsFading(); }));
+struct SkillsInBattle : TestBattle {
+  SkillsInBattle() {
+    Begin();
     Tank().SetCanShoot(false);
   }
-  static BaseTank& Tank() { return *GameplayManager::Instance->CurrenTank(); }
   static int Taken() { return SkillService::Instance->GetTotalSkillInLevel(); }
   static bool IsFrozen() { return engine::TimeScale() == 0; }
   engine::Object& Put(const char* path, engine::Vec2 fromVehicle = {}) {

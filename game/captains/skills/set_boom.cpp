@@ -4,6 +4,7 @@
 #include "game/battle/effects/base_effect.h"
 #include "game/captains/skills/base_active_skill.h"
 #include "game/core/pool/spawn.h"
+#include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/bullets/base_bullet.h"
 
@@ -26,7 +27,7 @@ engine::Routine SetBoomBullet::IEWaitForDelay() {
 }
 
 void SetBoomBullet::OnEnter(engine::Collider& other) {
-  if (const GameUnit* unit = GameUnit::Of(other); unit && (unit->IsEnemy() || unit->IsBoss())) Explode();
+  if (const GameUnit* unit = GameUnit::Of(other); unit && IsFoe(*unit)) Explode();
 }
 
 void SetBoomBullet::Explode() {

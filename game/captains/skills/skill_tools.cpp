@@ -9,6 +9,7 @@
 #include "game/core/utils/screen_edges.h"
 #include "game/units/not_attacked_by_drone.h"
 #include "game/units/target_choice.h"
+#include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/bullets/area_damage.h"
 #include "game/vehicle/bullets/base_bullet.h"
@@ -25,7 +26,7 @@ BaseTank* LivingVehicle() {
 }
 
 bool IsFoe(const GameUnit* unit) {
-  return unit && unit->IsAlive() && (unit->IsEnemy() || unit->IsBoss()) && !unit->Get<NotAttackedByDrone>();
+  return unit && unit->IsAlive() && ZD::IsFoe(*unit) && !unit->Get<NotAttackedByDrone>();
 }
 
 GameUnit* RandomFoeAround(Vec2 center) {

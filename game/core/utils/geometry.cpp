@@ -4,6 +4,7 @@
 
 #include "engine/core/transform.h"
 #include "engine/render/camera.h"
+#include "engine/time/random.h"
 
 namespace ZD {
 
@@ -44,6 +45,10 @@ std::vector<engine::Transform*> Utils::GetListTranformNearest(const engine::Tran
   return nearest;
 }
 
+Vec2 Utils::RandomPlace(const engine::Box& box) {
+  return {engine::RandomFloat(box.min.x, box.max.x), engine::RandomFloat(box.min.y, box.max.y)};
+}
+
 bool Poly::ContainsPoint(std::span<const Vec2> polyPoints, Vec2 p) {
   bool inside = false;
   for (size_t i = 0; i < polyPoints.size(); ++i) {
@@ -51,6 +56,10 @@ bool Poly::ContainsPoint(std::span<const Vec2> polyPoints, Vec2 p) {
     if ((p.y >= a.y) != (p.y >= b.y) && p.x < a.x + (p.y - a.y) * (b.x - a.x) / (b.y - a.y)) inside = !inside;
   }
   return inside;
+}
+
+bool Poly::ContainsPoint(const engine::Box& box, Vec2 p) {
+  return p.x >= box.min.x && p.x < box.max.x && p.y >= box.min.y && p.y < box.max.y;
 }
 
 Vec2 Helper::GetPerpendicular2D(Vec2 line) {

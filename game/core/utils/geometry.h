@@ -31,12 +31,16 @@ engine::Vec3 GetWorldPositionOnPlane(const engine::Camera& camera, engine::Vec2 
 std::vector<engine::Transform*> GetListTranformNearest(const engine::Transform& current,
                                                        std::span<engine::Transform* const> targets, int count);
 
+// Anywhere in the box.
+engine::Vec2 RandomPlace(const engine::Box& box);
+
 }  // namespace Utils
 
 namespace Poly {
 
-// Lower and left edges belong to the polygon, upper and right ones don't.
+// Lower and left edges belong to the polygon or the box, upper and right ones don't.
 bool ContainsPoint(std::span<const engine::Vec2> polyPoints, engine::Vec2 p);
+bool ContainsPoint(const engine::Box& box, engine::Vec2 p);
 
 }  // namespace Poly
 

@@ -60,7 +60,7 @@ TEST(Geometry, PolygonsAndLines) {
   EXPECT_TRUE(Poly::ContainsPoint(square, {1, 0})) << "on the lower edge";
   EXPECT_FALSE(Poly::ContainsPoint(square, {1, 2})) << "on the upper edge";
   EXPECT_FALSE(Poly::ContainsPoint(square, {3, 1}));
-  EXPECT_FALSE(Poly::ContainsPoint({}, {1, 1}));
+  EXPECT_FALSE(Poly::ContainsPoint(std::vector<Vec2>(), {1, 1}));
 
   EXPECT_EQ(Helper::GetPerpendicular2D({1, 1}), (Vec2{-1, 1}));
   EXPECT_EQ(Helper::GetPerpendicular2D({0, 3}), (Vec2{1, 0}));

@@ -1,7 +1,7 @@
 #include "game/enemy/actions/spawn_fx_actions.h"
 
 #include "engine/core/world.h"
-#include "engine/render/drawable.h"
+#include "engine/render/sorting.h"
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/bullet.h"
@@ -23,11 +23,6 @@ static const engine::Registered<FXGameObjectMovingAction> registeredMoving;
 
 static void SortByHeight(const Object& effect) {
   if (auto* controller = effect.Get<SortingOrderController>()) controller->SetEnabled(true);
-}
-
-static engine::Sorting* SortingOf(const Object& object) {
-  if (object.sortingGroup) return &object.sortingGroup->sorting;
-  return object.drawable ? &object.drawable->sorting : nullptr;
 }
 
 void AnimationFXAction::Fields(engine::FieldList& f) {

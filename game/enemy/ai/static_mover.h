@@ -6,9 +6,12 @@
 namespace ZD {
 
 class DynamicEnemy;
+class Enemy;
 
 class StaticMover : public BaseMover {
  public:
+  static StaticMover& Pin(Enemy& unit);  // with the one from an earlier life, if there is any
+
   void SetStatic();   // in place of the owner's own mover, until that is released or dies
   void SetDynamic();  // gives the own mover back
   BaseMover* Saved() const { return savedMover.Get(); }

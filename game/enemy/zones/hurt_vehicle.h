@@ -9,10 +9,12 @@
 
 namespace ZD {
 
-inline bool IsLivingVehicle(const engine::Collider& touched) {
-  const GameUnit* unit = touched.object.Get<GameUnit>();
-  return unit && BattleTargets::Current().Vehicle == unit && unit->IsAlive();
+// None if it is anything else.
+inline GameUnit* LivingVehicle(const engine::Collider& touched) {
+  GameUnit* unit = touched.object.Get<GameUnit>();
+  return unit && BattleTargets::Current().Vehicle == unit && unit->IsAlive() ? unit : nullptr;
 }
+inline bool IsLivingVehicle(const engine::Collider& touched) { return LivingVehicle(touched); }
 
 // If that is the vehicle's collider.
 inline void HurtVehicle(const engine::Collider* struck, float damage, GameUnit* source) {

@@ -42,10 +42,8 @@ static void ChangeMover(Enemy& enemy, Change change) {
 }
 
 void Boss18EnemyLineUp::AddEnemy(DynamicEnemy& enemy, const engine::Vec3& offset) {
-  StaticMover* pin = enemy.Get<StaticMover>();
-  if (!pin) pin = &enemy.object.Add<StaticMover>();
-  pin->Owner = enemy;
-  ChangeMover(enemy, [pin] { pin->SetStatic(); });
+  StaticMover* pin = nullptr;
+  ChangeMover(enemy, [&] { pin = &StaticMover::Pin(enemy); });
   members.push_back({enemy, pin->Saved(), pin, offset});
   pin->Saved()->OnDone.Add(this, &Boss18EnemyLineUp::OnMemberMoveDone);
   enemy.OnUnitDie.Add(this, &Boss18EnemyLineUp::OnMemberDie);

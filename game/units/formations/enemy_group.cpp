@@ -2,7 +2,6 @@
 
 #include "engine/core/box_format.h"
 #include "engine/time/clock.h"
-#include "engine/time/random.h"
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
 
@@ -25,11 +24,7 @@ void AIEnemyGroup::OnEnabled() {
 }
 
 void AIEnemyGroup::CreateFormation() {
-  if (Columns < 1 || Rows < 1) return;
-  Positions.clear();
-  for (int row = 0; row < Rows; ++row)
-    for (int column = 0; column < Columns; ++column)
-      Positions.push_back({(column - (Columns - 1) / 2.0f) * SpaceX, (row - (Rows - 1) / 2.0f) * SpaceY});
+  if (Columns > 0 && Rows > 0) Positions = Ranks(Columns, Rows, {SpaceX, SpaceY});
 }
 
 // --- Coming in
@@ -79,34 +74,20 @@ void AIEnemyGroup::Patrol() {
   if (PatrolPath.empty()) return;
   leading.Stop();
   engine::KillTweens(object);
-  pathPointIndex = 0;
-  patrolDirection = 1;
+  course = {};
   transform.SetPosition(origin + PatrolPath[0]);
   if (PatrolType == ZD::PatrolType::RandomInBox || PatrolPath.size() > 1) leading = Run(Lead());
 }
 
 engine::Routine AIEnemyGroup::Lead() {
   while (true) {
-    co_await engine::MoveTo(transform, origin + NextGoal(), engine::AtSpeed(PatrolSpeed))
+    const engine::Vec3 goal = origin + course.Next(PatrolType, PatrolPath, PatrolBox, IsClosedPatrol);
+    co_await engine::MoveTo(transform, goal, engine::AtSpeed(PatrolSpeed))
         .Ease(engine::EEase::Linear)
         .OnStep({this, [this] { OnUpdate(); }});
     if (Enemies.empty()) break;
     co_await engine::Seconds(PatrolRestTime);
   }
-}
-
-engine::Vec3 AIEnemyGroup::NextGoal() {
-  const int count = static_cast<int>(PatrolPath.size());
-  if (PatrolType == ZD::PatrolType::RandomInBox)
-    return {engine::RandomFloat(PatrolBox.min.x, PatrolBox.max.x),
-            engine::RandomFloat(PatrolBox.min.y, PatrolBox.max.y)};
-  if (PatrolType == ZD::PatrolType::RandomInPath) return PatrolPath[engine::RandomInt(0, count)];
-  pathPointIndex += patrolDirection;
-  if (IsClosedPatrol)
-    pathPointIndex %= count;
-  else if (pathPointIndex == 0 || pathPointIndex == count - 1)
-    patrolDirection = -patrolDirection;
-  return PatrolPath.at(pathPointIndex);
 }
 
 // The faster the anchor, the more seldom they follow it.

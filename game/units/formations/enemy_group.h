@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/time/routine.h"
+#include "game/units/formations/group_patrol.h"
 #include "game/units/ground_enemy.h"
 
 namespace ZD {
@@ -41,14 +42,14 @@ class AIEnemyGroup : public engine::Component {
   void OnArrived(DynamicEnemy& member);
   void OnMemberDie(GameUnit& member);
   engine::Routine Lead();
-  engine::Vec3 NextGoal();
   void OnUpdate();
   engine::Vec3 Slot(size_t index) const { return engine::Vec2(transform.Position()) + Positions.at(index); }
 
   engine::Vec3 origin;
   engine::RoutineHandle leading;
+  PatrolCourse course;
   float updateTime = 0;
-  int arrivals = 0, pathPointIndex = 0, patrolDirection = 1;
+  int arrivals = 0;
 };
 
 }  // namespace ZD

@@ -14,10 +14,7 @@ void EnemyLineUp::StartSetUp() {
   leaderMover = leader->Mover;
   offsetPosition = transform.Position() - leader->transform.Position();
 
-  staticMover = Get<StaticMover>();
-  if (!staticMover) staticMover = object.Add<StaticMover>();
-  staticMover->Owner = thisEnemy;
-  staticMover->SetStatic();
+  staticMover = StaticMover::Pin(*thisEnemy);
 
   leaderMover->OnStart.Add(this, &EnemyLineUp::MoveTo);
   leaderMover->OnDone.Add(this, &EnemyLineUp::OnDone);

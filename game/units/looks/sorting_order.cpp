@@ -11,11 +11,13 @@ namespace ZD {
 static const engine::Registered<SortingOrderController> registered;
 static const engine::Registered<SpriteSortingController> registeredSprite;
 
+engine::Sorting* SortingOf(engine::Object& object) {
+  if (object.sortingGroup) return &object.sortingGroup->sorting;
+  return object.drawable ? &object.drawable->sorting : nullptr;
+}
+
 void SetSortingOrder(engine::Object& object, int order) {
-  if (object.sortingGroup)
-    object.sortingGroup->sorting.order = order;
-  else if (object.drawable)
-    object.drawable->sorting.order = order;
+  if (engine::Sorting* sorting = SortingOf(object)) sorting->order = order;
 }
 
 void DepthSorting::Fields(engine::FieldList& f) {

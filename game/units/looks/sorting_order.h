@@ -7,11 +7,13 @@
 
 namespace engine {
 class SpriteRenderer;
+struct Sorting;
 }  // namespace engine
 
 namespace ZD {
 
-// Of its sorting group, or else of its picture.
+// Of its sorting group, or else of its picture. None without both.
+engine::Sorting* SortingOf(engine::Object& object);
 void SetSortingOrder(engine::Object& object, int order);
 
 // What the two kinds share.

@@ -48,9 +48,7 @@ void BambooRaft::OnStarted() {
 
 void BambooRaft::Hold(Enemy& enemy) {
   enemy.object.SetParent(&object);
-  auto& mover = enemy.object.Add<StaticMover>();
-  mover.Owner = enemy;
-  mover.SetStatic();
+  StaticMover::Pin(enemy);
   enemy.OnUnitDie.Add(this, &BambooRaft::OnUnitDie);
 }
 

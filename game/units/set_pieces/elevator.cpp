@@ -21,10 +21,6 @@ static Vec2 VectorOf(PlayerElevatorController::Direction side) {
   return VECTORS[static_cast<int>(side)];
 }
 
-static bool IsVehicle(const engine::Collider& collider) {
-  return BattleTargets::Current().Vehicle && GameUnit::Of(collider) == BattleTargets::Current().Vehicle.Get();
-}
-
 void PLayerElevatorDetectObj::Fields(engine::FieldList& f) { f.Required("controller", controller); }
 
 void PLayerElevatorDetectObj::OnStay(engine::Collider& other) {

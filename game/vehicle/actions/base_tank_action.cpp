@@ -5,6 +5,7 @@
 #include "engine/time/clock.h"
 #include "game/core/utils/random_picks.h"
 #include "game/units/substats/substats_helper.h"
+#include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -35,7 +36,7 @@ void ConditionalEvent::OnEvent(GameUnit* unit) {
   if (Checked()) ExcuteOn(unit);
 }
 
-bool ConditionalEvent::IsFoe(const GameUnit* unit) { return unit && (unit->IsEnemy() || unit->IsBoss()); }
+bool ConditionalEvent::IsFoe(const GameUnit* unit) { return unit && ZD::IsFoe(*unit); }
 
 void ConditionalAttackUnit::OnInit() {
   BaseTankAction::OnInit();

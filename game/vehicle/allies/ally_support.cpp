@@ -4,9 +4,9 @@
 
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
-#include "game/core/utils/constant.h"
 #include "game/enemy/weapons/weapon.h"
 #include "game/units/aiming/aiming_controller.h"
+#include "game/units/target_choice.h"
 #include "game/vehicle/allies/ally_gun_order.h"
 
 namespace ZD {
@@ -83,13 +83,12 @@ engine::Routine DetectEnemyByRange::Search(Found found) {
 
 // The newest that a shot would reach, else the nearest.
 Enemy* DetectEnemyByRange::GetNearestUnitPirority() const {
-  static const engine::LayerMask stopsShots = engine::LayersMeeting(engine::LayerNumber(Constant::LAYER_PLAYER_BULLET));
   const Vec2 here = transform.Position();
   const auto distance = [&](const Enemy& enemy) { return (Vec2(enemy.transform.Position()) - here).Length(); };
   Enemy *inSight = nullptr, *nearest = nullptr;
   for (const auto& enemy : lstEnemy) {
     if (!enemy) continue;
-    const engine::Hit hit = engine::CastLine(here, enemy->transform.Position(), stopsShots);
+    const engine::Hit hit = engine::CastLine(here, enemy->transform.Position(), Helper::GetLayerMaskStopsShots());
     if (hit && GameUnit::Of(*hit.collider) == enemy.Get()) inSight = enemy.Get();
     if (!nearest || distance(*enemy) < distance(*nearest)) nearest = enemy.Get();
   }

@@ -3,8 +3,8 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
 #include "engine/time/clock.h"
-#include "engine/time/random.h"
 #include "game/battle/effects/base_effect.h"
+#include "game/core/utils/geometry.h"
 #include "game/core/utils/screen_edges.h"
 #include "game/units/game_unit.h"
 #include "game/units/target_choice.h"
@@ -37,8 +37,7 @@ void HomingBulletWithScreen::ChooseTarget() {
     chase.targetPosition = unit->transform.Position();
     return;
   }
-  chase.targetPosition = {engine::RandomFloat(screen.min.x, screen.max.x),
-                          engine::RandomFloat(screen.min.y, screen.max.y)};
+  chase.targetPosition = Utils::RandomPlace(screen);
 }
 
 void HomingBulletWithScreen::OnFrame() {

@@ -1,5 +1,6 @@
 #include "game/vehicle/bullets/saw_blade_bullet.h"
 
+#include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -45,7 +46,7 @@ float SawBladGunBullet::Sharpness() const {
   return way.isReduceDamage && Stats() ? Stats()->PercentDamage_BULLET_COME_BACK : 1;
 }
 
-bool SawBladGunBullet::TakesStrikes(const GameUnit& unit) const { return unit.IsEnemy() || unit.IsBoss(); }
+bool SawBladGunBullet::TakesStrikes(const GameUnit& unit) const { return IsFoe(unit); }
 
 // Units don't stop a blade that comes back anyway; with this skill walls don't either.
 void SawBladGunBullet::Execute_PiercingShot(const BulletStats& stats, float& /*damage*/) {
@@ -54,7 +55,7 @@ void SawBladGunBullet::Execute_PiercingShot(const BulletStats& stats, float& /*d
 
 // Also outside of the battle's time.
 void SawBladGunBullet::Hurt(GameUnit& unit, float damage) {
-  if (Stats() && (unit.IsEnemy() || unit.IsBoss())) Stats()->bleedingEnemyStats.Excute(unit);
+  if (Stats() && IsFoe(unit)) Stats()->bleedingEnemyStats.Excute(unit);
   if (unit.IsAlive()) unit.TakeDamage(damage, true);
 }
 

@@ -65,8 +65,6 @@ GameUnit* TankBullet::Victim(const engine::Collider& struck) {
 
 // --- The chain of a hit
 
-static bool IsFoe(const GameUnit& unit) { return unit.IsEnemy() || unit.IsBoss(); }
-
 // Flames and poison go by the garage's numbers for vehicle and gun, not by those of the battle.
 static float AttackAtHome() {
   const auto tank = Player::Instance->GetCurrentTank();

@@ -5,7 +5,6 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
 #include "engine/time/clock.h"
-#include "game/core/utils/constant.h"
 #include "game/core/utils/random_picks.h"
 #include "game/units/game_unit.h"
 #include "game/units/target_choice.h"
@@ -114,10 +113,9 @@ GameUnit* ZigzagJumps::GetNearestEnemy(std::vector<GameUnit*> units, Vec2 impact
 
 // Up to the first wall.
 int ZigzagJumps::UnitsOnLine(Vec2 impact, const GameUnit& goal) const {
-  static const engine::LayerMask stops = engine::LayersMeeting(engine::LayerNumber(Constant::LAYER_PLAYER_BULLET));
   int count = 0;
-  for (const engine::Hit& hit :
-       engine::CastRayAll(impact, goal.HitCenter() - impact, flight.stats.radiusRange, stops)) {
+  for (const engine::Hit& hit : engine::CastRayAll(impact, goal.HitCenter() - impact, flight.stats.radiusRange,
+                                                   Helper::GetLayerMaskStopsShots())) {
     const GameUnit* unit = GameUnit::Of(*hit.collider);
     if (!unit) break;
     if (flight.tmpImpactUnit != unit) ++count;

@@ -3,7 +3,7 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
 #include "game/battle/gameplay_manager.h"
-#include "game/core/utils/constant.h"
+#include "game/units/target_choice.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/bullets/tank_bullet.h"
 #include "game/vehicle/weapons/laser_group.h"
@@ -23,13 +23,11 @@ void LaserGun::Fields(engine::FieldList& f) {
 
 // It shines through hazards and covers. It ends in the middle of a unit, and doesn't hurt one whose middle is too far.
 LaserGun::Reach LaserGun::Cast(const Beam& beam) const {
-  static const engine::LayerMask stops = engine::LayersMeeting(engine::LayerNumber(Constant::LAYER_PLAYER_BULLET));
   const Vec2 from = transform.Position(), way = engine::Direction(Angle + beam.angle + 90);
-  for (const engine::Hit& hit : engine::CastRayAll(from, way, distanceLaser, stops)) {
-    const engine::Object& struck = hit.collider->object;
-    if (struck.HasTag(Constant::TAG_DAMAGE_OBSTACLE) || struck.HasTag(Constant::TAG_OBSTACLE_COVER)) continue;
+  for (const engine::Hit& hit : engine::CastRayAll(from, way, distanceLaser, Helper::GetLayerMaskStopsShots())) {
+    if (BaseBullet::IsHazard(*hit.collider) || BaseBullet::IsCover(*hit.collider)) continue;
     if (!GameUnit::Of(*hit.collider)) return {nullptr, hit.point};
-    const Vec2 middle = struck.transform.Position();
+    const Vec2 middle = hit.collider->transform.Position();
     if ((middle - from).Length() <= distanceLaser) return {hit.collider, middle};
     break;
   }

@@ -50,12 +50,7 @@ void MapProgressPVP::Fields(engine::FieldList& f) {
   f("ownVehicle", ownVehicle)("opponentVehicle", opponentVehicle);
 }
 
-// The gate is measured now: it won't stand to the end.
-void MapProgressPVP::Init() {
-  const Map& map = *MapCreator::Instance->currentMap;
-  start = map.playerPosition->transform.Position().y;
-  length = map.conditionals.empty() ? 0 : map.GetLenghtConditionalToPlayerPosition();
-}
+void MapProgressPVP::Init() { map = MapCreator::Instance->currentMap; }
 
 void MapProgressPVP::LoadSpineTankPlayer() {
   const ReadyPVPMessage& card = PVPManager::Instance().DataPlayer;
@@ -67,7 +62,8 @@ void MapProgressPVP::LoadSpineTankOpponents() {
 }
 
 float MapProgressPVP::HeightOf(float y) const {
-  return length > 0 ? std::clamp((y - start) / length, 0.0f, 1.0f) * maxLengthMap : 0;
+  if (!map || map->conditionals.empty()) return 0;
+  return std::min(map->GetPercentDistancePlayerToCondition(y), 1.0f) * maxLengthMap;
 }
 
 void MapProgressPVP::OnFrame() {

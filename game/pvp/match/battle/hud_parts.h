@@ -17,6 +17,7 @@ class WorldText;
 
 namespace ZD {
 
+class Map;
 class VehiclePreview;
 
 // Both scores, and each one's share of the two.
@@ -48,7 +49,7 @@ class MapProgressPVP : public engine::Component {
   engine::Ref<engine::Rect> currentTank, opponentsRank;  // as high as each has come
   engine::Ref<VehiclePreview> ownVehicle, opponentVehicle;
   float maxLengthMap = 400;
-  float start = 0, length = 0;  // of the way through the map
+  engine::Ref<Map> map;
   float ownGoal = 0, opponentGoal = 0;
 };
 
