@@ -1,9 +1,7 @@
 // Codes that give something, once to each account.
-import { DAY } from '../frame/calendar.js';
+import { HourlyCounts } from '../frame/allowance.js';
 import { text, whole } from '../frame/checks.js';
 import { Code, Refusal } from '../frame/errors.js';
-
-const HOUR = DAY / 24;
 
 export default function giftCodes(server) {
   const { db } = server;
@@ -11,19 +9,16 @@ export default function giftCodes(server) {
     'giftCodes',
     'CREATE TABLE claimedCodes (code TEXT NOT NULL, account TEXT NOT NULL REFERENCES accounts, PRIMARY KEY (code, account))',
   );
-  const wrong = { hour: 0, tries: new Map() }; // not in the database, which a refusal leaves as it was
+  const wrong = new HourlyCounts(server);
 
   // Who has guessed too often learns nothing more this hour, not even of a right code.
   function lookUp(typed, account, address) {
     const { codes, wrongPerHour } = server.settings.giftCodes;
-    const hour = Math.floor(server.now() / HOUR);
-    if (wrong.hour !== hour) Object.assign(wrong, { hour, tries: new Map() });
-    const triesOf = (who) => wrong.tries.get(who) ?? 0;
-    if (triesOf(account) >= wrongPerHour.account || triesOf(address) >= wrongPerHour.address)
+    if (wrong.of(account) >= wrongPerHour.account || wrong.of(address) >= wrongPerHour.address)
       throw new Refusal('too many wrong codes');
     const found = Object.entries(codes).find(([code]) => code.toUpperCase() === typed);
     if (found) return found[1];
-    for (const who of [account, address]) wrong.tries.set(who, triesOf(who) + 1);
+    for (const who of [account, address]) wrong.add(who);
     throw new Refusal('no such code', Code.GIFTCODE_INVALID);
   }
 

@@ -1,16 +1,16 @@
 // The login. The secret that the game showed when it connected finds the account; without a known one it gets a new
 // account. What the game says of its device proves nothing, and is not kept.
+import { HourlyCounts } from '../frame/allowance.js';
 import { DAY, isoDate } from '../frame/calendar.js';
 import { flag, whole } from '../frame/checks.js';
 import { Code, Refusal } from '../frame/errors.js';
 import { pushDictionary } from './configuration.js';
 
-const HOUR = DAY / 24;
 const PAID_KEY = 'arpu_iap'; // under which the game saves what the player has paid
 
 export default function login(server) {
   const { accounts, saves, sessions } = server;
-  const made = { hour: 0, byAddress: new Map() };
+  const made = new HourlyCounts(server); // by address
 
   const FIELDS = { AppVersion: whole(), DataVersion: whole(), FirstOpen: flag };
   server.answer('MOBILE_LOGIN_REQUEST', FIELDS, logIn, { beforeLogin: true });
@@ -36,11 +36,8 @@ export default function login(server) {
 
   function createFor(address) {
     const { country, newAccountsPerHour } = server.settings.login;
-    const hour = Math.floor(server.now() / HOUR);
-    if (made.hour !== hour) Object.assign(made, { hour, byAddress: new Map() });
-    const count = made.byAddress.get(address) ?? 0;
-    if (count >= newAccountsPerHour) throw new Refusal('too many new accounts', Code.ServerDown);
-    made.byAddress.set(address, count + 1);
+    if (made.of(address) >= newAccountsPerHour) throw new Refusal('too many new accounts', Code.ServerDown);
+    made.add(address);
     return accounts.create(country);
   }
 

@@ -4,7 +4,7 @@ import { DAY } from '../frame/calendar.js';
 import { nameOf } from '../frame/cards.js';
 import { optional, whole } from '../frame/checks.js';
 import { Refusal } from '../frame/errors.js';
-import { giftsOf } from '../frame/gifts.js';
+import { giftsOf, giftsOfPlace } from '../frame/gifts.js';
 import { Leaderboard } from '../frame/leaderboard.js';
 import { announceWorldBoss } from '../frame/news.js';
 import { Leave } from '../frame/rooms.js';
@@ -82,13 +82,11 @@ class Bosses {
   }
 
   payPlaces(season) {
-    const bands = this.#table.RewardsTopWorldBoss;
     for (const { UserId, RankNumber, Score } of this.board.top(season, 0, -1)) {
-      const { rewards } = bands.find(({ rankMax }) => rankMax === 0 || rankMax >= RankNumber) ?? bands.at(-1);
       sendMail(this.#server, UserId, {
         letter: 'worldBossPlace',
         values: { place: RankNumber, damage: Score },
-        gifts: giftsOf(rewards.join('')),
+        gifts: giftsOfPlace(this.#table.RewardsTopWorldBoss, RankNumber),
         userRank: { RankNumber, Score },
       });
     }
@@ -114,12 +112,9 @@ function answerQuestions(server, bosses) {
   });
   server.answer('GET_HP_WORLDBOSS', {}, () => bosses.of(current()).hp);
 
-  server.answer('GET_TOPSCORE_WORLDBOSS', PAGE, (player, { StartPosition }) => ({
-    TopUser: bosses.board
-      .top(current(), StartPosition, server.settings.worldBoss.rowsPerPage)
-      .map(({ PlayerData: { DisplayName, Avatar }, ...row }) => ({ ...row, PlayerData: { DisplayName, AvatarUrl: Avatar } })),
-    YourScore: bosses.board.placeOf(player.id) ?? { Score: -1, RankNumber: -1 },
-  }));
+  server.answer('GET_TOPSCORE_WORLDBOSS', PAGE, ({ id }, { StartPosition }) =>
+    bosses.board.shortStandings(id, current(), StartPosition, server.settings.worldBoss.rowsPerPage),
+  );
 
   server.answer('GET_TOPKILL_WORLDBOSS', PAGE, (_, { StartPosition }) => {
     const sql = `SELECT season, id, name, avatar FROM worldBosses JOIN accounts ON id = felledBy

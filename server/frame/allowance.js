@@ -1,3 +1,5 @@
+import { DAY } from './calendar.js';
+
 // How fast somebody may ask: so many requests at once, and so many more with each second. By the machine's own clock,
 // whatever the server's says.
 export class Allowance {
@@ -27,5 +29,27 @@ export class Allowances {
     this.#byCaller.set(caller, allowance);
     if (this.#byCaller.size > MOST_CALLERS) this.#byCaller.delete(this.#byCaller.keys().next().value);
     return allowance.take(perSecond, atOnce);
+  }
+}
+
+// How often each has done something in this hour of the server's clock. Not in the database, where a refusal undoes all.
+export class HourlyCounts {
+  #server;
+  #hour;
+  #counts;
+
+  constructor(server) {
+    this.#server = server;
+  }
+
+  of(who) {
+    const hour = Math.floor(this.#server.now() / (DAY / 24));
+    if (this.#hour !== hour) [this.#hour, this.#counts] = [hour, new Map()];
+    return this.#counts.get(who) ?? 0;
+  }
+
+  add(who) {
+    const count = this.of(who) + 1;
+    this.#counts.set(who, count);
   }
 }

@@ -5,6 +5,9 @@ const RECEIPT_KEY = 'GIFTS_RECEIVED_'; // and the account's id, as one save may 
 
 // From a reward text of the game's tables: "{Gold:500}{Cash:20}".
 export const giftsOf = (text) => Object.fromEntries([...text.matchAll(/{([^:]+):([^}]+)}/g)].map((pair) => pair.slice(1)));
+// Of the rows { rankMax, rewards } of a ranking's table; a rankMax of 0 is no end.
+export const giftsOfPlace = (bands, place) =>
+  giftsOf(bands.find(({ rankMax }) => rankMax === 0 || rankMax >= place).rewards.join(''));
 export const giftRows = (gifts) => Object.entries(gifts).map(([key, value]) => ({ key, value: `${value}` }));
 
 export class Gifts {

@@ -46,8 +46,16 @@ export class Leaderboard {
     server.answer(top, {}, (player) => this.standings(player.id, this.#season().number));
   }
 
-  standings(id, season) {
-    return { TopUser: this.top(season), YourScore: this.placeOf(id, season) ?? NO_PLACE };
+  // `page` is as for `top`.
+  standings(id, season, ...page) {
+    return { TopUser: this.top(season, ...page), YourScore: this.placeOf(id, season) ?? NO_PLACE };
+  }
+
+  // In the form of versus and the world boss.
+  shortStandings(...asked) {
+    const { TopUser, YourScore } = this.standings(...asked);
+    const short = ({ DisplayName, Avatar }) => ({ DisplayName, AvatarUrl: Avatar });
+    return { TopUser: TopUser.map((row) => ({ ...row, PlayerData: short(row.PlayerData) })), YourScore };
   }
 
   // The better of what is sent and what was kept.

@@ -1,12 +1,10 @@
 // Each player's battle points in each season of versus, and what wins and final places give.
+import { giftsOfPlace } from '../../frame/gifts.js';
 import { Leaderboard } from '../../frame/leaderboard.js';
 
 // And the account's id. The game saves there the last season whose rewards it has taken. Until that is in the server's
 // copy of the save, each ranking brings them again: so none is lost with an answer, and the game takes none twice.
 const RECEIPT_KEY = 'PVP_SEASON_RECEIVED_';
-
-// ['{Cash:5}', '{Gold:20}'] as { Cash: '5', Gold: '20' }.
-const pairsOf = (texts) => Object.fromEntries([...texts.join('').matchAll(/\{(.+?):(.+?)\}/g)].map(([, ...pair]) => pair));
 
 export class Ladder {
   #server;
@@ -47,12 +45,8 @@ export class Ladder {
   }
 
   standings(id) {
-    const { TopUser, YourScore } = this.#board.standings(id, this.#season);
-    const shown = ({ DisplayName, Avatar }) => ({ DisplayName, AvatarUrl: Avatar });
-    return {
-      TopUser: TopUser.map((row) => ({ ...row, PlayerData: shown(row.PlayerData) })),
-      YourScore: { Score: this.pointsOf(id), RankNumber: YourScore.RankNumber },
-    };
+    const { TopUser, YourScore } = this.#board.shortStandings(id, this.#season);
+    return { TopUser, YourScore: { ...YourScore, Score: this.pointsOf(id) } };
   }
 
   // The earliest ended season that the player has played in and not been paid for; undefined without one.
@@ -62,9 +56,8 @@ export class Ladder {
     const { season } = this.#server.db.get(sql, id, Number.isSafeInteger(receipt) ? receipt : 0, this.#season);
     if (season === null) return undefined;
     const { Score, RankNumber } = this.#board.placeOf(id, season);
-    const bands = this.#rewards.rewardstopPVP;
-    const { rewards } = bands.find(({ rankMax }) => rankMax === 0 || rankMax >= RankNumber) ?? bands.at(-1);
-    return { LastSeason: season, LastScore: Score, LastRank: RankNumber, Rewards: pairsOf(rewards) };
+    const Rewards = giftsOfPlace(this.#rewards.rewardstopPVP, RankNumber);
+    return { LastSeason: season, LastScore: Score, LastRank: RankNumber, Rewards };
   }
 
   // For the player's profile.
