@@ -1,7 +1,5 @@
 #include "game/pvp/match/pvp_state_machine.h"
 
-#include <algorithm>
-
 #include "engine/language/language.h"
 #include "game/core/game_manager.h"
 #include "game/online/context.h"
@@ -16,25 +14,6 @@ namespace {
 using enum PVPSate;
 using enum PVPTrigger;
 
-constexpr struct Transition {
-  PVPSate from;
-  PVPTrigger by;
-  PVPSate to;
-} TRANSITIONS[] = {{INIT_ROOM, Inited, PREPARE},
-                   {PREPARE, Ready, START_GAME},
-                   {START_GAME, Play, PLAYING},
-                   {START_GAME, EndGame, ENDGAME},
-                   {START_GAME, Reconnect, RECONNECT_STARTGAME},
-                   {PLAYING, Reconnect, RECONNECT},
-                   {PLAYING, EndGame, ENDGAME},
-                   {RECONNECT, Play, PLAYING},
-                   {RECONNECT, TimeOutReconnect, ENDGAME},
-                   {RECONNECT, EndGame, ENDGAME},
-                   {RECONNECT_STARTGAME, Play, PLAYING},
-                   {RECONNECT_STARTGAME, Ready, START_GAME},
-                   {RECONNECT_STARTGAME, TimeOutReconnect, ENDGAME},
-                   {RECONNECT_STARTGAME, EndGame, ENDGAME}};
-
 PVPRoomController& Room() { return PVPManager::Instance().Room(); }
 
 void TellOpponentLeft() {
@@ -45,32 +24,25 @@ void TellOpponentLeft() {
 
 }  // namespace
 
-void PVPStateMachine::ActiveFSM() {
-  if (state == INIT_ROOM && OnInitRoom) OnInitRoom();
+PVPStateMachine::PVPStateMachine() {
+  const auto settle = [this] {
+    StopReconnecting();
+    Dispose();
+  };
+  fsm.In(INIT_ROOM).Enter([this] { OnInitRoom(); }).On(Inited, PREPARE);
+  fsm.In(PREPARE).On(Ready, START_GAME);
+  fsm.In(START_GAME).Enter([this] { EnterStartGame(); }).On(Play, PLAYING).On(Reconnect, RECONNECT_STARTGAME);
+  fsm.In(PLAYING).Enter(settle).On(Reconnect, RECONNECT);
+  fsm.In(RECONNECT).Enter([this] { EnterReconnect(); }).On(Play, PLAYING);
+  // The time-out of the start runs on.
+  fsm.In(RECONNECT_STARTGAME).Enter([this] { ProccessReconnect(Ready); }).On(Play, PLAYING).On(Ready, START_GAME);
+  fsm.In(ENDGAME).Enter(settle);
+  for (const PVPSate state : {START_GAME, PLAYING, RECONNECT, RECONNECT_STARTGAME}) fsm.In(state).On(EndGame, ENDGAME);
+  for (const PVPSate state : {RECONNECT, RECONNECT_STARTGAME}) fsm.In(state).On(TimeOutReconnect, ENDGAME);
 }
 
 void PVPStateMachine::Dispose() {
   for (engine::Timer* timer : {&reconnectTimeOut, &startTimeOut, &reconnectLoop, &networkCheck}) timer->Stop();
-}
-
-void PVPStateMachine::Fire(PVPTrigger trigger) {
-  const auto way =
-      std::ranges::find_if(TRANSITIONS, [&](const auto& one) { return one.from == state && one.by == trigger; });
-  if (way == std::end(TRANSITIONS)) return;
-  switch (state = way->to) {
-    case START_GAME:
-      return EnterStartGame();
-    case RECONNECT:
-      return EnterReconnect();
-    case RECONNECT_STARTGAME:  // the time-out of the start runs on
-      return ProccessReconnect(Ready);
-    case PLAYING:
-    case ENDGAME:
-      StopReconnecting();
-      return Dispose();
-    default:
-      return;
-  }
 }
 
 // --- Waiting for the start
@@ -103,7 +75,7 @@ void PVPStateMachine::ProccessReconnect(PVPTrigger onSuccess) {
   isReconnecting = true;
   UITextAlert::Instance()->Show(engine::Translate("lb_waiting_reconnect"));
   auto rejoin = [this, onSuccess] {
-    if (isReconnecting) Room().Reconnect({this, [this, onSuccess] { Fire(onSuccess); }});
+    if (isReconnecting) Room().Reconnect({this, [this, onSuccess] { fsm.Fire(onSuccess); }});
   };
   reconnectLoop = engine::Every(1, {this, [this, rejoin] { Context::LoginServer({this, rejoin}, {}, false); }});
 }
@@ -114,7 +86,7 @@ void PVPStateMachine::StopReconnecting() {
 }
 
 void PVPStateMachine::GiveUp(PVPTrigger trigger) {
-  Fire(trigger);
+  fsm.Fire(trigger);
   Room().LeaveRoom(false, true);
   PvpContext::Instance().RefundUnplayed();
   Room().OnEndGamePVPByDisconnect.Raise();

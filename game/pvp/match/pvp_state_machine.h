@@ -4,6 +4,7 @@
 
 #include <functional>
 
+#include "engine/ai/state_machine.h"
 #include "engine/core/ref.h"
 #include "engine/time/timer.h"
 
@@ -14,22 +15,22 @@ enum class PVPTrigger { Inited = 1, Ready, TimeOutReconnect, Reconnect, Play, En
 
 class PVPStateMachine : public engine::Referable {
  public:
+  PVPStateMachine();
   ~PVPStateMachine() { Dispose(); }
 
   std::function<void()> OnInitRoom;
-  void ActiveFSM();  // runs it
-  void Dispose();    // stops all timers
-  PVPSate CurrentState() const { return state; }
+  void ActiveFSM() { fsm.Activate(); }  // runs it
+  void Dispose();                       // stops all timers
+  PVPSate CurrentState() const { return fsm.Current(); }
 
-  void TriggerPrepare() { Fire(PVPTrigger::Inited); }   // the opponent's card is here
-  void TriggerStartGame() { Fire(PVPTrigger::Ready); }  // the vehicle has landed
-  void TriggerPlaying() { Fire(PVPTrigger::Play); }
-  void TriggerReconnect() { Fire(PVPTrigger::Reconnect); }
-  void TriggerEndGameByTimeOut() { Fire(PVPTrigger::TimeOutReconnect); }
-  void TriggerEndGame() { Fire(PVPTrigger::EndGame); }
+  void TriggerPrepare() { fsm.Fire(PVPTrigger::Inited); }   // the opponent's card is here
+  void TriggerStartGame() { fsm.Fire(PVPTrigger::Ready); }  // the vehicle has landed
+  void TriggerPlaying() { fsm.Fire(PVPTrigger::Play); }
+  void TriggerReconnect() { fsm.Fire(PVPTrigger::Reconnect); }
+  void TriggerEndGameByTimeOut() { fsm.Fire(PVPTrigger::TimeOutReconnect); }
+  void TriggerEndGame() { fsm.Fire(PVPTrigger::EndGame); }
 
  private:
-  void Fire(PVPTrigger trigger);
   void EnterStartGame();
   void EnterReconnect();
   void CheckNetwork();
@@ -37,7 +38,7 @@ class PVPStateMachine : public engine::Referable {
   void StopReconnecting();
   void GiveUp(PVPTrigger trigger);
 
-  PVPSate state = PVPSate::INIT_ROOM;
+  engine::StateMachine<PVPSate, PVPTrigger> fsm{PVPSate::INIT_ROOM};
   engine::Timer reconnectTimeOut, startTimeOut, reconnectLoop, networkCheck;
   int numCheckNetWorkStartGame = 0;
   bool isReconnecting = false;

@@ -4,6 +4,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/data/items/avatars.h"
+#include "game/data/items/item_texts.h"
 #include "game/data/tables/rankings.h"
 #include "game/online/player_text.h"
 #include "game/online/profiles/other_user_info_context.h"
@@ -46,8 +47,7 @@ void ElementRankingPVP::SetRank(int place) {
 }
 
 void ElementRankingPVP::SetUserName(const std::string& name) {
-  const std::string shown = PlayerText::Line(name, NAME_LETTERS);
-  labelPlayerName->SetText(shown == PlayerText::Name(name) ? shown : shown + "...");
+  labelPlayerName->SetText(Helper::AddDotToTextLength(PlayerText::Name(name), NAME_LETTERS));
 }
 
 void ElementRankingPVP::SetColorRank(int place) { background->color = place <= 3 ? colorRankTop : colorRankTopNormal; }
