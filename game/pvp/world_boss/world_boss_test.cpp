@@ -238,6 +238,9 @@ TEST(WorldBoss, ARestingSeasonHasNoBattlesUntilTheNextBegins) {
   app.Click("Fight");
   app.ExpectDialog("lb_resting_season", 1);
   GameManager::Instance->HideDialog();
+  app.Click("Fight");  // it may be asked again
+  app.ExpectDialog("lb_resting_season", 1);
+  GameManager::Instance->HideDialog();
   FindOpen<UIPlayWorldBoss>()->Hide();
   app.Pass(1);
   app.Click("WorldBoss/Play");

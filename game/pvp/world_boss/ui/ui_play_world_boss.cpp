@@ -76,8 +76,9 @@ void UIPlayWorldBoss::Play() {
 }
 
 void UIPlayWorldBoss::StartBattle() {
-  if (WorldBossController::Current().IsRestingSeason()) return UIWorldBossController::TellWarning("lb_resting_season");
-  IconMode::StartBattle(EModeGamePlay::WORLD_BOSS);
+  const bool rests = WorldBossController::Current().IsRestingSeason();
+  _btnPlay->SetInteractable(rests);
+  rests ? UIWorldBossController::TellWarning("lb_resting_season") : IconMode::StartBattle(EModeGamePlay::WORLD_BOSS);
 }
 
 // --- The rolls
