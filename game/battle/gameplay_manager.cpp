@@ -45,7 +45,6 @@ void GameplayManager::Fields(engine::FieldList& f) {
   f("OnStartGame", OnStartGame)("OnStartBattle", OnStartBattle);
 }
 
-static bool IsMode(EModeGamePlay mode) { return GameManager::Instance->CurrentModeGameplay == mode; }
 static bool IsMatch() { return IsMode(EModeGamePlay::PVP) || IsMode(EModeGamePlay::WORLD_BOSS); }
 
 // --- Its life

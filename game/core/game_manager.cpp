@@ -40,6 +40,8 @@ static constexpr int SLOW_MB = 3100;
 static const Saved<bool> SELECT_HUMAN("PREF_SELECT_HUMAN");
 static constexpr const char* ESCORT = "INFO_ESCORT";  // the record of that mode, as JSON
 
+bool IsMode(EModeGamePlay mode) { return GameManager::Instance && GameManager::Instance->CurrentModeGameplay == mode; }
+
 void GameManager::Fields(engine::FieldList& f) {
   f("uIFading", uIFading)("canvasLoadingNetwork", canvasLoadingNetwork)("colorRarity", colorRarity);
 }

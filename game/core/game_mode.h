@@ -5,4 +5,6 @@ namespace ZD {
 
 enum class EModeGamePlay { NONE, CAMPAIGN, SURVIVAL, ENLESS, MODE_BOSS, TUTORIAL, PVP, ESCORT, WORLD_BOSS, EVENT_BOSS };
 
+bool IsMode(EModeGamePlay mode);  // whether that is played, or chosen for the next battle
+
 }  // namespace ZD

@@ -7,7 +7,7 @@ const RECEIPT_KEY = 'GIFTS_RECEIVED_'; // and the account's id, as one save may 
 export const giftsOf = (text) => Object.fromEntries([...text.matchAll(/{([^:]+):([^}]+)}/g)].map((pair) => pair.slice(1)));
 // Of the rows { rankMax, rewards } of a ranking's table; a rankMax of 0 is no end.
 export const giftsOfPlace = (bands, place) =>
-  giftsOf(bands.find(({ rankMax }) => rankMax === 0 || rankMax >= place).rewards.join(''));
+  giftsOf((bands.find(({ rankMax }) => rankMax === 0 || rankMax >= place) ?? bands.at(-1)).rewards.join(''));
 export const giftRows = (gifts) => Object.entries(gifts).map(([key, value]) => ({ key, value: `${value}` }));
 
 export class Gifts {

@@ -27,6 +27,13 @@ const std::vector<Package>& RewardsOfPlace(const std::vector<RewardsTopPVP>& ban
   return band == bands.end() ? bands.back().rewards : band->rewards;
 }
 
+PackageList FirstRewards(const std::vector<Package>& bundles) {
+  PackageList firsts;
+  for (const Package& bundle : bundles)
+    if (!bundle.IsEmpty()) firsts.push_back(bundle.GetAvaiablePackages().front());
+  return firsts;
+}
+
 template <class Row>
 static const Row& OfRank(const std::vector<Row>& rows, ERankPVP rank) {
   static const Row none;

@@ -18,6 +18,7 @@ struct RewardsTopPVP {
 };
 // Of the band that a place lies in; beyond all of them the last one's.
 const std::vector<Package>& RewardsOfPlace(const std::vector<RewardsTopPVP>& bands, int place);
+PackageList FirstRewards(const std::vector<Package>& bundles);  // of each that isn't empty
 
 enum class ERankPVP {
   Recruit,

@@ -3,13 +3,11 @@
 #include <algorithm>
 
 #include "engine/physics/collider.h"
-#include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/vertical_map_loader.h"
 #include "game/battle/spawners/base_spawner.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
-#include "game/core/clock/timer_system.h"
 #include "game/modes/boss/mode_boss_controller.h"
 #include "game/modes/skills/free_skill_house.h"
 #include "game/units/boss/boss.h"
@@ -36,7 +34,7 @@ void BossArena::Getconfig() {
   map.GoDisableAllBosses();
   director.EventCompleteInitMap.Add(&map, &Map::GoDisableAllBosses);
   director.OnStartBattle.Add(this, &BossArena::StartBattle);
-  TimerSystem::Instance->OnChangeValueTimer.Add(this, &BossArena::OnSecond);
+  CountSeconds();
 }
 
 // Enemies, what brings more of them, and what waits on the way for a vehicle that is already past it.
@@ -68,14 +66,6 @@ void BossArena::StartBattle() {
     one->OnUnitDie.Add(this, &BossArena::OnBossDie);
   }
   isActived = true;
-}
-
-void BossArena::OnSecond() {
-  if (isActived && engine::TimeScale() > 0) ++totalSeconds;
-}
-
-void BossArena::OnFrame() {
-  if (isActived) totalMiliseconds += engine::DeltaTime();
 }
 
 void BossArena::OnBossDie(GameUnit& unit) {

@@ -1,6 +1,6 @@
 #include "game/modes/campaign/campaign_payout.h"
 
-#include "game/core/game_manager.h"
+#include "game/core/game_mode.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/level_tables.h"
@@ -40,8 +40,7 @@ CampaignPayout CampaignPayout::Receive(bool isWin) {
   PackVehicleFixedContext::Current().CanUnlockPack(!isWin);
   if (!isWin) EventSaleCoinController::Current().UpdateConditionShowPopup();
   ReportToEventQuests(E_EventQuestType::Kill_Enemy_Campaign, 0);
-  if (GameManager::Instance->CurrentModeGameplay == EModeGamePlay::CAMPAIGN)
-    ReportToEventQuests(E_EventQuestType::Play_Campaign, 1);
+  if (IsMode(EModeGamePlay::CAMPAIGN)) ReportToEventQuests(E_EventQuestType::Play_Campaign, 1);
   AvatarQuestController::Current().CheckCompleteQuest(QuestBattle::AtEnd(isWin));
   Player::Instance->LogEventEndGame(isWin);
   if (isWin) Player::Instance->CompleteLevel();

@@ -9,7 +9,7 @@
 #include "game/battle_ui/hud/ui_radar.h"
 #include "game/battle_ui/ui_game_play.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
-#include "game/core/game_manager.h"
+#include "game/core/game_mode.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
@@ -34,8 +34,6 @@ static const engine::Registered<GameplayMode_Campaign> registered;
 
 // --- Before the battle
 
-static bool IsCampaign() { return GameManager::Instance->CurrentModeGameplay == EModeGamePlay::CAMPAIGN; }
-
 // A battle that begins again in its scene gets a new one.
 template <class T>
 static void Renew(engine::Object& object) {
@@ -45,7 +43,7 @@ static void Renew(engine::Object& object) {
 
 void GameplayMode_Campaign::Init() {
   disposables.Clear();
-  if (!IsCampaign()) return;
+  if (!IsMode(EModeGamePlay::CAMPAIGN)) return;
   Renew<DropItemMuseumInCampain>(object);
   Renew<InforEnemyUnitDieCounter>(object);
   if (Season().IsOpen()) Renew<DropItemEvent>(object);
@@ -63,12 +61,13 @@ engine::Routine GameplayMode_Campaign::BuildMap(int zone, int level) {
   waveCampaign = map.Get<WaveCampaign>();
   if (!waveCampaign) waveCampaign = map.Add<WaveCampaign>();
   waveCampaign->Init();
-  if (IsCampaign()) AvatarQuestController::Current().CheckProgressQuestStartBattle(QuestBattle::AtStart());
+  if (IsMode(EModeGamePlay::CAMPAIGN))
+    AvatarQuestController::Current().CheckProgressQuestStartBattle(QuestBattle::AtStart());
   if (UIRadar::Instance) UIRadar::Instance->Init(0);
 }
 
 void GameplayMode_Campaign::InitRewards() {
-  if (IsCampaign()) UIGamePlay::Instance->InitLevelCampaign();
+  if (IsMode(EModeGamePlay::CAMPAIGN)) UIGamePlay::Instance->InitLevelCampaign();
 }
 
 // --- The end of the level

@@ -1,6 +1,6 @@
 #include "game/modes/campaign/mission_house_campaign.h"
 
-#include "game/core/game_manager.h"
+#include "game/core/game_mode.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
@@ -14,9 +14,7 @@ void MissionHouse_Campaign::Fields(engine::FieldList& f) {
   f("houseMission", houseMission)("sources", sources)("iconMission", iconMission);
 }
 
-static bool IsCampaign() {
-  return BattleRewards_Campaign::Instance && GameManager::Instance->CurrentModeGameplay == EModeGamePlay::CAMPAIGN;
-}
+static bool IsCampaign() { return BattleRewards_Campaign::Instance && IsMode(EModeGamePlay::CAMPAIGN); }
 
 static bool IsWanted(EHouseMission house) {
   const MapController& progress = MapController::Current();

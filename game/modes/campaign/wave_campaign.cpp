@@ -2,7 +2,7 @@
 
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/maps/map_creator.h"
-#include "game/core/game_manager.h"
+#include "game/core/game_mode.h"
 #include "game/core/utils/random_picks.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/mission_tables.h"
@@ -44,8 +44,7 @@ void WaveCampaign::Init() {
     GameplayManager::Instance->EventCompleteInitMap.Add(this, &WaveCampaign::Instance_EventCompleteInitMap);
   const CampaignAdsSkillConfig config = GameConfigManager::ADS_SKILL_CAMPAIGN_CONFIG();
   if (freeSkillHouses.empty() || !config.IsActive) return;
-  const bool keepsOne =
-      GameManager::Instance->CurrentModeGameplay == EModeGamePlay::CAMPAIGN && Utils::Chance(config.percentRate);
+  const bool keepsOne = IsMode(EModeGamePlay::CAMPAIGN) && Utils::Chance(config.percentRate);
   const FreeSkillHouse* kept = keepsOne ? Utils::Random(freeSkillHouses).Get() : nullptr;
   for (const auto& house : freeSkillHouses)
     if (house && house.Get() != kept) house->object.Destroy();

@@ -26,9 +26,7 @@ static const engine::Registered<MiscDropBattle> registered;
 
 constexpr float SMALL = 0.8f;  // the size of skills and equipment
 
-static bool IsCampaign() {
-  return GameManager::Instance && GameManager::Instance->CurrentModeGameplay == EModeGamePlay::CAMPAIGN;
-}
+static bool IsCampaign() { return IsMode(EModeGamePlay::CAMPAIGN); }
 
 // Its name stays as legible as any.
 static void SetSize(engine::Transform& pickup, engine::Transform& label, float size) {

@@ -1,10 +1,8 @@
 #include "game/modes/rewards/battle_rewards.h"
 
-#include "engine/time/random.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
-#include "game/core/game_manager.h"
-#include "game/data/config/game_config_manager.h"
+#include "game/core/game_mode.h"
 #include "game/modes/escort/map_escort.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/modes/rewards/new_battle_reward.h"
@@ -15,8 +13,6 @@ namespace ZD {
 
 static const engine::Registered<BattleRewards> registered;
 static const engine::Registered<BattleReward_ModeEscort> registeredEscort;
-
-static bool IsMode(EModeGamePlay mode) { return GameManager::Instance->CurrentModeGameplay == mode; }
 
 // A battle that begins again in its scene keeps the one it has.
 template <class T>
@@ -36,9 +32,7 @@ void BattleRewards::Init() {
 }
 
 void BattleReward_ModeEscort::Init() {
-  using namespace GameConfigManager;
-  const int maxSkillInLevel =
-      engine::RandomInt(MIN_SKILL_CAMPAIGN, MAX_SKILL_CAMPAIGN + 1);  // an escort's are the same
+  const int maxSkillInLevel = BattleRewards_Campaign::SkillsInLevel();
   SkillService::Instance->skill_Escort()->SetMaxSkill(maxSkillInLevel);
   if (MapEscort* map = MapEscort::Current()) map->InitHouseDropSkill(maxSkillInLevel);
 }

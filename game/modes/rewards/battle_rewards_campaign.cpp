@@ -6,7 +6,7 @@
 #include "game/battle/effects/pool_manager.h"
 #include "game/battle/spawners/base_spawner.h"
 #include "game/battle/spawners/enemy_spawner.h"
-#include "game/core/game_manager.h"
+#include "game/core/game_mode.h"
 #include "game/core/utils/random_picks.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
@@ -36,9 +36,7 @@ namespace ZD {
 static const engine::Registered<BattleRewards_Campaign> registered;
 
 // There nothing drops, and nothing is kept.
-static bool IsVersus() {
-  return GameManager::Instance && GameManager::Instance->CurrentModeGameplay == EModeGamePlay::PVP;
-}
+static bool IsVersus() { return IsMode(EModeGamePlay::PVP); }
 
 // --- Before the battle
 
@@ -47,35 +45,42 @@ void BattleRewards_Campaign::Init(WaveCampaign& level) {
   totalKillEnemy = totalKillBoss = totalPrisionerHelp = 0;
   missionCampaignStatistics.Reset();
   std::erase_if(collected, [](const auto& find) { return !dynamic_cast<ResourceCaptainPackage*>(find.get()); });
+  resourcesEvent = IsVersus() ? nullptr : ConfigDropResourcesEvent::GetConfigDropEventGenerality(level.TotalEnemy());
+
   const Player& player = *Player::Instance;
   const PvpContext* match = IsVersus() ? &PvpContext::Instance() : nullptr;
   const ZoneResource& zone =
       Tables::dataDropResource_Campaign->GetZoneResource(match ? match->ZoneSelect : player.CurrentZone.Get());
   const int number = match ? match->WaveSelect : player.CurrentLevel.Get();
   const EModeCampaign mode = match ? match->ModeSelect : player.CurrentMode;
+  ShareCoins(static_cast<float>(zone.GetQuantityCoin(number, mode)));
+  const auto kills = static_cast<float>(level.TotalEnemy() + level.TotalBoss());
+  blueprint = {zone.GetRateBlueprint(number, mode) / kills, zone.GetMaxDropBlueprint(number, mode)};
+  equipment = {zone.GetRateEquipmentConmon(number, mode) / kills, zone.GetMaxDropEquipmentCommon(number, mode)};
+  titanium = {zone.GetRateTitanium(number, mode) / kills,
+              zone.GetMaxDropTitanium(number, mode, player.TitaniumMaterial())};
 
-  const float base = static_cast<float>(zone.GetQuantityCoin(number, mode));
+  const int maxSkillInLevel = SkillsInLevel();
+  if (SkillService::Instance) SkillService::Instance->skill_Campaign()->SetMaxSkill(maxSkillInLevel);
+  level.InitHouseDropSkill(maxSkillInLevel);
+}
+
+int BattleRewards_Campaign::SkillsInLevel() {
+  return engine::RandomInt(GameConfigManager::MIN_SKILL_CAMPAIGN, GameConfigManager::MAX_SKILL_CAMPAIGN + 1);
+}
+
+void BattleRewards_Campaign::ShareCoins(float base) {
   const float vipCoins = std::ceil(VipBenefits::GetCoinPercentBonus() * base);
-  const float coins = vipCoins + std::ceil(player.talents.GetValueTalent(ETalentType::BonusCoin) * base + base);
-  const int bosses = level.TotalBoss(), enemies = level.TotalEnemy();
-  resourcesEvent = IsVersus() ? nullptr : ConfigDropResourcesEvent::GetConfigDropEventGenerality(enemies);
-  auto share = [&](float part, int kills) {
+  const float talent = Player::Instance->talents.GetValueTalent(ETalentType::BonusCoin);
+  const float coins = vipCoins + std::ceil(talent * base + base);
+  const int bosses = wave->TotalBoss();
+  const auto share = [&](float part, int kills) {
     return Utils::GetNumbers(kills, static_cast<int>(std::ceil(part * coins)));
   };
   dropCoinBoss.clear();
   if (bosses > 0) dropCoinBoss = share(GameConfigManager::PERCENT_QUANTITY_COIN_BOSS_LEVEL_BOSS_CAMPAIGN, bosses);
-  dropCoinEnemy = share(bosses > 0 ? GameConfigManager::PERCENT_QUANTITY_COIN_ENEMY_LEVEL_BOSS_CAMPAIGN : 1, enemies);
-
-  const float kills = static_cast<float>(enemies + bosses);
-  blueprint = {zone.GetRateBlueprint(number, mode) / kills, zone.GetMaxDropBlueprint(number, mode)};
-  equipment = {zone.GetRateEquipmentConmon(number, mode) / kills, zone.GetMaxDropEquipmentCommon(number, mode)};
-  titanium = {zone.GetRateTitanium(number, mode) / kills,
-              zone.GetMaxDropTitanium(number, mode, Player::Instance->TitaniumMaterial())};
-
-  const int maxSkillInLevel =
-      engine::RandomInt(GameConfigManager::MIN_SKILL_CAMPAIGN, GameConfigManager::MAX_SKILL_CAMPAIGN + 1);
-  if (SkillService::Instance) SkillService::Instance->skill_Campaign()->SetMaxSkill(maxSkillInLevel);
-  level.InitHouseDropSkill(maxSkillInLevel);
+  dropCoinEnemy =
+      share(bosses > 0 ? GameConfigManager::PERCENT_QUANTITY_COIN_ENEMY_LEVEL_BOSS_CAMPAIGN : 1, wave->TotalEnemy());
 }
 
 // --- Kills

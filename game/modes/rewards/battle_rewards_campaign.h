@@ -22,6 +22,7 @@ class BattleRewards_Campaign : public engine::Component {
   static inline Sole<BattleRewards_Campaign> Instance;  // none outside of such battles
 
   void Init(WaveCampaign& level);
+  static int SkillsInLevel();  // drawn: how many drop at most
   const WaveCampaign& Wave() const { return *wave; }
 
   // --- Kills
@@ -58,6 +59,7 @@ class BattleRewards_Campaign : public engine::Component {
     float rate = 0;   // in percent of the kills
     int maxDrop = 0;  // still to come
   };
+  void ShareCoins(float base);
   void DropCoins(GameUnit& unit);
   void DropFinds(const engine::Vec3& position);
 

@@ -35,8 +35,9 @@ void SendRequest(const std::string& name, Form form, engine::Reply<const Body&> 
     if (cover) cover->Hide();
     MessageResponse envelope;
     Body body{};
-    const bool isGood = answer.IsGood() && ReadMessage(answer.body, envelope) && envelope.IsSuccess();
-    isGood&& ReadMessage(envelope.Body, body) ? onSuccess(body) : onError();
+    const bool isRead = answer.IsGood() && ReadMessage(answer.body, envelope) && envelope.IsSuccess() &&
+                        ReadMessage(envelope.Body, body);
+    isRead ? onSuccess(body) : onError();
   });
 }
 

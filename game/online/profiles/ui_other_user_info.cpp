@@ -72,7 +72,7 @@ void UIOtherUserInfo::Fields(engine::FieldList& f) {
 
 void UIOtherUserInfo::Show(const OtherUserInfo& userInfo) {
   userInfoCache = userInfo;
-  if (PembrinIO::IsPlaying() && GameManager::Instance->CurrentModeGameplay == EModeGamePlay::PVP) {
+  if (PembrinIO::IsPlaying() && IsMode(EModeGamePlay::PVP)) {
     OnFinishAnimationShow.Add(this, &UIOtherUserInfo::StopTime);
     OnStartAnimationClose.Add(this, &UIOtherUserInfo::ResumeTime);
   }

@@ -237,12 +237,7 @@ void PvpContext::ResetSeason(ERankPVP current) {
 
 // --- The ranking
 
-PackageList RewardsOfSeason(int place) {
-  PackageList rewards;
-  for (const Package& bundle : Tables::dataRewardsPVPMode->GetRewardsTopPVP(place))
-    if (!bundle.IsEmpty()) rewards.push_back(bundle.GetAvaiablePackages().front());
-  return rewards;
-}
+PackageList RewardsOfSeason(int place) { return FirstRewards(Tables::dataRewardsPVPMode->GetRewardsTopPVP(place)); }
 
 void PvpContext::GetLeaderBoard(OnAnswer<LeaderBoardPVP> actionSuccess, OnError actionFalse) {
   WaitingCanvas::Instance()->Show(15);

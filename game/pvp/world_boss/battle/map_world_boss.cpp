@@ -1,6 +1,5 @@
 #include "game/pvp/world_boss/battle/map_world_boss.h"
 
-#include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/maps/map.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
@@ -25,7 +24,7 @@ void MapWorldBoss::OnStarted() {
   GameplayManager& director = *GameplayManager::Instance;
   bossMaxHp = WorldBossController::Current().MaxHP();
   if (camSize > 0) director.ChangeCamSize(camSize);
-  TimerSystem::Instance->OnChangeValueTimer.Add(this, &MapWorldBoss::CountSecond);
+  CountSeconds();
   director.EventCompleteInitMap.Add(this, [this] { worldBoss->GoDisable(); });
   director.OnStartBattle.Add(this, &MapWorldBoss::Wake);
   WorldBossController::CurrentRoom()->OnChangeHP.Add(this, &MapWorldBoss::OnChangeHpServer);
@@ -55,14 +54,6 @@ void MapWorldBoss::OnChangeHpServer(float currentHp, float maxHp) {
   bossMaxHp = maxHp;
   bossCurrentHp = currentHp;
   worldBoss->OnHpBossChanged.Raise();
-}
-
-void MapWorldBoss::CountSecond() {
-  if (isActived && engine::TimeScale() > 0) ++totalSeconds;
-}
-
-void MapWorldBoss::OnFrame() {
-  if (isActived) totalMiliseconds += engine::DeltaTime();
 }
 
 void MapWorldBoss::Win() { End(GameState::Win, 3); }

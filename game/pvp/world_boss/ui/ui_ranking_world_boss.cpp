@@ -51,11 +51,7 @@ void ElementRankingWorldBoss::Fill(const std::string& userId, int place, const s
 }
 
 void ElementRankingWorldBoss::SetReward(int ranking) {
-  PackageList firsts;
-  if (ranking > 0)
-    for (const Package& bundle : Tables::dataWorldBoss->GetRewardsTop(ranking))
-      if (!bundle.IsEmpty()) firsts.push_back(bundle.GetAvaiablePackages().front());
-  listUIRewards->Show(firsts);
+  listUIRewards->Show(ranking > 0 ? FirstRewards(Tables::dataWorldBoss->GetRewardsTop(ranking)) : PackageList());
 }
 
 // --- The screen
