@@ -2,53 +2,11 @@
 
 #include <algorithm>
 #include <exception>
-#include <stdexcept>
 
+#include "engine/core/component.h"
 #include "engine/core/log.h"
-#include "engine/core/nearest.h"
-#include "engine/core/object.h"
 
 namespace engine {
-
-namespace {
-
-class OperationFinder final : FieldList {
- public:
-  OperationFinder(Component& component, std::string_view wanted, std::vector<std::string_view>* known = nullptr)
-      : wanted(wanted), known(known) {
-    component.ListAll(*this);
-  }
-  std::optional<Operation> found;
-
- private:
-  void Value(std::string_view, const FieldType&, void*) override {}
-  void Call(std::string_view name, const Operation& operation) override {
-    if (known) known->push_back(name);
-    if (name == wanted) found = operation;
-  }
-  std::string_view wanted;
-  std::vector<std::string_view>* known;  // takes the names of all
-};
-
-// Whether an event with these arguments can call it without a fixed one.
-bool Fits(const Operation& operation, const std::vector<const std::type_info*>& given) {
-  double unused;
-  for (size_t i = 0; i < operation.parameterCount; ++i) {
-    const std::type_info& wanted = *operation.parameters[i];
-    bool fits = i < given.size() && (*given[i] == wanted || (detail::NumberOf(*given[i], nullptr, unused) &&
-                                                             detail::NumberOf(wanted, nullptr, unused)));
-    if (!fits) return false;
-  }
-  return true;
-}
-
-// "@../Door:LevelDoor.Open" is the operation after the last point behind the last slash.
-size_t OperationStart(const std::string& text) {
-  size_t slash = text.rfind('/'), point = text.rfind('.');
-  return point == std::string::npos || (slash != std::string::npos && point < slash) ? std::string::npos : point + 1;
-}
-
-}  // namespace
 
 void LogException(const char* where, const Component* component) {
   if (component) return LogException(*component);
@@ -60,102 +18,6 @@ void LogException(const char* where, const Component* component) {
     LogError(std::string(where) + ": an exception without a text");
   }
 }
-
-void CallWired(const WiredCall& call, const Arguments& arguments) {
-  Component* target = call.target.Get();
-  if (!target) return;
-  try {
-    OperationFinder finder(*target, call.operation);
-    if (finder.found) finder.found->run(*target, finder.found->operation, call.argument.get(), arguments);
-  } catch (...) {
-    LogException((target->object.Path() + ":" + std::string(target->Type().name) + "." + call.operation).c_str());
-  }
-}
-
-bool CallByName(Component& target, std::string_view operation, const Data* argument) {
-  OperationFinder finder(target, operation);
-  if (!finder.found) return false;
-  finder.found->run(target, finder.found->operation, argument, {});
-  return true;
-}
-
-namespace detail {
-
-bool NumberOf(const std::type_info& type, const void* value, double& into) {
-  auto is = [&]<class T>(T) {
-    if (type != typeid(T)) return false;
-    if (value) into = static_cast<double>(*static_cast<const T*>(value));
-    return true;
-  };
-  return is(int()) || is(float()) || is(bool()) || is(double()) || is(unsigned()) || is(int64_t()) || is(uint64_t());
-}
-
-void ThrowArgument(const std::type_info& wanted) {
-  throw std::runtime_error(std::string("the event hands over no ") + wanted.name());
-}
-
-std::shared_ptr<const WiredCalls> ReadCalls(const Data& from, FieldReader& reader,
-                                            std::vector<const std::type_info*> given) {
-  if (!from.IsList()) {
-    ComplainKind(reader, "a list of calls", from);
-    return nullptr;
-  }
-  const Data::List& list = from.AsList();
-  auto calls = std::make_shared<WiredCalls>(list.size());
-  for (size_t i = 0; i < list.size(); ++i) {
-    reader.Enter(i);
-    for (const auto& [name, data] : list[i].AsObject())
-      if (name != "call" && name != "with") reader.Complain("unknown member '" + name + "'");
-    const std::string& text = list[i]["call"].AsText();
-    const Data* with = list[i].Find("with");
-    if (with) (*calls)[i].argument = std::make_shared<Data>(*with);
-    size_t start = OperationStart(text);
-    if (start == std::string::npos) {
-      ComplainKind(reader, "a call like \"@Door:LevelDoor.Open\"", list[i]);
-      reader.Leave();
-      continue;
-    }
-    std::string operation = (*calls)[i].operation = text.substr(start);
-    auto bind = [calls, i, operation, given](const Target& target) {
-      std::vector<std::string_view> known;
-      for (const auto& component : target.object.Components()) {
-        if (target.component && component.get() != target.component) continue;
-        OperationFinder finder(*component, operation, &known);
-        if (!finder.found) continue;
-        const Data* fixed = (*calls)[i].argument.get();
-        if (fixed)
-          finder.found->check(*fixed, target.reader);
-        else if (!Fits(*finder.found, given))
-          target.reader.Complain("the operation '" + operation + "' needs an argument: \"with\"");
-        (*calls)[i].target = component.get();
-        return true;
-      }
-      target.reader.Complain("unknown operation '" + operation + "'" + DidYouMean(operation, known));
-      return true;
-    };
-    reader.Refer(text.substr(0, start - 1), "operation", bind);
-    reader.Leave();
-  }
-  return calls->empty() ? nullptr : calls;
-}
-
-std::shared_ptr<const WiredCalls> CopyCalls(const std::shared_ptr<const WiredCalls>& calls, FieldCopier& copier) {
-  if (!calls) return nullptr;
-  auto copy = std::make_shared<WiredCalls>(*calls);
-  for (WiredCall& call : *copy)
-    if (Component* target = call.target.Get()) call.target = copier.Copied(target);
-  return copy;
-}
-
-Data SchemaOfCalls() {
-  Data text = SchemaOf("string");
-  return SchemaOfList(Data::Members{{"type", "object"},
-                                    {"properties", Data::Members{{"call", text}, {"with", Data::Members{}}}},
-                                    {"required", Data::List{"call"}},
-                                    {"additionalProperties", false}});
-}
-
-}  // namespace detail
 
 namespace detail {
 

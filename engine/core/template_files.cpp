@@ -114,44 +114,55 @@ std::string TemplateFiles::Origin(const std::string& file, std::span<const std::
 void TemplateFiles::Merge(Data& into, const Data& form, const std::string& file, std::vector<std::string>& chain) {
   if (!form.IsObject()) return Complain(file, "expected an object that describes a template");
   if (!into.IsObject()) into = Data::Members();
-  if (std::string_view base = BaseOf(form); !base.empty()) {
-    std::string baseFile = FOLDER + std::string(base);
+  if (const std::string_view base = BaseOf(form); !base.empty()) {
     into = Data::Members();
-    if (std::find(chain.begin(), chain.end(), baseFile) != chain.end()) {
-      Complain(file, "extends itself by way of '" + std::string(base) + "'");
-    } else if (const Data* document = Document(baseFile)) {
-      chain.push_back(baseFile);
-      Merge(into, *document, baseFile, chain);
-      chain.pop_back();
-    } else {
-      Complain(file, Missing(std::string(base)));
-    }
+    MergeBase(into, std::string(base), file, chain);
   }
   for (const auto& [name, value] : form.AsObject()) {
     if (name == "extends" || name == "use" || name == "abstract") continue;
-    if (name != "children" && name != "components") {
+    if (name == "children" || name == "components")
+      MergeParts(into, name, value, file, chain);
+    else
       into.Set(name, value);
-      continue;
-    }
-    Data& all = Member(into, name);
-    if (!all.IsObject()) all = Data::Members();
-    if (!value.IsObject()) Complain(file, "expected an object of " + name);
-    for (const auto& [key, one] : value.AsObject()) {
-      if (one.IsNull()) {
-        if (!all.Remove(key)) Complain(file, "there is no '" + key + "' to take away from the " + name);
-        continue;
-      }
-      const std::string& replaced = one["replaces"].AsText();
-      if (name == "components" && !replaced.empty() && !Rename(all, replaced, key))
-        Complain(file, "there is no '" + replaced + "' for '" + key + "' to replace");
-      Data& merged = Member(all, key);
-      if (name == "components")
-        MergeFields(merged, one);
-      else
-        Merge(merged, one, file, chain);
-      if (!replaced.empty()) merged.Remove("replaces");
+  }
+}
+
+void TemplateFiles::MergeBase(Data& into, const std::string& base, const std::string& file,
+                              std::vector<std::string>& chain) {
+  const std::string baseFile = FOLDER + base;
+  if (std::ranges::find(chain, baseFile) != chain.end())
+    return Complain(file, "extends itself by way of '" + base + "'");
+  const Data* document = Document(baseFile);
+  if (!document) return Complain(file, Missing(base));
+  chain.push_back(baseFile);
+  Merge(into, *document, baseFile, chain);
+  chain.pop_back();
+}
+
+// `kind` says whether they are children or components.
+void TemplateFiles::MergeParts(Data& into, const std::string& kind, const Data& parts, const std::string& file,
+                               std::vector<std::string>& chain) {
+  Data& all = Member(into, kind);
+  if (!all.IsObject()) all = Data::Members();
+  if (!parts.IsObject()) Complain(file, "expected an object of " + kind);
+  for (const auto& [name, part] : parts.AsObject()) {
+    if (part.IsNull()) {
+      if (!all.Remove(name)) Complain(file, "there is no '" + name + "' to take away from the " + kind);
+    } else if (kind == "children") {
+      Merge(Member(all, name), part, file, chain);
+    } else {
+      MergeComponent(all, name, part, file);
     }
   }
+}
+
+void TemplateFiles::MergeComponent(Data& all, const std::string& name, const Data& fields, const std::string& file) {
+  const std::string& replaced = fields["replaces"].AsText();
+  if (!replaced.empty() && !Rename(all, replaced, name))
+    Complain(file, "there is no '" + replaced + "' for '" + name + "' to replace");
+  Data& merged = Member(all, name);
+  MergeFields(merged, fields);
+  if (!replaced.empty()) merged.Remove("replaces");
 }
 
 Data TemplateFiles::Merged(const std::string& file) { return Merged(*Document(file), file); }

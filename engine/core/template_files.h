@@ -51,6 +51,10 @@ class TemplateFiles {
  private:
   const Data* Document(const std::string& file);
   void Merge(Data& into, const Data& form, const std::string& file, std::vector<std::string>& chain);
+  void MergeBase(Data& into, const std::string& base, const std::string& file, std::vector<std::string>& chain);
+  void MergeParts(Data& into, const std::string& kind, const Data& parts, const std::string& file,
+                  std::vector<std::string>& chain);
+  void MergeComponent(Data& all, const std::string& name, const Data& fields, const std::string& file);
 
   std::map<std::string, Data, std::less<>> documents, defined;
   std::map<std::string, std::map<std::string, std::string>> places;  // by file and object

@@ -34,10 +34,55 @@ EReads Reads(char32_t c) {
   }
 }
 
-bool JoinsNumbers(char32_t c) { return std::u32string_view(U".,:/-–").find(c) != std::u32string_view::npos; }
+bool IsOneOf(char32_t c, std::u32string_view these) { return these.find(c) != std::u32string_view::npos; }
 // A sign keeps its side of a number: +40 and 15% look alike in all languages.
-bool PrecedesNumbers(char32_t c) { return std::u32string_view(U"+-−×$#").find(c) != std::u32string_view::npos; }
-bool FollowsNumbers(char32_t c) { return c == '%' || c == '+'; }
+bool PrecedesNumbers(char32_t c) { return IsOneOf(c, U"+-−×$#"); }
+bool FollowsNumbers(char32_t c) { return IsOneOf(c, U"%+"); }
+bool JoinsNumbers(char32_t c) { return IsOneOf(c, U".,:/-–"); }
+
+// How each character is read, `outside` being the direction of the whole text.
+class Directions {
+ public:
+  Directions(std::u32string_view text, EReads outside) : text(text), outside(outside), reads(text.size()) {
+    EReads letters = outside;  // of the last letter: numbers after Latin ones are a part of them
+    for (size_t i = 0; i < text.size(); ++i) {
+      reads[i] = Reads(text[i]);
+      if (reads[i] == EReads::Joined) reads[i] = i ? reads[i - 1] : EReads::Neutral;
+      if (reads[i] == EReads::FromLeft || reads[i] == EReads::FromRight) letters = reads[i];
+      if (reads[i] == EReads::Number && letters == EReads::FromLeft) reads[i] = EReads::FromLeft;
+      JoinSigns(i);
+    }
+    SettleNeutral();
+  }
+  EReads operator[](size_t i) const { return reads[i]; }
+
+ private:
+  bool IsNumber(size_t i) const { return reads[i] == EReads::Number; }
+
+  // A sign behind a number, or one that a number turns out to follow.
+  void JoinSigns(size_t i) {
+    if (i == 0) return;
+    if (reads[i] == EReads::Neutral && IsNumber(i - 1) && FollowsNumbers(text[i])) reads[i] = EReads::Number;
+    if (!IsNumber(i) || reads[i - 1] != EReads::Neutral) return;
+    const bool isBetween = i > 1 && IsNumber(i - 2);
+    if (isBetween ? JoinsNumbers(text[i - 1]) : PrecedesNumbers(text[i - 1])) reads[i - 1] = EReads::Number;
+  }
+
+  // Blanks and other signs go with what is on both sides of them, else with the whole text.
+  void SettleNeutral() {
+    auto side = [](EReads r) { return r == EReads::Number ? EReads::FromRight : r; };
+    for (size_t begin = 0, end = 0; begin < reads.size(); begin = ++end) {
+      while (end < reads.size() && reads[end] == EReads::Neutral) ++end;
+      const EReads before = begin ? side(reads[begin - 1]) : outside;
+      const EReads after = end < reads.size() ? side(reads[end]) : outside;
+      std::fill(reads.begin() + begin, reads.begin() + end, before == after ? before : outside);
+    }
+  }
+
+  std::u32string_view text;
+  EReads outside;
+  std::vector<EReads> reads;
+};
 
 }  // namespace
 
@@ -51,29 +96,7 @@ bool IsRightToLeft(std::u32string_view text, bool readersDo) {
 }
 
 std::vector<uint8_t> ReadingLevels(std::u32string_view text, bool rightToLeft) {
-  const EReads outside = rightToLeft ? EReads::FromRight : EReads::FromLeft;
-  std::vector<EReads> reads(text.size());
-  EReads letters = outside;  // of the last letter: numbers after Latin ones are a part of them
-  for (size_t i = 0; i < text.size(); ++i) {
-    reads[i] = Reads(text[i]);
-    if (reads[i] == EReads::Joined) reads[i] = i ? reads[i - 1] : EReads::Neutral;
-    if (reads[i] == EReads::FromLeft || reads[i] == EReads::FromRight) letters = reads[i];
-    if (reads[i] == EReads::Number && letters == EReads::FromLeft) reads[i] = EReads::FromLeft;
-    const bool followsNumber = i > 0 && reads[i - 1] == EReads::Number;
-    if (reads[i] == EReads::Neutral && followsNumber && FollowsNumbers(text[i])) reads[i] = EReads::Number;
-    if (reads[i] != EReads::Number || i == 0 || reads[i - 1] != EReads::Neutral) continue;
-    const bool isBetween = i > 1 && reads[i - 2] == EReads::Number;
-    if (isBetween ? JoinsNumbers(text[i - 1]) : PrecedesNumbers(text[i - 1])) reads[i - 1] = EReads::Number;
-  }
-  // Blanks and signs go with what is on both sides of them, else with the whole text.
-  auto side = [](EReads r) { return r == EReads::Number ? EReads::FromRight : r; };
-  for (size_t i = 0; i < text.size();) {
-    size_t end = i;
-    while (end < text.size() && reads[end] == EReads::Neutral) ++end;
-    EReads before = i ? side(reads[i - 1]) : outside, after = end < text.size() ? side(reads[end]) : outside;
-    std::fill(reads.begin() + i, reads.begin() + end, before == after ? before : outside);
-    i = std::max(end, i + 1);
-  }
+  const Directions reads(text, rightToLeft ? EReads::FromRight : EReads::FromLeft);
   std::vector<uint8_t> levels(text.size());
   for (size_t i = 0; i < text.size(); ++i)
     levels[i] = reads[i] == EReads::FromRight ? 1 : reads[i] == EReads::Number || rightToLeft ? 2 : 0;

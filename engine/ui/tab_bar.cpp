@@ -13,11 +13,11 @@ void TabBar::OnCreated() {
   const std::vector<Toggle*> tabs = object.Need<ToggleGroup>().Toggles();
   for (int i = 0; i < std::ssize(tabs); ++i) {
     if (tabs[i]->IsOn()) selected = i;
-    tabs[i]->OnChange.Add(this, std::function<void(bool)>([this, i](bool isOn) {
-                            if (!isOn) return;
-                            ShowPage(i);
-                            OnChange.Raise(i);
-                          }));
+    tabs[i]->OnChange.Add(this, [this, i](bool isOn) {
+      if (!isOn) return;
+      ShowPage(i);
+      OnChange.Raise(i);
+    });
   }
   if (!tabs.empty()) tabs[selected]->SetOnQuietly(true);
   ShowPage(selected);
