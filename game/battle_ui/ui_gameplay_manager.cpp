@@ -38,6 +38,36 @@ void UIGameplayManager::OnCreated() {
   Instance = this;
 }
 
+void UIGameplayManager::OnStarted() {
+  UIManager::OnStarted();
+  if (GameplayManager::Instance)
+    GameplayManager::Instance->EventCompleteInitMap.Add(this, &UIGameplayManager::PrepareEnd);
+}
+
+static std::string_view EndWindow(EModeGamePlay mode) {
+  switch (mode) {
+    case EModeGamePlay::CAMPAIGN:
+      return engine::ClassName<UIPopupEndBattleCampaign>();
+    case EModeGamePlay::SURVIVAL:
+      return engine::ClassName<PopupEndBattleSurvival>();
+    case EModeGamePlay::MODE_BOSS:
+      return engine::ClassName<UIPopupEndModeBoss>();
+    case EModeGamePlay::EVENT_BOSS:
+      return engine::ClassName<UIEndbattleModeEventBoss>();
+    case EModeGamePlay::WORLD_BOSS:
+      return engine::ClassName<UIEndBattleWorldBoss>();
+    case EModeGamePlay::ESCORT:
+      return engine::ClassName<UIPopupEscortEnd>();
+    default:
+      return {};
+  }
+}
+
+void UIGameplayManager::PrepareEnd() {
+  const WindowType* window = WindowType::Find(EndWindow(GameManager::Instance->CurrentModeGameplay));
+  if (window) object.world.LoadTemplate(window->path);
+}
+
 // The battle stands still once the window is open.
 static void StopTime(UIBase* window) {
   if (window) window->OnFinishAnimationShow.Add(window, std::function<void()>([] { engine::SetTimeScale(0); }));

@@ -37,9 +37,11 @@ class UIGameplayManager : public UIManager {
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
+  void OnStarted() override;
   void OnPause(bool paused) override;
 
  private:
+  void PrepareEnd();  // so that the last blow doesn't wait for the battle's last window to be read
   void BackInMatch();
 
   engine::Ref<PopupResumeBattle> popupResumeBattle;  // stands in the scene
