@@ -3,7 +3,9 @@
 #include <utility>
 
 #include "engine/time/callback.h"
+#include "engine/time/clock.h"
 #include "game/battle/effects/combo_fx.h"
+#include "game/core/utils/random_picks.h"
 
 namespace ZD {
 
@@ -66,7 +68,7 @@ engine::Attempt BossFrame::Volleys(int group, Firing firing) {
 
 engine::Routine BossFrame::FireVolleys(int group, Firing firing, bool& firedAll) {
   BossAttacker& guns = Attackers.at(group);
-  for (int i = 0; i < guns.Loops; ++i) {
+  for (int i = 0; i < guns.Loops && !(firing.isEnough && firing.isEnough()); ++i) {
     if (!MayFire(group, firing)) co_return;
     guns.Attack();
     if (firing.each) firing.each();
@@ -77,9 +79,20 @@ engine::Routine BossFrame::FireVolleys(int group, Firing firing, bool& firedAll)
 
 engine::Routine BossFrame::Rest(int group) { co_await engine::Seconds(Attackers.at(group).Rest); }
 
+engine::Routine BossFrame::AttackAndRest(int group) {
+  Attackers.at(group).Attack();
+  co_await Rest(group);
+}
+
+int BossFrame::DrawAny(const std::vector<int>& groups) { return groups.empty() ? -1 : Utils::Random(groups); }
+
 engine::Routine BossFrame::GoTo(engine::Vec3 place) {
   MoveTo(place);
   co_await engine::Until([this] { return MoveDone; });
+}
+
+engine::Routine BossFrame::WaitWhile(float seconds, std::function<bool()> holds) {
+  for (float passed = 0; passed < seconds && holds(); passed += engine::DeltaTime()) co_await engine::NextFrame();
 }
 
 void BossFrame::StopSkills() {

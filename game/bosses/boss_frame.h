@@ -13,7 +13,8 @@ class ComboFx;
 struct Firing {
   bool stoppable = false;  // StopAttack ends it before the next volley
   bool pausesAfterLast = true;
-  std::function<void()> each;  // with each volley
+  std::function<void()> each;      // with each volley
+  std::function<bool()> isEnough;  // ends them before the next volley, as if all had been fired
 };
 
 class BossFrame : public Boss {
@@ -49,7 +50,10 @@ class BossFrame : public Boss {
   engine::Attempt Volleys(int group, Firing firing = {});
   bool MayFire(int group, const Firing& firing) const;
   engine::Routine Rest(int group);
-  engine::Routine GoTo(engine::Vec3 place);  // by its mover, until that is there or is stopped
+  engine::Routine AttackAndRest(int group);            // its skills go on by themselves
+  static int DrawAny(const std::vector<int>& groups);  // also the same again; below 0 for none
+  engine::Routine GoTo(engine::Vec3 place);            // by its mover, until that is there or is stopped
+  static engine::Routine WaitWhile(float seconds, std::function<bool()> holds);  // no longer than that
 
   bool IsAsked() const { return openRequests > 0; }
   void EndAttack();   // at once, with its answer

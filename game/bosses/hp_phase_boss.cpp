@@ -33,11 +33,6 @@ int HpPhaseBoss::Choose() {
   return drawsAnew ? DrawGroup() : AttackIndex;
 }
 
-engine::Routine HpPhaseBoss::PlaySkill() {
-  Attackers.at(AttackIndex).Attack();
-  co_await Rest(AttackIndex);
-}
-
 void HpPhaseBoss::OnLateFrame() {
   if (currentPhase == 1) return Tint({});
   t += engine::DeltaTime();

@@ -31,7 +31,7 @@ class HpPhaseBoss : public SkillBoss {
 
   bool TakeRequest() override;
   int Choose() override;
-  engine::Routine PlaySkill() override;
+  engine::Routine PlaySkill() override { return AttackAndRest(AttackIndex); }
   void ReallyDie() override;
 
  private:

@@ -1,7 +1,5 @@
 #include "game/bosses/resting_miniboss.h"
 
-#include "game/core/utils/random_picks.h"
-
 namespace ZD {
 
 static const engine::Registered<Miniboss16> registeredGiant;
@@ -25,11 +23,6 @@ engine::Routine RestingMiniboss::IEAttack(int level) {
   Attackers.at(group).Attack();
   if (level < 0) JoinAttack();
   co_await Rest(group);
-}
-
-int RestingMiniboss::Pick() {
-  const std::vector<int> groups = PossibleAttacks();
-  return groups.empty() ? -1 : Utils::Random(groups);
 }
 
 void RestingMiniboss::Stop() {

@@ -18,7 +18,7 @@ class RestingMiniboss : public BossFrame {
   void OnFrame() override;
 
  protected:
-  virtual int Pick();           // any of its possible attacks; below 0 for none
+  virtual int Pick() { return DrawAny(PossibleAttacks()); }
   virtual void JoinAttack() {}  // after a group of its own pick has begun
 
  private:

@@ -54,7 +54,7 @@ void SkillBoss::Stop() {
 
 void SkillBoss::StartOver() {
   if (HasFallen()) return;
-  Resume();
+  BossFrame::Resume();
   if (engine::BehaviourTree* mind = Mind()) mind->Restart();
 }
 

@@ -38,7 +38,7 @@ class SkillBoss : public BossFrame {
   int DrawAnother(std::vector<int> groups);   // than last time, if there is another
   engine::Routine UntilDone(int group = -1);  // a skill says so, or that group has fallen and none ever will
   void GoPhase(int phase);
-  void StartOver();  // resumes, with its tree from the beginning
+  void StartOver();  // a Resume with its tree from the beginning
 
   void OnBossPartHpChanged(float hp, GameUnit& unit) override;
 

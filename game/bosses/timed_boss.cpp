@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/time/tween.h"
 #include "game/core/utils/random_picks.h"
 
 namespace ZD {
@@ -72,6 +73,29 @@ engine::Routine TimedBoss::FireInTurn(std::vector<int> groups, bool warn) {
     guns.Active(false);
     if (guns.CanAttack()) co_await Rest(group);
   }
+}
+
+engine::Routine TimedBoss::LetOut(int group, float opening, std::function<bool()> hasRoom) {
+  BossAttacker& doors = Attackers.at(group);
+  doors.Active(true);
+  co_await engine::Seconds(opening);
+  int volleys = 0;
+  for (; volleys < doors.Loops && doors.CanAttack() && hasRoom(); ++volleys) {
+    doors.SetCanHit(true);
+    doors.Attack();
+    co_await engine::Seconds(doors.Rate);
+  }
+  const bool letAllOut = volleys >= doors.Loops;
+  if (letAllOut) co_await engine::Seconds(1);
+  doors.SetCanHit(false);
+  doors.Active(false);
+  if (letAllOut) co_await Rest(group);
+}
+
+engine::Attempt TimedBoss::TurningVolleys(int group, engine::Ref<engine::Object> gun, float step) {
+  return Volleys(group, {.each = [this, group, gun, step] {
+                   engine::TurnBy(gun->transform, step, Attackers[group].Rate).Ease(engine::EEase::Linear);
+                 }});
 }
 
 }  // namespace ZD

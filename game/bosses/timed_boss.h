@@ -23,6 +23,10 @@ class TimedBoss : public BossFrame {
   engine::Routine FireGroup(int group, float leadIn = 0, Firing firing = {});  // activated for its volleys, then a rest
   engine::Routine FirePulses(int group, Firing firing = {});  // activated and warning for half of each volley's time
   engine::Routine FireInTurn(std::vector<int> groups, bool warn = false);  // passes over those that have fallen
+  // Doors that can be hit only from the first who comes out until they shut. They take so long to open.
+  engine::Routine LetOut(int group, float opening, std::function<bool()> hasRoom);
+
+  engine::Attempt TurningVolleys(int group, engine::Ref<engine::Object> gun, float step);  // degrees with each volley
 
   engine::Routine IEAttack(int level) override;  // chooses, and performs
 };

@@ -31,13 +31,7 @@ bool MinibossSoldierHouse::CanAttack1() const { return attack_1_skill->CurrentNu
 engine::Routine MinibossSoldierHouse::SendSoldiers() {
   if (CanAttack1()) DoorAnim->Trigger("Open");
   co_await engine::Seconds(1);
-  if (!CanAttack1()) co_return;
-  BossAttacker& door = Attackers.at(SOLDIERS);
-  for (int i = 0; i < door.Loops && CanAttack1(); ++i) {
-    if (!door.CanAttack()) co_return;
-    door.Attack();
-    co_await engine::Seconds(door.Rate);
-  }
+  if (!CanAttack1() || !co_await Volleys(SOLDIERS, {.isEnough = [this] { return !CanAttack1(); }})) co_return;
   co_await Rest(SOLDIERS);
   DoorAnim->Trigger("Close");
 }

@@ -7,6 +7,7 @@
 #include "engine/render/particles.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
+#include "game/core/utils/random_picks.h"
 #include "game/core/utils/screen_edges.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/enemy/zones/enemy_hit_player.h"
@@ -125,8 +126,7 @@ engine::Routine Boss2_2::Move(float speed) {
     lineIndex = 0;
     MoveRightToLeft = !MoveRightToLeft;
   } else {
-    const int lanes = static_cast<int>(Lines.size());
-    lineIndex = lanes > 1 ? (lineIndex + engine::RandomInt(1, lanes)) % lanes : 0;
+    lineIndex = Utils::AnotherIndex(lineIndex, static_cast<int>(Lines.size()));
     MoveRightToLeft = lineIndex % 2 == 0;
   }
   Run(MoveRightToLeft ? Cross(speed, X2, X1) : Cross(speed, X1, X2));

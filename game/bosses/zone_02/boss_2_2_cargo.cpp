@@ -6,6 +6,7 @@
 #include "engine/time/random.h"
 #include "game/bosses/zone_02/boss_2_2.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/geometry.h"
 #include "game/core/utils/screen_edges.h"
 #include "game/enemy/ai/base_skill_action.h"
 #include "game/units/kinds/para_trooper.h"
@@ -92,9 +93,7 @@ engine::Routine Boss2_2::DropParatroopers() {
   }
   co_await engine::Seconds(1.5f);
   for (int i = 0; i < Attack3_Unit_Num && attack3_2_MaxUnitOnMapCount < Attack3_2_MaxUnitOnMap; ++i) {
-    const auto& [low, high] = Attack3_2_Box;
-    const engine::Vec3 place =
-        engine::Vec3(engine::RandomFloat(low.x, high.x), engine::RandomFloat(low.y, high.y)) + Attack3_2_StartOffset;
+    const engine::Vec3 place = Utils::RandomPlace(Attack3_2_Box) + Attack3_2_StartOffset;
     ParaTrooper& trooper = Utils::Spawn(*Attack3_2_UnitPrefab, place);
     Count(trooper);
     trooper.Go(place, Attack3_2_Height, [self = engine::Ref<Boss2_2>(this)](ParaTrooper& landed) {

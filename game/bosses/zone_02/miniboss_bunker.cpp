@@ -41,18 +41,11 @@ void MinibossBunker::Present(int group, bool shown) {
 engine::Routine MinibossBunker::SweepAndBack() {
   co_await engine::Seconds(1);
   for (const float degrees : {-rotateSpeed, rotateSpeed}) {
-    if (!co_await Sweep(degrees)) co_return;
+    const float step = degrees / static_cast<float>(Attackers.at(TURRET).Loops);
+    if (!co_await TurningVolleys(TURRET, attack2Transform, step)) co_return;
     co_await engine::Seconds(0.5f);
   }
   co_await Rest(TURRET);
-}
-
-engine::Attempt MinibossBunker::Sweep(float degrees) {
-  const BossAttacker& guns = Attackers.at(TURRET);
-  const float step = degrees / static_cast<float>(guns.Loops);
-  return Volleys(TURRET, {.each = [this, &guns, step] {
-                   engine::TurnBy(attack2Transform->transform, step, guns.Rate).Ease(engine::EEase::Linear);
-                 }});
 }
 
 void MinibossBunker::Raise(bool up) {

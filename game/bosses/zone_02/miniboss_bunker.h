@@ -26,7 +26,6 @@ class MinibossBunker : public TimedBoss {
 
  private:
   engine::Routine SweepAndBack();
-  engine::Attempt Sweep(float degrees);
   engine::Routine FireFromHatch();
   void Present(int group, bool shown);
   void Raise(bool up);

@@ -123,13 +123,8 @@ bool Boss_3_new::HasRoomForDivers() const {
 }
 
 engine::Routine Boss_3_new::SendDivers() {
-  BossAttacker& houses = Attackers.at(DIVERS);
-  for (int i = 0; i < houses.Loops && HasRoomForDivers(); ++i) {
-    if (!MayFire(DIVERS, {.stoppable = true})) co_return;
-    houses.Attack();
-    co_await engine::Seconds(houses.Rate);
-  }
-  co_await Rest(DIVERS);
+  const Firing firing{.stoppable = true, .isEnough = [this] { return !HasRoomForDivers(); }};
+  if (co_await Volleys(DIVERS, firing)) co_await Rest(DIVERS);
 }
 
 engine::Routine Boss_3_new::FireFromHatch() {
@@ -161,8 +156,7 @@ engine::Routine Boss_3_new::KeepFiring(engine::Ref<BossPart> gun, engine::Ref<en
   while (gun->CanAttack()) {
     co_await engine::Seconds(engine::RandomInt(2, 5));
     count->SetActive(true);
-    for (float passed = 0; passed < countSpeed && gun->CanAttack(); passed += engine::DeltaTime())
-      co_await engine::NextFrame();
+    co_await WaitWhile(countSpeed, [gun] { return gun->CanAttack(); });
     count->SetActive(false);
     if (gun->CanAttack()) gun->Attack();
   }

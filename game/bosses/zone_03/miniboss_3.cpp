@@ -58,10 +58,8 @@ engine::Routine Miniboss_3::Strike() {
 engine::Routine Miniboss_3::Sweep() {
   OwnerAnim->Trigger("Open");
   co_await engine::Seconds(0.5f);
-  const BossAttacker& guns = Attackers.at(TURRET);
-  const float step = -rotateAngle / static_cast<float>(guns.Loops);
-  const auto turn = [&] { engine::TurnBy(skillGunTransform->transform, step, guns.Rate).Ease(engine::EEase::Linear); };
-  if (!co_await Volleys(TURRET, {.each = turn})) co_return;
+  const float step = -rotateAngle / static_cast<float>(Attackers.at(TURRET).Loops);
+  if (!co_await TurningVolleys(TURRET, skillGunTransform, step)) co_return;
   co_await engine::Seconds(0.5f);
   OwnerAnim->Trigger("Close");
   co_await Rest(TURRET);

@@ -138,10 +138,7 @@ engine::Routine Boss_4_new::SlideSoldiers() {
   BossAttacker& chutes = Attackers.at(CHUTES);
   chutes.Active(true);
   while (chutes.CanAttack()) {
-    for (int i = 0; i < chutes.Loops && CanAttackSoldier(); ++i) {
-      chutes.Attack();
-      co_await engine::Seconds(chutes.Rate);
-    }
+    co_await Volleys(CHUTES, {.isEnough = [this] { return !CanAttackSoldier(); }});
     co_await Rest(CHUTES);
   }
 }

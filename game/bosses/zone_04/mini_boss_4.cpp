@@ -7,8 +7,10 @@
 #include "engine/physics/collider.h"
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
+#include "game/bosses/haste.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
+#include "game/core/utils/geometry.h"
 #include "game/core/utils/random_picks.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/enemy/ai/base_mover.h"
@@ -49,7 +51,6 @@ void MiniBoss4::Init() {
 void MiniBoss4::OnStarted() {
   TimedBoss::OnStarted();
   for (auto* truck : engine::World::Current().FindAll<TakableContainerUnit>()) Trucks.emplace_back(truck);
-  originalMoveSpeed = Mover->MoveSpeed();
   Attackers.at(0).Parts.at(0)->OnHpChanged.Add(this, &MiniBoss4::OnBodyHurt);
 }
 
@@ -79,8 +80,7 @@ void MiniBoss4::FindAttackIndex() { AttackIndex = AttackIndex == SHOOT && CanAtt
 
 engine::Routine MiniBoss4::StrollAndShoot() {
   for (int passes = engine::RandomInt(Attack1_Min_Loops, Attack1_Max_Loops + 1); passes > 0; --passes) {
-    const engine::Box box = PatrolBox;
-    co_await GoTo({engine::RandomFloat(box.min.x, box.max.x), engine::RandomFloat(box.min.y, box.max.y)});
+    co_await GoTo(Utils::RandomPlace(PatrolBox));
     GunIcon->SetActive(true);
     Anim->Trigger("Shot");
     IsAlert = true;
@@ -129,10 +129,9 @@ engine::Routine MiniBoss4::FetchBox() {
   const engine::Ref<TakableContainerUnit> truck = Utils::Random(loaded);
   const engine::Vec2 place = truck->GetTakenPositionRandom();
   Direction = transform.Position().y - place.y;
-  Mover->SetMoveSpeed(2 * originalMoveSpeed);
+  const Haste haste(*Mover, 2 * Mover->MoveSpeed());
   co_await GoTo(place);
   if (truck) truck->Take();
-  Mover->SetMoveSpeed(originalMoveSpeed);
 }
 
 engine::Routine MiniBoss4::ThrowBarrels() {

@@ -55,7 +55,6 @@ class MiniBoss4 : public TimedBoss {
   void OnBodyHurt(float hp, float fullHp);
 
   engine::Ref<engine::Animator> gunAnim;
-  float originalMoveSpeed = 0;
   float Direction = 0;  // how far above the last box he stood when he set off for it
 };
 

@@ -4,7 +4,6 @@
 
 #include "engine/anim/animator.h"
 #include "engine/core/log.h"
-#include "engine/time/clock.h"
 #include "game/core/utils/random_picks.h"
 #include "game/enemy/ai/skills/spawn_enemy_skill.h"
 #include "game/enemy/weapons/launchers/cell_rain.h"
@@ -170,8 +169,7 @@ engine::Routine Boss_5_new::EachAttack5(engine::Ref<BossPart> bossPart, engine::
   if (bossPart->CanAttack()) {
     bossPart->Warning(true);
     glow->SetActive(true);
-    for (float passed = 0; bossPart->CanAttack() && passed < warningTime; passed += engine::DeltaTime())
-      co_await engine::NextFrame();
+    co_await WaitWhile(warningTime, [bossPart] { return bossPart->CanAttack(); });
     bossPart->Warning(false);
     glow->SetActive(false);
     if (bossPart->CanAttack()) bossPart->Attack();

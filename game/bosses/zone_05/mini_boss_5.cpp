@@ -5,6 +5,7 @@
 #include "engine/anim/animator.h"
 #include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/geometry.h"
 #include "game/core/utils/random_picks.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/enemy/ai/movers/flying_mover.h"
@@ -85,8 +86,7 @@ engine::Routine MiniBoss5::IEAttack(int level) {
 engine::Routine MiniBoss5::MoveToAttackPosition() {
   aiming->Deactivate();
   const Vec2 here = transform.Position();
-  Vec2 place{engine::RandomFloat(PatrolBox.min.x, PatrolBox.max.x),
-             engine::RandomFloat(PatrolBox.min.y, PatrolBox.max.y)};
+  Vec2 place = Utils::RandomPlace(PatrolBox);
   if ((place - here).Length() < SHORTEST_FLIGHT) place = here + (place - here).Normalized() * SHORTEST_FLIGHT;
   MoveTo(place);
   for (float passed = 0; !MoveDone; passed += engine::DeltaTime()) {

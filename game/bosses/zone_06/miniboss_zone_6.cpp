@@ -22,12 +22,7 @@ engine::Routine MinibossZone6::SendTroops() {
   if (!CanAttack1()) co_return;
   DoorAnim->Trigger("Open");
   co_await engine::Seconds(OPENING);
-  BossAttacker& door = Attackers.at(TROOPS);
-  for (int i = 0; i < door.Loops && CanAttack1(); ++i) {
-    if (!door.CanAttack()) co_return;
-    door.Attack();
-    co_await engine::Seconds(door.Rate);
-  }
+  if (!co_await Volleys(TROOPS, {.isEnough = [this] { return !CanAttack1(); }})) co_return;
   co_await Rest(TROOPS);
   DoorAnim->Trigger("Close");
 }

@@ -10,6 +10,7 @@
 #include "engine/render/particles.h"
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/geometry.h"
 #include "game/core/utils/random_picks.h"
 #include "game/core/utils/screen_edges.h"
 #include "game/data/tables/game_multiplier.h"
@@ -112,8 +113,7 @@ void MiniBoss7::OpenPod(bool open) {
 // All fall about as far, wherever the arena lies, and none appears within the screen.
 void MiniBoss7::DropRocket() {
   const Vec2 aim = Target ? Vec2(Target->transform.Position()) : Vec2();
-  const Vec2 landing = aim + Vec2(engine::RandomFloat(Attack2_Area.min.x, Attack2_Area.max.x),
-                                  engine::RandomFloat(Attack2_Area.min.y, Attack2_Area.max.y));
+  const Vec2 landing = aim + Utils::RandomPlace(Attack2_Area);
   const float above = std::max(ABOVE_SCREEN + landing.y - Utils::ScreenCentre().y, 1.0f);
   Rocket& rocket = Utils::Spawn(*Attack2_RocketPrefab, {landing.x, Utils::ScreenTopEdge() + above}, 180);
   rocket.weapon = *Attack2_Weapon;
@@ -148,9 +148,9 @@ engine::Routine MiniBoss7::CallSoldiers(int count, engine::Vec3 goal) {
 
 void MiniBoss7::CallEngineer() {
   Enemy& engineer = CreateEnemy(*Attack3_EngineerPrefab);
-  EnemyStats record{.HP = Attack3_EngineerHP, .MoveSpeed = Attack3_EngineerMoveSpeed};
-  record.Skills.resize(engineer.Skills.size());
-  engineer.InitWithStats(record);
+  engineer.InitWithStats({.HP = Attack3_EngineerHP,
+                          .MoveSpeed = Attack3_EngineerMoveSpeed,
+                          .Skills = std::vector<SkillStats>(engineer.Skills.size())});
   Run(Repair(engineer));
   engineer.OnDie.Add(this, &MiniBoss7::OnEngineerDie);
   ++numEngineers;

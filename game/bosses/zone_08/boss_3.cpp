@@ -103,23 +103,8 @@ bool Boss3::CanAttack2BSpawn() const {
   return attack_2B_L->CurrentNumUnits + attack_2B_R->CurrentNumUnits < Attack5MaxEnemiesAtOnce;
 }
 
-// They can be hit only from the first who comes out until they shut.
 engine::Routine Boss3::Doors() {
-  if (!CanAttack2BSpawn()) co_return;
-  BossAttacker& doors = Attackers[ATTACK_2_B];
-  doors.Active(true);
-  co_await Seconds(1);
-  int volleys = 0;
-  for (; volleys < doors.Loops && doors.CanAttack() && CanAttack2BSpawn(); ++volleys) {
-    doors.SetCanHit(true);
-    doors.Attack();
-    co_await Seconds(doors.Rate);
-  }
-  const bool firedAll = volleys == doors.Loops;
-  if (firedAll) co_await Seconds(1);
-  doors.SetCanHit(false);
-  doors.Active(false);
-  if (firedAll) co_await Rest(ATTACK_2_B);
+  if (CanAttack2BSpawn()) co_await LetOut(ATTACK_2_B, 1, [this] { return CanAttack2BSpawn(); });
 }
 
 engine::Routine Boss3::WarnedShots() {

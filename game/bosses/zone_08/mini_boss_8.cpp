@@ -220,9 +220,9 @@ void MiniBoss8::CreateMiner(Vec3 place) {
   Enemy& miner = Utils::Spawn(*Attack3_MinerPrefab, place, 180);
   ++minerCount;
   miner.OnDie.Add(this, [this] { --minerCount; });
-  EnemyStats record{.HP = Attack3_MinerHp, .MoveSpeed = Attack3_MinerMoveSpeed};
-  record.Skills.resize(miner.Skills.size());
-  miner.InitWithStats(record);
+  miner.InitWithStats({.HP = Attack3_MinerHp,
+                       .MoveSpeed = Attack3_MinerMoveSpeed,
+                       .Skills = std::vector<SkillStats>(miner.Skills.size())});
   GameUnit* vehicle = Target ? Target->Get<GameUnit>() : nullptr;
   const float damage = Attack3_MinerDamage * GameMultiplier::GetInstance().Damage;
   miner.Run(Chase(&miner, vehicle));

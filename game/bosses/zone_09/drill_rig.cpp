@@ -6,6 +6,7 @@
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
 #include "game/bosses/haste.h"
+#include "game/core/utils/geometry.h"
 #include "game/core/utils/turning.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/enemy/zones/enemy_hit_player.h"
@@ -89,8 +90,7 @@ bool DrillRig::TakeRequest() {
 
 Routine DrillRig::MoveRandom() {
   Mover->Stop();
-  walker->Go(
-      {engine::RandomFloat(PatrolBox.min.x, PatrolBox.max.x), engine::RandomFloat(PatrolBox.min.y, PatrolBox.max.y)});
+  walker->Go(Utils::RandomPlace(PatrolBox));
   co_await Seconds(5);
   walker->Stop();
 }

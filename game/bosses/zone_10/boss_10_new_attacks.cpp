@@ -149,7 +149,7 @@ Routine Boss_10_new::AttackTowerSpiral() {
   isAttackTowerSpiralSpawn = false;
   if (!arrived) co_return;
   for (const auto& flame : flameGun) flame->Shot();
-  for (float time = 0; Phase == 0 && time < timeAttack; time += DeltaTime()) co_await NextFrame();
+  co_await WaitWhile(timeAttack, [this] { return Phase == 0; });
   BurstSpiralTowers();
   for (const auto& flame : flameGun) flame->Stop();
 }
@@ -240,7 +240,7 @@ Routine Boss_10_new::AttackEnergy() {
     if (!press.CanAttack()) co_return;
     energyAnim->Trigger("Open");
     GlowPress->SetActive(true);
-    for (float time = 0; time < timeAccumulation && press.CanAttack(); time += DeltaTime()) co_await NextFrame();
+    co_await WaitWhile(timeAccumulation, [&press] { return press.CanAttack(); });
     energyAnim->Trigger("Close");
     GlowPress->SetActive(false);
     if (!press.CanAttack()) co_return;

@@ -51,11 +51,7 @@ engine::Routine Boss2::Perform(int attack) {
 
 engine::Routine Boss2::Attack4() {
   for (const float step : {SPIRAL_STEP, -SPIRAL_STEP}) {
-    Firing turning;
-    turning.each = [this, step] {
-      engine::TurnBy(attack4Transform->transform, step, Attackers[ATTACK_4].Rate).Ease(engine::EEase::Linear);
-    };
-    if (!co_await Volleys(ATTACK_4, turning)) co_return;
+    if (!co_await TurningVolleys(ATTACK_4, attack4Transform, step)) co_return;
     ReverseCurve();
     co_await Rest(ATTACK_4);
   }
@@ -76,20 +72,7 @@ engine::Routine Boss2::Attack5() {
   if (!CanAttack5Spawn()) co_return;
   engine::TurnTo(Transformer->transform, 180, 1.5f, engine::ETurn::Shortest).Ease(engine::EEase::Linear);
   co_await engine::Seconds(1.5f);
-  BossAttacker& doors = Attackers.at(ATTACK_5);
-  doors.Active(true);
-  co_await engine::Seconds(1.5f);
-  int volleys = 0;
-  for (; volleys < doors.Loops && doors.CanAttack() && CanAttack5Spawn(); ++volleys) {
-    doors.SetCanHit(true);
-    doors.Attack();
-    co_await engine::Seconds(doors.Rate);
-  }
-  const bool letAllOut = volleys >= doors.Loops;
-  if (letAllOut) co_await engine::Seconds(1);
-  doors.SetCanHit(false);
-  doors.Active(false);
-  if (letAllOut) co_await Rest(ATTACK_5);
+  co_await LetOut(ATTACK_5, 1.5f, [this] { return CanAttack5Spawn(); });
 }
 
 }  // namespace ZD

@@ -23,9 +23,8 @@ void Boss_11_new::Fields(engine::FieldList& f) {
   f.Required("Anim", Anim).Required("BlockArea1", BlockArea1).Required("BlockArea2", BlockArea2);
   f.Required("Die1", Die1).Required("Die2", Die2)("cars", cars)("minY", minY)("maxY", maxY);
   f.Required("hiddenSkillPhase1", hiddenSkillPhase1).Required("hiddenSkillPhase2", hiddenSkillPhase2);
-  f("Angle", Angle)("SpeedRotate", SpeedRotate)("rotateCurve", rotateCurve);
-  f("minTimeSpawn", minTimeSpawn)("maxTimeSpawn", maxTimeSpawn)("vetXe", vetXe);
-  f.Required("FxQuay", FxQuay)("timeStartRotateAfterFx", timeStartRotateAfterFx);
+  f("minTimeSpawn", minTimeSpawn)("maxTimeSpawn", maxTimeSpawn);
+  spin.Fields(f);
 }
 
 void Boss_11_new::OnStarted() {
@@ -33,7 +32,7 @@ void Boss_11_new::OnStarted() {
     car->damage = bossStats->Parts.at(CARS).BulletDamage * GameMultiplier::GetInstance().Damage;
     car->object.SetActive(false);
   }
-  FxQuay->SetActive(false);
+  spin.FxQuay->SetActive(false);
   railOrigin = transform.Position().y;
   TimedBoss::OnStarted();
   for (const int group : {CIRCLE, CARS, HIDDEN, SPIN_GUNS}) Attackers.at(group).SetCanHit(false);
@@ -68,18 +67,12 @@ Routine Boss_11_new::AttackCar() {
 }
 
 Routine Boss_11_new::QuayVong() {
-  FxQuay->SetActive(false);
-  co_await engine::NextFrame();
-  FxQuay->SetParent(nullptr);
-  FxQuay->transform.SetPosition(transform.Position());
-  FxQuay->SetActive(true);
-  for (const auto& mark : vetXe) mark->SetActive(false);
-  co_await Seconds(timeStartRotateAfterFx);
+  co_await spin.Announce(object);
   CantShotBoss(false);
   Run(SkilWhenRotate());
   Run(ReleaseCars());
-  co_await engine::TurnBy(transform, Angle, engine::AtSpeed(SpeedRotate)).Ease(rotateCurve);
-  for (const auto& mark : vetXe) mark->SetActive(true);
+  co_await spin.Turn(object);
+  spin.ShowMarks(true);
   CantShotBoss(true);
 }
 
@@ -141,7 +134,7 @@ void Boss_11_new::ReallyDie() {
   (isClosed ? Die2 : Die1)->Play();
   for (const auto& car : cars)
     if (car->object.IsActive()) car->Die();
-  FxQuay->SetActive(false);
+  spin.FxQuay->SetActive(false);
   object.SetActive(false);
 }
 

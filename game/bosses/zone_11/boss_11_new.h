@@ -2,7 +2,7 @@
 // closes up and lets its cars set the field on fire. First its body can be hit, then the gun; never while it spins.
 #pragma once
 
-#include "engine/time/tween.h"
+#include "game/bosses/spot_spin.h"
 #include "game/bosses/timed_boss.h"
 
 namespace ZD {
@@ -23,12 +23,8 @@ class Boss_11_new : public TimedBoss {
   engine::Ref<PerformanceSkill> hiddenSkillPhase1, hiddenSkillPhase2;  // of the two hidden parts
   float minY = 0, maxY = 8;                                            // its rail, from where it first stands
 
-  float Angle = 720, SpeedRotate = 180;
-  engine::Curve rotateCurve;
-  float minTimeSpawn = 3, maxTimeSpawn = 5;  // seconds from the start of the spin until the cars leave
-  engine::Ref<engine::Object> FxQuay;        // announces the spin
-  float timeStartRotateAfterFx = 0.5f;
-  std::vector<engine::Ref<engine::Object>> vetXe;  // its marks on the ground, which must not turn with it
+  SpotSpin spin;
+  float minTimeSpawn = 3, maxTimeSpawn = 5;  // seconds from its start until the cars leave
 
   Boss_11_new() { DeathCount = 2; }
   void FindAttackIndex() override { AttackIndex = AttackIndex == ATTACK_CIRCLE ? ATTACK_CAR : ATTACK_CIRCLE; }

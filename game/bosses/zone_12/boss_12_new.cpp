@@ -17,9 +17,8 @@ static const engine::Registered<Boss_12_new> registered;
 void Boss_12_new::Fields(engine::FieldList& f) {
   TimedBoss::Fields(f);
   f.Required("MainGun", MainGun).Required("BodyAnim", BodyAnim).Required("goreSkill", goreSkill);
-  f.Required("circleSkill", circleSkill).Required("fireArrow", fireArrow).Required("FxQuay", FxQuay);
-  f("Angle", Angle)("SpeedRotate", SpeedRotate)("rotateCurve", rotateCurve);
-  f("timeStartRotateAfterFx", timeStartRotateAfterFx)("vetXe", vetXe);
+  f.Required("circleSkill", circleSkill).Required("fireArrow", fireArrow);
+  spin.Fields(f);
   f("StartAttackGunDrift", &Boss_12_new::StartAttackGunDrift)("EndAttackGunDrift", &Boss_12_new::EndAttackGunDrift);
   f("CantShotBoss", &Boss_12_new::CantShotBoss)("StopAttackCoroutine", &Boss_12_new::StopAttackCoroutine);
 }
@@ -59,23 +58,13 @@ Routine Boss_12_new::PlayGroup(int group, std::function<bool()> isOver) {
 }
 
 Routine Boss_12_new::QuayVong() {
-  FxQuay->SetActive(false);
-  co_await engine::NextFrame();
-  FxQuay->SetParent(nullptr);
-  FxQuay->transform.SetPosition(transform.Position());
-  FxQuay->SetActive(true);
-  ShowTyreMarks(false);
-  co_await engine::Seconds(timeStartRotateAfterFx);
+  co_await spin.Announce(object);
   Run(FireBeside(SPIN_GUNS));
   BodyAnim->Trigger("DripL");
-  spin = engine::TurnBy(transform, Angle, engine::AtSpeed(SpeedRotate)).Ease(rotateCurve);
-  co_await engine::Until([this] { return spin.IsDone(); });
+  turn = spin.Turn(object);
+  co_await engine::Until([this] { return turn.IsDone(); });
   BodyAnim->Trigger("Idle");
-  ShowTyreMarks(true);
-}
-
-void Boss_12_new::ShowTyreMarks(bool show) {
-  for (const auto& marks : vetXe) marks->SetActive(show);
+  spin.ShowMarks(true);
 }
 
 Routine Boss_12_new::FireBeside(int group) {
@@ -102,11 +91,11 @@ void Boss_12_new::StopAttackCoroutine() {
 
 void Boss_12_new::Stop() {
   TimedBoss::Stop();
-  spin.Kill();
+  turn.Kill();
 }
 
 void Boss_12_new::ReallyDie() {
-  FxQuay->SetActive(false);
+  spin.FxQuay->SetActive(false);
   TimedBoss::ReallyDie();
 }
 

@@ -2,7 +2,7 @@
 // hook, or backs away and shoots fire. Only its body can be hit.
 #pragma once
 
-#include "engine/time/tween.h"
+#include "game/bosses/spot_spin.h"
 #include "game/bosses/timed_boss.h"
 
 namespace engine {
@@ -26,11 +26,7 @@ class Boss_12_new : public TimedBoss {
   engine::Ref<CircleDriftSkill> circleSkill;
   engine::Ref<Boss12FireArrowWeapon> fireArrow;
 
-  float Angle = 720, SpeedRotate = 180;  // of the spin
-  engine::Curve rotateCurve;
-  engine::Ref<engine::Object> FxQuay;  // stays where it has spun
-  float timeStartRotateAfterFx = 0.5f;
-  std::vector<engine::Ref<engine::Object>> vetXe;  // its tyre marks, which pause meanwhile
+  SpotSpin spin;
 
   Boss_12_new() { DeathCount = 1; }
   void StartAttackGunDrift();
@@ -51,10 +47,9 @@ class Boss_12_new : public TimedBoss {
   engine::Routine PlayGroup(int group, std::function<bool()> isOver);
   engine::Routine QuayVong();
   engine::Routine FireBeside(int group);
-  void ShowTyreMarks(bool show);
 
   engine::RoutineHandle gunDrift;
-  engine::Tween spin;
+  engine::Tween turn;  // of the spin
 };
 
 }  // namespace ZD

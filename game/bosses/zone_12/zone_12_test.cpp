@@ -82,7 +82,8 @@ TEST_F(DriftCar, AWallBehindItEndsTheStreamButNotTheArrows) {
 }
 
 TEST_F(DriftCar, AnswersItsSpinWhenThatHasEnded) {
-  EXPECT_NEAR(Perform(Boss_12_new::ATTACK_ROTATE), car.timeStartRotateAfterFx + car.Angle / car.SpeedRotate, 0.1f);
+  EXPECT_NEAR(Perform(Boss_12_new::ATTACK_ROTATE),
+              car.spin.timeStartRotateAfterFx + car.spin.Angle / car.spin.SpeedRotate, 0.1f);
   EXPECT_EQ(car.AttackIndex, -1);
 }
 

@@ -35,8 +35,7 @@ engine::Routine Boss13_Test::IEAttack(int level) {
     AttackIndex = level;
   else if (selectSkill || AttackIndex < 0)
     SelectSkill();
-  Attackers.at(AttackIndex).Attack();
-  co_await Rest(AttackIndex);
+  co_await AttackAndRest(AttackIndex);
 }
 
 bool Boss13_Test::GoesOn(int group) const { return !HasFallen() && std::ranges::count(AllWaySkill, group) > 0; }

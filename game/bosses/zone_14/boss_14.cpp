@@ -28,8 +28,7 @@ std::vector<int> Boss14::PossibleAttacks() const {
 engine::Routine Boss14::PlaySkill() {
   lastIndex = AttackIndex;
   if (std::ranges::count(staticSkillIndex, AttackIndex) > 0) spiderMover->StopMoving();
-  Attackers.at(AttackIndex).Attack();
-  co_await Rest(AttackIndex);
+  co_await AttackAndRest(AttackIndex);
   spiderMover->ActiveMoving();
 }
 

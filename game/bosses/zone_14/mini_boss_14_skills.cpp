@@ -9,20 +9,12 @@ static const engine::Registered<CoalShotSkill> registeredCoal;
 static const engine::Registered<MiniBoss14BulletSkill> registeredBullets;
 static const engine::Registered<MiniBoss14FlameSkill> registeredFlame;
 
-static void Arm(Weapon& gun, Enemy* owner, const SkillStats& stats, const GameMultiplier& multiplier) {
-  gun.Owner = owner;
-  gun.damage = multiplier.Damage * stats.BulletDamage;
-  gun.bulletSpeed = multiplier.SkillBulletSpeed * stats.BulletSpeed;
-}
-
 void CoalShotSkill::Fields(engine::FieldList& f) {
   BaseSkillAction::Fields(f);
   f.Required("weapon", weapon);
 }
 
-void CoalShotSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  Arm(*weapon, Owner.Get(), stats, multiplier);
-}
+void CoalShotSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) { Arm(*weapon, stats, multiplier); }
 
 void MiniBoss14BulletSkill::Fields(engine::FieldList& f) {
   BaseSkillAction::Fields(f);
@@ -32,7 +24,7 @@ void MiniBoss14BulletSkill::Fields(engine::FieldList& f) {
 
 void MiniBoss14BulletSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
   for (const auto& gun : gunList) {
-    Arm(*gun, Owner.Get(), stats, multiplier);
+    Arm(*gun, stats, multiplier);
     gun->settings = settings;
     gun->MaxDistance = maxDistance;
     gun->gunSfx = gunSfx;
@@ -49,7 +41,7 @@ void MiniBoss14FlameSkill::Fields(engine::FieldList& f) {
 
 void MiniBoss14FlameSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
   for (const auto& gun : gunList) {
-    Arm(*gun, Owner.Get(), stats, multiplier);
+    Arm(*gun, stats, multiplier);
     gun->bulletRate = bulletRate;
     gun->waveAngle = waveAngle;
     gun->rotateSpeed = rotateSpeed;

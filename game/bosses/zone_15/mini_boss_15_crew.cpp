@@ -7,6 +7,7 @@
 #include "engine/time/random.h"
 #include "engine/time/routine.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/random_picks.h"
 #include "game/enemy/bullets/glide.h"
 
 namespace ZD {
@@ -40,7 +41,7 @@ void MovingRandomInPathQuorr::Fields(engine::FieldList& f) {
 
 void MovingRandomInPathQuorr::MoveRandom() {
   Gun->SetActive(false);
-  if (RangeRandom > 1) tempPos = (tempPos + engine::RandomInt(1, RangeRandom)) % RangeRandom;
+  tempPos = Utils::AnotherIndex(tempPos, RangeRandom);
   if (anim) anim->Play("Climb");
   StopRoutines();
   Run(Move());

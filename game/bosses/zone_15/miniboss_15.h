@@ -2,15 +2,13 @@
 // hull can be hit.
 #pragma once
 
-#include "game/bosses/skill_boss.h"
+#include "game/bosses/two_part_boss.h"
 
 namespace ZD {
 
-class Miniboss15 : public SkillBoss {
+class Miniboss15 : public TwoPartBoss {
  public:
-  engine::Ref<ComboFx> backPartComboFx;
   float phaseHpConfigPhasePercent = 0.5f;  // below this share it looks battered
-  std::vector<int> phase1AttackIndex, phase2AttackIndex;
   engine::Ref<engine::Animator> anim;
   std::string PartHP = "PartHp", OpenDoor = "OpenDoor";
   engine::Ref<engine::Collider> BossCollider;
@@ -21,16 +19,12 @@ class Miniboss15 : public SkillBoss {
   Miniboss15() { DeathCount = 2; }
   void SetPhase2();
   std::vector<int> PossibleAttacks() const override;
-  void Stop() override;
 
   void Fields(engine::FieldList& f) override;
   void OnFrame() override { transform.SetAngle(0); }
 
  private:
-  int Choose() override;
-  engine::Routine PlaySkill() override;
   void OnBossPartHpChanged(float hp, GameUnit& unit) override;
-  engine::Routine Dying() override;
   engine::Routine ComeOut();
 };
 

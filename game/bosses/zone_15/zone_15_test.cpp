@@ -46,7 +46,7 @@ TEST_F(Quay, TheShipOpensAndHaulsInItsLaddersWhenItsSailorsAreOverboard) {
   Wait(0.3f);
   EXPECT_TRUE(ship.LastEnemy->IsActive());
   EXPECT_FALSE(world.FindObject("Piece1") && world.FindObject("Piece1")->IsActive());
-  ship.phase2AttackIndex = {SAILORS};
+  ship.phase2AttackSkillIndex = {SAILORS};
   EXPECT_EQ(Perform(), 0) << "with nobody to draw it answers at once";
   Fell(HULL);
   ExpectCleanEnd();

@@ -26,12 +26,6 @@ void Boss17GunSkill::Fields(engine::FieldList& f) {
   f.Required("anim", anim).Required("gunAiming", gunAiming)("startDelay", startDelay)("endDelay", endDelay);
 }
 
-void Boss17GunSkill::Arm(Weapon& gun, const SkillStats& stats, const GameMultiplier& multiplier) const {
-  gun.Owner = Owner;
-  gun.damage = multiplier.Damage * stats.BulletDamage;
-  gun.bulletSpeed = multiplier.SkillBulletSpeed * stats.BulletSpeed;
-}
-
 // --- Gatling
 
 void Boss17GlatingGun::Fields(engine::FieldList& f) {

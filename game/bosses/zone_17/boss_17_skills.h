@@ -28,7 +28,6 @@ class Boss17GunSkill : public BaseSkillAction {
 
  protected:
   virtual engine::Routine IEAttack() = 0;
-  void Arm(Weapon& gun, const SkillStats& stats, const GameMultiplier& multiplier) const;
 };
 
 // One long burst, whose bullets reach ever further.

@@ -7,6 +7,7 @@
 #include "game/bosses/zone_17/boss_17.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/angles.h"
+#include "game/core/utils/random_picks.h"
 #include "game/enemy/weapons/bullet_service.h"
 
 namespace ZD {
@@ -46,7 +47,7 @@ engine::Routine Boss17Salvo::Salvo() {
 
 void Boss17Salvo::FireNextTube() {
   const int tubes = static_cast<int>(firePos.size());
-  lastIndex = lastIndex < 0 ? engine::RandomInt(0, tubes) : (lastIndex + engine::RandomInt(1, tubes)) % tubes;
+  lastIndex = lastIndex < 0 ? engine::RandomInt(0, tubes) : Utils::AnotherIndex(lastIndex, tubes);
   if (lastIndex < std::ssize(gunAnims)) gunAnims[lastIndex]->Trigger(attackTrigger);
   const Vec3 mouth = firePos.at(lastIndex)->transform.Position();
   ShotBullet(mouth, mouth - (groundBase->transform.Position() + startPos));

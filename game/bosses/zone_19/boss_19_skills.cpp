@@ -4,7 +4,6 @@
 #include <numeric>
 #include <utility>
 
-#include "game/battle/effects/lightning_fx_raylight.h"
 #include "game/bosses/zone_19/boss_19.h"
 #include "game/bosses/zone_19/boss_19_weapons.h"
 #include "game/core/pool/spawn.h"
@@ -12,7 +11,6 @@
 #include "game/data/tables/game_multiplier.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/bullets/no_weapon_enemy_bullet.h"
-#include "game/enemy/zones/hurt_vehicle.h"
 #include "game/enemy/zones/mark.h"
 
 namespace ZD {
@@ -80,11 +78,10 @@ void Boss19AttackSkill::Stop() {
 
 void Boss19LightningStrike::Fields(engine::FieldList& f) {
   BaseSkillAction::Fields(f);
-  f.Required("lightningFx", lightningFx).Required("channelingFx", channelingFx)("hitFx", hitFx);
-  f("warningMark", warningMark)("gunPositions", gunPositions)("lightningAliveTime", lightningAliveTime);
+  bolts.Fields(f);
+  f.Required("channelingFx", channelingFx)("warningMark", warningMark)("gunPositions", gunPositions);
   f("lightStrikeSkillAimingSpeed", lightStrikeSkillAimingSpeed)("channelingTime", channelingTime);
-  f("savedPosTime", savedPosTime)("waveNumb", waveNumb)("endDelay", endDelay);
-  f("hitRadius", hitRadius)("randomRadius", randomRadius);
+  f("savedPosTime", savedPosTime)("waveNumb", waveNumb)("endDelay", endDelay)("randomRadius", randomRadius);
 }
 
 void Boss19LightningStrike::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
@@ -107,20 +104,11 @@ engine::Routine Boss19LightningStrike::Strike(std::vector<engine::Ref<engine::Ob
   if (!OwnerTarget()) co_return;
   const engine::Vec2 saved = OwnerTarget()->transform.Position();
   const float lead = std::min(channelingTime, savedPosTime);
-  const Mark mark(warningMark, saved, randomRadius + hitRadius, lead);
+  const Mark mark(warningMark, saved, randomRadius + bolts.hitRadius, lead);
   co_await engine::Seconds(lead);
 
   const engine::Vec2 place = saved + engine::RandomInCircle(randomRadius);
-  for (const auto& gun : guns) {
-    const engine::Vec3 start = gun->transform.Position();
-    Utils::Spawn(*lightningFx, start).ShowLine(start, place, lightningAliveTime);
-    Explose(place);
-  }
-}
-
-void Boss19LightningStrike::Explose(engine::Vec2 place) const {
-  HurtVehicleWithin(place, hitRadius, damage, Owner.Get());
-  if (hitFx) Utils::Spawn(*hitFx, place);
+  for (const auto& gun : guns) bolts.Shot(gun->transform.Position(), place, damage, Owner.Get());
 }
 
 void Boss19LightningStrike::Stop() {

@@ -3,13 +3,13 @@
 
 #include "engine/core/object.h"
 #include "engine/time/routine.h"
+#include "game/bosses/bolts.h"
 #include "game/enemy/ai/skills/weapon_skill.h"
 
 namespace ZD {
 
 class Boss19MiniPlane;
 class GameUnit;
-class LightningFXRaylight;
 class NoWeaponEnemyBullet;
 
 // Fires its weapons one at a time, each once in a round.
@@ -30,14 +30,14 @@ class Boss19AttackSkill : public WeaponSkill {
 // Bolts to where the vehicle was a moment ago: from one gun after the other, then from all.
 class Boss19LightningStrike : public BaseSkillAction {
  public:
-  engine::Ref<LightningFXRaylight> lightningFx;
-  engine::Ref<engine::Object> hitFx, channelingFx;
+  Bolts bolts{.lightningAliveTime = 0.3f, .hitRadius = 0.4f};
+  engine::Ref<engine::Object> channelingFx;
   engine::Ref<engine::Object> warningMark;  // around all that the strike may reach
   std::vector<engine::Ref<engine::Object>> gunPositions;
-  float lightStrikeSkillAimingSpeed = 120, lightningAliveTime = 0.3f;
+  float lightStrikeSkillAimingSpeed = 120;
   float channelingTime = 2, savedPosTime = 1;  // before a strike: it charges, and takes the vehicle's place
   int waveNumb = 3;
-  float endDelay = 1, hitRadius = 0.4f, randomRadius = 1;
+  float endDelay = 1, randomRadius = 1;
 
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override { Run(IEAttack()); }
@@ -49,7 +49,6 @@ class Boss19LightningStrike : public BaseSkillAction {
  private:
   engine::Routine IEAttack();
   engine::Routine Strike(std::vector<engine::Ref<engine::Object>> guns);
-  void Explose(engine::Vec2 place) const;
 
   float damage = 0;
 };

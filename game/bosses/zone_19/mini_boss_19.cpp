@@ -147,12 +147,12 @@ engine::Routine MiniBoss19SpawnSkill::IEComplete() {
 
 void MiniBoss19::Fields(engine::FieldList& f) {
   BossFrame::Fields(f);
-  f.Required("pointer", pointer).Required("directionIcon", directionIcon)("followDistance", followDistance);
+  guide.Fields(f);
   f("colliderDelay", colliderDelay)("EnableCollider", &MiniBoss19::EnableCollider);
 }
 
 void MiniBoss19::OnStarted() {
-  savedPos = pointer->transform.Position();
+  guide.Begin();
   BossFrame::OnStarted();
   Attackers.at(0).Cover();
 }
@@ -173,21 +173,12 @@ engine::Routine MiniBoss19::UncoverLater() {
 }
 
 engine::Routine MiniBoss19::PointTheWay() {
-  directionIcon->SetActive(true);
-  directionIcon->SetParent(nullptr);
-  while (Target) {
-    const engine::Vec3 vehicle = Target->transform.Position(), way = savedPos - vehicle;
-    if (way.Length() <= followDistance) break;
-    const engine::Vec3 lead = way.Normalized() * followDistance;
-    directionIcon->transform.SetAngle(engine::AngleOf(way));
-    directionIcon->transform.SetPosition(way.Length() > 2 * followDistance ? vehicle + lead : savedPos - lead);
-    co_await engine::NextFrame();
-  }
-  directionIcon->SetActive(false);
+  guide.directionIcon->SetParent(nullptr);
+  while (guide.Lead(Target.Get())) co_await engine::NextFrame();
 }
 
 engine::Routine MiniBoss19::Dying() {
-  directionIcon->SetActive(false);
+  guide.Hide();
   return BossFrame::Dying();
 }
 

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "game/bosses/boss_frame.h"
+#include "game/bosses/guide_arrow.h"
 #include "game/enemy/ai/base_skill_action.h"
 #include "game/enemy/zones/mark.h"
 
@@ -83,9 +84,7 @@ class MiniBoss19SpawnSkill : public BaseSkillAction {
 class MiniBoss19 : public BossFrame {
  public:
   float colliderDelay = 2;
-  engine::Ref<engine::Object> pointer;        // where its body is
-  engine::Ref<engine::Object> directionIcon;  // an arrow along +x, which leads the vehicle there
-  float followDistance = 2;
+  GuideArrow guide;  // to its body
 
   MiniBoss19() { DeathCount = 1; }
   void EnableCollider();
@@ -101,8 +100,6 @@ class MiniBoss19 : public BossFrame {
  private:
   engine::Routine UncoverLater();
   engine::Routine PointTheWay();
-
-  engine::Vec3 savedPos;
 };
 
 }  // namespace ZD

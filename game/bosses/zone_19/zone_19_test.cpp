@@ -50,11 +50,11 @@ TEST_F(WindsockHeights, TheControllerOpensForAFullLineAndPointsTheWay) {
   EXPECT_TRUE(types.size() >= 3 && types.size() <= 7) << types.size();
   EXPECT_EQ(std::ranges::adjacent_find(types), types.end()) << "each differs from the last";
   EXPECT_TRUE(RunUntil(world, 3, [this] { return CanBeHit(0); }));
-  EXPECT_TRUE(controller.directionIcon->IsActive());
-  EXPECT_NEAR(controller.directionIcon->transform.Position().y, controller.followDistance, 0.01f);
-  vehicle.transform.SetPosition(controller.pointer->transform.Position() - engine::Vec3(0, 2));
+  EXPECT_TRUE(controller.guide.directionIcon->IsActive());
+  EXPECT_NEAR(controller.guide.directionIcon->transform.Position().y, controller.guide.followDistance, 0.01f);
+  vehicle.transform.SetPosition(controller.guide.pointer->transform.Position() - engine::Vec3(0, 2));
   world.Frames(2);
-  EXPECT_FALSE(controller.directionIcon->IsActive());
+  EXPECT_FALSE(controller.guide.directionIcon->IsActive());
 }
 
 TEST_F(WindsockHeights, ByTheOtherRuleALineIsOfOneType) {

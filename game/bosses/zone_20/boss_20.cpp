@@ -2,12 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/ai/behaviour_tree.h"
 #include "engine/anim/animator.h"
 #include "engine/physics/collider.h"
 #include "engine/render/sprite.h"
 #include "engine/time/tween.h"
-#include "game/core/utils/random_picks.h"
 #include "game/enemy/ai/base_skill_action.h"
 
 namespace ZD {
@@ -36,8 +34,6 @@ bool Boss20::TakeRequest() {
   return true;
 }
 
-int Boss20::Choose() { return PhaseSkills().empty() ? -1 : Utils::Random(PhaseSkills()); }
-
 void Boss20::Stop() {
   for (const int phase : {1, 2})
     for (const int group : SkillsOf(phase))
@@ -46,12 +42,6 @@ void Boss20::Stop() {
   if (!IsAsked()) return;
   EndAttack();
   Pause();
-}
-
-void Boss20::Resume() {
-  if (HasFallen()) return;
-  SkillBoss::Resume();
-  if (engine::BehaviourTree* mind = Mind()) mind->Restart();
 }
 
 void Boss20::OnGroupFell(int count) {

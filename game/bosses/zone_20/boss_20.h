@@ -33,14 +33,14 @@ class Boss20 : public SkillBoss {
   Boss20() { DeathCount = 5; }
   int CurrentPhase() const { return currentPhase; }
 
-  void Stop() override;    // lightning and rockets that are under way go on
-  void Resume() override;  // with its tree from the beginning
+  void Stop() override;  // lightning and rockets that are under way go on
+  void Resume() override { StartOver(); }
 
   void Fields(engine::FieldList& f) override;
 
  protected:
   bool TakeRequest() override;
-  int Choose() override;
+  int Choose() override { return DrawAny(PhaseSkills()); }
   void OnGroupFell(int count) override;
   void OnBossPartHpChanged(float hp, GameUnit& unit) override;
 

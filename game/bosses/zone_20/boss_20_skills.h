@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/time/tween.h"
-#include "game/bosses/zone_20/bolts.h"
+#include "game/bosses/bolts.h"
 #include "game/enemy/ai/skills/performance_skill.h"
 #include "game/enemy/ai/skills/weapon_skill.h"
 

@@ -38,9 +38,7 @@ void MiniBoss20_RandomBullet::Fields(engine::FieldList& f) {
 
 void MiniBoss20_RandomBullet::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
   weapon->parentTranform = object;
-  weapon->bulletSpeed = bulletSpeed * multiplier.SkillBulletSpeed;
-  weapon->damage = multiplier.Damage * stats.BulletDamage;
-  weapon->Owner = Owner;
+  Arm(*weapon, {"", stats.BulletDamage, bulletSpeed}, multiplier);
   weapon->minBulletNumb = minBulletNumb;
   weapon->maxBulletNumb = maxBulletNumb;
 }
@@ -110,13 +108,11 @@ void MiniBoss20_SpawnBullet::Fields(engine::FieldList& f) {
 
 void MiniBoss20_SpawnBullet::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
   for (const auto& launcher : Weapons) {
+    Arm(*launcher, stats, multiplier);
     launcher->timeStartSpawn = timeStartSpawn;
     launcher->spawnDelay = spawnDelay;
     launcher->timeDespawn = timeDespawn;
     launcher->MaxDistance = maxDistance;
-    launcher->damage = multiplier.Damage * stats.BulletDamage;
-    launcher->bulletSpeed = multiplier.SkillBulletSpeed * stats.BulletSpeed;
-    launcher->Owner = Owner;
   }
 }
 

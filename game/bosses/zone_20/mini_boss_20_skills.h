@@ -1,7 +1,7 @@
 // The Floor Polisher's own attacks. Its answer to hits comes only while none of the others holds it.
 #pragma once
 
-#include "game/bosses/zone_20/bolts.h"
+#include "game/bosses/bolts.h"
 #include "game/bosses/zone_20/contact_clock.h"
 #include "game/bosses/zone_20/mini_boss_20_weapons.h"
 #include "game/enemy/ai/skills/performance_skill.h"

@@ -1,6 +1,5 @@
 #include "game/bosses/zone_21/boss_21.h"
 
-#include "engine/ai/behaviour_tree.h"
 #include "engine/anim/animator.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
@@ -43,12 +42,6 @@ void Boss21::Stop() {
   SkillBoss::Stop();
   Stand();
   if (HitCollider2D) HitCollider2D->SetEnabled(true);
-}
-
-void Boss21::Resume() {
-  if (HasFallen()) return;
-  SkillBoss::Resume();
-  if (engine::BehaviourTree* mind = Mind()) mind->Restart();
 }
 
 engine::Vec2 Boss21::ShortOfWalls(engine::Vec2 from, engine::Vec2 to, float pullBack) const {

@@ -25,7 +25,7 @@ class Boss21 : public SkillBoss {
 
   std::vector<int> PossibleAttacks() const override;
   void Stop() override;
-  void Resume() override;
+  void Resume() override { StartOver(); }
   void Fields(engine::FieldList& f) override;
 
  protected:

@@ -9,6 +9,7 @@
 #include "game/bosses/zone_21/boss_21.h"
 #include "game/bosses/zone_21/swimmer_skill.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/geometry.h"
 #include "game/enemy/ai/movers/bomb_mover.h"
 #include "game/enemy/bullets/explosives/time_bullet.h"
 #include "game/enemy/weapons/weapon.h"
@@ -132,8 +133,7 @@ class Boss21Skill3DivingRocket : public SwimmerSkill {
   }
   Routine MoveRandom() {
     for (float left = timeMoveRandom; left > 0 && divingSpeed > 0;) {
-      const Vec2 place(engine::RandomFloat(bottomLeft.x, topRight.x), engine::RandomFloat(bottomLeft.y, topRight.y));
-      const Vec2 way = place - Place();
+      const Vec2 way = Utils::RandomPlace({bottomLeft, topRight}) - Place();
       const float seconds = std::min(way.Length() / divingSpeed, left);
       left -= std::max(seconds, engine::DeltaTime());
       co_await Swim(Place() + way.Normalized() * (seconds * divingSpeed), divingSpeed);

@@ -14,11 +14,7 @@ class MiniBoss21 : public SkillBoss {
   void GoNextPhase() { ++currentPhase; }
 
   void Stop() override { StopSkills(); }
-  void Resume() override {
-    if (HasFallen()) return;
-    SkillBoss::Resume();
-    if (engine::BehaviourTree* mind = Mind()) mind->Restart();
-  }
+  void Resume() override { StartOver(); }
   void Fields(engine::FieldList& f) override {
     SkillBoss::Fields(f);
     f("lastComboFx", lastComboFx)("GoNextPhase", &MiniBoss21::GoNextPhase);

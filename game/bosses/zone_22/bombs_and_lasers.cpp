@@ -26,12 +26,6 @@ static const engine::Registered<Boss22LazerSkill> registeredLasers;
 constexpr float RING_RADIUS = 1.55f, BLINK_MARGIN = 0.2f;
 constexpr float NEAR_ZERO = 0.95f;  // the cosine of the angle at which the ring turns back
 
-static void Arm(Weapon& weapon, Enemy* owner, const SkillStats& stats, const GameMultiplier& multiplier) {
-  weapon.Owner = owner;
-  weapon.damage = multiplier.Damage * stats.BulletDamage;
-  weapon.bulletSpeed = multiplier.SkillBulletSpeed * stats.BulletSpeed;
-}
-
 // --- Cannons
 
 void Boss22GroundCanon::Attack() {
@@ -54,7 +48,7 @@ void Boss22GroundCanonController::Fields(engine::FieldList& f) {
 
 void Boss22GroundCanonController::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
   for (const auto& cannon : weaponList) {
-    Arm(*cannon, Owner.Get(), stats, multiplier);
+    Arm(*cannon, stats, multiplier);
     cannon->GroundCanonController = this;
     cannon->bulletTemplate = bombPrefabs->object;
     cannon->minDistace = minDistance;
@@ -152,7 +146,7 @@ void Boss22LazerSkill::Fields(engine::FieldList& f) {
 
 void Boss22LazerSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
   if (ring.empty()) GetWeapon();
-  for (const auto& emitter : ring) Arm(*emitter, Owner.Get(), stats, multiplier);
+  for (const auto& emitter : ring) Arm(*emitter, stats, multiplier);
 }
 
 void Boss22LazerSkill::GetWeapon() {

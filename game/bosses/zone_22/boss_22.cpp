@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "engine/ai/behaviour_tree.h"
 #include "engine/anim/animator.h"
 #include "game/core/pool/spawn.h"
 
@@ -41,12 +40,6 @@ void Boss22::OnGroupFell(int count) {
   GoPhase(count + 1);
   if (count == 1) BaseGroundAnim->Trigger(GoPhase2Trigger);
   Resume();
-}
-
-void Boss22::Resume() {
-  if (HasFallen()) return;
-  SkillBoss::Resume();
-  if (engine::BehaviourTree* mind = Mind()) mind->Restart();
 }
 
 void Boss22::PlayFx() {

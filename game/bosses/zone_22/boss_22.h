@@ -22,7 +22,7 @@ class Boss22 : public SkillBoss {
   void PlayFx();
 
   std::vector<int> PossibleAttacks() const override;
-  void Resume() override;
+  void Resume() override { StartOver(); }
   void Die() override;
   void Fields(engine::FieldList& f) override;
 

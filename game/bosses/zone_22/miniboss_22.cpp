@@ -5,7 +5,6 @@
 #include "engine/anim/animator.h"
 #include "engine/physics/collider.h"
 #include "engine/time/tween.h"
-#include "game/core/utils/random_picks.h"
 
 namespace ZD {
 
@@ -19,21 +18,19 @@ void Miniboss22::Fields(engine::FieldList& f) {
   f("delayOil", delayOil)("timdDelaySkillStart", timdDelaySkillStart)("timdDelaySkillEnd", timdDelaySkillEnd);
   f.Required("mainTower", mainTower)("miniGun", miniGun)("animMiniGun", animMiniGun);
   f.Required("transformBigGun", transformBigGun).Required("animBigGun", animBigGun)("timeRotate", timeRotate);
-  f.Required("directionIcon", directionIcon).Required("pointer", pointer)("followDistance", followDistance);
+  guide.Fields(f);
   f("Part0Die", &Miniboss22::Part0Die)("Part1Die", &Miniboss22::Part1Die)("Part2Die", &Miniboss22::Part2Die);
 }
 
 void Miniboss22::OnStarted() {
   SkillBoss::OnStarted();
-  savedPos = pointer->transform.Position();
+  guide.Begin();
 }
 
 engine::Routine Miniboss22::FirstAttack() {
   co_await SkillBoss::FirstAttack();
   co_await engine::Seconds(delayOil);
 }
-
-int Miniboss22::Choose() { return phase1AttackSkillIndex.empty() ? -1 : Utils::Random(phase1AttackSkillIndex); }
 
 engine::Routine Miniboss22::PlaySkill() {
   const int group = AttackIndex;
@@ -59,19 +56,11 @@ engine::Routine Miniboss22::IEAttackLast() {
   animBigGun->Trigger("Go");
   const engine::Tween turn = engine::TurnTo(transformBigGun->transform, 0, timeRotate, engine::ETurn::Shortest);
   while (!turn.IsDone()) {
-    PointAtBigGun();
+    guide.Lead(Target.Get());
     co_await engine::NextFrame();
   }
-  directionIcon->SetActive(false);
+  guide.Hide();
   while (true) co_await AttackAfter(BIG_GUN_RELOADS, BIG_GUN);
-}
-
-void Miniboss22::PointAtBigGun() {
-  const engine::Vec2 from = Target ? engine::Vec2(Target->transform.Position()) : savedPos, way = savedPos - from;
-  directionIcon->SetActive(way.Length() > followDistance);
-  const engine::Vec2 step = way.Normalized() * followDistance;
-  directionIcon->transform.SetRight(way);
-  directionIcon->transform.SetPosition(way.Length() > 2 * followDistance ? from + step : savedPos - step);
 }
 
 engine::Routine Miniboss22::IEPart1Die() {
@@ -98,7 +87,7 @@ void Miniboss22::OnGroupFell(int count) {
 
 // It stays as a wreck, so what still aims or throws is switched off.
 engine::Routine Miniboss22::Dying() {
-  directionIcon->SetActive(false);
+  guide.Hide();
   engine::KillTweens(*transformBigGun);
   for (BossAttacker& group : Attackers) group.Show(false);
   for (const auto& gun : miniGun)

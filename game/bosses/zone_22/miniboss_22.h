@@ -2,6 +2,7 @@
 // lighting that. Then the tower itself can be hit.
 #pragma once
 
+#include "game/bosses/guide_arrow.h"
 #include "game/bosses/skill_boss.h"
 
 namespace ZD {
@@ -20,8 +21,7 @@ class Miniboss22 : public SkillBoss {
   engine::Ref<engine::Object> transformBigGun;
   engine::Ref<engine::Animator> animBigGun;
   float timeRotate = 30;
-  engine::Ref<engine::Object> directionIcon, pointer;  // an arrow near the vehicle, and where that points meanwhile
-  float followDistance = 2;
+  GuideArrow guide;  // to that, while it turns
 
   Miniboss22() { DeathCount = 4; }
   void Part0Die() { Wake(IEAttackLast()); }
@@ -33,7 +33,7 @@ class Miniboss22 : public SkillBoss {
 
  protected:
   engine::Routine FirstAttack() override;
-  int Choose() override;
+  int Choose() override { return DrawAny(phase1AttackSkillIndex); }
   engine::Routine PlaySkill() override;
   void OnGroupFell(int count) override;
   engine::Routine Dying() override;
@@ -45,9 +45,6 @@ class Miniboss22 : public SkillBoss {
   engine::Routine IEAttackLast();
   engine::Routine IEPart1Die();
   engine::Routine IEPart2Die();
-  void PointAtBigGun();
-
-  engine::Vec2 savedPos;
 };
 
 }  // namespace ZD

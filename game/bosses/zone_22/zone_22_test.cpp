@@ -102,9 +102,9 @@ TEST_F(Flats, TheTowersTanksEachWakeSomethingAndItsArrowGoesAgain) {
   boss->GoActive();
   Fell(Miniboss22::FIRST_TANK);
   Wait(1);
-  EXPECT_TRUE(tower.directionIcon->IsActive());
+  EXPECT_TRUE(tower.guide.directionIcon->IsActive());
   Wait(tower.timeRotate);
-  EXPECT_FALSE(tower.directionIcon->IsActive());
+  EXPECT_FALSE(tower.guide.directionIcon->IsActive());
   EXPECT_TRUE(RunUntil(world, 9, [this] { return Count<FireZ22>() > 2; })) << "the big gun lights the oil";
   Fell(Miniboss22::FIRST_TANK + 1);
   Wait(2.1f);

@@ -98,8 +98,8 @@ engine::Routine ShootThorn::IEAttack() {
   for (const engine::Vec2 point : fan) {
     if (stopSkill) continue;
     const engine::Vec2 hand = Hand().Position(), way = (point - hand).Normalized(), start = hand + way;
-    Glide(Sow(*bulletPrefab, start, engine::AngleOf(way) - 90 + angleOffset), point - start, BulletSpeed,
-          AnimationCurve);
+    Glide(SpawnSkillBullet(*this, *bulletPrefab, start, engine::AngleOf(way) - 90 + angleOffset), point - start,
+          BulletSpeed, AnimationCurve);
     co_await engine::Seconds(intervalBullet);
   }
   co_await engine::Seconds(intervalWave);
@@ -150,7 +150,7 @@ engine::Routine ThornUnderAttack::Line(size_t start) {
   engine::Vec2 dir = (TargetPlace() - posToGo).Normalized();
   for (int thorn = 0; thorn < PiecesIn(timeSpawn); ++thorn) {
     posToGo += dir * distaceSpawn;
-    Sow(*GroundAttack, posToGo);
+    SpawnSkillBullet(*this, *GroundAttack, posToGo);
     dir = (TargetPlace() - posToGo).Normalized();
     co_await engine::Seconds(intervalSpawn);
   }

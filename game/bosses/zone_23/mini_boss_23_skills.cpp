@@ -26,7 +26,7 @@ engine::Routine Skill1_Postion::IEAttack() {
   for (size_t pod = 0; !shotPoints.empty(); pod = (pod + 1) % shotPoints.size()) {
     if (pod < Anim.size()) Anim[pod]->Trigger("Attack");
     co_await engine::Seconds(0.5f);
-    Bullet& shell = Sow(*postionboss23, shotPoints[pod]->transform.Position());
+    Bullet& shell = SpawnSkillBullet(*this, *postionboss23, shotPoints[pod]->transform.Position());
     shell.Run(Fly(shell, TargetPlace() + engine::RandomInCircle(radiusRandomDrop)));
     co_await engine::Seconds(timeInterval);
   }
@@ -71,7 +71,7 @@ engine::Routine Skill2_UnderGround::Leg() {
   co_await engine::Seconds(0.2f);
   for (int piece = 0; piece < PiecesIn(timeSpawn); ++piece) {
     posToGo = start + way * (distaceSpawn * static_cast<float>(piece));
-    Sow(*GroundAttack, posToGo);
+    SpawnSkillBullet(*this, *GroundAttack, posToGo);
     co_await engine::Seconds(intervalSpawn);
   }
   posLast = posToGo + way * 0.5f;

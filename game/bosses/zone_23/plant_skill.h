@@ -2,15 +2,12 @@
 #pragma once
 
 #include "engine/time/routine.h"
-#include "game/core/pool/spawn.h"
 #include "game/data/tables/game_multiplier.h"
-#include "game/enemy/ai/skills/performance_skill.h"
-#include "game/enemy/bullets/bullet.h"
-#include "game/units/enemy.h"
+#include "game/enemy/bullets/skill_bullet.h"
 
 namespace ZD {
 
-// An attack that is one routine, and sets down its bullets without a weapon.
+// An attack that is one routine.
 class PlantSkill : public PerformanceSkill {
  public:
   void Play() override { Run(IEAttack()); }
@@ -21,12 +18,6 @@ class PlantSkill : public PerformanceSkill {
   engine::Vec2 Here() const { return transform.Position(); }
   engine::Vec2 TargetPlace() const {  // straight below, without a target
     return OwnerTarget() ? engine::Vec2(OwnerTarget()->transform.Position()) : Here() - engine::Vec2(0, 5);
-  }
-  Bullet& Sow(const Bullet& original, engine::Vec2 place, float angle = 0) const {
-    Bullet& bullet = Utils::Spawn(original, place, angle);
-    bullet.damage = Damage;
-    bullet.OwnerBase = Owner.Get();
-    return bullet;
   }
   // A line of thorns has one for each sixtieth of a second in its budget, and one to begin with.
   static int PiecesIn(float budget) { return static_cast<int>(budget * 60 + 0.001f) + 1; }

@@ -7,8 +7,10 @@
 #include "engine/time/random.h"
 #include "game/bosses/zone_24/boss_24.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/geometry.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/bullets/rockets/steered_rockets.h"
+#include "game/enemy/bullets/skill_bullet.h"
 #include "game/enemy/zones/mark.h"
 #include "game/units/ground_enemy.h"
 
@@ -124,10 +126,8 @@ engine::Routine Boss24WheelGlatingGunSkill::SpawnWarning(Vec2 gun) {
 
 void Boss24WheelGlatingGunSkill::ShotBullet(Vec2 start) {
   PlayFx(start);
-  EnemyBullet& bullet = Utils::Spawn(*bulletPrefabs, start, 90);
-  bullet.OwnerBase = Owner.Get();
-  bullet.damage = Damage;
-  Glide(bullet, {0, -engine::RandomFloat(minDistance, maxDistance)}, BulletSpeed);
+  Glide(SpawnSkillBullet(*this, *bulletPrefabs, start, 90), {0, -engine::RandomFloat(minDistance, maxDistance)},
+        BulletSpeed);
 }
 
 void Boss24WheelGlatingGunSkill::PlayFx(Vec2 start) {
@@ -176,16 +176,12 @@ engine::Routine Boss24WheelRocketSkill::IEActiveSkill() {
 }
 
 void Boss24WheelRocketSkill::ShotBullet(Vec2 start, const PosShoot& rack) {
-  const Vec2 target = Vec2{engine::RandomFloat(rack.bottomLeft.x, rack.topRight.x),
-                           engine::RandomFloat(rack.bottomLeft.y, rack.topRight.y)} +
-                      transform.Position();
+  const Vec2 target = Utils::RandomPlace({rack.bottomLeft, rack.topRight}) + transform.Position();
   const Vec2 way = target - start;
   const auto about = [&](float share) { return start + way * share + engine::RandomInCircle(way.Length() * share); };
   const float first = firstCircleOffset / 2;
-  Boss24Rocket& rocket = Utils::Spawn(*rocketPrefabs, start);
-  rocket.OwnerBase = Owner.Get();
+  Boss24Rocket& rocket = SpawnSkillBullet(*this, *rocketPrefabs, start);
   rocket.bulletSpeed = BulletSpeed;
-  rocket.damage = Damage;
   rocket.ShotRocket({start, start + Vec2{0, 2}, about(first), about(first + 0.5f), target}, rocketCurve, fxExplose,
                     exploseDamageRadius, fxScale, Mark(warningObj, target, exploseDamageRadius));
 }

@@ -3,6 +3,7 @@
 #include "engine/core/box_format.h"
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/random_picks.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/units/ground_enemy.h"
 
@@ -23,11 +24,7 @@ void AudienceGates::Fields(engine::FieldList& f) {
   f("PatrolBox", PatrolBox)("HoldRegionRadius", HoldRegionRadius);
 }
 
-int AudienceGates::Draw() {
-  const int count = static_cast<int>(SpawnPoint.size());
-  if (count > 1) check = (check + engine::RandomInt(1, count)) % count;
-  return check;
-}
+int AudienceGates::Draw() { return check = Utils::AnotherIndex(check, static_cast<int>(SpawnPoint.size())); }
 
 GroundEnemy& AudienceGates::LetIn(int gate, engine::Vec2 walk) const {
   const engine::Vec2 place = SpawnPoint.at(gate)->transform.Position();

@@ -7,6 +7,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/angles.h"
 #include "game/data/tables/game_multiplier.h"
+#include "game/enemy/bullets/skill_bullet.h"
 #include "game/units/ground_enemy.h"
 
 namespace ZD {
@@ -122,10 +123,8 @@ engine::Routine Skill3_ShotRotate::Swing(int gun, float side) {
 void Skill3_ShotRotate::Shoot(int gun) {
   Anim.at(gun)->Trigger("Attack");
   const engine::Transform& muzzle = PointShoot.at(gun)->transform;
-  BulletFireBallMB24& ball = Utils::Spawn(*FireBall, muzzle.Position());
-  ball.damage = Damage;
+  BulletFireBallMB24& ball = SpawnSkillBullet(*this, *FireBall, muzzle.Position());
   ball.bulletSpeed = BulletSpeed;
-  ball.OwnerBase = Owner.Get();
   ball.timeAlive = bulletTimeAlive;
   ball.way.Launch(ball.object, muzzle.Right() * distance, BulletSpeed, animationCurve);
 }

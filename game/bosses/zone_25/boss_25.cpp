@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "engine/time/clock.h"
+#include "engine/time/random.h"
 #include "game/bosses/zone_25/wax_works.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/geometry.h"
 #include "game/enemy/ai/movers/boss19_flying_mover.h"
 
 namespace ZD {
@@ -62,7 +64,7 @@ void Boss25::OnPhase(int /*phase*/) {
 
 engine::Routine Boss25::Dying() {
   PlayBursts();
-  engine::MoveTo(transform, startPos + AnyPlaceBetween(bottomLeft, topRight), FALL_SECONDS).Ease(dropDownCurve);
+  engine::MoveTo(transform, startPos + Utils::RandomPlace({bottomLeft, topRight}), FALL_SECONDS).Ease(dropDownCurve);
   co_await engine::TurnBy(transform, transform.Angle() + dropDownAnglePhase2, FALL_SECONDS).Ease(dropDownCurve);
   Utils::Spawn(*exploseFx, transform.Position()).transform.SetLocalScale(fxScalePhase2);
   iconBoss->SetActive(false);

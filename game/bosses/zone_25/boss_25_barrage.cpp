@@ -7,6 +7,7 @@
 #include "game/bosses/zone_25/boss_25.h"
 #include "game/bosses/zone_25/box_zombie.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/geometry.h"
 #include "game/core/utils/random_picks.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/bullets/skill_bullet.h"
@@ -42,7 +43,7 @@ Routine Skill0_DropZombie::IEAttack() {
   while (true) {
     Run(FlyOver());
     co_await Seconds(1.5f);
-    for (int i = 0; i < numbDrop; ++i) Run(Drop(startPos + AnyPlaceBetween(bottomLeft, topRight)));
+    for (int i = 0; i < numbDrop; ++i) Run(Drop(startPos + Utils::RandomPlace({bottomLeft, topRight})));
     co_await Seconds(timeAttack);
   }
 }
@@ -125,11 +126,7 @@ void Skill2_RocketDuoi::Fields(engine::FieldList& f) {
 
 void Skill2_RocketDuoi::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
   WaxBossSkill::Init(stats, multiplier);
-  for (const auto& launcher : rocketLaunchers) {
-    launcher->Owner = object.GetInParents<Enemy>();
-    launcher->damage = Damage;
-    launcher->bulletSpeed = BulletSpeed;
-  }
+  for (const auto& launcher : rocketLaunchers) Arm(*launcher, stats, multiplier);
 }
 
 Routine Skill2_RocketDuoi::IEAttack() {
@@ -141,9 +138,7 @@ Routine Skill2_RocketDuoi::IEAttack() {
 }
 
 int Skill2_RocketDuoi::DrawLauncher() {
-  const int count = static_cast<int>(rocketLaunchers.size());
-  if (count > 1) lastIndex = (lastIndex + engine::RandomInt(1, count)) % count;
-  return lastIndex;
+  return lastIndex = Utils::AnotherIndex(lastIndex, static_cast<int>(rocketLaunchers.size()));
 }
 
 void Skill2_RocketDuoi::Launch(int index) {

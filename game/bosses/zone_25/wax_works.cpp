@@ -1,15 +1,10 @@
 #include "game/bosses/zone_25/wax_works.h"
 
-#include "engine/time/random.h"
 #include "game/bosses/skill_boss.h"
 
 namespace ZD {
 
 using engine::Vec3;
-
-Vec3 AnyPlaceBetween(const Vec3& bottomLeft, const Vec3& topRight) {
-  return {engine::RandomFloat(bottomLeft.x, topRight.x), engine::RandomFloat(bottomLeft.y, topRight.y)};
-}
 
 engine::Routine TurnOffIcon(engine::Ref<engine::Component> icon, float seconds) {
   icon->SetEnabled(false);

@@ -6,7 +6,6 @@
 
 namespace ZD {
 
-engine::Vec3 AnyPlaceBetween(const engine::Vec3& bottomLeft, const engine::Vec3& topRight);
 // A spent round comes back after a while.
 engine::Routine TurnOffIcon(engine::Ref<engine::Component> icon, float seconds);
 

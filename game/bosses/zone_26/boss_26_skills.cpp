@@ -77,10 +77,8 @@ void Skill2_ShootRotate::Init(const SkillStats& stats, const GameMultiplier& mul
   WaxBossSkill::Init(stats, multiplier);
   for (const auto& gun : weapon) {
     if (!gun) continue;
-    gun->Owner = Owner;
+    Arm(*gun, stats, multiplier);
     gun->MaxDistance = distance;
-    gun->bulletSpeed = BulletSpeed;
-    gun->damage = Damage;
     gun->tweenCurve = AnimationCurve;
   }
 }

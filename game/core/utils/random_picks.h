@@ -16,6 +16,9 @@ auto& Random(List& list) {
   return list.at(engine::RandomInt(0, static_cast<int>(list.size())));
 }
 
+// An index, another than last time if there is another.
+inline int AnotherIndex(int last, int count) { return count > 1 ? (last + engine::RandomInt(1, count)) % count : 0; }
+
 // A key, with a chance in proportion to its value. An empty one when nothing has a weight.
 template <class T>
 T GetRandomByPercent(const engine::Map<T, float>& percents) {

@@ -1,5 +1,8 @@
 #include "game/enemy/ai/base_skill_action.h"
 
+#include "game/data/tables/game_multiplier.h"
+#include "game/data/tables/unit_stat_tables.h"
+#include "game/enemy/weapons/weapon.h"
 #include "game/units/boss/boss.h"
 
 namespace ZD {
@@ -10,6 +13,12 @@ engine::Object* BaseSkillAction::OwnerTarget() const { return Owner ? Owner->Tar
 
 void BaseSkillAction::ReportDone() {
   if (auto* boss = dynamic_cast<Boss*>(Owner.Get())) boss->SetAttackDone(true);
+}
+
+void BaseSkillAction::Arm(Weapon& gun, const SkillStats& stats, const GameMultiplier& multiplier) const {
+  gun.Owner = Owner;
+  gun.damage = multiplier.Damage * stats.BulletDamage;
+  gun.bulletSpeed = multiplier.SkillBulletSpeed * stats.BulletSpeed;
 }
 
 void BaseSkillAction::Fields(engine::FieldList& f) {

@@ -7,6 +7,7 @@
 namespace ZD {
 
 class Enemy;
+class Weapon;
 struct GameMultiplier;
 struct SkillStats;
 
@@ -27,6 +28,7 @@ class BaseSkillAction : public engine::Component {
 
   engine::Object* OwnerTarget() const;  // none when the owner or its target is gone
   void ReportDone();                    // to the boss that waits for the end of this attack, if the owner is one
+  void Arm(Weapon& gun, const SkillStats& stats, const GameMultiplier& multiplier) const;  // with its owner and numbers
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;

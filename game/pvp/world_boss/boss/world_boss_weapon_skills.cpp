@@ -179,9 +179,7 @@ void WBRandomSkill::Fields(engine::FieldList& f) {
 
 void WBRandomSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
   interval = startInterval;
-  weapon->Owner = Owner;
-  weapon->bulletSpeed = multiplier.SkillBulletSpeed * stats.BulletSpeed;
-  weapon->damage = multiplier.Damage * stats.BulletDamage;
+  Arm(*weapon, stats, multiplier);
 }
 
 void WBRandomSkill::Fire() {

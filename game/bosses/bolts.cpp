@@ -1,4 +1,4 @@
-#include "game/bosses/zone_20/bolts.h"
+#include "game/bosses/bolts.h"
 
 #include "game/battle/effects/lightning_fx_raylight.h"
 #include "game/core/pool/spawn.h"

@@ -1,0 +1,23 @@
+#include "game/bosses/two_part_boss.h"
+
+#include "game/battle/effects/combo_fx.h"
+
+namespace ZD {
+
+void TwoPartBoss::Fields(engine::FieldList& f) {
+  SkillBoss::Fields(f);
+  f("backPartComboFx", backPartComboFx);
+  f("phase1AttackIndex", phase1AttackSkillIndex)("phase2AttackIndex", phase2AttackSkillIndex);
+}
+
+void TwoPartBoss::Stop() {
+  StopSkills();
+  Idle();
+}
+
+engine::Routine TwoPartBoss::Dying() {
+  if (backPartComboFx) backPartComboFx->PlayAnimationEffects();
+  return SkillBoss::Dying();
+}
+
+}  // namespace ZD
