@@ -9,7 +9,6 @@
 #include "game/captains/tables/captain_tables.h"
 #include "game/captains/tables/merge_tables.h"
 #include "game/captains/tables/skill_tables.h"
-#include "game/core/utils/brace_text.h"
 #include "game/data/rewards/package.h"
 #include "game/data/rewards/random_captain.h"
 #include "game/online/context.h"

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/render/picture.h"
-
 namespace ZD {
 
 Table<DataCaptainMerge> Tables::dataMergeCaptain("Captain/dataMergeCaptain");

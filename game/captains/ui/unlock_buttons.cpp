@@ -6,7 +6,6 @@
 #include "game/captains/ui/ui_popup_merge_captain.h"
 #include "game/captains/ui/ui_popup_new_captain.h"
 #include "game/data/ids/item_ids.h"
-#include "game/data/offer_states.h"
 #include "game/events/lucky_chest/ui_popup_mini_event_lucky_chest.h"
 #include "game/events/season/event_generaity_context.h"
 #include "game/events/season/ui/season_windows.h"

@@ -13,7 +13,6 @@
 #include "game/garage/profile/frame_info.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/test_player.h"
-#include "game/profile/user_info.h"
 
 namespace ZD {
 namespace {

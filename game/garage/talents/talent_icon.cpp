@@ -2,7 +2,6 @@
 
 #include "engine/core/enum_names.h"
 #include "engine/core/object.h"
-#include "engine/language/language.h"
 #include "engine/time/tween.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"

@@ -20,7 +20,6 @@
 
 namespace ZD {
 
-using engine::Date;
 using ServerTime::Now;
 
 static const Timed<Quest7DaysController> registered;
@@ -96,7 +95,7 @@ void Quest7DaysControllerConfig::Fields(engine::FieldList& f) {
   f("totalGoldenChest", totalGoldenChest)("currentExp", currentExp);
 }
 
-engine::TimeSpan Quest7DaysControllerConfig::CountDown7Days() const { return Date::FromUnix(endTime) - Now(); }
+engine::TimeSpan Quest7DaysControllerConfig::CountDown7Days() const { return ServerTime::Until(endTime); }
 
 int Quest7DaysControllerConfig::CurrentDay() const {
   return std::max(DAYS - static_cast<int>(std::floor(CountDown7Days().TotalDays())), 1);
@@ -111,7 +110,7 @@ bool Quest7DaysController::LoadOrBegin() {
   if (daysPlayed > DAYS + 1) return false;
   if (const auto stored = RECORD.Find()) {
     config = *stored;
-    return Date::FromUnix(config.endTime) > Now();
+    return !ServerTime::HasCome(config.endTime);
   }
   config = {.endTime = Helper::GetNextTime(Now(), DAYS * 24).UnixSeconds()};
   return daysPlayed <= 1 && GameConfigManager::ACTIVE_QUEST_7_DAYS();
@@ -158,7 +157,7 @@ void Quest7DaysController::HackDays() {
   OnChangeDays.Raise();
 }
 
-bool Quest7DaysController::IsRunning() const { return isInitialised && Date::FromUnix(config.endTime) >= Now(); }
+bool Quest7DaysController::IsRunning() const { return isInitialised && ServerTime::SecondsUntil(config.endTime) >= 0; }
 bool Quest7DaysController::CanShowPopup() const { return IsRunning() && GameConfigManager::ACTIVE_QUEST_7_DAYS(); }
 
 // ---- Progress

@@ -2,7 +2,6 @@
 
 #include "engine/ui/label.h"
 #include "engine/ui/tab_bar.h"
-#include "game/core/clock/timer_system.h"
 #include "game/core/game_manager.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/daily_quests.h"

@@ -20,7 +20,7 @@ void Warn(const char* textKey) {
 }
 
 void OfferTime::Load() {
-  if (saved.Get() < 1) saved.Set((ServerTime::Now() + engine::TimeSpan(days, 0, 0)).UnixSeconds());
+  if (saved.Get() < 1) saved.Set(ServerTime::In(engine::TimeSpan(days, 0, 0).TotalSeconds()));
   end = saved.Get();
 }
 

@@ -1,5 +1,4 @@
 // Gives a vehicle pack, and presents the vehicle over what came with it.
-#include "engine/core/object.h"
 #include "game/home/popups/ui_popup_new_car.h"
 #include "game/profile/trade.h"
 #include "game/shop/store/product_grant.h"

@@ -1,6 +1,6 @@
 #include "game/shop/vip/vip_benefit.h"
 
-#include "game/profile/player_equipment.h"
+#include "game/profile/player_totals.h"
 #include "game/shop/vip/data_vip.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/tank_stats_sources.h"

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/render/picture.h"
 #include "engine/store/store.h"
 #include "game/profile/test_player.h"
 #include "game/shop/vip/data_vip.h"

@@ -115,6 +115,7 @@ TEST_F(ShowRewards, OneRewardGetsTheWindowThatFitsIt) {
   Utils::GetUIReceiveBasePackage(&tank);
   Utils::GetUIReceiveBasePackage(&newcomer);
   Utils::GetUIReceiveBasePackage(nullptr);
+  Utils::ShowRewardBasePackage(PackageList());  // of a claim that was refused
   EXPECT_EQ(windows, 11);
   EXPECT_FALSE(FindOpen<UIShowReward>());
   EXPECT_TRUE(Utils::FakeReward());
