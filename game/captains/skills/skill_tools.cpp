@@ -6,6 +6,7 @@
 #include "game/battle/effects/base_effect.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/geometry.h"
 #include "game/core/utils/screen_edges.h"
 #include "game/units/not_attacked_by_drone.h"
 #include "game/units/target_choice.h"
@@ -35,10 +36,7 @@ GameUnit* RandomFoeAround(Vec2 center) {
   return found.empty() ? nullptr : GameUnit::Of(*found[engine::RandomInt(0, static_cast<int>(found.size()))]);
 }
 
-Vec2 RandomPointInView() {
-  const engine::Box view = Utils::ScreenBox();
-  return {engine::RandomFloat(view.min.x, view.max.x), engine::RandomFloat(view.min.y, view.max.y)};
-}
+Vec2 RandomPointInView() { return Utils::RandomPlace(Utils::ScreenBox()); }
 
 BaseBullet& Shoot(const BaseBullet& original, Vec2 place, float angle, float damage, float speed, float range) {
   BaseBullet& bullet = Utils::Spawn(original, place, angle);

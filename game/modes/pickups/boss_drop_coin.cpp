@@ -1,9 +1,9 @@
 #include "game/modes/pickups/boss_drop_coin.h"
 
 #include "engine/core/box_format.h"
-#include "engine/time/random.h"
 #include "game/battle/effects/pool_manager.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/core/utils/geometry.h"
 #include "game/core/utils/random_picks.h"
 #include "game/modes/pickups/coin_drop_battle.h"
 
@@ -33,7 +33,7 @@ engine::Routine BossDropCoin::Shower(Shares shares, engine::Vec3 start) {
     for (size_t zone = 0; zone < shares.size(); ++zone) {
       if (step >= shares[zone].size()) continue;
       const engine::Box& box = dropZones[zone];
-      const engine::Vec2 end{engine::RandomFloat(box.min.x, box.max.x), engine::RandomFloat(box.min.y, box.max.y)};
+      const engine::Vec2 end = Utils::RandomPlace(box);
       const int coins = shares[zone][step];
       PoolManager::Instance->GetCoinDrop_Campaign(coins, start).InitBossCoin(coins, end, dropForce, coinFlySpeed);
     }

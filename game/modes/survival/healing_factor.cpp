@@ -1,8 +1,8 @@
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/time/clock.h"
 #include "game/battle/effects/pool_manager.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/enemy/zones/kill_zone.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -16,14 +16,14 @@ class HealingFactor : public engine::Component {
   }
 
   void OnEnter(engine::Collider& other) override {
-    const GameUnit* unit = IsPlayer(other) ? GameUnit::Of(other) : nullptr;
+    const GameUnit* unit = BossKillZone::IsPlayer(other) ? GameUnit::Of(other) : nullptr;
     if (!unit || !unit->IsAlive()) return;
     isImpactPlayer = true;
     tank = dynamic_cast<BaseTank*>(GameUnit::Of(other));
   }
 
   void OnExit(engine::Collider& other) override {
-    if (!IsPlayer(other)) return;
+    if (!BossKillZone::IsPlayer(other)) return;
     isImpactPlayer = false;
     tank = nullptr;
   }
@@ -35,10 +35,6 @@ class HealingFactor : public engine::Component {
   }
 
  private:
-  static bool IsPlayer(const engine::Collider& other) {
-    return other.object.HasTag("Player") && other.object.Layer() == engine::LayerNumber("PLAYER");
-  }
-
   void Heal() {
     timer = 0;
     tank->AddCurrentHp(tank->HP() * waveHealValue / 100);

@@ -2,6 +2,7 @@
 #include "engine/core/box_format.h"
 #include "engine/time/random.h"
 #include "engine/time/routine.h"
+#include "game/core/utils/geometry.h"
 #include "game/enemy/ai/base_mover.h"
 #include "game/units/enemy.h"
 
@@ -35,8 +36,7 @@ class DecoUnitPatrol : public GameUnit {
   void Go(GameUnit& /*unit*/) {
     const int count = static_cast<int>(PatrolPath.size());
     if (patrolType == PatrolType::RandomInBox) {
-      Mover->Go(home + engine::Vec3(engine::RandomFloat(PatrolBox.min.x, PatrolBox.max.x),
-                                    engine::RandomFloat(PatrolBox.min.y, PatrolBox.max.y)));
+      Mover->Go(home + Utils::RandomPlace(PatrolBox));
     } else if (count > 0) {
       const int next = ((patrolIndex + patrolDirection) % count + count) % count;
       patrolIndex = patrolType == PatrolType::Path ? next : engine::RandomInt(0, count);

@@ -1,8 +1,8 @@
 #include "game/enemy/ai/skills/drop_paratrooper_skill.h"
 
 #include "engine/core/box_format.h"
-#include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/geometry.h"
 #include "game/units/dynamic_enemy.h"
 #include "game/units/kinds/para_trooper.h"
 
@@ -36,7 +36,7 @@ engine::Routine DropParatrooperSkill::DropAll(engine::Box box) {
     for (int i = 0; i < Units[wave].Num && Units[wave].Prefab; ++i) {
       if (i > 0) co_await engine::Seconds(Units[wave].Interval);
       if (!CanPlay) co_return;
-      const engine::Vec3 place(engine::RandomFloat(box.min.x, box.max.x), engine::RandomFloat(box.min.y, box.max.y));
+      const engine::Vec3 place = Utils::RandomPlace(box);
       ParaTrooper& trooper = Utils::Spawn(*Units[wave].Prefab, place, Units[wave].Rotation);
       trooper.transform.SetLocalScale(Units[wave].Scale);
       trooper.Go(place, {0, Height}, [self](ParaTrooper& landed) {

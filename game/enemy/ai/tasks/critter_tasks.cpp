@@ -4,6 +4,7 @@
 #include "engine/physics/query.h"
 #include "engine/time/random.h"
 #include "game/core/utils/constant.h"
+#include "game/core/utils/geometry.h"
 #include "game/enemy/ai/tasks/move_task.h"
 #include "game/units/kinds/critters.h"
 
@@ -64,7 +65,7 @@ struct FrogPatrol : MoveTask {
   }
   Vec3 Goal() override {
     const engine::Box& box = agent->PatrolBox;
-    const Vec2 here = Position(), point{RandomFloat(box.min.x, box.max.x), RandomFloat(box.min.y, box.max.y)};
+    const Vec2 here = Position(), point = Utils::RandomPlace(box);
     const auto* frog = agent->Get<FrogController>();
     return here + (point - here).Normalized() * (frog ? frog->stepDistance : 1);
   }

@@ -1,13 +1,13 @@
 // Tasks that bring an enemy to a place of its own.
 #include "engine/core/box_format.h"
 #include "engine/time/random.h"
+#include "game/core/utils/geometry.h"
 #include "game/enemy/ai/tasks/move_task.h"
 
 namespace ZD {
 namespace {
 
 using engine::Param;
-using engine::RandomFloat;
 using engine::RandomInt;
 using engine::RegisteredLeaf;
 using engine::Vec2;
@@ -70,7 +70,7 @@ struct Patrol : MoveTask {
     return agent->PatrolPath[patrolIndex];
   }
   Vec3 InBox(const engine::Box& box) const {
-    if (!UseStep || Step <= 0) return {RandomFloat(box.min.x, box.max.x), RandomFloat(box.min.y, box.max.y)};
+    if (!UseStep || Step <= 0) return Utils::RandomPlace(box);
     return Vec2(AnyStep(box.min.x, box.max.x, Step), AnyStep(box.min.y, box.max.y, Step)) * Step;
   }
 };
