@@ -57,6 +57,7 @@ void PathAgent::TakePath(const PathAnswer& answer) {
   reachesGoal = answer.reachesGoal;
   corners.assign(answer.corners.rbegin(), answer.corners.rend());
   pathFor = searchedFor;
+  body = Get<Body>();
   if (pathFor != destination) SearchNow();
 }
 
@@ -105,7 +106,6 @@ void PathAgent::Walk(float seconds) {
     float turn = AngleBetween(transform.Angle(), AngleOf(step) - 90), most = turnSpeed * seconds;
     transform.SetAngle(transform.Angle() + std::clamp(turn, -most, most));
   }
-  Body* body = Get<Body>();
   if (body && body->IsEnabled() && body->motion == EMotion::Free)
     body->velocity = step / seconds;
   else
@@ -115,7 +115,6 @@ void PathAgent::Walk(float seconds) {
 void PathAgent::Stand() {
   if (pace == 0) return;
   pace = 0;
-  Body* body = Get<Body>();
   if (body && body->motion == EMotion::Free) body->velocity = {};
 }
 

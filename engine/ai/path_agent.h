@@ -7,9 +7,11 @@
 #include "engine/core/component.h"
 #include "engine/core/event.h"
 #include "engine/core/math.h"
+#include "engine/core/ref.h"
 
 namespace engine {
 
+class Body;
 struct PathAnswer;
 
 class PathAgent : public Component {
@@ -49,6 +51,7 @@ class PathAgent : public Component {
   Vec2 searchedFor, pathFor;  // the destination when the last search began, and that of the path it walks
   bool hasDestination = false, hasPath = false, reachesGoal = false;
   std::vector<Vec2> corners;  // still ahead, the next one last
+  Ref<Body> body;             // of its object, looked up with each path
   float pace = 0, sinceSearch = 0;
   int request = 0;
 };

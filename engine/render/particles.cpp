@@ -97,7 +97,7 @@ void ParticleSystem::Begin() {
 void ParticleSystem::OnFrame() {
   if (paused) return;
   if (IsAlive()) Advance(realTime || inInterface ? RealDeltaTime() : DeltaTime());
-  if (!unreported || IsPlaying()) return;
+  if (!unreported || IsAlive() || IsPlaying()) return;  // most often it is alive itself
   unreported = false;
   Stopped.Raise();
 }
