@@ -16,9 +16,7 @@ int LevelOfStrength(int n) { return n + 30 * (ALL - n) / ALL; }
 // Of the campaign's: there the vehicle has found its skills by then, here it has none.
 constexpr float SHARE_OF_HP = 0.9f;
 
-std::string Gift(const char* name, double count) {
-  return "{" + std::string(name) + ":" + std::to_string(static_cast<int>(RoundWhole(count).AsNumber())) + "}";
-}
+std::string Gift(const char* name, double count) { return RewardText(name, RoundWhole(count).AsInt()); }
 
 std::string Within(int minutes) {
   return "{Type:CompleteLevel_TimePlay_Lesser_Minutes}{Quantity:" + std::to_string(minutes) + "}";

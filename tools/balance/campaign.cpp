@@ -95,7 +95,7 @@ constexpr std::string_view RARITIES_OF_SETS = "121323233233332222333333333";
 constexpr int CAPTAIN_PIECES = 5;  // on each fifth level
 
 std::string PieceOf(int n) {
-  if (n > LEVELS && Level(n) == 5) return "{Piece_Oren_Talvik:" + std::to_string(CAPTAIN_PIECES + Zone(n) / 3) + "}";
+  if (n > LEVELS && Level(n) == 5) return RewardText("Piece_Oren_Talvik", CAPTAIN_PIECES + Zone(n) / 3);
   const char* const* piece = (n <= LEVELS ? FIRST_ZONE : OTHER_ZONES)[Level(n) - 1];
   if (!piece) return {};
   // A set begins with the eighth level of the zone before.
@@ -119,7 +119,7 @@ std::string Text(const Mission& mission, int n, int mode, float times) {
     float quantity = gift.quantity;
     if (quantity > 1) quantity *= MODE_GIFTS[mode] * times;
     quantity *= 1 + GrowthOf(gift.name) * static_cast<float>(Zone(n) - 1);
-    text += "{" + std::string(gift.name) + ":" + std::to_string(RoundWhole(quantity).AsInt()) + "}";
+    text += RewardText(gift.name, RoundWhole(quantity).AsInt());
   }
   return text;
 }

@@ -1,5 +1,5 @@
 // The page from which all large tables of numbers are made. Levels of the campaign are counted through, 1 to 260; `n`
-// is such a number, zone 1 level 1 being 1. Change a curve, run ./play's neighbour tools/balance/run, read its report.
+// is such a number, zone 1 level 1 being 1. Change a curve, run tools/balance/run, and read its report.
 #pragma once
 
 #include <algorithm>

@@ -2,6 +2,7 @@
 #include <map>
 #include <string>
 
+#include "game/data/config/game_config_manager.h"
 #include "tools/balance/curves.h"
 #include "tools/balance/items.h"
 #include "tools/balance/makers.h"
@@ -94,11 +95,10 @@ Data Row(const Vehicle& vehicle) {
       {"iconSprite", "vehicles/" + FileName(vehicle) + "_body"},
       {"maxLevel", VEHICLE_LEVELS},
       {"unlockConditions",
-       Data::Members{
-           {"fragments", Data::Members{{"vehicleId", vehicle.id}, {"quantity", vehicle.fragments}}},
-           {"currency", Data::Members{{"type", vehicle.currency}, {"quantity", vehicle.price}}},
-           {"purchaseMoney", *vehicle.product ? std::string("com.pembrin.varlok.zaroz_") + vehicle.product : ""},
-           {"zoneCondition", vehicle.zone}}},
+       Data::Members{{"fragments", Data::Members{{"vehicleId", vehicle.id}, {"quantity", vehicle.fragments}}},
+                     {"currency", Data::Members{{"type", vehicle.currency}, {"quantity", vehicle.price}}},
+                     {"purchaseMoney", *vehicle.product ? ZD::GameConfigManager::Product(vehicle.product) : ""},
+                     {"zoneCondition", vehicle.zone}}},
       {"attributes", attributes}};
 }
 

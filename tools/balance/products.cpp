@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/time/format.h"
+#include "game/data/config/game_config_manager.h"
 #include "tools/balance/makers.h"
 #include "tools/balance/table_file.h"
 
@@ -16,7 +17,7 @@ namespace {
 
 using engine::Format;
 
-constexpr const char* PREFIX = "com.pembrin.varlok.zaroz_";
+const std::string PREFIX = ZD::GameConfigManager::Product("");
 constexpr const char* SKIN_PREFIX = "com.pembrin.varlok.";  // of the later skins
 constexpr int VIP_POINTS_PER_DOLLAR = 5;
 
@@ -25,7 +26,7 @@ struct Family {
   const char* name;
   std::vector<double> dollars;
   std::vector<const char*> rewards;  // none for those whose rewards their offer chooses
-  const char* prefix = PREFIX;
+  std::string prefix = PREFIX;
 };
 
 constexpr size_t INGREDIENTS = 7;  // the first families

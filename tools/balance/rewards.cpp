@@ -19,9 +19,7 @@ int Even(double value) {
   const double unit = std::max(1.0, std::pow(10, std::floor(std::log10(value)) - 1));
   return static_cast<int>(std::round(value / unit) * unit);
 }
-std::string Reward(const std::string& name, double count) {
-  return "{" + name + ":" + std::to_string(Even(count)) + "}";
-}
+std::string Reward(const std::string& name, double count) { return RewardText(name, Even(count)); }
 
 // ---- Gifts that are the same for everybody are measured in levels: what so many would give a newcomer.
 

@@ -2,6 +2,7 @@
 #include <cmath>
 #include <string>
 
+#include "game/data/config/game_config_manager.h"
 #include "tools/balance/curves.h"
 #include "tools/balance/makers.h"
 #include "tools/balance/table_file.h"
@@ -10,11 +11,9 @@ namespace balance {
 
 namespace {
 
-constexpr int TIERS = 30;
+using ZD::GameConfigManager::Product;
 
-std::string Gift(const char* name, int quantity) {
-  return "{" + std::string(name) + ":" + std::to_string(quantity) + "}";
-}
+constexpr int TIERS = 30;
 
 // Each track repeats ten gifts that grow, and ends with something large.
 struct Track {
@@ -73,7 +72,7 @@ Data Tiers(const Track& track) {
   return ListOf(TIERS, [&](int tier) -> Data {
     const Track::Step& step = track.steps[(tier - 1) % 10];
     const int round = 1 + (tier - 1) / 10;
-    std::string text = Gift(step.name, step.quantity > 1 ? step.quantity * (1 + round) / 2 : 1);
+    std::string text = RewardText(step.name, step.quantity > 1 ? step.quantity * (1 + round) / 2 : 1);
     return tier == TIERS ? track.last : text;
   });
 }
@@ -98,8 +97,8 @@ Data Bands(const char* first, int cash, int more) {
   Data::List bands;
   for (const auto& band : BANDS)
     bands.push_back(Band(band.from, band.to,
-                         {Gift("Cash", static_cast<int>(static_cast<float>(cash) * band.part)),
-                          Gift(first, std::max(1, static_cast<int>(static_cast<float>(more) * band.part)))}));
+                         {RewardText("Cash", static_cast<int>(static_cast<float>(cash) * band.part)),
+                          RewardText(first, std::max(1, static_cast<int>(static_cast<float>(more) * band.part)))}));
   return bands;
 }
 
@@ -168,7 +167,7 @@ void MakeWorldBoss() {
                     {"NumTicket_Ads", 1},
                     {"NumTicket_Cash", 1},
                     {"NumTicket_Pack", 10},
-                    {"IDPack", "com.pembrin.varlok.zaroz_ticket_wb"}});
+                    {"IDPack", Product("ticket_wb")}});
 }
 
 // Talents: the first upgrades raise them in turn.
@@ -215,8 +214,8 @@ void MakeSeasons() {
   MakePvp();
   MakeWorldBoss();
   MakeTalents();
-  WriteTable("dataBattlePass", Data::Members{{"ProductIdVip", "com.pembrin.varlok.zaroz_battle_pass_vip"},
-                                             {"ProductId", "com.pembrin.varlok.zaroz_battle_pass"},
+  WriteTable("dataBattlePass", Data::Members{{"ProductIdVip", Product("battle_pass_vip")},
+                                             {"ProductId", Product("battle_pass")},
                                              {"PointBase", 100},
                                              {"CashBase", 1},
                                              {"ListRewardFree", Tiers(FREE)},

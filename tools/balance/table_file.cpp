@@ -21,6 +21,10 @@ void WriteTable(const std::string& name, const Data& table) {
   std::ofstream("assets/data/" + name + ".json") << text << "\n}\n";
 }
 
+std::string RewardText(const std::string& name, int64_t count) {
+  return "{" + name + ":" + std::to_string(count) + "}";
+}
+
 Data Round(double value) {
   if (value == 0) return 0;
   const double unit = std::pow(10, std::floor(std::log10(std::abs(value))) - 2);

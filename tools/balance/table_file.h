@@ -17,6 +17,8 @@ Data ListOf(int count, Value value) {
   for (int i = 1; i <= count; ++i) list.push_back(value(i));
   return list;
 }
+std::string RewardText(const std::string& name, int64_t count);  // "{Gold:500}"
+
 // Three figures count; what is above a hundred is whole.
 Data Round(double value);
 Data RoundWhole(double value);

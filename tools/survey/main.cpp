@@ -45,7 +45,10 @@ ZD::EModeCampaign Difficulty(const std::string& name) {
 std::vector<float> Numbers(const std::string& word) {
   std::vector<float> numbers;
   std::istringstream items(word);
-  for (std::string item; std::getline(items, item, ',');) numbers.push_back(std::stof(item));
+  for (std::string item; std::getline(items, item, ',');) {
+    if (!engine::ParseFloat(item)) throw std::invalid_argument(USAGE);
+    numbers.push_back(*engine::ParseFloat(item));
+  }
   return numbers;
 }
 

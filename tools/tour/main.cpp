@@ -4,6 +4,8 @@
 #include <cstdio>
 #include <cstdlib>
 #include <ctime>
+#include <functional>
+#include <map>
 #include <sstream>
 #include <stdexcept>
 #include <string>
@@ -17,6 +19,7 @@
 #include "engine/core/world.h"
 #include "engine/render/window.h"
 #include "engine/store/store.h"
+#include "engine/time/format.h"
 #include "engine/time/random.h"
 #include "engine/ui/driver.h"
 #include "game/app/start.h"
@@ -75,6 +78,11 @@ It is logged in to a server of its own, unless --offline. Nothing is kept on the
 It fails when the robot is stuck or anything complains.
 )";
 
+float Number(const std::string& word) {
+  if (const auto number = engine::ParseFloat(word)) return *number;
+  throw std::invalid_argument(USAGE);
+}
+
 struct Options {
   engine::WindowSettings window{"tour", 720, 1280, true};
   std::string level;
@@ -90,64 +98,53 @@ class Tour {
 
   void Do(const std::string& command) {
     std::istringstream words(command);
-    std::string what, name, value;
-    float seconds = 0;
+    std::string what, name;
     words >> what >> name;
-    if (what == "set") {
-      std::getline(words >> std::ws, value);
-      engine::Data data;
-      if (!engine::ParseJson(value, data)) data = value;
-      engine::Store::Current().Set(name, data);
-      return;
-    }
+    if (what == "set") return Save(name, words);
     Start();
     const std::string rest = command.substr(command.find(name, what.size()));  // names may have spaces
-    if (what == "give") {
-      Give(ZD::Package::FromText(rest));
-    } else if (what == "open") {
-      OpenSample(name);
-    } else if (what == "skill") {
-      GiveSkill(name);
-    } else if (what == "captain") {
-      CallCaptain(name);
-    } else if (what == "hurt") {
-      ZD::GameUnit& vehicle = *ZD::BattleTargets::Current().Vehicle;
-      vehicle.TakeDamage(vehicle.HP() * std::stof(name) / 100, false);
-    } else if (what == "attack") {
-      Boss().object.Need<engine::BehaviourTree>().Stop();
-      Boss().Attack([] {}, std::stoi(name));
-    } else if (what == "fell") {
-      for (const auto& part : Boss().Attackers.at(std::stoi(name)).Parts) part->TakeDamage(part->HP());
-    } else if (what == "toast") {
-      ZD::ToastManager::ShowMessage(rest);
-    } else if (what == "wait") {
-      Wait(std::stod(name));
-    } else if (what == "play") {
-      Play(std::stod(name));
-    } else if (what == "shot") {
-      window.Draw(world);
-      if (!window.SaveScreenshot(name)) throw std::runtime_error("can't write " + name);
-    } else if (what == "tap") {
-      player.Tap(rest);
-    } else if (what == "try") {
-      if (player.Shows(rest)) player.Tap(rest);
-    } else if (what == "hold") {
-      words >> seconds;
-      player.Hold(name, seconds);
-    } else if (what == "drag") {
-      engine::Vec2 by;
-      words >> by.x >> by.y >> seconds;
-      player.Drag(name, by, seconds);
-    } else if (what == "back") {
-      player.Back();
-    } else if (what == "text") {
-      std::printf("%s: %s\n", rest.c_str(), player.Text(rest).c_str());
-    } else {
-      throw std::invalid_argument(USAGE);
-    }
+    const auto next = [&] {
+      std::string word;
+      words >> word;
+      return Number(word);
+    };
+    const std::map<std::string_view, std::function<void()>> acts{
+        {"wait", [&] { Wait(Number(name)); }},
+        {"play", [&] { Play(Number(name)); }},
+        {"shot", [&] { Shoot(name); }},
+        {"tap", [&] { player.Tap(rest); }},
+        {"try", [&] { player.Shows(rest) ? player.Tap(rest) : void(); }},
+        {"hold", [&] { player.Hold(name, next()); }},
+        {"drag",
+         [&] {
+           const engine::Vec2 by{next(), next()};
+           player.Drag(name, by, next());
+         }},
+        {"back", [&] { player.Back(); }},
+        {"text", [&] { std::printf("%s: %s\n", rest.c_str(), player.Text(rest).c_str()); }},
+        {"open", [&] { OpenSample(name); }},
+        {"toast", [&] { ZD::ToastManager::ShowMessage(rest); }},
+        {"give", [&] { Give(ZD::Package::FromText(rest)); }},
+        {"skill", [&] { GiveSkill(name); }},
+        {"captain", [&] { CallCaptain(name); }},
+        {"hurt", [&] { Hurt(Number(name)); }},
+        {"attack", [&] { Attack(static_cast<int>(Number(name))); }},
+        {"fell", [&] { Fell(static_cast<int>(Number(name))); }},
+    };
+    const auto act = acts.find(what);
+    if (act == acts.end()) throw std::invalid_argument(USAGE);
+    act->second();
   }
 
  private:
+  static void Save(const std::string& key, std::istream& words) {
+    std::string value;
+    std::getline(words >> std::ws, value);
+    engine::Data data;
+    if (!engine::ParseJson(value, data)) data = value;
+    engine::Store::Current().Set(key, data);
+  }
+
   void Start() {
     if (started) return;
     started = true;
@@ -175,10 +172,29 @@ class Tour {
     std::puts("");
   }
 
+  void Shoot(const std::string& file) {
+    window.Draw(world);
+    if (!window.SaveScreenshot(file)) throw std::runtime_error("can't write " + file);
+  }
+
+  static void Hurt(float percent) {
+    ZD::GameUnit& vehicle = *ZD::BattleTargets::Current().Vehicle;
+    vehicle.TakeDamage(vehicle.HP() * percent / 100, false);
+  }
+
   ZD::BossFrame& Boss() {
     const std::vector<ZD::BossFrame*> bosses = world.FindAll<ZD::BossFrame>();
     if (bosses.empty()) throw std::invalid_argument("there is no boss");
     return *bosses.front();
+  }
+
+  void Attack(int number) {
+    Boss().object.Need<engine::BehaviourTree>().Stop();
+    Boss().Attack([] {}, number);
+  }
+
+  void Fell(int group) {
+    for (const auto& part : Boss().Attackers.at(group).Parts) part->TakeDamage(part->HP());
   }
 
   static void GiveSkill(const std::string& name) {
@@ -252,9 +268,9 @@ Options Read(int count, char** words) {
              engine::FromJson('"' + std::string(words[i + 1]) + '"', options.trial.mode))
       ++i;
     else if (word == "--stage" && i + 1 < count)
-      options.trial.stage = std::stoi(words[++i]);
+      options.trial.stage = static_cast<int>(Number(words[++i]));
     else if (word == "--seed" && i + 1 < count)
-      options.trial.seed = std::stoi(words[++i]);
+      options.trial.seed = static_cast<int>(Number(words[++i]));
     else if (word == "--size" && i + 1 < count)
       std::sscanf(words[++i], "%dx%d", &options.window.width, &options.window.height);
     else if (word == "--geared")

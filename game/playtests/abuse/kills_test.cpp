@@ -146,11 +146,11 @@ struct KilledGame : testing::TestWithParam<int> {
   double Roll(double most) { return std::uniform_real_distribution(0.0, most)(chance); }
 
   void Start(int life) {
-    setenv("XDG_DATA_HOME", folder.path.c_str(), true);
     const std::string program = std::filesystem::read_symlink("/proc/self/exe");
-    game = std::make_unique<engine::ChildProcess>(std::vector<std::string>{
-        "env", "-u", "GTEST_TOTAL_SHARDS", "-u", "GTEST_SHARD_INDEX", "-u", "TEST_COUNTS",
-        "LIFE=" + std::to_string(seed * 1000 + life), program, "--gtest_filter=GameToKill.Lives"});
+    game = std::make_unique<engine::ChildProcess>(
+        std::vector<std::string>{"env", "-u", "GTEST_TOTAL_SHARDS", "-u", "GTEST_SHARD_INDEX", "-u", "TEST_COUNTS",
+                                 "XDG_DATA_HOME=" + folder.path.string(), "LIFE=" + std::to_string(seed * 1000 + life),
+                                 program, "--gtest_filter=GameToKill.Lives"});
     server = 0;
   }
 
