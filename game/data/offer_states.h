@@ -1,9 +1,10 @@
 // The states that shop, rewards and events share.
 #pragma once
 
+#include "game/core/clock/time_type.h"
+
 namespace ZD {
 
-enum class ETimeType { WAITING, OPEN, CLOSE };             // of a timed offer, sale or event
 enum class EClaimState { Unavaiable, Avaiable, Claimed };  // of a reward
 
 constexpr EClaimState ClaimState(bool isEarned, bool isClaimed) {

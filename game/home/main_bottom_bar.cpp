@@ -1,7 +1,6 @@
 #include "game/home/main_bottom_bar.h"
 
 #include "engine/core/object.h"
-#include "engine/language/language.h"
 #include "engine/time/tween.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
@@ -70,7 +69,7 @@ void MainBottomBar::Lock(int index, bool isLocked) {
 }
 
 void MainBottomBar::TellWhyLocked(int index) {
-  ToastManager::ShowMessage(engine::Translate(IsThere(index) ? "home_tab_locked" : "lb_coming_soon"));
+  ToastManager::ShowKey(IsThere(index) ? "home_tab_locked" : "lb_coming_soon");
 }
 
 void MainBottomBar::TabSelected(int index) {

@@ -23,7 +23,6 @@ class MainBottomBar : public engine::Component {
   void TabSelected(int index);  // by the player
   void OnPageChanged(int index) { TabSelected(index); }
   void SetTab(int index);
-  int SelectedIndex() const { return selectedIndex; }
   engine::Transform& GetTranformTap(int indexTab);  // and unlocks it, for a guided step to point at
   void ActiveText(int index);
   void AllowSwiping(bool isAllowed);    // never while a swipe could reach a locked page

@@ -99,7 +99,7 @@ void UIEndbattleModeEventBoss::Show(bool won) {
 }
 
 void UIEndbattleModeEventBoss::ReplayLevel() {
-  if (!Context::CheckNetwork()) return ToastManager::ShowMessage(engine::Translate("lb_check_network"));
+  if (!Context::CheckNetwork()) return ToastManager::ShowKey("lb_check_network");
   SoundManager::PlayMusicHome();
   Leave(EUIReturnHome::EventBossSelect);
 }

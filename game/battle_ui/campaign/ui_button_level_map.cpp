@@ -54,7 +54,7 @@ void UIButtonLevelMap::SetSetlect() {
 }
 
 void UIButtonLevelMap::OnClickLevel() {
-  if (statusLevel == StatusLevel::Lock) return ToastManager::ShowMessage(engine::Translate("lb_unlock_level"));
+  if (statusLevel == StatusLevel::Lock) return ToastManager::ShowKey("lb_unlock_level");
   Player::Instance->SelectLevel(level + 1);
   Player::Instance->SelectZone(zone + 1);
   SetSetlect();

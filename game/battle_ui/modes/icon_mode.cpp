@@ -50,7 +50,7 @@ void IconMode::TellLocked(std::string_view why) {
 
 bool IconMode::HasNetworkOrTell() {
   if (NetworkChecker::HasInternetAvaiableAndUserLogin()) return true;
-  ToastManager::ShowMessage(Translate("lb_check_network"));
+  ToastManager::ShowKey("lb_check_network");
   return false;
 }
 

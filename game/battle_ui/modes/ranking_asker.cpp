@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "engine/language/language.h"
 #include "game/core/game_manager.h"
 #include "game/modes/ranking/ranking_messages.h"
 #include "game/ui/dialog/notices.h"
@@ -37,7 +36,7 @@ engine::Routine RankingAsker::TellFailure(RankingRequest request) {
   co_await engine::Seconds(0.5);
   Cover(false);
   if (request.client->ErrorStatus == PembrinErrorCode::CheckInternet)
-    ToastManager::ShowMessage(engine::Translate("lb_check_network"));
+    ToastManager::ShowKey("lb_check_network");
   else
     ShowPopupRequestFalse(request.client->FailureText(), Reply(this, request.retry));
 }

@@ -100,7 +100,7 @@ void UIPopupMergeCaptain::InitCaptain() {
 }
 
 void UIPopupMergeCaptain::ClickMergeCaptain() {
-  if (!Context::CheckNetwork()) return ToastManager::ShowMessage(Translate("lb_check_network"));
+  if (!Context::CheckNetwork()) return ToastManager::ShowKey("lb_check_network");
   if (MergeCaptain(Shown())) Open<UIPopupNewCaptain>(Shown());
   InitCaptain();
 }

@@ -94,7 +94,7 @@ class BtnEventCaptain : public ButtonSelectCaptain {
     const std::string source = Source();
     const bool leadsOn =
         source == "PVP" || source == "MERGE_CAPTAIN" || source == "MINI_LUCKY" || IsExchangeOpenFor(source);
-    if (leadsOn && !Context::CheckNetwork()) return ToastManager::ShowMessage(Translate("lb_check_network"));
+    if (leadsOn && !Context::CheckNetwork()) return ToastManager::ShowKey("lb_check_network");
     if (IsExchangeOpenFor(source)) return GoToExchange();
     if (source == "MINI_LUCKY" && LuckyChestController::Current().IsOpen()) {
       UIManager::Current()->CloseAllPopup();

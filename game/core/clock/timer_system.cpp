@@ -4,12 +4,12 @@
 #include <cmath>
 
 #include "engine/time/clock.h"
+#include "game/core/clock/time_type.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/clock/timed_order.h"
 #include "game/core/network_checker.h"
 #include "game/core/notification_manager.h"
 #include "game/core/server_session.h"
-#include "game/data/offer_states.h"
 
 namespace ZD {
 

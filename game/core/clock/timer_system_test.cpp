@@ -8,9 +8,9 @@
 #include "engine/core/world.h"
 #include "engine/store/store.h"
 #include "engine/time/clock.h"
+#include "game/core/clock/time_type.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/server_session.h"
-#include "game/data/offer_states.h"
 
 namespace ZD {
 namespace {

@@ -1,16 +1,14 @@
-// What is left of something huge, as the player reads it.
+// Percentages as the player reads them.
 #pragma once
 
 #include <string>
 
-#include "engine/time/format.h"
-
 namespace ZD::Utils {
 
-// "33.33333%", and never less than `minVal` percent.
-inline std::string GetPercent(float minVal, float currentValue, float totalvalue) {
-  const double percent = totalvalue != 0 ? 100.0 * currentValue / totalvalue : 0;
-  return engine::NumberText(percent > minVal ? percent : minVal, "0.#####") + "%";
-}
+// "5%", or "%5" in Turkish. Arabic, read from the right, meets the sign first where it stands behind the number.
+std::string WithPercentSign(const std::string& number);
+
+// What is left of something huge: "33.33333%", and never less than `minVal` percent.
+std::string GetPercent(float minVal, float currentValue, float totalvalue);
 
 }  // namespace ZD::Utils

@@ -4,12 +4,6 @@
 
 #include "engine/language/language.h"
 #include "game/data/rewards/reward_kinds.h"
-#include "game/pvp/match/lobby/ui_popup_play_pvp.h"
-#include "game/rewards/idle/ui_time_reward_popup.h"
-#include "game/rewards/wheel/ui_lucky_wheel_popup.h"
-#include "game/shop/daily/ui_daily_pack_popup.h"
-#include "game/ui/home_pages.h"
-#include "game/ui/openers.h"
 
 namespace ZD {
 
@@ -46,35 +40,6 @@ std::string DailyQuestItemConfig::GetDescProgress(int progress) const {
 float DailyQuestItemConfig::GetPercentProgress(int progress) const {
   if (CanAvaiable(progress)) return 1;
   return static_cast<float>(progress) / static_cast<float>(requiredNum);
-}
-
-void DailyQuestItemConfig::OpenLink() const {
-  using enum EQuestLinkOpen;
-  switch (openLink) {
-    case BUY_GAS:
-      return Openers::OpenUIPopupBuyMoreGas();
-    case SELECT_VEHICLE_POPUP:
-      OpenMainPage(EQUIPMENT_PAGE);
-      return Openers::ShowSelectVehiclePopup();
-    case PAGE_FUSE:
-      OpenMainPage(EQUIPMENT_PAGE);
-      return Openers::ShowFuseDialog();
-    case PAGE_SHOP_CHEST:
-      OpenMainPage(SHOP_PAGE);
-      return Openers::SnapShopTo(EShopArea::Chest, false);
-    case DAILY_PACK_POPUP:
-      return UIDailyPackPopup::OpenAfterLogin();
-    case TIME_REWARD:
-      return OpenUIPopupTimeReward();
-    case POPUP_LUCKY_WHEEL:
-      return OpenLuckyWheel();
-    case PAGE_PVP:
-      return PlayPVP();
-    case PAGE_SHOP_RESOURCE:
-      return;
-    default:
-      return OpenMainPage(openLink);
-  }
 }
 
 void ListQuestItemConfig::Fields(engine::FieldList& f) { f("quests", quests); }

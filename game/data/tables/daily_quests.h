@@ -45,7 +45,7 @@ struct DailyQuestItemConfig {
   float GetPercentProgress(int progress) const;  // up to 1
   bool CanAvaiable(int progress) const { return questId == EDailyQuestId::LOGIN_GAME || progress >= requiredNum; }
   int GetQuantityRequire() const { return requiredNum; }
-  void OpenLink() const;  // leads the player to where the quest is done
+  void OpenLink() const;  // leads the player to where it is done; defined with the quests' windows
 };
 
 struct ListQuestItemConfig {

@@ -4,7 +4,7 @@
 #include "engine/language/language.h"
 #include "engine/render/picture.h"
 #include "engine/time/format.h"
-#include "game/units/substats/substat_texts.h"
+#include "game/data/items/substat_texts.h"
 
 namespace ZD::Data {
 

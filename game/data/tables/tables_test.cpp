@@ -11,6 +11,7 @@
 #include "game/data/config/game_config_manager.h"
 #include "game/data/config/remote_config.h"
 #include "game/data/data_system.h"
+#include "game/data/items/substat_texts.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/campaign_tables.h"
 #include "game/data/tables/chests.h"
@@ -27,7 +28,6 @@
 #include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"
 #include "game/profile/test_player.h"
-#include "game/units/substats/substat_texts.h"
 
 namespace ZD {
 namespace {

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/core/log.h"
-#include "engine/core/world.h"
 #include "engine/language/language.h"
 #include "engine/time/random.h"
+#include "game/core/utils/percent_text.h"
 
 namespace ZD {
 
@@ -19,8 +19,6 @@ bool IsPercent(ETalentType type) {
   using enum ETalentType;
   return type != Power && type != Strength && type != Recover && type != TimeReward;
 }
-// Turkish writes %5. Arabic, read from the right, meets the sign first behind the number.
-bool PutsPercentFirst() { return engine::World::Current().Part<engine::Language>().Current().code == "tr"; }
 
 }  // namespace
 
@@ -33,7 +31,7 @@ std::string DataTalentInfo::Desc(int valueIndex) const {
   const float value =
       valueIndex >= 0 && valueIndex < static_cast<int>(levelValues.size()) ? levelValues[valueIndex] : 0;
   std::string text = engine::NumberText(IsPercent(type) ? value * 100 : value, "0.##");
-  if (IsPercent(type)) text = PutsPercentFirst() ? "%" + text : text + "%";
+  if (IsPercent(type)) text = Utils::WithPercentSign(text);
   return engine::Translate("talent_desc_" + std::string(engine::NameOf(type)), text);
 }
 

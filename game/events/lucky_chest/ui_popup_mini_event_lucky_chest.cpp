@@ -10,7 +10,6 @@
 #include "engine/ui/label.h"
 #include "game/battle_ui/modes/ui_game_mode_info_popup.h"
 #include "game/core/clock/timer_system.h"
-#include "game/core/game_manager.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/events/lucky_chest/item_mini_event_lucky_chest.h"
 #include "game/events/lucky_chest/ui_shop_lucky_chest.h"
@@ -135,7 +134,7 @@ void Window::SetBusy(bool on) {
 
 void Window::Begin(bool isAuto) {
   if (checkOpenChest) return;
-  if (!Context::CheckNetwork()) return ToastManager::ShowMessage(Translate("lb_check_network"));
+  if (!Context::CheckNetwork()) return ToastManager::ShowKey("lb_check_network");
   if (!Chest().CanOpenChest()) return ShowNeedInventory("txt_luckychest_require_key");
   Run(OpenChests(isAuto));
 }
@@ -205,7 +204,7 @@ Routine Window::Blink(engine::Ref<ItemMiniEventLuckyChest> cell) {
 }
 
 void Window::LeaveWithoutNetwork() {
-  GameManager::Instance->ShowDialog(Translate("title_warning"), Translate("txt_No_Internet_Missing_Reward"));
+  TellWarning("txt_No_Internet_Missing_Reward");
   SetBusy(false);
   Hide();
 }

@@ -73,7 +73,7 @@ void LuckyChestPack::UpdateTime() {
 }
 
 void LuckyChestPack::BuyPack() {
-  if (!Context::CheckNetwork()) return ToastManager::ShowMessage(Translate("lb_check_network"));
+  if (!Context::CheckNetwork()) return ToastManager::ShowKey("lb_check_network");
   if (cachePack.IsAds()) return WatchVideo();
   if (cachePack.IsCash()) return BuyByCash();
   IAPManager::PurchaseNew(cachePack.IDPack());

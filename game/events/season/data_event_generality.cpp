@@ -8,8 +8,8 @@
 #include "engine/time/format.h"
 #include "game/core/utils/brace_text.h"
 #include "game/data/config/game_config_manager.h"
-#include "game/data/rewards/exchange_costs.h"
 #include "game/data/rewards/load_package.h"
+#include "game/events/season/exchange_costs.h"
 
 namespace ZD {
 

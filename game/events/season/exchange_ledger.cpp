@@ -4,10 +4,10 @@
 
 #include "game/captains/captain_ware.h"
 #include "game/core/saved_record.h"
-#include "game/data/rewards/exchange_costs.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/events/season/event_generaity_context.h"
 #include "game/events/season/event_gifts.h"
+#include "game/events/season/exchange_costs.h"
 #include "game/events/season/messages.h"
 #include "game/garage/profile/avatar_quest_controller.h"
 #include "game/garage/profile/frame_info.h"

@@ -1,7 +1,6 @@
 #include "game/garage/profile/avatar_tabs.h"
 
 #include "engine/core/world.h"
-#include "engine/language/language.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "game/data/items/avatars.h"
@@ -29,8 +28,6 @@ struct SetAvatarRequest {
   void Fields(engine::FieldList& f) { f("Avatar", Avatar); }
 };
 
-void Toast(const char* key) { ToastManager::ShowMessage(engine::Translate(key)); }
-
 // The answer counts whenever it comes, also with the popup closed.
 void RequestChange(const std::string& id, bool isAvatar) {
   constexpr float TIMEOUT = 15;
@@ -39,15 +36,15 @@ void RequestChange(const std::string& id, bool isAvatar) {
       isAvatar ? id + "|" + FrameInfo::Current().CurrentFrame() : AvatarInfo::Current().currentAvatar + "|" + id;
   auto wear = [id, isAvatar](const MessageResponse&) {
     isAvatar ? AvatarInfo::Current().SelectAvartar(id) : FrameInfo::Current().SelectFrame(id);
-    Toast("lb_change_frame_success");
+    ToastManager::ShowKey("lb_change_frame_success");
     WaitingCanvasNetwork::Hide();
     Messages::Avatar_Frame.Send();
   };
   auto fail = [](const PembrinError&) {
-    Toast("lb_check_network");
+    ToastManager::ShowKey("lb_check_network");
     WaitingCanvasNetwork::Hide();
   };
-  WaitingCanvasNetwork::Show(TIMEOUT, {player, [] { Toast("lb_check_network"); }});
+  WaitingCanvasNetwork::Show(TIMEOUT, {player, [] { ToastManager::ShowKey("lb_check_network"); }});
   PembrinIO::SendMessage(SetAvatarRequest{pair}, {player, wear}, {player, fail});
 }
 
@@ -121,7 +118,7 @@ void PictureTab::Save() {
   if (ItemSeleceted->IsUnlock())
     RequestChange(ItemSeleceted->Id(), isAvatar);
   else
-    Toast(isAvatar ? "lb_check_network" : "frame_is_locked");
+    ToastManager::ShowKey(isAvatar ? "lb_check_network" : "frame_is_locked");
 }
 
 }  // namespace ZD

@@ -95,7 +95,7 @@ void UIAvatarPopup::ActiveFB() {
 }
 
 void UIAvatarPopup::SaveChange() {
-  if (!Context::CheckNetwork()) return ToastManager::ShowMessage(engine::Translate("lb_check_network"));
+  if (!Context::CheckNetwork()) return ToastManager::ShowKey("lb_check_network");
   if (!_fxChoose->IsActive()) Run(ShowFxChoose());
   TabInFront().Save();
 }
@@ -108,7 +108,7 @@ engine::Routine UIAvatarPopup::ShowFxChoose() {
 
 void UIAvatarPopup::CopyId() {
   engine::Service<engine::Device>().CopyText(UserInfo::GetUserId());
-  ToastManager::ShowMessage(engine::Translate("lb_copy_success"));
+  ToastManager::ShowKey("lb_copy_success");
 }
 
 }  // namespace ZD

@@ -6,7 +6,6 @@
 #include "game/data/items/item_texts.h"
 #include "game/data/rewards/package.h"
 #include "game/home/mail/ui_mail_popup.h"
-#include "game/online/client/login_notices.h"
 #include "game/online/friends/friend_manager.h"
 #include "game/online/friends/referral.h"
 #include "game/online/mail/mail_controller.h"
@@ -14,13 +13,12 @@
 #include "game/profile/user_info.h"
 #include "game/services/analytics/analytics.h"
 #include "game/shop/offers/element_daily_pack_item.h"
+#include "game/ui/dialog/notices.h"
 #include "game/ui/rewards/reward_row.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/ui/window.h"
 
 namespace ZD {
-
-using engine::Translate;
 
 constexpr size_t FEW_REWARDS = 4, MOST_REWARDS_SHOWN = 15;
 
@@ -97,7 +95,7 @@ void UIMailDetailPopup::ShowClaimed(bool isClaimed) {
 static void Pay(const PackageList& claimed, bool hadGifts) {
   if (!claimed.empty()) return Utils::ReceiveAndShowRewardBasePackage(claimed, PlacementLog::Mail);
   Analytics::LogEventByName("Reward_Mail_error");
-  LoginNotices::Warn(Translate(hadGifts ? "lb_already_received_reward" : "txt_error_unknown"));
+  TellWarning(hadGifts ? "lb_already_received_reward" : "txt_error_unknown");
 }
 
 void UIMailDetailPopup::OnClickClaim() {

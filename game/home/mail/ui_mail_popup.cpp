@@ -7,9 +7,9 @@
 #include "game/data/items/item_texts.h"
 #include "game/home/buttons/home_entry.h"
 #include "game/home/mail/ui_mail_detail_popup.h"
-#include "game/online/client/login_notices.h"
 #include "game/online/context.h"
 #include "game/online/mail/mail_controller.h"
+#include "game/ui/dialog/notices.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/ui/widgets/children.h"
 #include "game/ui/window.h"
@@ -20,7 +20,7 @@ using engine::Translate;
 
 constexpr double SECONDS_PAST_END = 5;  // by then the server's clock has seen the end too
 
-void TellMailFailed() { LoginNotices::Warn(Translate("lb_check_network")); }
+void TellMailFailed() { TellWarning("lb_check_network"); }
 
 // --- A row
 
@@ -73,7 +73,7 @@ class UIMailItem : public engine::Component {
 // --- The ways in
 
 void OpenUIMailPopup() {
-  if (!GameManager::Instance->IsActiveMailFirebase()) return LoginNotices::Warn(Translate("lb_coming_soon"));
+  if (!GameManager::Instance->IsActiveMailFirebase()) return TellWarning("lb_coming_soon");
   Context::LoginServer([] { MailController::Current().GetMail([] { Open<UIMailPopup>(); }, TellMailFailed); });
 }
 
@@ -135,7 +135,7 @@ void UIMailPopup::OnReloaded(bool hasList) {
   isReloadingMail = !hasList;
   if (auto* open = FindOpen<UIMailDetailPopup>(); open && !(hasList && MailController::Current().Has(open->IdMail()))) {
     open->Hide();
-    LoginNotices::Warn(Translate("lb_mail_expire"));
+    TellWarning("lb_mail_expire");
   }
   if (!hasList) Hide();
 }
@@ -153,7 +153,7 @@ void UIMailPopup::ClaimAll() {
     MailController& box = MailController::Current();
     for (const DataMail& mail : box.DataMailSystem()) box.MarkRead(mail.mailId);
     if (rewards.empty())
-      LoginNotices::Warn(Translate("lb_already_received_reward"));
+      TellWarning("lb_already_received_reward");
     else
       Utils::ReceiveAndShowRewardBasePackage(rewards, PlacementLog::Mail, {.isShowAnim = false});
     if (window) window->InitMail();

@@ -3,7 +3,7 @@
 #include "engine/device/device.h"
 #include "engine/device/service.h"
 #include "engine/ui/label.h"
-#include "game/core/game_manager.h"
+#include "game/core/language_choice.h"
 #include "game/core/network_checker.h"
 #include "game/home/settings/ui_change_language_popup.h"
 #include "game/online/client/connection.h"
@@ -13,6 +13,7 @@
 #include "game/profile/messages.h"
 #include "game/profile/user_info.h"
 #include "game/services/social/fb_manager.h"
+#include "game/ui/dialog/notices.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -64,7 +65,7 @@ void LinkSocialAccount() {
   if (NetworkChecker::HasInternet())
     FBManager::Current().FirstLogin();
   else
-    GameManager::Instance->ShowDialog(Translate("title_warning"), Translate("lb_check_network"));
+    TellWarning("lb_check_network");
 }
 
 void UISettingsPopup::BtnPolicyClicked() { engine::Service<engine::Device>().OpenLink(PembrinConfig::LinkPolicy); }

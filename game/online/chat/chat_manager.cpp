@@ -13,6 +13,7 @@
 #include "game/online/profiles/other_user_info_context.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
+#include "game/ui/dialog/notices.h"
 #include "game/ui/loading/waiting_canvas.h"
 #include "game/ui/openers.h"
 #include "game/ui/toast/toast_manager.h"
@@ -79,7 +80,7 @@ void ChatManager::CheckActiveChat() {
 
 void ChatManager::OnClickShowHide() {
   if (hide && PembrinRemoteConfig::PlayfabIntConfig(SWITCH, 1) != 1 && !GameManager::IsTesterVarlok())
-    return GameManager::Instance->ShowDialog(engine::Translate("title_warning"), engine::Translate("lb_coming_soon"));
+    return TellWarning("lb_coming_soon");
   if (!hide || _isGetHistory) return ActiveChat();
   WaitingCanvas::Instance()->Show(PATIENCE);
   Context::LoginServer({this, [this] { Subscribe(); }}, StopWaiting);
@@ -176,7 +177,7 @@ void ChatManager::ShowTab() {
   const std::string channel = ChannelOfTab();
   if (channel.empty()) {
     StopWaiting();
-    return ToastManager::ShowMessage(engine::Translate("lb_check_network"));
+    return ToastManager::ShowKey("lb_check_network");
   }
   auto show = [this, channel](bool isRead) {
     if (!isRead) return;

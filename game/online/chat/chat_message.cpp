@@ -4,7 +4,6 @@
 
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
-#include "game/core/chat/run_translate.h"
 #include "game/core/game_manager.h"
 #include "game/data/items/avatars.h"
 #include "game/online/chat/chat_log.h"
@@ -13,6 +12,7 @@
 #include "game/online/chat/data_emoji.h"
 #include "game/online/player_text.h"
 #include "game/online/profiles/other_user_info_context.h"
+#include "game/services/run_translate.h"
 #include "game/ui/loading/waiting_canvas.h"
 
 namespace ZD {

@@ -2,7 +2,6 @@
 
 #include "engine/device/device.h"
 #include "engine/device/service.h"
-#include "engine/language/language.h"
 #include "engine/store/store.h"
 #include "game/online/client/connection.h"
 #include "game/online/client/login.h"
@@ -11,6 +10,7 @@
 #include "game/online/pembrin_services.h"
 #include "game/online/waiting_canvas_network.h"
 #include "game/services/social/fb_manager.h"
+#include "game/ui/dialog/notices.h"
 
 namespace ZD::SocialLink {
 
@@ -58,8 +58,7 @@ void OnLinkError(const PembrinError& error) {
     LoginNotices::ProcessBan(error);
   }
   if (error.Error == PembrinErrorCode::MultiDeviceOnline) login.OnOtherDevice();
-  if (error.Error == PembrinErrorCode::FACEBOOK_ALREADY_LINK)
-    LoginNotices::Warn(engine::Translate("lb_cant_login_other_facebook"));
+  if (error.Error == PembrinErrorCode::FACEBOOK_ALREADY_LINK) TellWarning("lb_cant_login_other_facebook");
   CleanUp();
   // Without a readable answer the server may have changed the account: a new login says whose save this is.
   if (error.Error == PembrinErrorCode::ServerDown || error.Error == PembrinErrorCode::Success)

@@ -3,6 +3,7 @@
 #include "game/online/friends/friend_manager.h"
 #include "game/online/friends/ui_popup_friend.h"
 #include "game/ui/openers.h"
+#include "game/ui/toast/toast_manager.h"
 #include "game/ui/widgets/notify_dot.h"
 
 namespace ZD {
@@ -24,7 +25,7 @@ class BtnFriend : public engine::Component {
 
   void BtnFriendClicked() {
     if (Openers::IsShowTutorials()) return;
-    if (!Context::CheckNetwork()) return Friends::Toast("lb_check_network");
+    if (!Context::CheckNetwork()) return ToastManager::ShowKey("lb_check_network");
     Context::LoginServer(GetDataFriendToShowPopup);
   }
 

@@ -12,6 +12,7 @@
 #include "game/online/net_work_helper.h"
 #include "game/online/player_text.h"
 #include "game/online/profiles/other_user_info_context.h"
+#include "game/ui/toast/toast_manager.h"
 #include "game/ui/widgets/notify_dot.h"
 #include "game/ui/window.h"
 
@@ -127,12 +128,12 @@ void FriendElement::RequestSucced(const RequestFriend& request) {
   if (!isSent && request.Name != CancelFriendRequest::NAME) return;
   if (!IsMe(request.uid1) || request.uid2 != friendCurrent.id) return;
   CheckRelationship();
-  Toast(isSent ? "tit_send_request_successed" : "tit_reject_friend_request");
+  ToastManager::ShowKey(isSent ? "tit_send_request_successed" : "tit_reject_friend_request");
 }
 
 static bool HasRoomOrTell() {
   if (Manager().CheckMaxFriend()) return true;
-  Toast("tit_max_friend_noti_self");
+  ToastManager::ShowKey("tit_max_friend_noti_self");
   return false;
 }
 

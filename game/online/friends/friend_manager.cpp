@@ -23,12 +23,11 @@ static const Saved<int> FIRST_SHARE_LINK("FIRST_SHARE_LINK");
 
 constexpr int LEAST_FRIENDS = 20, MOST_FRIENDS = 50;
 
-void Friends::Toast(std::string_view key) { ToastManager::ShowMessage(engine::Translate(key)); }
 void Friends::StopWaiting() { WaitingCanvas::Instance()->Hide(); }
 bool Friends::IsMe(const std::string& uid) { return uid == UserInfo::GetUserId(); }
 
 static bool SoOrTell(bool isConnected) {
-  if (!isConnected) Toast("lb_check_network");
+  if (!isConnected) ToastManager::ShowKey("lb_check_network");
   return isConnected;
 }
 bool Friends::HasInternetOrTell() { return SoOrTell(PembrinIO::IntenetAvaiable()); }
@@ -40,12 +39,12 @@ FriendUsers Friends::OnlineFirst(FriendUsers users) {
 }
 
 static void Wait() {
-  WaitingCanvas::Instance()->Show(15, [] { Toast("lb_check_network"); });
+  WaitingCanvas::Instance()->Show(15, [] { ToastManager::ShowKey("lb_check_network"); });
 }
 
 static void Fail(const PembrinError&) {
   StopWaiting();
-  Toast("lb_check_network");
+  ToastManager::ShowKey("lb_check_network");
 }
 
 // The cover goes with the answer, whoever has put it up.
@@ -71,7 +70,7 @@ static void Change(const R& request) {
   Wait();
   PembrinIO::SendRequestFriendFeature(MessageData::Of(request), {}, [](const PembrinError&) {
     StopWaiting();
-    Toast("lb_friend_too_late");
+    ToastManager::ShowKey("lb_friend_too_late");
   });
 }
 

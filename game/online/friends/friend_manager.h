@@ -98,7 +98,6 @@ class FriendManager : public TimedController {
 
 // What the screens of the feature share.
 namespace Friends {
-void Toast(std::string_view key);
 void StopWaiting();
 bool HasInternetOrTell();
 bool IsMe(const std::string& uid);

@@ -6,6 +6,7 @@
 #include "game/data/rewards/load_package.h"
 #include "game/online/friends/friend_manager.h"
 #include "game/profile/user_info.h"
+#include "game/ui/toast/toast_manager.h"
 
 namespace ZD {
 
@@ -31,7 +32,7 @@ void ShareReferralLink() {
   const std::string text =
       engine::Translate("lb_link_share_friend") + " " + FriendManager::LinkShareInviteFriend() + UserInfo::GetUserId();
   engine::Service<engine::Device>().CopyText(text);
-  Friends::Toast("lb_copy_success");
+  ToastManager::ShowKey("lb_copy_success");
   engine::RunApart(OfferToOthers(text));
 }
 

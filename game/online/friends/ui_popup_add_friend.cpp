@@ -10,6 +10,7 @@
 #include "game/online/friends/ui_popup_confirm.h"
 #include "game/online/player_text.h"
 #include "game/profile/user_info.h"
+#include "game/ui/toast/toast_manager.h"
 #include "game/ui/widgets/notify_dot.h"
 #include "game/ui/window.h"
 
@@ -113,12 +114,12 @@ void UIPopupAddFriend::DeleteAllRequest() {
 void UIPopupAddFriend::RequestEmitEvent(const RequestFriend& request) {
   const bool isAccepted = request.Name == AcceptFriendRequest::NAME;
   if (!IsMe(request.uid1) || (!isAccepted && request.Name != RejectFriendRequest::NAME)) return;
-  Toast(isAccepted ? "tit_accept_request" : "tit_reject_friend_request");
+  ToastManager::ShowKey(isAccepted ? "tit_accept_request" : "tit_reject_friend_request");
   RenderData();
 }
 
 void UIPopupAddFriend::AcceptError(const ErrorFriendAccept& error) {
-  if (error.error == "4004") Toast("tit_max_friend_noti_other");
+  if (error.error == "4004") ToastManager::ShowKey("tit_max_friend_noti_other");
 }
 
 }  // namespace ZD

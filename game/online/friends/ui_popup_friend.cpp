@@ -11,6 +11,7 @@
 #include "game/online/friends/ui_popup_share_friend.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/openers.h"
+#include "game/ui/toast/toast_manager.h"
 #include "game/ui/ui_manager.h"
 #include "game/ui/widgets/notify_dot.h"
 #include "game/ui/window.h"
@@ -102,7 +103,7 @@ void UIPopupFriend::RequestEmitEvent(const RequestFriend& request) {
   StopWaiting();
   if (request.Name != Unfriend::NAME) return;
   ShowFilterOnline();
-  if (IsMe(request.uid1)) Toast("tit_unfriend_request");
+  if (IsMe(request.uid1)) ToastManager::ShowKey("tit_unfriend_request");
 }
 
 void UIPopupFriend::ShowAddFriend() { Open<UIPopupAddFriend>(); }

@@ -4,7 +4,6 @@
 #include <cctype>
 
 #include "engine/core/utf8.h"
-#include "engine/language/language.h"
 #include "game/core/saved.h"
 #include "game/online/chat/chat_manager.h"
 #include "game/online/name/ui_change_name.h"
@@ -33,7 +32,7 @@ int TurnChangeName() { return std::clamp(TURN_CHANGE_NAME.Get(), 0, MOST_TURNS);
 
 void EndWaiting(const char* toastKey) {
   WaitingCanvas::Instance()->Hide();
-  ToastManager::ShowMessage(engine::Translate(toastKey));
+  ToastManager::ShowKey(toastKey);
 }
 
 void ChangeNameSucess(const std::string& name) {
@@ -72,8 +71,7 @@ void RequestChangeNameServer(const std::string& name, engine::Reply<> changed) {
     ChangeNameSucess(name);
     changed();
   };
-  WaitingCanvas::Instance()->Show(WAIT_SECONDS,
-                                  [] { ToastManager::ShowMessage(engine::Translate("lb_check_network")); });
+  WaitingCanvas::Instance()->Show(WAIT_SECONDS, [] { ToastManager::ShowKey("lb_check_network"); });
   PembrinIO::SendMessage(SetNameRequest{name}, success, ChangeNameError);
 }
 

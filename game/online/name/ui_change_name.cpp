@@ -41,7 +41,7 @@ static bool CanPayOrOffer() {
   if (UserInfo::GetName().empty() || Player::Instance->Cash() >= ChangeNameController::Price()) return true;
   OpenAlertDialog(Translate("txt_title_notice"), Translate("notify_not_enough_coin"),
                   [] { Openers::OpenPopupMiniShop(); });
-  ToastManager::ShowMessage(Translate("notify_not_enough_cash"));
+  ToastManager::ShowKey("notify_not_enough_cash");
   return false;
 }
 
@@ -53,7 +53,7 @@ void UIChangeName::OnClickChange() {
     txtWarning->SetKey(rule);
     txtWarning->color = ColorWarning;
   } else if (!Context::CheckNetwork()) {
-    ToastManager::ShowMessage(Translate("lb_check_network"));
+    ToastManager::ShowKey("lb_check_network");
   } else {
     ChangeNameController::RequestChangeNameServer(name, {this, [this] { Hide(); }});
   }

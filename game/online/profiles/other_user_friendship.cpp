@@ -2,6 +2,7 @@
 
 #include "engine/core/object.h"
 #include "game/online/friends/friend_manager.h"
+#include "game/ui/toast/toast_manager.h"
 
 namespace ZD {
 
@@ -41,14 +42,14 @@ void OtherUserFriendship::RequestSucced(const RequestFriend& request) {
   Friends::StopWaiting();
   const auto& [name, uid1, uid2] = request;
   if (name == RejectFriendRequest::NAME) {
-    Friends::Toast("tit_reject_friend_request");
+    ToastManager::ShowKey("tit_reject_friend_request");
   } else if (name == AcceptFriendRequest::NAME) {
     if (uid1 == shownId || uid2 == shownId) SetRelationship({uid1, uid2, Friend});
-    if (IsMe(uid1)) Friends::Toast("tit_accept_request");
+    if (IsMe(uid1)) ToastManager::ShowKey("tit_accept_request");
   } else if (const bool isSent = name == SendFriendRequest::NAME; isSent || name == CancelFriendRequest::NAME) {
     if (!IsMe(uid1) || uid2 != shownId) return;
     SetRelationship({uid1, uid2, isSent ? Request : None});
-    Friends::Toast(isSent ? "tit_send_request_successed" : "tit_reject_friend_request");
+    ToastManager::ShowKey(isSent ? "tit_send_request_successed" : "tit_reject_friend_request");
   }
 }
 

@@ -152,7 +152,7 @@ void UIOtherUserInfo::ReportUser() {
 
 void UIOtherUserInfo::CopyId() {
   if (!userInfoCache.UserID.empty()) engine::Service<engine::Device>().CopyText(userInfoCache.UserID);
-  ToastManager::ShowMessage(Translate("lb_copy_success"));
+  ToastManager::ShowKey("lb_copy_success");
 }
 
 }  // namespace ZD

@@ -8,13 +8,13 @@
 #include "game/core/utils/brace_text.h"
 #include "game/data/data_system.h"
 #include "game/data/items/enums.h"
+#include "game/data/items/substat_texts.h"
 #include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"
 #include "game/online/profiles/captain_data_context.h"
 #include "game/profile/inventory/record_id.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
-#include "game/units/substats/substat_texts.h"
 
 namespace ZD {
 

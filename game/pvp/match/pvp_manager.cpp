@@ -1,14 +1,13 @@
 #include "game/pvp/match/pvp_manager.h"
 
 #include "engine/core/log.h"
-#include "engine/language/language.h"
 #include "game/core/clock/timed_controllers.h"
-#include "game/core/game_manager.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/config/remote_config.h"
 #include "game/online/pembrin_io.h"
 #include "game/profile/player.h"
 #include "game/pvp/match/pvp_context.h"
+#include "game/ui/dialog/notices.h"
 #include "game/ui/rewards/show_rewards.h"
 
 namespace ZD {
@@ -77,8 +76,7 @@ StatusModePVP PVPManager::GetStatusModePVP(bool showDialogs) {
                        : status == COMING_SOON ? "lb_coming_soon"
                        : status == MAINTENANCE ? "lb_maintenance"
                                                : nullptr;
-  if (notice && showDialogs)
-    GameManager::Instance->ShowDialog(engine::Translate("title_warning"), engine::Translate(notice));
+  if (notice && showDialogs) TellWarning(notice);
   return status;
 }
 

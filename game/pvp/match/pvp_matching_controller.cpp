@@ -25,7 +25,7 @@ static const engine::Registered<PVPMatchingController> registered;
 static constexpr float LONGEST_WAIT = 30;
 
 static PVPManager& Match() { return PVPManager::Instance(); }
-static void TellNoNetwork() { ToastManager::ShowMessage(engine::Translate("lb_check_network")); }
+static void TellNoNetwork() { ToastManager::ShowKey("lb_check_network"); }
 
 static void OnErroInitRoom(const ErrorMatching& error) {
   WaitingCanvas::Instance()->Hide();

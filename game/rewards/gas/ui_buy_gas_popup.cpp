@@ -66,7 +66,7 @@ void UIBuyGasPopup::BtnBuyByGemClicked() {
 }
 
 void UIBuyGasPopup::BtnWatchAdClicked() {
-  if (GasAdsItem::GetRemainingToday() < 1) return ToastManager::ShowMessage(engine::Translate("msg_comeback_tomorrow"));
+  if (GasAdsItem::GetRemainingToday() < 1) return ToastManager::ShowKey("msg_comeback_tomorrow");
   auto pay = [popup = engine::Ref(this), from = engine::Vec2(btnWatchAd->transform.Position())] {
     GasAdsItem::Receive(PlacementLog::Shop_Gas, from);
     if (popup) popup->UpdateButton();

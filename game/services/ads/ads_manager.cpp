@@ -3,7 +3,6 @@
 #include "engine/core/log.h"
 #include "engine/device/device.h"
 #include "engine/device/service.h"
-#include "engine/language/language.h"
 #include "game/core/network_checker.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/modes/campaign/map_controller.h"
@@ -38,8 +37,8 @@ void AdsManager::ShowVideo(engine::Reply<> onRewarded, const std::string& placem
 
 void AdsManager::ShowVideoOrTell(engine::Reply<> onRewarded, const std::string& placement) {
   const AdStatus status = ShowRewardedAdsStatus(std::move(onRewarded), placement);
-  if (status == AdStatus::NoVideo) ToastManager::ShowMessage(engine::Translate("title_no_videos"));
-  if (status == AdStatus::NoInternet) ToastManager::ShowMessage(engine::Translate("lb_check_network"));
+  if (status == AdStatus::NoVideo) ToastManager::ShowKey("title_no_videos");
+  if (status == AdStatus::NoInternet) ToastManager::ShowKey("lb_check_network");
 }
 
 AdStatus AdsManager::ShowRewardedAdsStatus(engine::Reply<> actionReward, const std::string& placement) {

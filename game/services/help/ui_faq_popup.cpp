@@ -5,10 +5,10 @@
 #include "engine/device/device.h"
 #include "engine/device/service.h"
 #include "engine/ui/label.h"
-#include "game/core/chat/run_translate.h"
 #include "game/core/game_manager.h"
 #include "game/core/network_checker.h"
 #include "game/services/help/contact.h"
+#include "game/services/run_translate.h"
 #include "game/ui/loading/waiting_canvas.h"
 #include "game/ui/toast/toast_manager.h"
 #include "game/ui/window.h"
@@ -80,7 +80,7 @@ void UIFAQPopup::ShowLinkFanpage() { Contact::ShowLinkFanpage(); }
 void UIFAQPopup::ContactToEmail() { Contact::ContactToEmail(); }
 
 void UIFAQPopup::TranslateContent() {
-  if (!NetworkChecker::HasInternet()) return ToastManager::ShowMessage(Translate("lb_check_network"));
+  if (!NetworkChecker::HasInternet()) return ToastManager::ShowKey("lb_check_network");
   ShowDataKey(dataCurrent);
   WaitingCanvas::Instance()->Show(TRANSLATION_PATIENCE);
   TranslateText(dataCurrent.KeyQuestion, *txtQuestion);

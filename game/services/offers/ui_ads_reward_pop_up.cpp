@@ -1,14 +1,13 @@
 #include "game/services/offers/ui_ads_reward_pop_up.h"
 
-#include "engine/language/language.h"
 #include "engine/ui/layouts.h"
 #include "engine/ui/rect.h"
 #include "game/core/clock/timer_system.h"
-#include "game/core/game_manager.h"
 #include "game/core/server_session.h"
 #include "game/services/ads/ab_test_ads_controller.h"
 #include "game/services/offers/ads_reward_manager.h"
 #include "game/services/offers/ads_rw_row.h"
+#include "game/ui/dialog/notices.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -19,7 +18,7 @@ void UIAdsRewardPopUp::ShowPopup() {
   if (ServerSession::Current().IsLogined && TimerSystem::Instance->IsLoadDataTimeClientSuccess())
     Open<UIAdsRewardPopUp>();
   else
-    GameManager::Instance->ShowDialog(engine::Translate("title_warning"), engine::Translate("lb_not_connect_server"));
+    TellWarning("lb_not_connect_server");
 }
 
 void UIAdsRewardPopUp::Fields(engine::FieldList& f) {

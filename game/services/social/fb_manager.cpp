@@ -5,13 +5,13 @@
 #include <utility>
 
 #include "engine/device/service.h"
-#include "engine/language/language.h"
 #include "engine/net/web.h"
 #include "engine/store/store.h"
 #include "game/core/game_manager.h"
 #include "game/data/config/remote_config.h"
 #include "game/online/pembrin_config.h"
 #include "game/profile/user_info.h"
+#include "game/ui/dialog/notices.h"
 
 namespace ZD {
 
@@ -21,10 +21,6 @@ constexpr const char* NEXT_INVITABLE = "FBNextInvitableFriends";  // where the n
 constexpr size_t MOST_RECIPIENTS = 50;
 
 engine::Social& Sdk() { return engine::Service<engine::Social>(); }
-
-void Warn(const char* key) {
-  GameManager::Instance->ShowDialog(engine::Translate("title_warning"), engine::Translate(key));
-}
 
 std::string Unescape(std::string_view text) {
   std::string plain;
@@ -60,10 +56,10 @@ bool FBManager::CheckPermisssion(const std::string& permission) const {
 
 void FBManager::FirstLogin() {
   if (!PembrinRemoteConfig::GetBoolConfig("On_Syn_FB", true) && !GameManager::IsTesterVarlok())
-    return Warn("lb_coming_soon");
+    return TellWarning("lb_coming_soon");
   if (Sdk().Token()) {
     Logout();
-    return Warn("txt_error_unknown");
+    return TellWarning("txt_error_unknown");
   }
   Sdk().SignIn({"gaming_user_picture", "email", "gaming_profile"}, To(&FBManager::AuthCallback));
 }

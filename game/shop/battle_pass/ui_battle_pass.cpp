@@ -50,7 +50,7 @@ class UIBattlePassReward : public TrackReward {
 
  private:
   void OnCickClaim(int id) const {
-    if (!Context::CheckNetwork()) return ToastManager::ShowMessage(Translate("lb_check_network"));
+    if (!Context::CheckNetwork()) return ToastManager::ShowKey("lb_check_network");
     Utils::ShowRewardBasePackage(BattlePass::Claim(track, id));
   }
 
@@ -75,7 +75,7 @@ class UIUnlockRewardBattlePassNext : public engine::Component {
   static void Unlock(int agreedPrice) {
     Trade trade = BattlePass::UnlockNext();
     if (MakeOrOffer(trade.Require(BattlePass::UnlockPrice() <= agreedPrice)))
-      ToastManager::ShowMessage(Translate("notify_purchase_success"));
+      ToastManager::ShowKey("notify_purchase_success");
   }
 };
 

@@ -7,9 +7,9 @@
 #include "engine/ui/label.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/data/items/substat_texts.h"
 #include "game/profile/inventory/equipment_resource.h"
 #include "game/ui/rewards/ui_resource_item.h"
-#include "game/units/substats/substat_texts.h"
 
 namespace ZD {
 

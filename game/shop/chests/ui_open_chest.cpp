@@ -64,7 +64,7 @@ engine::Routine UIOpenChest::ShowSummary() {
 bool UIOpenChest::LeaveEndedEvent() {
   if (!Chests::IsOfEvent(contents.chest) || EventOpenChestController::Current().IsOpen()) return false;
   Hide();
-  ToastManager::ShowMessage(engine::Translate("lb_noti_finish_event"));
+  ToastManager::ShowKey("lb_noti_finish_event");
   return true;
 }
 

@@ -17,7 +17,7 @@ static const engine::Registered<UIDailyPackItem> daily;
 static const engine::Registered<UIWeeklyPackItem> weekly;
 static const engine::Registered<UIMonthlyPackItem> monthly;
 
-static void ToastCheckout() { ToastManager::ShowMessage(engine::Translate("txt_checkout_rewards")); }
+static void ToastCheckout() { ToastManager::ShowKey("txt_checkout_rewards"); }
 
 void TimedPackItem::Fields(engine::FieldList& f) {
   OfferCell::Fields(f);

@@ -11,6 +11,7 @@
 #include "game/shop/offers/offer_rules.h"
 #include "game/shop/offers/product_button.h"
 #include "game/shop/vip/data_vip.h"
+#include "game/ui/dialog/notices.h"
 #include "game/ui/rewards/reward_row.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/window.h"
@@ -79,7 +80,7 @@ void UIEquipmentPack::OnClickAdd() {
 }
 
 void UIEquipmentPack::Purchase() {
-  if (!Pack::GetSpecialReward()) return Warn("lb_error_select_item_equipment_pack");
+  if (!Pack::GetSpecialReward()) return TellWarning("lb_error_select_item_equipment_pack");
   cell->btnBuy->Purchase();
 }
 

@@ -12,6 +12,7 @@
 #include "game/shop/offers/offer_rules.h"
 #include "game/shop/offers/product_button.h"
 #include "game/shop/offers/track_reward.h"
+#include "game/ui/dialog/notices.h"
 #include "game/ui/openers.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/ui/rewards/ui_resource_item.h"
@@ -58,8 +59,8 @@ class ElementGrownPackage : public engine::Component {
   void OnClaim(EGrownTrack track) {
     const EClaimState state = Pack::State(track, id);
     if (state == EClaimState::Claimed) return;
-    if (!Pack::IsPurchased(track)) return Warn("lb_warning_grown_pack");
-    if (state == EClaimState::Unavaiable) return Warn("lb_not_enough_condition");
+    if (!Pack::IsPurchased(track)) return TellWarning("lb_warning_grown_pack");
+    if (state == EClaimState::Unavaiable) return TellWarning("lb_not_enough_condition");
     const PackageList given = Pack::Claim(track, id);
     if (Pack::IsClaimedAll()) window->Hide();
     Utils::ShowRewardBasePackage(given);

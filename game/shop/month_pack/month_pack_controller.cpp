@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/language/language.h"
 #include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/clock/timer_system.h"
@@ -96,7 +95,7 @@ void MonthPackController::MinusTime(float /*seconds*/) {
     const PackageList given = PayDays(pack);
     if (given.empty()) continue;
     Utils::ShowRewardBasePackage(given);
-    ToastManager::ShowMessage(engine::Translate("msg_month_pack_day"));
+    ToastManager::ShowKey("msg_month_pack_day");
   }
 }
 

@@ -1,8 +1,6 @@
 #include "game/shop/offers/offer_rules.h"
 
-#include "engine/language/language.h"
 #include "game/core/clock/server_time.h"
-#include "game/core/game_manager.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/tables/data_zone.h"
 #include "game/profile/player.h"
@@ -13,10 +11,6 @@ namespace ZD {
 int LevelsReached() {
   const Player& player = *Player::Instance;
   return Tables::zone->GetWaveCountTotal(player.MaxUnlockedZone, player.MaxUnlockedLevel);
-}
-
-void Warn(const char* textKey) {
-  GameManager::Instance->ShowDialog(engine::Translate("title_warning"), engine::Translate(textKey));
 }
 
 void OfferTime::Load() {

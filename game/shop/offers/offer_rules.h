@@ -9,8 +9,7 @@
 
 namespace ZD {
 
-int LevelsReached();             // of the whole campaign
-void Warn(const char* textKey);  // why a tap did nothing
+int LevelsReached();  // of the whole campaign
 
 // An offer that runs for so many days from its first load on, once in a player's life.
 class OfferTime {

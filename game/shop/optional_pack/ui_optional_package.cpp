@@ -10,6 +10,7 @@
 #include "game/shop/offers/offer_rules.h"
 #include "game/shop/offers/product_button.h"
 #include "game/shop/optional_pack/info_optional_package.h"
+#include "game/ui/dialog/notices.h"
 #include "game/ui/openers.h"
 #include "game/ui/window.h"
 
@@ -75,7 +76,7 @@ class ElementItemOptionalPack : public OfferCell {
   void OnclickPurchase() {
     const DataSlotOptionalPack pack = GetPackReward(idPack);
     if (pack.GetIndexRewardSlot(1) < 0 || pack.GetIndexRewardSlot(2) < 0)
-      return Warn("lb_error_select_item_optinalpack");
+      return TellWarning("lb_error_select_item_optinalpack");
     btnBuy->Purchase();
   }
 

@@ -35,11 +35,11 @@ void ShopChestItemScript::OnCreated() {
 
   if (btnBuyByIAP) {
     btnBuyByIAP->Sell(config.PackageId);
-    btnBuyByIAP->OnBought.Add(this, [] { ToastManager::ShowMessage(engine::Translate("txt_checkout_rewards")); });
+    btnBuyByIAP->OnBought.Add(this, [] { ToastManager::ShowKey("txt_checkout_rewards"); });
     return;
   }
   const auto open = [chest = chestType](EOpenType openType) {
-    if (openType == EOpenType::ByCash) ToastManager::ShowMessage(engine::Translate("title_purchase_success"));
+    if (openType == EOpenType::ByCash) ToastManager::ShowKey("title_purchase_success");
     Chests::OpenChest(chest, openType == EOpenType::ByCash);
   };
   buttons->Offer(

@@ -76,7 +76,7 @@ void ShopCoinItemScript::BuyByCash() {
 
 void ShopCoinItemScript::Buy() {
   if (!CoinsForCash(Config()).Make()) return OfferCashArea();
-  ToastManager::ShowMessage(Translate("notify_purchase_success"));
+  ToastManager::ShowKey("notify_purchase_success");
   Utils::ShowFXReward(ERewardType::Coin, imgIcon->transform.Position());
 }
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/language/language.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/profile/player.h"
 #include "game/profile/player_data_manager.h"
@@ -119,7 +118,7 @@ static const ProductGrant zones("zone_pack_", [](const BoughtProduct& bought) {
   bought.ClaimRewardBase();
   SetZonePackIsPurchased(ConfigOf(bought, Tables::iapItemConfigs->zonePacks).PackType, true);
   Messages::EVENT_PURCHASE_SUCCESS_ZONEPACK.Send();
-  if (bought.isAwaited) ToastManager::ShowMessage(engine::Translate("txt_checkout_rewards"));
+  if (bought.isAwaited) ToastManager::ShowKey("txt_checkout_rewards");
 });
 
 }  // namespace ZD

@@ -1,7 +1,6 @@
 #include "game/shop/smuggle/ui_smuggle_shop_item.h"
 
 #include "engine/core/object.h"
-#include "engine/language/language.h"
 #include "engine/ui/label.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/profile/trade.h"
@@ -90,13 +89,13 @@ void UISmuggleShopItem::BtnBuyByCash() {
   Trade trade = Shop().Buy(packType);
   if (!MakeOrOffer(trade)) return;
   Utils::ShowRewardBasePackage(trade.Given());
-  ToastManager::ShowMessage(engine::Translate("title_purchase_success"));
+  ToastManager::ShowKey("title_purchase_success");
 }
 
 void UISmuggleShopItem::BtnBuyIAP() {
   Shop().SaveDataBuyPack(packType);
   IAPManager::PurchaseNew(Shop().Pack(packType).ProductId,
-                          {this, [] { ToastManager::ShowMessage(engine::Translate("txt_checkout_rewards")); }});
+                          {this, [] { ToastManager::ShowKey("txt_checkout_rewards"); }});
 }
 
 void UISmuggleShopItem::BtnWatchAdClicked() { AdsManager::ShowVideoOrTell(ReciveAds, "video_shop_smuggle"); }

@@ -43,7 +43,7 @@ class PopupResetSmuggleShop : public UIBase {
   void CashReset() {
     Trade trade(PlacementLog::Shop_Smuggle);
     trade.Take(ECurrency::Cash, SMUGGLE_SHOP_RESET_PRICE()).Then(ResetAds);
-    if (MakeOrOffer(trade)) ToastManager::ShowMessage(engine::Translate("title_purchase_success"));
+    if (MakeOrOffer(trade)) ToastManager::ShowKey("title_purchase_success");
   }
 
   engine::Ref<PriceButton> cashButton;

@@ -3,7 +3,6 @@
 #include <map>
 
 #include "engine/core/log.h"
-#include "engine/language/language.h"
 #include "game/captains/captain_ware.h"
 #include "game/captains/ui/ui_popup_new_captain.h"
 #include "game/data/config/game_config_manager.h"
@@ -71,7 +70,7 @@ bool BoughtProduct::CanShow() const { return isAwaited || (UIManager::IsAtHome()
 
 void BoughtProduct::Show(const PackageList& given) const {
   if (!CanShow()) return;
-  if (given.empty()) return ToastManager::ShowMessage(engine::Translate("msg_reward_received"));
+  if (given.empty()) return ToastManager::ShowKey("msg_reward_received");
   if (const auto ware = CaptainWare::Of(*given.front()); ware && given.size() == 1) return PresentNew(*ware);
   for (const auto& reward : given)
     if (const auto* vehicle = dynamic_cast<const TankPackage*>(reward.get()))

@@ -19,8 +19,7 @@ class UIElementShopIOS : public engine::Component {
     txtName->SetText(packID.substr(packID.starts_with(prefix) ? prefix.size() : 0));
     btnBuy->Sell(packID);
     btnBuy->OnBought.Clear();
-    if (isIgnor)
-      btnBuy->OnBought.Add(this, [] { ToastManager::ShowMessage(engine::Translate("msg_reward_received")); });
+    if (isIgnor) btnBuy->OnBought.Add(this, [] { ToastManager::ShowKey("msg_reward_received"); });
   }
 
   void Fields(engine::FieldList& f) override { f("txtName", txtName)("btnBuy", btnBuy); }

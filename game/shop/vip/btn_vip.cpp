@@ -1,6 +1,5 @@
 // The way to the VIP screen, with the player's badge: on the shop's page, and for testers on the first page too. While
 // it is seen it tells of a new level.
-#include "engine/language/language.h"
 #include "engine/ui/image.h"
 #include "game/core/game_manager.h"
 #include "game/home/buttons/home_entry.h"
@@ -39,8 +38,7 @@ class BtnVip : public engine::Component {
   void InitIcon() { imgIcon->picture = Tables::dataVip->GetSpriteVipIcon(VipController::GetVip()); }
 
   void OnClick() {
-    if (!VipController::Current().IsLoadedData())
-      return ToastManager::ShowMessage(engine::Translate("lb_check_network"));
+    if (!VipController::Current().IsLoadedData()) return ToastManager::ShowKey("lb_check_network");
     Open<UIVip>();
   }
 

@@ -1,6 +1,7 @@
 #include "game/ui/dialog/notices.h"
 
 #include "engine/language/language.h"
+#include "game/core/game_manager.h"
 #include "game/data/ids/captain_ids.h"
 #include "game/data/ids/item_ids.h"
 #include "game/profile/player.h"
@@ -21,6 +22,10 @@ void ShowNotify(std::string_view message, int sortingLayer) {
   if (!notice) return;
   notice->ShowNotify(message);
   if (sortingLayer > 0) notice->AddCanvas(sortingLayer);
+}
+
+void TellWarning(std::string_view textKey) {
+  GameManager::Instance->ShowDialog(Translate("title_warning"), Translate(textKey));
 }
 
 void OpenUIComingSoon() { ShowNotify(Translate("lb_coming_soon")); }

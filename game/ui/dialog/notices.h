@@ -15,6 +15,7 @@ enum class EResourceCaptain;
 using Action = std::function<void()>;
 
 void ShowNotify(std::string_view message, int sortingLayer = 0);
+void TellWarning(std::string_view textKey);  // the text of that key, in any scene
 void OpenUIComingSoon();
 void OpenUIComingSoonName(std::string_view titleKey);
 // "Yes" or "Cancel". The back key runs neither action. None in a scene without windows.

@@ -1,5 +1,6 @@
 #include "game/ui/toast/toast_manager.h"
 
+#include "engine/language/language.h"
 #include "game/core/game_manager.h"
 #include "game/core/singleton.h"
 #include "game/ui/toast/toast_element.h"
@@ -46,6 +47,8 @@ void ToastManager::ShowMessage(std::string_view msg) {
   if (Toasts* toasts = Toasts::Instance())
     toasts->Add(toasts->element).ShowMsg(msg, toasts->topStartPosY, toasts->topDesPosY, toasts->timeDestroy);
 }
+
+void ToastManager::ShowKey(std::string_view key) { ShowMessage(engine::Translate(key)); }
 
 void ToastManager::ShowMessageMiddle(std::string_view msg, engine::Color color, float startPos, float destroyPos) {
   if (Toasts* toasts = Toasts::Instance())

@@ -1,5 +1,5 @@
 // Short messages that need no answer. They come over any scene, also a paused one, and go by themselves or with the
-// scene:  ToastManager::ShowMessage(engine::Translate("lb_check_network"));
+// scene:  ToastManager::ShowKey("lb_check_network");
 #pragma once
 
 #include <string_view>
@@ -14,6 +14,7 @@ namespace ToastManager {
 inline constexpr engine::Color YELLOW{1, 0.92156863f, 0.015686275f, 1};
 
 void ShowMessage(std::string_view msg);  // at the top
+void ShowKey(std::string_view key);      // the same for the text of that key
 void ShowMessageMiddle(std::string_view msg, engine::Color color = YELLOW, float startPos = 500,
                        float destroyPos = 600);
 

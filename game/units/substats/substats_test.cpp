@@ -2,8 +2,6 @@
 
 #include "engine/core/test_complaints.h"
 #include "engine/core/world.h"
-#include "engine/language/language.h"
-#include "game/units/substats/substat_texts.h"
 #include "game/units/substats/substats_helper.h"
 
 namespace ZD {
@@ -36,18 +34,6 @@ TEST_F(SubstatsTest, ChangeNumbers) {
   Apply("{Type:increase_crit_rate}{Value:10}");
   Apply("{Type:SHOOT_N_WAVE_BULLET_CONDITIONAL_ATTACK_ENEMY}");
   EXPECT_FLOAT_EQ(bullets.CritDamageRate.Value(), 0.03f);
-}
-
-TEST_F(SubstatsTest, ReadAsSentences) {
-  auto text = SubstatsHelper::GetLocalizationSubstats;
-  EXPECT_EQ(text("{Type:INCREASE_ATK}{Percent:10}"), "+10% attack");
-  EXPECT_EQ(text("{Type:INCREASE_ATK}{Percent:10}{Value:50}"), "+50 attack");
-  EXPECT_EQ(text("{Type:INCREASE_DAMAGE_WITH_ENEMY_TYPE}{EnemyType:Air}{Percent:5}"), "+5% damage to flyers");
-  EXPECT_EQ(text("{Type:REDUCE_ENEMY_DEBUFF_EFFECT}{Percent:5}"), "");
-  EXPECT_TRUE(text("{Type:BOMB_BUNKER_KILL_ENEMY}{PercentRate:50}").starts_with("25% chance"));
-  auto& language = world.Part<engine::Language>();
-  language.Set(engine::Language::ByName("Turkish"));
-  EXPECT_EQ(text("{Type:INCREASE_ATK}{Percent:10}"), "+%10 saldırı");
 }
 
 }  // namespace

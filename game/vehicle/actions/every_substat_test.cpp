@@ -2,8 +2,8 @@
 #include <numeric>
 #include <set>
 
+#include "game/data/items/substat_texts.h"
 #include "game/modes/skills/hindering_effects.h"
-#include "game/units/substats/substat_texts.h"
 #include "game/units/substats/substats_helper.h"
 #include "game/vehicle/drones/drone_ship.h"
 #include "game/vehicle/move_control.h"

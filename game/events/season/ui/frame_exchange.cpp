@@ -43,7 +43,7 @@ class MineStoneKillBoss : public engine::Component {
 
  private:
   void ClaimClick() {
-    if (!Context::CheckNetwork()) return ToastManager::ShowMessage(Translate("lb_check_network"));
+    if (!Context::CheckNetwork()) return ToastManager::ShowKey("lb_check_network");
     Utils::ShowRewardBasePackage(TheBoss().ReceiveQuestKillBoss(questBossData->idQuest));
     InitData(*questBossData);
   }
@@ -93,7 +93,7 @@ class FrameExchange : public EventFrame {
   void OpenPopupMiniShop() { ShowUIPackBossEvent(); }
 
   void PlayKillBoss() {
-    if (!Context::CheckNetwork()) return ToastManager::ShowMessage(Translate("lb_check_network"));
+    if (!Context::CheckNetwork()) return ToastManager::ShowKey("lb_check_network");
     if (TheBoss().QuantityTicketCurrent() <= 0)
       return void(OpenAlertDialog(Translate("txt_title_notice"), Translate("notify_not_ticket"), ShowUIPackBossEvent));
     if (!Season().IsOpen()) return ShowNotify(Translate("lb_noti_finish_event"));

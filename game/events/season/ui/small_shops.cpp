@@ -115,7 +115,7 @@ class PackTicketEventBoss : public engine::Component {
   }
 
   void BuyPack() {
-    if (!Context::CheckNetwork()) return ToastManager::ShowMessage(Translate("lb_check_network"));
+    if (!Context::CheckNetwork()) return ToastManager::ShowKey("lb_check_network");
     if (packCache->isInapp) return btnBuy->Purchase();
     if (Season().boss.CanBuyPackAds(*packCache))
       AdsManager::ShowVideo([pack = packCache] { Utils::ShowRewardBasePackage(Season().boss.BuyPackAds(*pack)); },

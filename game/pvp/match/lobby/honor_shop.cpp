@@ -1,6 +1,5 @@
 #include "game/pvp/match/lobby/honor_shop.h"
 
-#include "engine/language/language.h"
 #include "game/captains/captain_rewards.h"
 #include "game/core/saved.h"
 #include "game/data/rewards/reward_kinds.h"
@@ -67,7 +66,7 @@ static Trade PaymentFor(int id) {
 
 static void ShowNotiNotResource(const Trade& payment) {
   if (payment.Lacks(EHonor::Points))
-    ToastManager::ShowMessage(engine::Translate("lb_not_enough_honor_point"));
+    ToastManager::ShowKey("lb_not_enough_honor_point");
   else
     ShowPopupNotEnoughCurrency(!payment.Lacks(ECurrency::Coin));
 }

@@ -1,9 +1,7 @@
 #include "game/pvp/world_boss/season/world_boss_controller.h"
 
-#include "engine/language/language.h"
 #include "game/battle_ui/modes/ui_leaderboard.h"
 #include "game/core/clock/timed_controllers.h"
-#include "game/core/game_manager.h"
 #include "game/core/saved.h"
 #include "game/data/items/avatars.h"
 #include "game/data/rewards/reward_kinds.h"
@@ -14,6 +12,7 @@
 #include "game/pvp/world_boss/battle/wb_room_controller.h"
 #include "game/shop/store/product_grant.h"
 #include "game/shop/vip/vip_benefit.h"
+#include "game/ui/dialog/notices.h"
 #include "game/ui/loading/waiting_canvas.h"
 
 namespace ZD {
@@ -48,8 +47,7 @@ void WorldBossController::GetInfoRequest(engine::Reply<> success, bool isShowLoa
       success();
       return Messages::EVENT_LOAD_DATA_WB_SUCCSESS.Send();
     }
-    if (isShowLoading)
-      GameManager::Instance->ShowDialog(engine::Translate("title_warning"), engine::Translate("lb_coming_soon"));
+    if (isShowLoading) TellWarning("lb_coming_soon");
     fail();
   };
   const auto ask = [=, this] {

@@ -1,5 +1,4 @@
 // The world boss's card on the page of modes.
-#include "engine/language/language.h"
 #include "engine/ui/label.h"
 #include "game/battle_ui/modes/icon_mode.h"
 #include "game/battle_ui/modes/ui_game_mode_info_popup.h"
@@ -9,6 +8,7 @@
 #include "game/pvp/world_boss/season/world_boss_controller.h"
 #include "game/pvp/world_boss/ui/ui_world_boss_controller.h"
 #include "game/shop/vip/vip_controller.h"
+#include "game/ui/dialog/notices.h"
 #include "game/ui/toast/toast_manager.h"
 #include "game/ui/widgets/notify_dot.h"
 #include "game/ui/window.h"
@@ -63,9 +63,9 @@ class IconModeWB : public IconMode {
   static bool HasSeasonOrTell() {
     const std::optional<InfoWorldBoss>& info = Season().Info();
     if (!info)
-      ToastManager::ShowMessage(engine::Translate("lb_check_network"));
+      ToastManager::ShowKey("lb_check_network");
     else if (!info->IsOpen())
-      UIWorldBossController::TellWarning("lb_coming_soon");
+      TellWarning("lb_coming_soon");
     return info && info->IsOpen();
   }
 

@@ -68,7 +68,7 @@ void UIPlayWorldBoss::OnFrame() {
 
 void UIPlayWorldBoss::Play() {
   if (WorldBossController::Current().CurrentHp() <= 0) {
-    UIWorldBossController::TellWarning("lb_noti_wb_die");
+    TellWarning("lb_noti_wb_die");
     return Hide();
   }
   _btnPlay->SetInteractable(false);
@@ -78,7 +78,7 @@ void UIPlayWorldBoss::Play() {
 void UIPlayWorldBoss::StartBattle() {
   const bool rests = WorldBossController::Current().IsRestingSeason();
   _btnPlay->SetInteractable(rests);
-  rests ? UIWorldBossController::TellWarning("lb_resting_season") : IconMode::StartBattle(EModeGamePlay::WORLD_BOSS);
+  rests ? TellWarning("lb_resting_season") : IconMode::StartBattle(EModeGamePlay::WORLD_BOSS);
 }
 
 // --- The rolls

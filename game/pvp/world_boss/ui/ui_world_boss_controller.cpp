@@ -34,10 +34,6 @@ static const HomeReturn toPlayScreen{EUIReturnHome::PopupWBSelect, Reopen};
 bool IsUnlocked() { return MapController::Current().IsCompleteZone(ZONE_UNLOCK_WB, EModeCampaign::EASY); }
 void AddTicket() { Open<UIShopTicketWB>(); }
 
-void TellWarning(const char* textKey) {
-  GameManager::Instance->ShowDialog(Translate("title_warning"), Translate(textKey));
-}
-
 static void OfferBattle(float bossHp) {
   WaitingCanvas::Instance()->Hide();
   if (bossHp <= 0) return TellWarning("lb_noti_wb_die");

@@ -9,6 +9,5 @@ void OpenUIRankingWorldBoss();
 void AddTicket();
 
 // Of the play screen too.
-void TellWarning(const char* textKey);
 
 }  // namespace ZD::UIWorldBossController

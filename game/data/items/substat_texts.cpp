@@ -1,4 +1,4 @@
-#include "game/units/substats/substat_texts.h"
+#include "game/data/items/substat_texts.h"
 
 #include <cmath>
 
@@ -6,16 +6,12 @@
 #include "engine/language/language.h"
 #include "engine/time/format.h"
 #include "game/core/utils/brace_text.h"
+#include "game/core/utils/percent_text.h"
 
 namespace ZD::SubstatsHelper {
 
 using engine::Translate;
 using Helper::SubStats;
-
-// Whether the percent sign is written first. Arabic, read from the right, meets it first behind the number.
-static bool CheckLanguage() { return engine::World::Current().Part<engine::Language>().Current().code == "tr"; }
-
-static std::string Percent(const std::string& number) { return CheckLanguage() ? "%" + number : number + "%"; }
 
 static std::string TwiceLucky(const SubStats& record) {
   const double rate = Helper::ParseFloat(record.At("PercentRate"));
@@ -25,7 +21,7 @@ static std::string TwiceLucky(const SubStats& record) {
 static std::string GetParamValue(const SubStats& record) {
   if (const std::string* value = record.Find("Value")) return *value;
   for (const char* key : {"Percent", "DamagePercent"})
-    if (const std::string* percent = record.Find(key)) return Percent(*percent);
+    if (const std::string* percent = record.Find(key)) return Utils::WithPercentSign(*percent);
   return {};
 }
 

@@ -1,19 +1,14 @@
-#include "game/data/tables/daily_quests.h"
-
 #include "game/app/test_app.h"
-#include "game/data/rewards/exchange_costs.h"
-#include "game/data/rewards/reward_kinds.h"
-#include "game/ui/dialog/ui_notify.h"
+#include "game/data/tables/daily_quests.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/openers.h"
-#include "game/ui/window.h"
 
 namespace ZD {
 namespace {
 
-struct WaysFromTables : testing::Test, TestApp {};
+struct QuestLinks : testing::Test, TestApp {};
 
-TEST_F(WaysFromTables, AQuestLeadsToItsPage) {
+TEST_F(QuestLinks, LeadToTheirPages) {
   static int page;
   const Binding tabs{Openers::BottomBarTabChanged, [](int to) { page = to; }};
   GoHome();
@@ -27,17 +22,6 @@ TEST_F(WaysFromTables, AQuestLeadsToItsPage) {
     DailyQuestItemConfig{.openLink = link}.OpenLink();
     EXPECT_EQ(page, expected) << engine::NameOf(link);
   }
-}
-
-TEST_F(WaysFromTables, OnlyACostSaysThatItIsLacking) {
-  GoHome();
-  const TitaniumPackage noCost(5);
-  const CurrencyPackage cash(EMoney::Cash, 5000);
-  LoadPackage::HandleUI_NotEnoughItemRequire(nullptr);
-  LoadPackage::HandleUI_NotEnoughItemRequire(&noCost);
-  EXPECT_FALSE(FindOpen<UINotify>());
-  LoadPackage::HandleUI_NotEnoughItemRequire(&cash);
-  EXPECT_TRUE(FindOpen<UINotify>());
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-#include "game/data/rewards/exchange_costs.h"
+#include "game/events/season/exchange_costs.h"
 
 #include <algorithm>
 #include <optional>

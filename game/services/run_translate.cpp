@@ -1,4 +1,4 @@
-#include "game/core/chat/run_translate.h"
+#include "game/services/run_translate.h"
 
 #include "engine/core/data.h"
 #include "engine/core/world.h"

@@ -1,4 +1,4 @@
-#include "game/core/chat/run_translate.h"
+#include "game/services/run_translate.h"
 
 #include <gtest/gtest.h>
 
