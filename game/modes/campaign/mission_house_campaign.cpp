@@ -11,7 +11,7 @@ namespace ZD {
 static const engine::Registered<MissionHouse_Campaign> registered;
 
 void MissionHouse_Campaign::Fields(engine::FieldList& f) {
-  f("houseMission", houseMission)("sources", sources)("iconMission", iconMission);
+  f("houseMission", houseMission)("sources", unit)("iconMission", iconMission);
 }
 
 static bool IsCampaign() { return BattleRewards_Campaign::Instance && IsMode(EModeGamePlay::CAMPAIGN); }
@@ -24,16 +24,12 @@ static bool IsWanted(EHouseMission house) {
 }
 
 void MissionHouse_Campaign::OnEnabled() {
-  if (!sources) sources = Get<GameUnit>();
-  sources->OnUnitDie.Add(this, &MissionHouse_Campaign::Sources_OnUnitDie);
+  DeathWatcher::OnEnabled();
   if (iconMission) iconMission->SetActive(IsCampaign() && IsWanted(houseMission));
-}
-void MissionHouse_Campaign::OnDisabled() {
-  if (sources) sources->OnUnitDie.Remove(this, &MissionHouse_Campaign::Sources_OnUnitDie);
 }
 
 // Prisoners count once they are brought to the helicopter.
-void MissionHouse_Campaign::Sources_OnUnitDie() {
+void MissionHouse_Campaign::OnUnitDie(GameUnit& /*house*/) {
   if (!IsCampaign() || houseMission == EHouseMission::HousePrision) return;
   BattleRewards_Campaign::Instance->missionCampaignStatistics.Add(houseMission, 1);
   CampaignModeUI::Update(MissionOf(houseMission));

@@ -2,25 +2,22 @@
 // is open.
 #pragma once
 
-#include "engine/core/component.h"
 #include "engine/core/object.h"
+#include "game/units/death_watcher.h"
 
 namespace ZD {
 
 enum class EHouseMission;
-class GameUnit;
 
-class MissionHouse_Campaign : public engine::Component {
+class MissionHouse_Campaign : public DeathWatcher {
  public:
-  engine::Ref<GameUnit> sources;  // the house: the unit on its object unless said
   engine::Ref<engine::Object> iconMission;
 
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override;
-  void OnDisabled() override;
 
  private:
-  void Sources_OnUnitDie();
+  void OnUnitDie(GameUnit& house) override;
   EHouseMission houseMission{};
 };
 

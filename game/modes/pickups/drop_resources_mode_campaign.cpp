@@ -9,14 +9,6 @@ namespace ZD {
 
 static const engine::Registered<DropResources_ModeCampaign> registered;
 
-void DropResources_ModeCampaign::OnEnabled() {
-  if (!unit) unit = Get<GameUnit>();
-  if (unit) unit->OnUnitDie.Add(this, &DropResources_ModeCampaign::OnUnitDie);
-}
-void DropResources_ModeCampaign::OnDisabled() {
-  if (unit) unit->OnUnitDie.Remove(this, &DropResources_ModeCampaign::OnUnitDie);
-}
-
 void DropResources_ModeCampaign::Fields(engine::FieldList& f) { f("unit", unit); }
 
 void DropResources_ModeCampaign::OnUnitDie(GameUnit& dead) {

@@ -11,7 +11,7 @@ namespace ZD {
 static const engine::Registered<DropSkill_WaveCampaign> registered;
 
 void DropSkill_WaveCampaign::Fields(engine::FieldList& f) {
-  f("sources", sources)("sign", sign)("canDropSkill", canDropSkill);
+  f("sources", unit)("sign", sign)("canDropSkill", canDropSkill);
 }
 
 void DropSkill_WaveCampaign::Choose(std::vector<engine::Ref<DropSkill_WaveCampaign>> units, int count) {
@@ -26,13 +26,8 @@ void DropSkill_WaveCampaign::SetupDropSkill(bool canDrop) {
 }
 
 void DropSkill_WaveCampaign::OnEnabled() {
+  DeathWatcher::OnEnabled();
   SetupDropSkill(canDropSkill);
-  if (!sources) sources = Get<GameUnit>();
-  if (sources) sources->OnUnitDie.Add(this, &DropSkill_WaveCampaign::OnUnitDie);
-}
-
-void DropSkill_WaveCampaign::OnDisabled() {
-  if (sources) sources->OnUnitDie.Remove(this, &DropSkill_WaveCampaign::OnUnitDie);
 }
 
 // The escort has no such rewards: its driver hears of the death and asks CanDropSkill.

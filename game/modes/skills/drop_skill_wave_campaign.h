@@ -5,12 +5,11 @@
 #include <vector>
 
 #include "engine/core/object.h"
+#include "game/units/death_watcher.h"
 
 namespace ZD {
 
-class GameUnit;
-
-class DropSkill_WaveCampaign : public engine::Component {
+class DropSkill_WaveCampaign : public DeathWatcher {
  public:
   // So many of them by chance, or all; the others hold nothing.
   static void Choose(std::vector<engine::Ref<DropSkill_WaveCampaign>> units, int count);
@@ -20,12 +19,10 @@ class DropSkill_WaveCampaign : public engine::Component {
 
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override;
-  void OnDisabled() override;
 
  private:
-  void OnUnitDie(GameUnit& dead);
+  void OnUnitDie(GameUnit& dead) override;
 
-  engine::Ref<GameUnit> sources;     // the unit on its object unless said
   engine::Ref<engine::Object> sign;  // if it has one
   bool canDropSkill = false;
 };

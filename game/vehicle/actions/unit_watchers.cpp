@@ -9,15 +9,6 @@ static const engine::Registered<BossPartHpActiveEvent> registeredEvents;
 
 void UnitAutoDestroy::Fields(engine::FieldList& f) { f("unit", unit); }
 
-void UnitAutoDestroy::OnEnabled() {
-  if (!unit) unit = Get<GameUnit>();
-  if (unit) unit->OnUnitDie.Add(this, &UnitAutoDestroy::OnUnitDie);
-}
-
-void UnitAutoDestroy::OnDisabled() {
-  if (unit) unit->OnUnitDie.RemoveAll(this);
-}
-
 void BossPartHpActiveEvent::Fields(engine::FieldList& f) {
   f("eventHp1Config", thresholds[0].share)("eventHp1", thresholds[0].event);
   f("eventHp2Config", thresholds[1].share)("eventHp2", thresholds[1].event);

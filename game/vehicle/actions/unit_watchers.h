@@ -3,24 +3,18 @@
 
 #include <array>
 
-#include "engine/core/component.h"
 #include "engine/core/event.h"
+#include "game/units/death_watcher.h"
 
 namespace ZD {
 
-class GameUnit;
-
 // Its object is destroyed with the unit's death.
-class UnitAutoDestroy : public engine::Component {
+class UnitAutoDestroy : public DeathWatcher {
  public:
-  engine::Ref<GameUnit> unit;  // on its own object unless said
-
   void Fields(engine::FieldList& f) override;
-  void OnEnabled() override;
-  void OnDisabled() override;
 
  private:
-  void OnUnitDie() { object.Destroy(); }
+  void OnUnitDie(GameUnit& /*dead*/) override { object.Destroy(); }
 };
 
 // Up to four events, each raised once when the hit points are down to its share; one at most with each change, the
