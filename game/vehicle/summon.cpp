@@ -1,12 +1,12 @@
 #include "game/vehicle/summon.h"
 
-#include <algorithm>
 #include <stdexcept>
 
 #include "engine/core/world.h"
 #include "game/battle/effects/base_effect.h"
 #include "game/core/game_manager.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/toss.h"
 
 namespace ZD {
 
@@ -24,8 +24,8 @@ void PlayHitEffect(const engine::Ref<BaseEffect>& effect, engine::Vec2 place, co
 }
 
 engine::Tween Throw::Move(engine::Transform& thrown, engine::Vec2 from, engine::Vec2 to) const {
-  const float way = std::clamp((to - from).Length(), 1.0f, 4.0f);
-  return engine::JumpTo(thrown, to, way * powerUnit, way / bulletSpeed).Ease(animationCurve);
+  const Toss toss(from, to, powerUnit, bulletSpeed);
+  return engine::JumpTo(thrown, to, toss.height, toss.seconds).Ease(animationCurve);
 }
 
 void Throw::ListIn(engine::FieldList& f) {

@@ -13,9 +13,9 @@
 #include "game/enemy/ai/movers/spider_simple_move.h"
 #include "game/enemy/bullets/explosives/ring_damage.h"
 #include "game/enemy/bullets/glide.h"
+#include "game/enemy/zones/hurt_vehicle.h"
 #include "game/enemy/zones/mark.h"
 #include "game/units/aiming/aiming_controller.h"
-#include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -29,17 +29,12 @@ using engine::Routine;
 using engine::Seconds;
 using engine::Vec3;
 
-static GameUnit* VehicleOf(const engine::Collider& collider) {
-  GameUnit* unit = collider.object.Get<GameUnit>();
-  return BattleTargets::Current().Vehicle == unit ? unit : nullptr;
-}
-
 void Boss14ShockWaveObject::OnEnter(engine::Collider& other) {
-  if (GameUnit* vehicle = VehicleOf(other)) baseTank = vehicle;
+  if (GameUnit* vehicle = LivingVehicle(other)) baseTank = vehicle;
 }
 
 void Boss14ShockWaveObject::OnExit(engine::Collider& other) {
-  if (VehicleOf(other)) baseTank = nullptr;
+  if (IsVehicle(other)) baseTank = nullptr;
 }
 
 // --- Body
@@ -85,7 +80,7 @@ void Boss14BodyStamp::Slamp() {
   const Vec3 center = ownerBody->transform.Position() + offsetStartPos;
   if (sockWaveFx) Utils::Spawn(*sockWaveFx, center).transform.SetScale(fxShockWaveScale);
   const engine::Collider* near = engine::FirstInCircle(center, instanceDamageRadius, {Constant::LAYER_PLAYER});
-  GameUnit* vehicle = near ? VehicleOf(*near) : nullptr;
+  GameUnit* vehicle = near ? LivingVehicle(*near) : nullptr;
   takedDamage = vehicle != nullptr;
   if (vehicle) vehicle->TakeDamage(instanceDamage, Owner.Get());
   Run(IEShockWave(center));

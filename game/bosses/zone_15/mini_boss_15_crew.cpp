@@ -8,6 +8,7 @@
 #include "engine/time/routine.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
+#include "game/core/utils/toss.h"
 #include "game/enemy/bullets/glide.h"
 
 namespace ZD {
@@ -25,11 +26,6 @@ using engine::Vec3;
 
 static void Approach(engine::Transform& follower, const Vec3& place, float share) {
   follower.SetPosition(engine::Lerp(follower.Position(), place, std::clamp(share, 0.0f, 1.0f)));
-}
-
-engine::Tween Toss(engine::Transform& thrown, Vec2 from, Vec2 to, float heightPerUnit, float speed) {
-  const float way = std::clamp((to - from).Length(), 1.0f, 4.0f);
-  return engine::JumpTo(thrown, to, way * heightPerUnit, FlightTime(way, speed));
 }
 
 // --- Climbing
@@ -144,7 +140,8 @@ void MiniBoss15EnemyDie::Fields(engine::FieldList& f) {
 }
 
 engine::Tween MiniBoss15EnemyDie::Send(engine::Transform& remains, Vec2 /*toTarget*/, Vec2 end) {
-  return Toss(remains, remains.Position(), end, _powerUnit, _BulletSpeed);
+  const Toss toss(remains.Position(), end, _powerUnit, _BulletSpeed);
+  return engine::JumpTo(remains, end, toss.height, toss.seconds);
 }
 
 void MiniBoss15DiePath::Fields(engine::FieldList& f) {

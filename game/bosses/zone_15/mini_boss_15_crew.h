@@ -10,9 +10,6 @@ class Animator;
 
 namespace ZD {
 
-// An arc to a place. Its height and time are those of a way between 1 and 4 units long.
-engine::Tween Toss(engine::Transform& thrown, engine::Vec2 from, engine::Vec2 to, float heightPerUnit, float speed);
-
 // Climbs to another rung, with the gun put away.
 class MovingRandomInPathQuorr : public engine::Component {
  public:

@@ -9,6 +9,7 @@
 #include "game/battle/hazards/smoke_blind.h"
 #include "game/bosses/zone_15/mini_boss_15_crew.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/toss.h"
 #include "game/enemy/bullets/explosives/area_bullets.h"
 #include "game/enemy/weapons/step_spread.h"
 
@@ -178,7 +179,9 @@ Routine MiniBoss15MainEnemySkill3::Throw() {
   if (!OwnerTarget()) co_return;
   auto& bomb = Spawn<MiniBoss15BombSkill3>(HeadWeapon->transform.Position());
   bomb.SetupTime(TimeExistSmoke);
-  Toss(bomb.transform, transform.Position(), OwnerTarget()->transform.Position(), _powerUnit, BulletSpeedNew)
+  const Vec2 place = OwnerTarget()->transform.Position();
+  const Toss toss(transform.Position(), place, _powerUnit, BulletSpeedNew);
+  engine::JumpTo(bomb.transform, place, toss.height, toss.seconds)
       .Ease(animationCurve)
       .OnComplete({&bomb, [gun = engine::Ref<MiniBoss15MainEnemySkill3>(this), &bomb] {
                      gun ? gun->Land(bomb) : bomb.EndWay();

@@ -1,12 +1,10 @@
 #include "game/bosses/zone_16/miniboss_16_weapons.h"
 
-#include <algorithm>
-
 #include "engine/anim/animator.h"
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
-#include "game/enemy/bullets/glide.h"
+#include "game/core/utils/toss.h"
 #include "game/enemy/zones/hurt_vehicle.h"
 #include "game/enemy/zones/mark.h"
 #include "game/units/kinds/aoe_unit.h"
@@ -117,14 +115,14 @@ void GiantSkillMiniBoss16::ThrowBarrel(const engine::Vec3& goal) {
   barrel.Damage = damage;
   barrel.DamageEffect = BarrelFlameDamage;
   barrel.DamageEffectTime = BarrelFlameTime;
-  const float way = std::clamp(Vec2(goal - transform.Position()).Length(), 1.0f, 4.0f);
-  const float seconds = FlightTime(way, bulletSpeed);
-  if (landingMark) Mark(landingMark, goal, barrel.DamageRadius.back().Radius, seconds).LeaveTo(barrel, seconds);
+  const Toss toss(transform.Position(), goal, _powerUnit, bulletSpeed);
+  if (landingMark)
+    Mark(landingMark, goal, barrel.DamageRadius.back().Radius, toss.seconds).LeaveTo(barrel, toss.seconds);
   const auto land = [giant = engine::Ref<GiantSkillMiniBoss16>(this), &barrel] {
     if (giant) giant->OnLanded();
     barrel.Die();
   };
-  engine::JumpTo(barrel.transform, goal, way * _powerUnit, seconds).Ease(animationCurve).OnComplete({&barrel, land});
+  engine::JumpTo(barrel.transform, goal, toss.height, toss.seconds).Ease(animationCurve).OnComplete({&barrel, land});
 }
 
 void GiantSkillMiniBoss16::OnLanded() {

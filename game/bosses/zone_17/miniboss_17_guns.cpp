@@ -5,6 +5,7 @@
 #include "engine/time/tween.h"
 #include "game/bosses/zone_13/boss_13_torpedoes.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/toss.h"
 #include "game/enemy/actions/small_effects.h"
 #include "game/enemy/bullets/explosives/ring_damage.h"
 #include "game/enemy/bullets/glide.h"
@@ -84,9 +85,8 @@ void Miniboss17Skill2::Attack() {
   OnStartAttack.Raise(*this);
   Bullet& pot = SpawnBullet(Muzzle());
   const Vec2 aim = Vec2(OwnerTarget()->transform.Position()) + engine::RandomInCircle();
-  const float way = std::clamp((aim - Vec2(transform.Position())).Length(), 1.0f, 4.0f);
-  const float seconds = FlightTime(way, bulletSpeed);
-  Mark(landingMark, aim, RadiusRandom, seconds).LeaveTo(pot, seconds);
+  const Toss toss(transform.Position(), aim, powerUnit, bulletSpeed);
+  Mark(landingMark, aim, RadiusRandom, toss.seconds).LeaveTo(pot, toss.seconds);
   const auto land = [gun = engine::Ref<Miniboss17Skill2>(this), &pot] {
     if (gun) {
       gun->ShowFxDamage(pot.transform.Position());
@@ -94,7 +94,7 @@ void Miniboss17Skill2::Attack() {
     }
     pot.Despawn();
   };
-  engine::JumpTo(pot.transform, aim, way * powerUnit, seconds).Ease(animationCurve).OnComplete({&pot, land});
+  engine::JumpTo(pot.transform, aim, toss.height, toss.seconds).Ease(animationCurve).OnComplete({&pot, land});
   OnShot.Raise(pot);
   OnEndAttack.Raise(*this);
 }

@@ -45,17 +45,12 @@ engine::Routine Boss19FireZone::Burn() {
   Utils::Despawn(object);
 }
 
-static GameUnit* VehicleOf(const engine::Collider& collider) {
-  GameUnit* unit = GameUnit::Of(collider);
-  return BattleTargets::Current().Vehicle == unit ? unit : nullptr;
-}
-
 void Boss19FireZone::OnEnter(engine::Collider& other) {
-  if (GameUnit* vehicle = VehicleOf(other)) fire.target = vehicle;
+  if (GameUnit* vehicle = LivingVehicle(other)) fire.target = vehicle;
 }
 
 void Boss19FireZone::OnExit(engine::Collider& other) {
-  if (VehicleOf(other)) fire.target = nullptr;
+  if (IsVehicle(other)) fire.target = nullptr;
 }
 
 void Boss19FireZone::OnFrame() {

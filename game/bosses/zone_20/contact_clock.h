@@ -10,7 +10,7 @@ class ContactClock {
  public:
   // In each physics step of a touch.
   void Touch(const engine::Collider& other, float interval, float damage, GameUnit* source) {
-    if (BattleTargets::Current().Vehicle != other.Get<GameUnit>()) return;
+    if (!IsLivingVehicle(other)) return;
     seconds += engine::DeltaTime();
     if (seconds < interval) return;
     seconds = 0;

@@ -125,10 +125,9 @@ void Boss22LazerWeapon::Shine() {
   const engine::Vec2 end = hit ? hit.point : from + transform.Right() * MaxDistance;
   EndPos->transform.SetPosition(end);
   line->points.assign({from, end});
-  GameUnit* unit = hit ? hit.collider->object.Get<GameUnit>() : nullptr;
-  if (tinterval >= 0 || !unit || BattleTargets::Current().Vehicle != unit) return;
+  if (tinterval >= 0 || !hit || !IsLivingVehicle(*hit.collider)) return;
   tinterval = interval;
-  unit->TakeDamage(damage, Owner.Get());
+  HurtVehicle(hit.collider, damage, Owner.Get());
 }
 
 // --- The ring

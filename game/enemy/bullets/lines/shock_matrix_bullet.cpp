@@ -10,6 +10,7 @@
 #include "game/battle/effects/lightning_fx_raylight.h"
 #include "game/battle/obstacles/obstacle.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/toss.h"
 #include "game/enemy/bullets/lines/shock_line.h"
 
 namespace ZD {
@@ -58,10 +59,9 @@ void ShockMatrixBullet::Throw(Vec2 from, Vec2 to) {
   Obstacle& pylon = Utils::Spawn(*obstaclePrefabs, from);
   RegisterPoint(pylon);
   ShowStanding(pylon, false);
-  const float length = std::clamp((to - from).Length(), 1.0f, 4.0f);
-  engine::JumpTo(pylon.transform, to, length * PowerUnit, BulletSpeed > 0 ? length / BulletSpeed : 0)
-      .Ease(AnimationCurve)
-      .OnComplete({&pylon, [&pylon] { ShowStanding(pylon, true); }});
+  const Toss toss(from, to, PowerUnit, BulletSpeed);
+  const auto stand = [&pylon] { ShowStanding(pylon, true); };
+  engine::JumpTo(pylon.transform, to, toss.height, toss.seconds).Ease(AnimationCurve).OnComplete({&pylon, stand});
 }
 
 void ShockMatrixBullet::RegisterPoint(Obstacle& pylon) {

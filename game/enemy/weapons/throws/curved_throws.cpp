@@ -1,7 +1,6 @@
 #include "game/enemy/weapons/throws/curved_throws.h"
+#include "game/core/utils/toss.h"
 #include "game/enemy/bullets/glide.h"
-
-#include <algorithm>
 
 #include "engine/time/random.h"
 #include "game/enemy/ai/movers/face_way.h"
@@ -55,9 +54,9 @@ void WeaponBombNewStatic::Attack() {
   auto& bomb = Spawn<ExplodeBulletV2New>(HeadWeapon->transform.Position());
   bomb.SetCountDown(TimeWaitBetweenBullet);
   const Vec2 landing = TargetPosition();
-  const float way = std::clamp((landing - transform.Position()).Length(), 1.0f, 4.0f);
-  MarkLanding(bomb, landing, FlightTime(way, bulletSpeed));
-  engine::JumpTo(bomb.transform, landing, way * powerUnit, FlightTime(way, bulletSpeed))
+  const Toss toss(transform.Position(), landing, powerUnit, bulletSpeed);
+  MarkLanding(bomb, landing, toss.seconds);
+  engine::JumpTo(bomb.transform, landing, toss.height, toss.seconds)
       .Ease(animationCurveCrack)
       .OnComplete({&bomb, [&bomb] { bomb.EndWay(); }});
 }

@@ -2,6 +2,7 @@
 
 #include "engine/anim/animator.h"
 #include "engine/core/object.h"
+#include "game/core/utils/toss.h"
 #include "game/enemy/bullets/bullet.h"
 
 namespace ZD {
@@ -22,7 +23,7 @@ void SkyCurveAttack::Attack() {
       bulletSpeed > 0 ? std::clamp(far * flyHeight / bulletSpeed, minTimeFly, maxTimeFly) : maxTimeFly;
   Bullet& bullet = SpawnBullet(transform.Position(), transform.Angle());
   MarkLanding(bullet, place, seconds);
-  engine::JumpTo(bullet.transform, place, std::clamp(far, 1.0f, 4.0f) * flyHeight, seconds)
+  engine::JumpTo(bullet.transform, place, Toss(transform.Position(), place, flyHeight, 0).height, seconds)
       .Ease(flyCurve)
       .OnComplete({&bullet, [&bullet] { bullet.EndWay(); }});
 }

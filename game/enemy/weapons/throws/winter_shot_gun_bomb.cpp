@@ -1,10 +1,9 @@
 #include "game/enemy/weapons/throws/winter_shot_gun_bomb.h"
 
-#include <algorithm>
-
 #include "engine/anim/animator.h"
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/toss.h"
 #include "game/enemy/bullets/explosives/explode_delay_bullet.h"
 
 namespace ZD {
@@ -29,10 +28,6 @@ void WinterShotGunBomb::Fields(engine::FieldList& f) {
   f("OnShowAttackWarning", OnShowAttackWarning)("OnHideAttackWarning", OnHideAttackWarning);
 }
 
-float WinterShotGunBomb::JumpLength(Vec2 landing) const {
-  return std::clamp((landing - transform.Position()).Length(), 1.0f, 4.0f);
-}
-
 engine::Routine WinterShotGunBomb::Throw() {
   OnShowAttackWarning.Raise();
   co_await engine::Seconds(how.TimeWaitAttack);
@@ -42,9 +37,9 @@ engine::Routine WinterShotGunBomb::Throw() {
   Bullet& bomb = SpawnBullet(head, engine::AngleTo(head, landing));
   BulletObj = bomb.object;
   if (GunAnim) GunAnim->Trigger("Attack");
-  const float length = JumpLength(landing), seconds = length / bulletSpeed;
-  MarkLanding(bomb, landing, seconds);
-  engine::JumpTo(bomb.transform, landing, length * how.powerUnit, seconds)
+  const Toss toss(transform.Position(), landing, how.powerUnit, bulletSpeed);
+  MarkLanding(bomb, landing, toss.seconds);
+  engine::JumpTo(bomb.transform, landing, toss.height, toss.seconds)
       .Ease(how.animationCurve)
       .OnComplete([self = engine::Ref<WinterShotGunBomb>(this), &bomb] {
         if (self) self->Land(bomb);
@@ -66,8 +61,8 @@ void WinterShotGunBomb::CrackToAround(Vec2 point) {
     cracker.weapon = this;
     cracker.damage = damage;
     cracker.SetCountDown(how.TimeWaitBetweenBullet * i);
-    const float length = JumpLength(landing);
-    engine::JumpTo(cracker.transform, landing, length * how.powerUnit, length / how.SpeedBulletMini)
+    const Toss toss(transform.Position(), landing, how.powerUnit, how.SpeedBulletMini);
+    engine::JumpTo(cracker.transform, landing, toss.height, toss.seconds)
         .Ease(how.animationCurveCrack)
         .OnComplete([&cracker] { cracker.Arrive(); });
   }

@@ -46,7 +46,6 @@ class WinterShotGunBomb : public ThrowWeapon {
 
  private:
   engine::Routine Throw();
-  float JumpLength(engine::Vec2 landing) const;
   void Land(Bullet& bomb);
 
   engine::LifeRef<engine::Object> BulletObj;  // the last bomb

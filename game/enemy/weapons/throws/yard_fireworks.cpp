@@ -1,11 +1,10 @@
 #include "game/enemy/weapons/throws/yard_fireworks.h"
 
-#include <algorithm>
-
 #include "engine/anim/animator.h"
 #include "engine/time/random.h"
 #include "game/battle/effects/base_effect.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/toss.h"
 #include "game/enemy/bullets/boss_14_bullet_skill_4.h"
 #include "game/enemy/zones/mark.h"
 
@@ -27,10 +26,6 @@ void YardFirework::Fields(engine::FieldList& f) {
 
 void YardFirework::PlayAnim() {
   if (anim) anim->Play("Attack");
-}
-
-float YardFirework::WayTo(engine::Vec2 place) const {
-  return std::clamp((place - transform.Position()).Length(), 1.0f, 4.0f);
 }
 
 // The shell takes along all that it needs: it lands and burns also when the weapon is gone by then.
@@ -69,8 +64,8 @@ engine::Routine FireworkBarrack::Launch() {
   co_await engine::Seconds(waitAnim + TimeWaitAttack);
   engine::Vec2 aside = engine::RandomInCircle(CheckPlayer->SizeDame);
   if (aside.Length() < OffsetBarrackIgnore) aside = aside + aside.Normalized() * OffsetBarrackIgnore;
-  const float way = WayTo(Yard() + aside);
-  Lob(*HeadWeapon, Yard() + aside, way * powerUnit, way / bulletSpeed);
+  const Toss toss(transform.Position(), Yard() + aside, powerUnit, bulletSpeed);
+  Lob(*HeadWeapon, Yard() + aside, toss.height, toss.seconds);
 }
 
 // --- A rain
@@ -111,7 +106,8 @@ void ForeworkKillZone::PlayFXExplode() {
 void ForeworkKillZone::AttackNew(int shell) {
   const float degrees = 360.0f / static_cast<float>(QuantityBullet) * static_cast<float>(shell);
   const engine::Vec2 reference{OffsetBarrackIgnore > 1 ? 1 + OffsetBarrackIgnore : 1, 0};
-  const float height = engine::RandomFloat(1, 3), time = WayTo(Yard() + reference) / bulletSpeed * OffsetDur;
+  const float height = engine::RandomFloat(1, 3);
+  const float time = Toss(transform.Position(), Yard() + reference, 0, bulletSpeed).seconds * OffsetDur;
   Lob(*EndFireWork2, Yard() + engine::Direction(degrees) * CheckPlayer->SizeDame, height,
       engine::RandomFloat(time * minRandom, time * maxRandom));
 }

@@ -40,7 +40,6 @@ class YardFirework : public SingleShotWeapon {
  protected:
   void PlayAnim();
   engine::Vec2 Yard() const { return OffsetPos->transform.Position(); }
-  float WayTo(engine::Vec2 place) const;  // as far as it counts for a jump's time
   void Lob(const engine::Object& from, engine::Vec2 place, float height, float seconds);
 };
 
