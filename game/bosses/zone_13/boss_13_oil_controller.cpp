@@ -11,7 +11,6 @@
 #include "game/core/utils/random_picks.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
-#include "game/enemy/weapons/launchers/stamping_skill.h"
 #include "game/enemy/zones/aoe_effect.h"
 
 namespace ZD {
@@ -62,7 +61,7 @@ void Boss13OilController::Stop() {
 engine::Routine Boss13OilController::IEDrop() {
   ShowSpray(true);
   co_await engine::Seconds(dropDelay);
-  for (const float pause : PausesFor(dropTime, minRate, maxRate)) {
+  for (const float pause : Utils::PausesFor(dropTime, minRate, maxRate)) {
     for (const auto& tube : oilTubes) Drop(*tube);
     co_await engine::Seconds(pause);
   }

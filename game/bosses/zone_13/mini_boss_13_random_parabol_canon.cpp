@@ -4,10 +4,10 @@
 #include "engine/physics/collider.h"
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/random_picks.h"
 #include "game/enemy/ai/movers/bomb_mover.h"
 #include "game/enemy/bullets/explosives/time_bullet.h"
 #include "game/enemy/bullets/glide.h"
-#include "game/enemy/weapons/launchers/stamping_skill.h"
 #include "game/enemy/weapons/throws/throw_weapon.h"
 #include "game/units/aiming/aiming_controller.h"
 
@@ -43,7 +43,7 @@ class MiniBoss13RandomParabolCanon : public ThrowWeapon {
     gunAimingController->Active();
     co_await engine::Seconds(startDelay);
     std::vector<engine::Vec2> posList;
-    for (const float gap : PausesFor(timeRandom, RandomDelayMin, RandomDelayMax)) {
+    for (const float gap : Utils::PausesFor(timeRandom, RandomDelayMin, RandomDelayMax)) {
       if (anim) anim->Play(animatorStringTrigger);
       co_await engine::Seconds(animDelay);
       PlayFx();

@@ -7,11 +7,11 @@
 #include "engine/time/random.h"
 #include "game/bosses/zone_15/boss_15_detect_zone.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/random_picks.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/bullets/no_weapon_enemy_bullet.h"
-#include "game/enemy/weapons/launchers/stamping_skill.h"
 #include "game/enemy/zones/hurt_vehicle.h"
 #include "game/units/aiming/aiming_controller.h"
 
@@ -136,7 +136,7 @@ Routine BossZone15MachineGunAttackSkill::IEWaveAttack() {
   co_await Seconds(aimingDelay);
   ShowLine(false);
   anim->Trigger(attackTrigger);
-  for (const float pause : PausesFor(std::max(timeAttack, 0.001f), minInterval, maxInterval)) {  // one at least
+  for (const float pause : Utils::PausesFor(std::max(timeAttack, 0.001f), minInterval, maxInterval)) {  // one at least
     ShotBullet();
     co_await Seconds(pause);
   }

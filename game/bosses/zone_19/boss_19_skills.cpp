@@ -28,9 +28,6 @@ void AskToAim(const BaseSkillAction& skill, float speed) {
   BossOf(skill).aimSpeed = speed;
 }
 
-// A burst ends by the sum of its pauses, so none may be 0.
-float DrawPause(float least, float most) { return std::max(0.005f, engine::RandomFloat(least, most)); }
-
 // One of so many, and each once before any comes again.
 size_t DrawFromBag(std::vector<size_t>& bag, size_t count) {
   if (bag.empty()) {
@@ -59,10 +56,8 @@ void Boss19AttackSkill::Init(const SkillStats& stats, const GameMultiplier& mult
 engine::Routine Boss19AttackSkill::IEAttack() {
   AskToAim(*this, skillAimingSpeed);
   std::vector<size_t> bag;
-  for (float time = 0; time < attackTime;) {
-    const float pause = DrawPause(minAttackInterval, maxAttackInterval);
+  for (const float pause : Utils::PausesFor(attackTime, minAttackInterval, maxAttackInterval)) {
     co_await engine::Seconds(pause);
-    time += pause;
     Weapons[DrawFromBag(bag, Weapons.size())]->Shot();
   }
   ReportDone();
@@ -134,11 +129,9 @@ void Boss19MachineGunSkill::Init(const SkillStats& stats, const GameMultiplier& 
 engine::Routine Boss19MachineGunSkill::IEAttack() {
   BossOf(*this).SetMoveAround(true);
   BossOf(*this).aimSkill = true;
-  for (float time = 0; time < timeAttack;) {
+  for (const float pause : Utils::PausesFor(timeAttack, minInterval, maxInterval)) {
     ShotBullet(Utils::Random(gunPos)->transform.Position());
-    const float pause = DrawPause(minInterval, maxInterval);
     co_await engine::Seconds(pause);
-    time += pause;
   }
   ReportDone();
   BossOf(*this).SetMoveAround(false);

@@ -8,6 +8,7 @@
 #include "game/bosses/zone_21/boss_21.h"
 #include "game/bosses/zone_21/swimmer_skill.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/random_picks.h"
 #include "game/enemy/weapons/weapon.h"
 #include "game/enemy/zones/hurt_vehicle.h"
 #include "game/enemy/zones/mark.h"
@@ -170,14 +171,12 @@ class Boss21ShotToSkyRocket : public SwimmerSkill {
   }
 
  private:
-  static constexpr float SKY = 15, LEAST_PAUSE = 0.01f;
+  static constexpr float SKY = 15;
 
   Routine IEAttack() override {
     co_await MoveAwayPlayer(awayDistance, slideSpeed);
     co_await Wait(startDelay);
-    for (float t = 0; t < timeAttack;) {
-      const float pause = std::max(engine::RandomFloat(minAttackInterval, maxAttackInterval), LEAST_PAUSE);
-      t += pause;
+    for (const float pause : Utils::PausesFor(timeAttack, minAttackInterval, maxAttackInterval)) {
       ShotRocket();
       co_await Wait(pause);
     }

@@ -8,6 +8,7 @@
 #include "game/bosses/zone_24/boss_24.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/geometry.h"
+#include "game/core/utils/random_picks.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/bullets/rockets/steered_rockets.h"
 #include "game/enemy/bullets/skill_bullet.h"
@@ -109,11 +110,9 @@ engine::Routine Boss24WheelGlatingGunSkill::IEActiveSkill() {
   const auto listGunRandom = SomeOf(listGun, numberGunShot);
   for (const auto& gun : listGunRandom) Run(SpawnWarning(gun->transform.Position()));
   co_await engine::Seconds(startDelay);
-  for (float left = timeAttack; left > 0;) {
-    const float bulletInterval = std::max(LEAST_PAUSE, engine::RandomFloat(minBulletInterval, maxBulletInterval));
-    co_await engine::Seconds(bulletInterval);
+  for (const float pause : Utils::PausesFor(timeAttack, minBulletInterval, maxBulletInterval)) {
+    co_await engine::Seconds(pause);
     for (const auto& gun : listGunRandom) ShotBullet(engine::RandomInCircle(gunPosRandom) + gun->transform.Position());
-    left -= bulletInterval;
   }
   co_await engine::Seconds(endDelay);
   Report();

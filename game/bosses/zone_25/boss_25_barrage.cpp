@@ -1,7 +1,5 @@
 #include "game/bosses/zone_25/boss_25_barrage.h"
 
-#include <algorithm>
-
 #include "engine/anim/animator.h"
 #include "engine/render/sprite.h"
 #include "game/bosses/zone_25/boss_25.h"
@@ -80,8 +78,6 @@ void Skill0_DropZombie::Explose(BoxZombie& crate, const Vec3& place) {
 
 // --- The gun
 
-static constexpr float LEAST_INTERVAL = 0.02f;
-
 void Skill1_MachineGunB25::Fields(engine::FieldList& f) {
   WaxBossSkill::Fields(f);
   f.Required("Sung", Sung).Required("AnimSung", AnimSung).Required("BulletPrefab", BulletPrefab);
@@ -96,9 +92,7 @@ Routine Skill1_MachineGunB25::IEAttack() {
   boss.aimSkill = true;
   if (!InFirstPhase()) boss.aimSpeed = boss.RotateSpeed + RotateSpeedAddPhase2;
   AnimSung->Trigger("Attack");
-  for (float time = 0; time < timeAttack;) {
-    const float pause = std::max(engine::RandomFloat(minInterval, maxInterval), LEAST_INTERVAL);
-    time += pause;
+  for (const float pause : Utils::PausesFor(timeAttack, minInterval, maxInterval)) {
     Fire();
     co_await Seconds(pause);
   }

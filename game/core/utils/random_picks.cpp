@@ -4,6 +4,13 @@
 
 namespace ZD::Utils {
 
+std::vector<float> PausesFor(float seconds, float least, float most) {
+  constexpr float SHORTEST = 0.02f;
+  std::vector<float> pauses;
+  while (seconds > 0) seconds -= pauses.emplace_back(std::max(engine::RandomFloat(least, most), SHORTEST));
+  return pauses;
+}
+
 std::vector<int> GetNumbers(int count, int totalSum) {
   std::vector<int> numbers(std::max(0, count));
   if (count <= 0 || totalSum <= 0) return numbers;

@@ -19,6 +19,9 @@ auto& Random(List& list) {
 // An index, another than last time if there is another.
 inline int AnotherIndex(int last, int count) { return count > 1 ? (last + engine::RandomInt(1, count)) % count : 0; }
 
+// Pauses between two bounds that together last at least so long.
+std::vector<float> PausesFor(float seconds, float least, float most);
+
 // A key, with a chance in proportion to its value. An empty one when nothing has a weight.
 template <class T>
 T GetRandomByPercent(const engine::Map<T, float>& percents) {

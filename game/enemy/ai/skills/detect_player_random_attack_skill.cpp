@@ -6,11 +6,11 @@
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
+#include "game/core/utils/random_picks.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/bullets/no_weapon_enemy_bullet.h"
-#include "game/enemy/weapons/launchers/stamping_skill.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -59,7 +59,7 @@ void DetectPlayerRandomAttackSkill::SetAttacking(bool on) {
 
 engine::Routine DetectPlayerRandomAttackSkill::IEAttack() {
   SetAttacking(true);
-  for (const float pause : PausesFor(std::max(waveTime, 0.001f), minInterval, maxInterval)) {  // one at least
+  for (const float pause : Utils::PausesFor(std::max(waveTime, 0.001f), minInterval, maxInterval)) {  // one at least
     ShotBullet();
     co_await engine::Seconds(pause);
   }

@@ -1,13 +1,12 @@
 #include "game/enemy/weapons/launchers/stamping_skill.h"
 
-#include <algorithm>
-
 #include "engine/anim/animator.h"
 #include "engine/render/sprite.h"
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/random_picks.h"
 #include "game/enemy/bullets/explosives/area_bullets.h"
 
 namespace ZD {
@@ -16,7 +15,6 @@ static const engine::Registered<StampingSkill> registered;
 
 using engine::Vec2;
 
-constexpr float SHORTEST_PAUSE = 0.02f;
 constexpr int MOST_DRAWS = 30;  // of a place: the whole zone may lie too near
 
 RockDrop& DropRock(Weapon& weapon, const RockDrop& original, const engine::Object& shadow, Vec2 place, float height,
@@ -29,12 +27,6 @@ RockDrop& DropRock(Weapon& weapon, const RockDrop& original, const engine::Objec
                                                                           rock.DropOnGround(rock.Shooter());
                                                                         }});
   return rock;
-}
-
-std::vector<float> PausesFor(float seconds, float least, float most) {
-  std::vector<float> pauses;
-  while (seconds > 0) seconds -= pauses.emplace_back(std::max(engine::RandomFloat(least, most), SHORTEST_PAUSE));
-  return pauses;
 }
 
 void StampingSkill::Rocks::Fields(engine::FieldList& f) {
@@ -78,7 +70,7 @@ void StampingSkill::PlayFX(const engine::Vec3& position) {
 }
 
 engine::Routine StampingSkill::Rain(Vec2 center) {
-  for (const float pause : PausesFor(rocks.dropTime, dropIntervalMin, dropIntervalMax)) {
+  for (const float pause : Utils::PausesFor(rocks.dropTime, dropIntervalMin, dropIntervalMax)) {
     co_await engine::Seconds(pause);
     DropAll(center, minRockPerTime, maxRockPerTime);
   }

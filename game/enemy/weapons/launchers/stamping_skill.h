@@ -19,8 +19,6 @@ class RockDrop;
 // One rock from so high above a place, with its shadow there. It hurts in the name of the weapon's owner.
 RockDrop& DropRock(Weapon& weapon, const RockDrop& rock, const engine::Object& shadow, engine::Vec2 place, float height,
                    float seconds, const engine::Curve& ease);
-// Pauses between two bounds that together last at least so long.
-std::vector<float> PausesFor(float seconds, float least, float most);
 
 class StampingSkill : public Weapon {
  public:

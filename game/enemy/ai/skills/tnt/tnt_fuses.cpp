@@ -7,6 +7,7 @@
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/random_picks.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/actions/common_fx_action.h"
@@ -48,7 +49,7 @@ void TNTDetonateWeapon::AttackAOE() {
 engine::Routine TNTDetonateWeapon::BlastAndRain() {
   isShooting = true;
   AttackAOE();
-  for (const float pause : PausesFor(dropTime, dropIntervalMin, dropIntervalMax)) {
+  for (const float pause : Utils::PausesFor(dropTime, dropIntervalMin, dropIntervalMax)) {
     co_await engine::Seconds(pause);
     Drop(transform.Position() + damageZoneCenter + engine::RandomInCircle(damageZoneRadius));
   }

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "game/core/utils/random_picks.h"
 #include "game/enemy/ai/skills/tnt/tnt_fuses.h"
 #include "game/enemy/ai/skills/tnt/tnt_line.h"
 #include "game/enemy/bullets/explosives/area_bullets.h"
@@ -75,7 +76,7 @@ TEST_F(Blasting, AStampDropsItsRocksWhereThereIsRoomAndARainWithoutPausesEnds) {
     world.Frames(2);
     EXPECT_EQ(world.FindAll<RockDrop>().size(), 4u);
   }
-  EXPECT_LT(PausesFor(1, 0, 0).size(), 100u);
+  EXPECT_LT(Utils::PausesFor(1, 0, 0).size(), 100u);
 }
 
 }  // namespace
