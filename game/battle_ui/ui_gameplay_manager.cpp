@@ -168,7 +168,7 @@ void UIGameplayManager::BackInMatch() {
   if (object.world.Find<UIMatchingPVP>()) return UIManager::Back();
   if (object.world.Find<EndPopup>()) return BackToHome();
   if (!popupExits) return;
-  if (game.CurrentModeGameplay == EModeGamePlay::WORLD_BOSS && game.IsShowDialog) return game.HideDialog();
+  if (IsMode(EModeGamePlay::WORLD_BOSS) && game.IsShowDialog) return game.HideDialog();
   if (FindOpen<PopupExits>()) return UIManager::Back();
   UIManager::ShowExitPopup();
 }

@@ -5,7 +5,7 @@
 #include "engine/core/object.h"
 #include "engine/ui/rect.h"
 #include "game/battle_ui/ui_hp_boss_bar.h"
-#include "game/core/game_manager.h"
+#include "game/core/game_mode.h"
 #include "game/units/boss/boss.h"
 
 namespace ZD {
@@ -42,8 +42,7 @@ void UIHPBoss::ShowHPBar() {
 }
 
 engine::Routine UIHPBoss::Show() {
-  if (GameManager::Instance && GameManager::Instance->CurrentModeGameplay == EModeGamePlay::MODE_BOSS)
-    co_await engine::Seconds(1);
+  if (IsMode(EModeGamePlay::MODE_BOSS)) co_await engine::Seconds(1);
   if (HPBossBar->worldBoss.boss) co_await engine::Until([this] { return HPBossBar->worldBoss.currentHp() > 0; });
   HPBossBar->ShowHPBar();
   HPBossBar->object.SetActive(true);

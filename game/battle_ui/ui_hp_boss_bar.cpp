@@ -3,7 +3,7 @@
 #include "engine/core/object.h"
 #include "engine/ui/label.h"
 #include "engine/ui/rect.h"
-#include "game/core/game_manager.h"
+#include "game/core/game_mode.h"
 #include "game/core/utils/percent_text.h"
 #include "game/events/season/event_generaity_context.h"
 #include "game/units/battle_targets.h"
@@ -15,7 +15,7 @@ static const engine::Registered<UIHPBossBar> registered;
 
 static void TellEvent(float percentLeft) {
   const auto& vehicle = BattleTargets::Current().Vehicle;
-  if (vehicle && GameManager::Instance && GameManager::Instance->CurrentModeGameplay == EModeGamePlay::EVENT_BOSS)
+  if (vehicle && IsMode(EModeGamePlay::EVENT_BOSS))
     Season().boss.UpdateHpBoss(percentLeft, vehicle->transform.Position());
 }
 

@@ -27,7 +27,7 @@ void UIPauseGame::Fields(engine::FieldList& f) {
 
 void UIPauseGame::Show() {
   OnStartAnimationClose.Add(this, &UIPauseGame::OpenUIResume);
-  btnGiveUp->SetActive(GameManager::Instance->CurrentModeGameplay != EModeGamePlay::TUTORIAL);
+  btnGiveUp->SetActive(!IsMode(EModeGamePlay::TUTORIAL));
   if (!btnGiveUp->IsActive()) btnResume->SetPosition({0, btnResume->Position().y});
   ShowSkills();
   CloseTooltip();

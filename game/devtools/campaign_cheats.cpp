@@ -58,7 +58,7 @@ int CampaignCheats::LevelsUntil(int zone, int level) {
 }
 
 void CampaignCheats::GotoLevel(int level) {
-  if (!GameplayManager::Instance || GameManager::Instance->CurrentModeGameplay != EModeGamePlay::CAMPAIGN) return;
+  if (!GameplayManager::Instance || !IsMode(EModeGamePlay::CAMPAIGN)) return;
   if (level < 1 || level > MAX_LEVEL_ZONE) return;
   UIManager::Current()->CloseAllPopup();
   engine::SetTimeScale(1);

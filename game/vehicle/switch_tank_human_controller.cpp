@@ -23,7 +23,7 @@ void SwitchTankHumanController::Init() {
   count = GameConfigManager::TIME_COUNT_SWITCH_TANK;
   ShowCount(count);
   ShowMode();
-  objButton->SetActive(!GameManager::Instance || GameManager::Instance->CurrentModeGameplay != EModeGamePlay::TUTORIAL);
+  objButton->SetActive(!IsMode(EModeGamePlay::TUTORIAL));
 }
 
 void SwitchTankHumanController::InitTutorial() {

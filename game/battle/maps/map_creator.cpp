@@ -8,7 +8,7 @@
 #include "game/battle/maps/map.h"
 #include "game/battle/messages.h"
 #include "game/battle_ui/hud/ui_radar.h"
-#include "game/core/game_manager.h"
+#include "game/core/game_mode.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_zone.h"
@@ -28,7 +28,7 @@ static const engine::Registered<MapCreator> registered;
 
 void MapCreator::Fields(engine::FieldList& f) { f("camController", camController); }
 
-static bool IsPvp() { return GameManager::Instance->CurrentModeGameplay == EModeGamePlay::PVP; }
+static bool IsPvp() { return IsMode(EModeGamePlay::PVP); }
 
 // --- The map of each mode
 

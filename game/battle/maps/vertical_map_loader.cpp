@@ -1,7 +1,7 @@
 #include "game/battle/maps/vertical_map_loader.h"
 
 #include "game/battle/maps/map.h"
-#include "game/core/game_manager.h"
+#include "game/core/game_mode.h"
 #include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
 
@@ -19,7 +19,7 @@ void VerticalMapLoader::Fields(engine::FieldList& f) {
 
 void VerticalMapLoader::HideEntities() {
   if (EntityData.empty()) LoadEntities();
-  if (GameManager::Instance && GameManager::Instance->CurrentModeGameplay == EModeGamePlay::MODE_BOSS) return;
+  if (IsMode(EModeGamePlay::MODE_BOSS)) return;
   for (const MapEntityLoaderData& data : EntityData)
     if (data.Entity) data.Entity->SetActive(false);
 }

@@ -1,7 +1,7 @@
 // The coin bonus in each of the places where buffs show.
 #include "engine/ui/label.h"
 #include "game/battle_ui/buffs/buff_displays.h"
-#include "game/core/game_manager.h"
+#include "game/core/game_mode.h"
 #include "game/home/buttons/home_entry.h"
 #include "game/profile/messages.h"
 #include "game/rewards/coin_bonus/coin_bonus_campaign_controller.h"
@@ -64,7 +64,7 @@ class InfoBuffCoinBonusCampaign : public BaseInfoItemBuff {
 class IconBuffCoinCampaign : public BaseIconBuffCampaign {
  public:
   void Init() override {
-    object.SetActive(Bonus().IsActive() && GameManager::Instance->CurrentModeGameplay == EModeGamePlay::CAMPAIGN);
+    object.SetActive(Bonus().IsActive() && IsMode(EModeGamePlay::CAMPAIGN));
     if (!object.IsActive()) return;
     Messages::EVENT_END_TIME_COIN_BONUS_CAMPAIGN.Listen(this, &IconBuffCoinCampaign::OnEnd);
     MinusTime();

@@ -4,7 +4,7 @@
 #include "engine/time/clock.h"
 #include "engine/ui/label.h"
 #include "game/battle/spawners/enemy_spawner.h"
-#include "game/core/game_manager.h"
+#include "game/core/game_mode.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/data/tables/praise.h"
 #include "game/units/messages.h"
@@ -18,8 +18,7 @@ static const engine::Registered<GlorifyUserManager> registered;
 constexpr const char *ANIM_HIT = "Hit", *ANIM_FADE = "Fade", *ANIM_APPEAR = "Appear", *ANIM_NORMAL = "Normal";
 
 static const std::vector<GlorifyCondition>& Conditions() {
-  const auto& game = GameManager::Instance;
-  return Tables::glorifyUserData->GetGlorifyCondition(game && game->CurrentModeGameplay == EModeGamePlay::SURVIVAL);
+  return Tables::glorifyUserData->GetGlorifyCondition(IsMode(EModeGamePlay::SURVIVAL));
 }
 
 void GlorifyUserManager::ColorGlorify::Fields(engine::FieldList& f) { f("outline1", outline1)("outline2", outline2); }

@@ -23,7 +23,7 @@
 #include "engine/ui/touch.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"
-#include "game/core/game_manager.h"
+#include "game/core/game_mode.h"
 #include "game/ui/ui_manager.h"
 #include "game/ui/window.h"
 
@@ -185,8 +185,7 @@ class Monkey {
   // One that it has never seen opens by itself, as by a message of the server or the end of an event.
   void Surprise() {
     const bool isBattle = GameplayManager::IsRunning();
-    if (isBattle ? GameManager::Instance->CurrentModeGameplay != EModeGamePlay::CAMPAIGN : !UIManager::IsAtHome())
-      return;
+    if (isBattle ? !IsMode(EModeGamePlay::CAMPAIGN) : !UIManager::IsAtHome()) return;
     std::vector<const WindowType*> unseen;
     for (const WindowType* type : WindowType::All())
       if (IsInReach(*type) && type->inBattle == isBattle && !windowsSeen.contains(std::string(type->name)))

@@ -5,7 +5,7 @@
 #include "engine/physics/collider.h"
 #include "engine/time/clock.h"
 #include "engine/time/tween.h"
-#include "game/core/game_manager.h"
+#include "game/core/game_mode.h"
 #include "game/core/utils/constant.h"
 #include "game/enemy/ai/base_mover.h"
 
@@ -79,7 +79,7 @@ void FrogController::OnEnter(engine::Collider& other) {
 void OnChickenDieWayBonus::Fields(engine::FieldList& f) { f("unit", unit); }
 
 void OnChickenDieWayBonus::OnEnabled() {
-  if (!GameManager::Instance || GameManager::Instance->CurrentModeGameplay != EModeGamePlay::CAMPAIGN) return;
+  if (!IsMode(EModeGamePlay::CAMPAIGN)) return;
   if (!unit) unit = Get<GroundEnemy>();
   unit->OnDie.Add(this, &OnChickenDieWayBonus::Count);
 }

@@ -2,7 +2,7 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/layers.h"
 #include "game/battle/gameplay_manager.h"
-#include "game/core/game_manager.h"
+#include "game/core/game_mode.h"
 #include "game/core/utils/constant.h"
 #include "game/garage/collections/encyclopedia/infor_enemy_controller.h"
 #include "game/garage/collections/encyclopedia/ui_popup_new_enemy.h"
@@ -23,7 +23,7 @@ class InforEnemyNewCheck : public engine::Component {
  private:
   static bool IsArmed() {
     return GameplayManager::Instance && GameplayManager::Instance->State() != GameState::Ready &&
-           GameManager::Instance->CurrentModeGameplay == EModeGamePlay::CAMPAIGN;
+           IsMode(EModeGamePlay::CAMPAIGN);
   }
   static bool IsPlayer(const engine::Object& who) {
     return who.Get<BaseTank>() || who.Layer() == engine::LayerNumber("PLAYER") || who.HasTag(Constant::TAG_PLAYER);
