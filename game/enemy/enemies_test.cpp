@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/test_content.h"
+#include "engine/render/camera.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/bullet.h"
 #include "game/enemy/test_leftovers.h"
@@ -13,7 +14,9 @@ namespace {
 
 struct EnemyTemplates : engine::ContentTest, TestField {
   static constexpr float FULL = 100'000;
-  EnemyTemplates() : TestField(FULL) {}
+  EnemyTemplates() : TestField(FULL) {
+    world.Create("Camera", nullptr, {0, 2}).Add<engine::Camera>().SetSize(6.4f);  // some fire only where they are seen
+  }
 
   // Until the vehicle is hurt; false when it isn't in time.
   bool FightsWithin(int seconds) {

@@ -153,7 +153,7 @@ TEST_F(RocketHeath, PathsLieAsideOfTheWayAndTurnWithTheOwner) {
   bow.Owner = run.Owner = owner;
   bow.isRandomAreaTarget = false;
   bow.offsetEndX = 2;
-  EXPECT_NEAR((Vec2(bow.GetListPositon().back()) - Vec2(2, 0)).Length(), 0, 1e-4f);
+  EXPECT_NEAR((Vec2(bow.GetListPosition().back()) - Vec2(2, 0)).Length(), 0, 1e-4f);
   run.deadPath = {{1, 0}};
   owner.transform.SetAngle(90);
   EXPECT_NEAR((Vec2(run.GetListPositon().back()) - Vec2(0, -3)).Length(), 0, 1e-4f);

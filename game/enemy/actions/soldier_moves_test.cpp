@@ -2,8 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/render/sprite.h"
 #include "game/battle/decor/seal_controller.h"
 #include "game/core/pool/spawn.h"
+#include "game/enemy/actions/color_flash.h"
+#include "game/enemy/actions/common_fx_action.h"
 #include "game/enemy/actions/tower_9.h"
 #include "game/enemy/test_leftovers.h"
 #include "game/units/enemy.h"
@@ -53,6 +56,31 @@ TEST_F(SmallMoves, ADriverJumpsFromHisWreckAsFarAsTheWall) {
   driver.GoDisable();
   world.Frames(30);
   EXPECT_NEAR(driver.transform.Position().x, 0.7f, 0.05f);
+}
+
+TEST_F(SmallMoves, AFlashGoesBackToTheColoursThatLast) {
+  auto& body = world.Create("Body").Add<engine::SpriteRenderer>();
+  auto& looks = body.object.Add<EnemyGetHitFlashEffect>();
+  looks.SetOverrideInitBlackColor({1, 0, 0, 1});
+  looks.ChangeTintColor({0, 1, 0, 1}, 0.2f);
+  world.Frames(40);
+  looks.Flash();
+  world.Frames(20);
+  EXPECT_EQ(body.cover, (engine::Color{1, 0, 0, 1}));
+  EXPECT_EQ(body.color, (engine::Color{0, 1, 0, 1}));
+  looks.SetTintColor({0, 0, 1, 1});
+  looks.ResetColor();
+  EXPECT_EQ(body.color, engine::Color());
+}
+
+TEST_F(SmallMoves, EffectsPlayOnlyWhileTheyMay) {
+  auto& action = world.Create("Unit").Add<CommonFXAction>();
+  action.EffectPrefab = {world.Template("Blasts/Small")};
+  for (const bool may : {false, true}) {
+    action.CanplayFx(may);
+    action.PlayAnimationFX();
+    EXPECT_EQ(LeftBehind(world).empty(), !may);
+  }
 }
 
 TEST_F(SmallMoves, ATowerFiresItsRocketAndLoadsTheNext) {

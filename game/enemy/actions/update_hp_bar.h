@@ -18,7 +18,6 @@ class UpdateHPBar : public engine::Component {
   bool EnableHPBarWhenNotFullHP = true;  // hides itself; else it stays to the end
   float AutoHideHPBarTime = 3;
 
-  EnemyHPBar* HpBar() const { return hpBar.Get(); }
   void OnHpChangedHandler(float currentHp, float hp);
 
   void Fields(engine::FieldList& f) override;

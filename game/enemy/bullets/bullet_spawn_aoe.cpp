@@ -12,9 +12,8 @@ class BulletSpawnAOE : public engine::Component {
   void SetDamage(float value) { DamageFire = value; }
 
   void Fields(engine::FieldList& f) override {
-    f("EffectPrefab", EffectPrefab)("Offset", Offset)("FireLifeTime", fire.FireLifeTime);
-    f("FireHitInterval", fire.FireHitInterval)("cellSize", fire.CellSize)("radiusFire", fire.RadiusFire);
-    f("minSize", fire.MinSize)("maxSize", fire.MaxSize)("useIndividualDame", useIndividualDame);
+    fire.BulletFields(f);
+    f("EffectPrefab", EffectPrefab)("Offset", Offset)("useIndividualDame", useIndividualDame);
     f("DamageFire", DamageFire)("bullet", bullet);
     f("Explosion", &BulletSpawnAOE::Explosion)("SetDamage", &BulletSpawnAOE::SetDamage);
   }

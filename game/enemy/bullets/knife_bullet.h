@@ -27,7 +27,6 @@ class KnifeBullet : public Bullet {
   void ResetTransform(Weapon& thrower);
   void SetTarget(engine::Vec2 place, bool check);  // `check` chooses the side of the bow
   void CollisionPopsOut();
-  bool ControlBullet() const { return flight.isOnWay; }
 
   void Hit(GameUnit& unit) override;
   void Despawn() override;

@@ -21,7 +21,6 @@ void LightningConnectBullet::Fields(engine::FieldList& f) {
 void LightningConnectBullet::SetOwner(GameUnit* unit) { owner = unit; }
 
 void LightningConnectBullet::OnEnabled() {
-  gNode = object;
   engine::After(lifeTime, {this, [this] { Utils::Despawn(object); }});
 }
 
@@ -38,12 +37,12 @@ void LightningConnectBullet::ExcuteEffect(float delay) {
 
 engine::Routine LightningConnectBullet::Spark(float delay) {
   co_await engine::Seconds(delay);
-  if (!gNode || !gNodeNext) co_return;
-  const engine::Vec2 from = gNode->transform.Position(), to = gNodeNext->transform.Position();
+  if (!gNodeNext) co_return;
+  const engine::Vec2 from = transform.Position(), to = gNodeNext->transform.Position();
   if (!fxLightning) fxLightning = Utils::Spawn(*prfFXLightning, (from + to) / 2).Need<LightningFXRaylight>();
   fxLightning->ShowLine(from, to);
   co_await engine::Seconds(FIRST_TICK);
-  while (gNode && gNodeNext) {
+  while (gNodeNext) {
     Shock(to - from);
     co_await engine::Seconds(timeDPS);
   }
@@ -51,11 +50,9 @@ engine::Routine LightningConnectBullet::Spark(float delay) {
 }
 
 void LightningConnectBullet::Shock(engine::Vec2 line) {
-  const engine::Vec2 from = gNode->transform.Position();
+  const engine::Vec2 from = transform.Position();
   if (ShockAlong(from, from + line, radiusLine, layerDealDamage, damageDPS, owner.Get())) engine::PlayOnce(electric);
 }
-
-bool LightningConnectBullet::IsActiveLightning() const { return static_cast<bool>(fxLightning); }
 
 void LightningConnectBullet::HideEffect() {
   sparking.Stop();

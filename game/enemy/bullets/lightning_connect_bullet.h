@@ -23,11 +23,9 @@ class LightningConnectBullet : public engine::Component {
   void SetOwner(GameUnit* unit);
   void SetDPS(float value) { damageDPS = value; }
   void SetLayerDealDamage(engine::LayerMask layers) { layerDealDamage = layers; }
-  void AddNoteCurrent(engine::Object* node) { gNode = node; }  // where the line begins: here unless said
   void AddNoteNext(engine::Object* node) { gNodeNext = node; }
 
   void ExcuteEffect(float delay);  // nothing without a next node
-  bool IsActiveLightning() const;
   void HideEffect();
 
   void Fields(engine::FieldList& f) override;
@@ -39,7 +37,7 @@ class LightningConnectBullet : public engine::Component {
   void Shock(engine::Vec2 line);
 
   engine::Ref<GameUnit> owner;
-  engine::LifeRef<engine::Object> gNode, gNodeNext;
+  engine::LifeRef<engine::Object> gNodeNext;
   engine::LifeRef<LightningFXRaylight> fxLightning;
   engine::RoutineHandle sparking;
 };

@@ -17,7 +17,6 @@ class QShotBullet : public engine::Component {
   engine::Ref<engine::Object> ExplosionFXPrefab;
 
   void SetupInfor(float speed, float least, float most, float firstLeg, float secondLeg);  // it sets off next frame
-  void SetTarget1(const engine::Object& place) { Target->transform.SetPosition(place.transform.Position()); }
 
   void Fields(engine::FieldList& f) override;
   void OnFrame() override;

@@ -16,7 +16,7 @@ static const engine::Registered<ShockGunDead> registered;
 static const engine::Registered<DameEndShockGunFix> registeredTouch;
 static const engine::Registered<ShockGunAOE> registeredBlast;
 
-constexpr float AFTERGLOW = 0.5f, SPOT_TIME = 3;  // seconds
+constexpr float AFTERGLOW = 0.5f;  // seconds
 
 void ShockGunDead::Fields(engine::FieldList& f) {
   EnemyBullet::Fields(f);
@@ -84,8 +84,7 @@ void ShockGunAOE::Fields(engine::FieldList& f) {
   f("bullet", bullet).Required("TargetDame", TargetDame)("Radius", Radius)("PlayerDamageRatio", PlayerDamageRatio);
   f("ObstacleLayers", ObstacleLayers)("DamageableLayers", DamageableLayers);
   f("EffectPrefab", EffectPrefab)("Offset", Offset)("DamageFire", DamageFire);
-  f("FireLifeTime", FireLifeTime)("FireHitInterval", FireHitInterval);
-  f("radiusFire", radiusFire)("cellSize", cellSize)("minSize", minSize)("maxSize", maxSize);
+  fire.BulletFields(f);
   f("Explosion", &ShockGunAOE::Explosion)("SetDamage", &ShockGunAOE::SetDamage);
 }
 
@@ -104,16 +103,8 @@ void ShockGunAOE::Blast() {
 }
 
 void ShockGunAOE::Explosion() {
-  if (!EffectPrefab) return;
-  ExplodeBombShockGun& field = Utils::Spawn(*EffectPrefab, engine::Vec2(transform.Position()) + Offset);
-  field.Radius = radiusFire;
-  field.Damage = DamageFire * GameMultiplier::GetInstance().Damage;
-  field.CellSize = cellSize;
-  field.Time = FireLifeTime;
-  field.Interval = FireHitInterval;
-  field.SpotTime = SPOT_TIME;
-  field.MinEffectScale = minSize;
-  field.MaxEffectScale = maxSize;
+  const engine::Vec2 place = engine::Vec2(transform.Position()) + Offset;
+  fire.Light(EffectPrefab.Get(), place, DamageFire * GameMultiplier::GetInstance().Damage);
 }
 
 }  // namespace ZD

@@ -4,6 +4,7 @@
 #include "engine/time/routine.h"
 #include "game/enemy/bullets/enemy_bullet.h"
 #include "game/enemy/bullets/hops.h"
+#include "game/enemy/zones/ground_fire.h"
 
 namespace engine {
 class SpriteRenderer;
@@ -71,8 +72,8 @@ class ShockGunAOE : public engine::Component {
   // The field of sparks that Explosion leaves, for an event to call.
   engine::Ref<ExplodeBombShockGun> EffectPrefab;
   engine::Vec2 Offset;
-  float DamageFire = 100, FireLifeTime = 5, FireHitInterval = 1;
-  float radiusFire = 1.5f, cellSize = 0.5f, minSize = 1, maxSize = 1.2f;
+  float DamageFire = 100;
+  GroundFire fire;
 
   void SetDamage(float damage) { DamageFire = damage; }
   void Explosion();

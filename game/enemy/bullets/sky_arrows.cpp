@@ -1,7 +1,6 @@
 #include "game/enemy/bullets/sky_arrows.h"
 
 #include "engine/physics/query.h"
-#include "game/core/pool/spawn.h"
 #include "game/enemy/zones/mark.h"
 #include "game/units/game_unit.h"
 
@@ -12,9 +11,8 @@ static const engine::Registered<ArrowSoldierBulletFire> registeredFire;
 
 void ArrowSoldierBulletExplose::Fields(engine::FieldList& f) {
   EnemyBullet::Fields(f);
-  f.Required("fxBigFire", fxBigFire)("rotateBigFx", rotateBigFx)("scaleBigFx", scaleBigFx)("offsetBigFx", offsetBigFx);
-  f("damageRadiusBigFX", damageRadiusBigFX)("timedelayExploseDamage", timedelayExploseDamage);
-  f("layerTakeDamage", layerTakeDamage);
+  fire.Fields(f);
+  f.Require("fxBigFire")("offsetBigFx", offsetBigFx)("timedelayExploseDamage", timedelayExploseDamage);
 }
 
 void ArrowSoldierBulletExplose::OnEnabled() {
@@ -29,14 +27,14 @@ void ArrowSoldierBulletExplose::Explose() {
 
 engine::Routine ArrowSoldierBulletExplose::Flare() {
   const engine::Vec2 place = transform.ToWorld(offsetBigFx);
-  Utils::Spawn(*fxBigFire, place, rotateBigFx).transform.SetLocalScale(scaleBigFx);
+  fire.Show(place);
   co_await engine::Seconds(timedelayExploseDamage);
   co_await Burn(place);
   Despawn();
 }
 
 engine::Routine ArrowSoldierBulletExplose::Burn(engine::Vec2 place) {
-  const engine::Collider* first = engine::FirstInCircle(place, damageRadiusBigFX, layerTakeDamage);
+  const engine::Collider* first = engine::FirstInCircle(place, fire.damageRadiusBigFX, fire.layerTakeDamage);
   if (GameUnit* unit = first ? GameUnit::Of(*first) : nullptr) unit->TakeDamage(damage, Shooter());
   co_return;
 }

@@ -1,21 +1,17 @@
 // Arrows that a weapon drops from the sky. Where one lands it flares up.
 #pragma once
 
-#include "engine/physics/layers.h"
 #include "engine/time/routine.h"
-#include "game/enemy/bullets/enemy_bullet.h"
+#include "game/enemy/bullets/fire_bursts.h"
 
 namespace ZD {
 
 // A moment later it hurts the first who stands there.
 class ArrowSoldierBulletExplose : public EnemyBullet {
  public:
-  engine::Ref<engine::Object> fxBigFire;
-  float rotateBigFx = 0;
-  engine::Vec3 scaleBigFx{1, 1, 1};
+  BigFire fire;
   engine::Vec2 offsetBigFx;
-  float damageRadiusBigFX = 0, timedelayExploseDamage = 0.1f;
-  engine::LayerMask layerTakeDamage;
+  float timedelayExploseDamage = 0.1f;
 
   void Explose();
 

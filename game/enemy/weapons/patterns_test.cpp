@@ -19,6 +19,7 @@
 #include "game/enemy/weapons/patterns/n_way_simple.h"
 #include "game/enemy/weapons/patterns/snake_bite.h"
 #include "game/enemy/weapons/patterns/spread_random_weapon.h"
+#include "game/enemy/weapons/throws/barrel_thrower_weapon.h"
 #include "game/enemy/weapons/throws/boomerang_weapon.h"
 #include "game/enemy/weapons/throws/burst_weapons.h"
 #include "game/enemy/weapons/throws/parabol_shot_weapon.h"
@@ -220,6 +221,17 @@ TEST_F(Patterns, FiresSpreadInTheirShape) {
     EXPECT_TRUE(RunUntil(world, 3, [this] { return Flying() == 0; }));
     EXPECT_EQ(Lost(), c.lost) << "by the outermost row";
   }
+}
+
+TEST_F(Patterns, ABarrelThrowersLastHandfulFallsAroundHim) {
+  auto& sling = Use<BarrelThrowerWeapon>("BarrelSling");
+  sling.landingMark = world.Template("Marks/Cross");
+  owner.OnDie.Add(&sling, &BarrelThrowerWeapon::DeadThrow);
+  owner.OnDie.Raise();
+  const auto marks = std::ranges::count_if(world.Roots(), [&](const engine::Object* root) {
+    return root->Name().find("Cross") != std::string::npos && root->transform.Position().Length() <= 3;
+  });
+  EXPECT_TRUE(marks >= 3 && marks <= 5) << marks;
 }
 
 TEST_F(Patterns, CrackersHurtTheirOwnSideMost) {

@@ -14,7 +14,6 @@ void Weapon::Fields(engine::FieldList& f) {
   f("OnShot", OnShot)("OnBulletMaxDistance", OnBulletMaxDistance);
   f("Shot", static_cast<void (Weapon::*)()>(&Weapon::Shot))("Stop", &Weapon::Stop);
   f("AttackWarning", &Weapon::AttackWarning)("SetDamage", &Weapon::SetDamage)("SetAngle", &Weapon::SetAngle);
-  f("BulletImpactObstacle", &Weapon::BulletImpactObstacle);
 }
 
 void Weapon::Shot() {

@@ -47,7 +47,6 @@ class Weapon : public engine::ShotBase {
   void SetDamage(float value) { damage = value; }
   virtual void SetBulletSpeed(float speed) { bulletSpeed = speed; }  // by its skill, unless it has a speed of its own
   void SetAngle(float degrees) { angle = degrees; }
-  void BulletImpactObstacle(bool on) { bulletImpactObstacle = on; }
 
   Weapon& Coppy() const;  // beside it, in its first state
 

@@ -12,6 +12,11 @@ void GroundFire::Fields(engine::FieldList& f) {
   f("RadiusFire", RadiusFire)("MinSize", MinSize)("MaxSize", MaxSize);
 }
 
+void GroundFire::BulletFields(engine::FieldList& f) {
+  f("FireLifeTime", FireLifeTime)("FireHitInterval", FireHitInterval)("cellSize", CellSize);
+  f("radiusFire", RadiusFire)("minSize", MinSize)("maxSize", MaxSize);
+}
+
 void GroundFire::Light(const engine::Ref<AOEEffectBoss4>& original, engine::Vec2 place, float damage) const {
   if (!original) return;
   AOEEffectBoss4& zone = Utils::Spawn(*original, place);

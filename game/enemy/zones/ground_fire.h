@@ -15,6 +15,7 @@ struct GroundFire {
 
   void Light(const engine::Ref<AOEEffectBoss4>& original, engine::Vec2 place, float damage) const;  // none without one
   void Fields(engine::FieldList& f);
+  void BulletFields(engine::FieldList& f);  // as bullets name them
 };
 
 }  // namespace ZD

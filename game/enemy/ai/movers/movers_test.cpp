@@ -222,6 +222,9 @@ TEST_F(Movers, ASpidersFootStaysUntilItsHipHasLeftTheBox) {
   EXPECT_NEAR(Place().y, waited - 0.2f, 1e-4f);
   EXPECT_EQ(done, 2);
   EXPECT_FALSE(body.moveStand);
+  body.BodyMoveUp();
+  world.Frames(20);
+  EXPECT_NEAR(Place().y, waited, 1e-4f);
 }
 
 TEST(MoversOfEnemies, JetskisAndWrecksLeapAndBurstOnce) {

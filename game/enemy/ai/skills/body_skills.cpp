@@ -11,6 +11,7 @@
 namespace ZD {
 
 static const engine::Registered<BombermanSkill> registeredBomber;
+static const engine::Registered<Suicide_Skill> registeredSuicide;
 static const engine::Registered<SoldierShieldSkill> registeredShield;
 
 // Who is the owner's target, if it is that near to a place.
@@ -28,10 +29,12 @@ void BombermanSkill::Init(const SkillStats& stats, const GameMultiplier& multipl
 }
 void BombermanSkill::Play() {
   if (Owner->Mover) Owner->Mover->Stop();
-  if (GameUnit* unit = TargetWithin(*Owner, Owner->transform.Position(), DamageRadius))
-    unit->TakeDamage(damage, Owner.Get());
+  if (GameUnit* unit = TargetWithin(*Owner, Owner->transform.Position(), DamageRadius)) Hurt(*unit);
   Owner->Die();
 }
+
+void BombermanSkill::Hurt(GameUnit& unit) { unit.TakeDamage(damage, Owner.Get()); }
+void Suicide_Skill::Hurt(GameUnit& unit) { unit.TakeDamage(damage, true); }
 
 void SoldierShieldSkill::Fields(engine::FieldList& f) {
   BaseSkillAction::Fields(f);
@@ -39,8 +42,7 @@ void SoldierShieldSkill::Fields(engine::FieldList& f) {
   f("delayTakeDamage", delayTakeDamage)("Anim", Anim)("Triggers", Triggers)("fxShot", fxShot);
   f("fxShotOffset", fxShotOffset)("scaleFXShot", scaleFXShot)("angleFXShot", angleFXShot);
   f("typeTakeDamage", typeTakeDamage)("layerMaskTakeDamage", layerMaskTakeDamage)("Distance", Distance);
-  f("fxShotFront", fxShotFront)("fxShotBack", fxShotBack);
-  f("PlayFXShot", &SoldierShieldSkill::PlayFXShot)("HideFXShot", &SoldierShieldSkill::HideFXShot);
+  f("PlayFXShot", &SoldierShieldSkill::PlayFXShot);
 }
 void SoldierShieldSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
   damage = multiplier.Damage * stats.BulletDamage;
@@ -69,9 +71,4 @@ void SoldierShieldSkill::PlayFXShot() {
   Utils::Spawn(*fxShot, transform.ToWorld(fxShotOffset), transform.Angle() + angleFXShot)
       .transform.SetScale(scaleFXShot);
 }
-void SoldierShieldSkill::HideFXShot() {
-  if (fxShotFront) fxShotFront->SetActive(false);
-  if (fxShotBack) fxShotBack->SetActive(false);
-}
-
 }  // namespace ZD

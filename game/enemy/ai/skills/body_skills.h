@@ -26,8 +26,14 @@ class BombermanSkill : public BaseSkillAction {
   void Play() override;
   void Fields(engine::FieldList& f) override;
 
- private:
+ protected:
+  virtual void Hurt(GameUnit& unit);
   float damage = 0;
+};
+
+// The same, and nobody is to blame for it.
+class Suicide_Skill : public BombermanSkill {
+  void Hurt(GameUnit& unit) override;
 };
 
 enum class TypeTakeDamage { None, CircleCast, OverlapCircle };
@@ -47,10 +53,8 @@ class SoldierShieldSkill : public BaseSkillAction {
   engine::Ref<engine::Object> fxShot;
   engine::Vec2 fxShotOffset;
   float scaleFXShot = 1, angleFXShot = 0;
-  engine::Ref<engine::Object> fxShotFront, fxShotBack;  // that its animation shows
 
   void PlayFXShot();
-  void HideFXShot();
 
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override;

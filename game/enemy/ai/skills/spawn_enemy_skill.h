@@ -17,7 +17,6 @@ class UnitSpawnSkill : public BaseSkillAction {
   engine::Event<> OnOneEnemyDie;
 
   void Register(Enemy& enemy);  // one more
-  void SetPrefabs(Enemy* enemy) { EnemyPrefab = enemy; }
 
   void Fields(engine::FieldList& f) override;
 

@@ -116,7 +116,6 @@ void ExplodeBulletV2New::HurtInRings() {
 void ShockGunDelayE::Fields(engine::FieldList& f) {
   ExplodeDelayBullet::Fields(f);
   f("TargetFx", TargetFx)("layer", layer)("OnWall", OnWall)("OnUnit", OnUnit);
-  f("ExplodeInEnd", &ShockGunDelayE::ExplodeInEnd);
 }
 
 engine::Vec3 ShockGunDelayE::BlastPlace() const {
@@ -130,12 +129,6 @@ void ShockGunDelayE::OnEnter(engine::Collider& other) {
 void ShockGunDelayE::ImpactGameUnit(GameUnit& unit) {
   ExplodeDelayBullet::ImpactGameUnit(unit);
   OnUnit.Raise();
-}
-
-void ShockGunDelayE::ExplodeInEnd() {
-  if (!canImpactObstacle) return;
-  PlayFx();
-  Despawn();
 }
 
 void DualBullet::Fields(engine::FieldList& f) { f.Required("thisBullet", thisBullet); }

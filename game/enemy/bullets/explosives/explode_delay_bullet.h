@@ -69,8 +69,6 @@ class ShockGunDelayE : public ExplodeDelayBullet {
   engine::LayerMask layer;               // walls, which stop the bomb but don't end it
   engine::Event<> OnWall, OnUnit;        // for KnockOff and StopHops of the ShockGunDead that carries it
 
-  void ExplodeInEnd();
-
   void ImpactGameUnit(GameUnit& unit) override;
   void Hit(GameUnit& unit) override { Bullet::Hit(unit); }  // whoever it is
 

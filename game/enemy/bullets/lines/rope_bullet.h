@@ -25,7 +25,6 @@ class RopeBullet : public EnemyBullet {
   void SetWeapon(Weapon& thrower);
   void SetMaxDistace(float maxDistance);  // it sticks there; no limit at 0 or less
   void SetDestination(const engine::Vec3& position) { destination = position; }
-  const engine::Vec3& GetDestination() const { return destination; }
   void SetDirection(engine::Vec2 direction) { SetAngle(engine::AngleOf(direction) - 90); }
   virtual void BulletPlugGround();
 

@@ -18,8 +18,7 @@ void WorkfireBullet::Fields(engine::FieldList& f) {
   Weapon::Fields(f);
   f.Required("listFxPos", listFxPos)("QuantityBullet", QuantityBullet)("TimeWaitBulletShot", TimeWaitBulletShot);
   f("maxRadius", maxRadius)("MultiTakeDamageEnemy", MultiTakeDamageEnemy)("Layers", Layers);
-  f("TestSkill", TestSkill)("indexPlay", indexPlay)("Attacktest",
-                                                    static_cast<void (WorkfireBullet::*)()>(&WorkfireBullet::Attack));
+  f("TestSkill", TestSkill)("indexPlay", indexPlay);
   f.Required("BulletPrefab2", BulletPrefab2)("RadiusFire", RadiusFire)("TimeWaitBullet", TimeWaitBullet);
   f("OffsetHeightMin", OffsetHeightMin)("OffsetHeightMax", OffsetHeightMax);
   f("animationCurveCrack", animationCurveCrack)("fxAlert", fxAlert)("offsetSpeed", offsetSpeed);

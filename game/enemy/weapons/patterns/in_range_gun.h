@@ -31,8 +31,6 @@ class InRangeGun : public GunWeapon {
   using Weapon::Attack;
   void Attack() override { started = true; }
   void PlayFx() override {}  // with each burst
-  void LeftGunFire() { Burst(left); }
-  void RightGunFire() { Burst(right); }
 
   void Fields(engine::FieldList& f) override;
   void OnLateFrame() override;

@@ -12,16 +12,9 @@ void SingleShotWeaponCurve::Attack() {
   Run(Fire());
 }
 
-void SingleShotWeaponCurve::PlayFx() {
-  if (!effectGun) return;
-  engine::Transform& flash = Utils::Spawn(*effectGun, transform.ToWorld(offsetFx), 0, &object).transform;
-  flash.SetLocalAngle(rotateFx - angle);
-  flash.SetLocalScale(scale);
-}
-
 void SingleShotWeaponCurve::Fields(engine::FieldList& f) {
-  Weapon::Fields(f);
-  f("tweenCurve", tweenCurve)("effectGun", effectGun)("offsetFx", offsetFx)("rotateFx", rotateFx)("scale", scale);
+  GunWeapon::Fields(f);
+  f("tweenCurve", tweenCurve);
 }
 
 engine::Routine SingleShotWeaponCurve::Fire() {

@@ -1,9 +1,8 @@
 // The two ends of a bulb: it bursts by itself, or it is shot first.
 #include "engine/anim/animator.h"
-#include "engine/audio/sound.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
-#include "game/core/pool/spawn.h"
+#include "game/enemy/bullets/fire_bursts.h"
 #include "game/enemy/bullets/thorn_bullets.h"
 #include "game/enemy/weapons/weapon.h"
 #include "game/enemy/zones/hurt_vehicle.h"
@@ -16,12 +15,8 @@ class DomsSkill : public Weapon {
   float timeExlose = 4;
   engine::Ref<engine::Animator> Anim;
   engine::Ref<engine::Object> warning;
-  engine::Ref<engine::Object> fxBigFire;  // without it the burst is harmless
-  float rotateBigFx = 0, damageRadiusBigFX = 0;
-  engine::Vec3 scaleBigFx{1, 1, 1};
+  BigFire fire;
   engine::Vec2 offsetBigFx;
-  engine::Asset<engine::Sound> soundExplosion;
-  engine::LayerMask layerTakeDamage;
   bool useSkill = false;  // it has burst in this life
 
   void Attack() override {
@@ -30,9 +25,8 @@ class DomsSkill : public Weapon {
   }
   void Fields(engine::FieldList& f) override {
     Weapon::Fields(f);
-    f("timeExlose", timeExlose).Required("Anim", Anim).Required("warning", warning)("fxBigFire", fxBigFire);
-    f("rotateBigFx", rotateBigFx)("scaleBigFx", scaleBigFx)("offsetBigFx", offsetBigFx);
-    f("soundExplosion", soundExplosion)("damageRadiusBigFX", damageRadiusBigFX)("layerTakeDamage", layerTakeDamage);
+    f("timeExlose", timeExlose).Required("Anim", Anim).Required("warning", warning)("offsetBigFx", offsetBigFx);
+    fire.Fields(f);
   }
   void OnEnabled() override { useSkill = false; }
   void OnDisabled() override {
@@ -46,19 +40,14 @@ class DomsSkill : public Weapon {
     warning->SetActive(true);
     co_await engine::Seconds(timeExlose);
     useSkill = true;
-    SpawnFxFireBig(transform.ToWorld(offsetBigFx));
+    const engine::Vec2 place = transform.ToWorld(offsetBigFx);
+    if (fire.Show(place)) Run(IEAttack(fire.damageRadiusBigFX, place));
     co_await engine::Seconds(0.2f);
     Owner->Die();
   }
-  void SpawnFxFireBig(engine::Vec3 point) {
-    if (!fxBigFire) return;
-    Utils::Spawn(*fxBigFire, point, rotateBigFx).transform.SetLocalScale(scaleBigFx);
-    Run(IEAttack(damageRadiusBigFX, point));
-    if (soundExplosion) engine::PlayOnce(soundExplosion);
-  }
   engine::Routine IEAttack(float radius, engine::Vec2 point) {
     co_await engine::NextFrame();
-    const engine::Collider* struck = engine::FirstInCircle(point, radius, layerTakeDamage, &object);
+    const engine::Collider* struck = engine::FirstInCircle(point, radius, fire.layerTakeDamage, &object);
     GameUnit* unit = struck ? struck->object.Get<GameUnit>() : nullptr;
     if (unit && IsLivingVehicle(*struck))
       unit->TakeDamage(damage, Owner.Get());

@@ -5,7 +5,7 @@
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/bullets/thorn_bullets.h"
 #include "game/enemy/weapons/bullet_service.h"
-#include "game/enemy/weapons/gun_weapon.h"
+#include "game/enemy/weapons/patterns/single_shot_weapon.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -66,21 +66,7 @@ class ShotWaveWeapon : public GunWeapon {
 };
 
 // One straight shot.
-class ThornGateSkill : public GunWeapon {
- public:
-  engine::Vec3 Offset;
-  bool useParentRotation = true;
-
-  void Attack() override {
-    OnStartAttack.Raise(*this);
-    Fire(transform.ToWorld(Offset), bulletSpeed, useParentRotation ? Facing() : -angle);
-    OnEndAttack.Raise(*this);
-  }
-  void Fields(engine::FieldList& f) override {
-    GunWeapon::Fields(f);
-    f("Offset", Offset)("useParentRotation", useParentRotation);
-  }
-};
+class ThornGateSkill : public SingleShotWeapon {};
 
 // Its owner turns to the vehicle, and three shots fan out.
 class DogThreeShotWeapon : public Weapon {

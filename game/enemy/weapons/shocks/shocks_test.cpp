@@ -3,7 +3,7 @@
 #include "engine/render/sprite.h"
 #include "game/battle/effects/lighting_fx_fix.h"
 #include "game/battle/hazards/z20_light_controller.h"
-#include "game/enemy/actions/tower_flash_player.h"
+#include "game/enemy/actions/tower_player.h"
 #include "game/enemy/bullets/flashes/flash_bodies.h"
 #include "game/enemy/bullets/flashes/flash_bullet.h"
 #include "game/enemy/bullets/lines/lighting_connect_closed_bullet.h"

@@ -14,7 +14,7 @@ static const engine::Registered<NBoomerangWeapon> registeredBlock;
 
 using engine::Vec2;
 
-static Vec2 GetOffset(Vec2 start, Vec2 end, bool isLeft) {
+Vec2 BoomerangWeapon::GetOffset(Vec2 start, Vec2 end, bool isLeft) {
   return LeftOf((end - start).Normalized()) * (isLeft ? -1 : 1);
 }
 
@@ -108,13 +108,13 @@ Vec2 NBoomerangWeapon::GetPositionEnd(Vec2 target, int inRow, int inColumn) cons
   const Vec2 here = transform.Position(), middle = target + (target - here).Normalized() * offsetEndY;
   const float ahead = distance_row * static_cast<float>(2 * inRow - row + 1) / 2;
   return middle + (middle - here).Normalized() * ahead +
-         GetOffset(here, middle, isShottingLeft) * (distance_column * FromMiddle(inColumn));
+         BoomerangWeapon::GetOffset(here, middle, isShottingLeft) * (distance_column * FromMiddle(inColumn));
 }
 
 Vec2 NBoomerangWeapon::GetPositionMid(Vec2 start, Vec2 end, int inColumn) const {
   const int half = column / 2;
   const float swing = half > 0 ? offsetMidX * std::abs(FromMiddle(inColumn)) / static_cast<float>(half) : 0;
-  return start + (end - start) * offsetMidY + GetOffset(start, end, 2 * inColumn < column) * swing;
+  return start + (end - start) * offsetMidY + BoomerangWeapon::GetOffset(start, end, 2 * inColumn < column) * swing;
 }
 
 }  // namespace ZD

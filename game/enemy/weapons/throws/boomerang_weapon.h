@@ -29,6 +29,7 @@ class BoomerangWeapon : public PathShotWeapon {
   BladeSpin spin;
 
   std::vector<engine::Vec3> GetListPosition() const override;
+  static engine::Vec2 GetOffset(engine::Vec2 start, engine::Vec2 end, bool isLeft);  // a unit to that side
   void Fields(engine::FieldList& f) override;
 
  protected:

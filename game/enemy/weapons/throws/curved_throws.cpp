@@ -2,9 +2,7 @@
 #include "game/core/utils/toss.h"
 #include "game/enemy/bullets/glide.h"
 
-#include "engine/time/random.h"
 #include "game/enemy/ai/movers/face_way.h"
-#include "game/enemy/bullets/base_bullet_animation.h"
 #include "game/enemy/bullets/explosives/explode_delay_bullet.h"
 #include "game/enemy/bullets/explosives/fire_pattern_bullet.h"
 #include "game/units/game_unit.h"
@@ -62,26 +60,9 @@ void WeaponBombNewStatic::Attack() {
 }
 
 void TankSpawnerShotSkill2::Fields(engine::FieldList& f) {
-  ThrowWeapon::Fields(f);
-  f("minBulletSpeed", minBulletSpeed)("offsetMidX", offsetMidX)("offsetMidY", offsetMidY);
-  f("offsetEndX", offsetEndX)("offsetEndY", offsetEndY)("isLeft", isLeft)("animationCurve", animationCurve);
-  f("isRandomAreaTarget", isRandomAreaTarget)("offsetRandomTarget", offsetRandomTarget);
-  f("isFixAnimatorSpeedBulletTime", isFixAnimatorSpeedBulletTime)("timeBase", timeBase);
-  f("XExplode", XExplode)("CrossExplode", CrossExplode)("CircleExplode", CircleExplode);
-  f("TimeCircleWait", TimeCircleWait)("timedelayFX", timedelayFX);
-}
-
-Vec2 TankSpawnerShotSkill2::GetOffset(Vec2 start, Vec2 end, bool isLeft) {
-  return LeftOf((end - start).Normalized()) * (isLeft ? -1.0f : 1.0f);
-}
-
-engine::Waypoints TankSpawnerShotSkill2::GetListPositon() const {
-  const Vec2 start = transform.Position();
-  Vec2 aim = TargetPosition();
-  if (isRandomAreaTarget)
-    aim += {engine::RandomFloat(-1, 1) * offsetRandomTarget.x, engine::RandomFloat(-1, 1) * offsetRandomTarget.y};
-  const Vec2 end = aim + GetOffset(start, aim, isLeft) * offsetEndX + (aim - start).Normalized() * offsetEndY;
-  return {start, start + (end - start) * offsetMidY + GetOffset(start, end, isLeft) * offsetMidX, end};
+  BoomerangWeapon::Fields(f);
+  f("animationCurve", animationCurve)("XExplode", XExplode)("CrossExplode", CrossExplode);
+  f("CircleExplode", CircleExplode)("TimeCircleWait", TimeCircleWait)("timedelayFX", timedelayFX);
 }
 
 void TankSpawnerShotSkill2::Attack() {
@@ -89,10 +70,9 @@ void TankSpawnerShotSkill2::Attack() {
   const int shape = XExplode ? 1 : CrossExplode ? 2 : CircleExplode ? 3 : 0;
   if (auto* pot = bullet.Get<ExplosionFireShapeQuorrCustom>(); pot && shape)
     pot->Setup(shape, TimeCircleWait, timedelayFX);
-  const engine::Waypoints points = WithoutStart(GetListPositon(), bullet.transform);
+  const engine::Waypoints points = GetListPosition();
   const float length = CurveLength(bullet, points), seconds = FlightTime(length, SpeedFor(length, minBulletSpeed));
-  if (auto* spin = bullet.Get<BaseBulletAnimation>(); spin && isFixAnimatorSpeedBulletTime && seconds > 0)
-    spin->SetSpeed(timeBase / seconds);
+  spin.Fit(bullet, seconds);
   MarkLanding(bullet, points.back(), seconds);
   auto land = [&bullet] {
     bullet.OnImpact.Raise();

@@ -1,7 +1,7 @@
 // Three ways to send something along a path: away from the target, in a hop onto it, and in a bow beside it.
 #pragma once
 
-#include "game/enemy/weapons/throws/throw_weapon.h"
+#include "game/enemy/weapons/throws/boomerang_weapon.h"
 
 namespace ZD {
 
@@ -37,25 +37,14 @@ class WeaponBombNewStatic : public ThrowWeapon {
 };
 
 // Lobs a pot of fire in a bow, and tells it how to spread.
-class TankSpawnerShotSkill2 : public ThrowWeapon {
+class TankSpawnerShotSkill2 : public BoomerangWeapon {
  public:
-  float minBulletSpeed = 1;              // its share on the shortest way
-  float offsetMidX = 0, offsetMidY = 0;  // of the bow's middle: aside, and as a share of the way
-  float offsetEndX = 0, offsetEndY = 0;  // of its end from the target: aside, and beyond
-  bool isLeft = true;                    // aside is to the right of the way then
-  bool isRandomAreaTarget = false;
-  engine::Vec2 offsetRandomTarget;
   engine::Curve animationCurve;
-  bool isFixAnimatorSpeedBulletTime = false;
-  float timeBase = 1.3f;  // seconds of the bullet's animation
   bool XExplode = false, CrossExplode = false, CircleExplode = false;
   float TimeCircleWait = 0, timedelayFX = 0.2f;
 
   using Weapon::Attack;
   void Attack() override;
-  engine::Waypoints GetListPositon() const;
-  static engine::Vec2 GetOffset(engine::Vec2 start, engine::Vec2 end, bool isLeft);
-
   void Fields(engine::FieldList& f) override;
 };
 

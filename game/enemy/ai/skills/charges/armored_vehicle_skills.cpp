@@ -85,14 +85,14 @@ void ArmoredVehicleSkill2::Fields(engine::FieldList& f) {
   f("TimeDelayFXKnockback", TimeDelayFXKnockback)("timebettwenfx", timebettwenfx);
   f("goreTargetOffset", goreTargetOffset)("layerCheckCollision", layerCheckCollision);
   f("offsetFront", offsetFront)("radiusCheckLayerFront", radiusCheckLayerFront);
-  f("offsetBehind", offsetBehind)("radiusCheckLayer", radiusCheckLayer)("OnEable", &ArmoredVehicleSkill2::OnEable);
+  f("offsetBehind", offsetBehind)("radiusCheckLayer", radiusCheckLayer);
 }
 
 Routine ArmoredVehicleSkill2::Perform() {
   engine::KillTweens(object);
   const float length = TargetDistance() + goreTargetOffset;
   destination = Ahead(length);
-  timeAttack = MoveSpeedGore > 0 ? length / MoveSpeedGore : 0;
+  const float timeAttack = MoveSpeedGore > 0 ? length / MoveSpeedGore : 0;
   RunBeside(PlayGoreEffects());
   Warning(true);
   co_await BackOff(KnockbackDistance);

@@ -48,9 +48,6 @@ class ArmoredVehicleSkill2 : public RamSkill {
   engine::Vec3 offsetFront{0, 1}, offsetBehind{0, -1};  // where it feels
   float radiusCheckLayerFront = 0.2f, radiusCheckLayer = 0.2f;
 
-  float TotalTimeAttack() const { return TimeKnockback + timeAttack; }  // of the last charge
-  void OnEable() { timeAttack = 0; }
-
   void Fields(engine::FieldList& f) override;
 
  protected:
@@ -63,7 +60,6 @@ class ArmoredVehicleSkill2 : public RamSkill {
   bool MeetsSomething();
 
   engine::Vec3 destination;
-  float timeAttack = 0;
 };
 
 }  // namespace ZD
