@@ -17,10 +17,13 @@
 #include "engine/core/load_pace.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
+#include "engine/input/pointer.h"
+#include "engine/render/screen.h"
 #include "engine/render/window.h"
 #include "engine/store/store.h"
 #include "engine/time/format.h"
 #include "engine/time/random.h"
+#include "engine/ui/canvas.h"
 #include "engine/ui/driver.h"
 #include "game/app/start.h"
 #include "game/app/trial.h"
@@ -32,6 +35,7 @@
 #include "game/captains/tables/captain_tables.h"
 #include "game/data/ids/skill_ids.h"
 #include "game/data/rewards/package.h"
+#include "game/home/tutorial/tutorial_controller.h"
 #include "game/online/client/lock_step.h"
 #include "game/online/client/own_server.h"
 #include "game/ui/rewards/show_rewards.h"
@@ -64,6 +68,8 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   try WIDGET             taps it if it shows
   hold WIDGET SECONDS
   drag WIDGET X Y SECONDS
+  guide                  taps where the hand of the guided steps points, if it does
+  drive THING X Y        straight to a thing of the map, or beside it; stops where somebody speaks
   open WINDOW            by its class, with its sample
   toast TEXT
   back                   the back key
@@ -120,6 +126,11 @@ class Tour {
            const engine::Vec2 by{next(), next()};
            player.Drag(name, by, next());
          }},
+        {"guide", [&] { FollowTheGuide(); }},
+        {"drive",
+         [&] {
+           DriveTo(name, {next(), next()});
+         }},
         {"back", [&] { player.Back(); }},
         {"text", [&] { std::printf("%s: %s\n", rest.c_str(), player.Text(rest).c_str()); }},
         {"open", [&] { OpenSample(name); }},
@@ -170,6 +181,31 @@ class Tour {
     if (const auto& vehicle = ZD::BattleTargets::Current().Vehicle)
       std::printf(", %.0f of %.0f hit points", vehicle->CurrentHp(), vehicle->HP());
     std::puts("");
+  }
+
+  void Press(engine::Vec2 place) {
+    engine::Pointers::Current().Press(0, place);
+    world.Frame(1.0 / 60);
+    engine::Pointers::Current().Release(0, place);
+    world.Frame(1.0 / 60);
+  }
+
+  void FollowTheGuide() {
+    if (ZD::TutorialController::Current().IsShowTutorials())
+      Press(engine::WorldToScreen(player.Find("Front/Circle").transform.Position()));
+  }
+
+  void DriveTo(const std::string& thing, engine::Vec2 beside) {
+    const engine::Vec2 thumb = engine::Screen::Current().View().Center();
+    const engine::Vec2 goal = engine::Vec2(engine::Ref(world.FindObject(thing))->transform.Position()) + beside;
+    const auto way = [&] { return goal - engine::Vec2(ZD::BattleTargets::Current().Vehicle->transform.Position()); };
+    engine::Pointers::Current().Press(0, thumb);
+    for (int frame = 0; frame < 1800 && way().Length() > 0.3f && !player.Shows("GuidePlay"); ++frame) {
+      const engine::Vec2 to = way().Normalized();
+      engine::Pointers::Current().Move(0, thumb + engine::Vec2{to.x, -to.y} * 90);
+      world.Frame(1.0 / 60);
+    }
+    engine::Pointers::Current().Release(0, thumb);
   }
 
   void Shoot(const std::string& file) {
