@@ -10,11 +10,11 @@
 #include "game/home/main_bottom_bar.h"
 #include "game/home/main_scroll_page.h"
 #include "game/home/page_holder.h"
+#include "game/home/ui_home_manager.h"
 #include "game/ui/currency_button.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/openers.h"
 #include "game/ui/rewards/earn_effect.h"
-#include "game/ui/ui_manager.h"
 
 namespace ZD {
 
@@ -116,9 +116,9 @@ engine::Routine MainUI::DisableCanvasFading() {
   for (const auto& counter : counters) CountIn(*counter);
 }
 
-// What a battle paid flies from the middle of the screen, where the vehicle stands.
+// What a battle paid flies from the middle of the screen, where the vehicle stands, unless the map covers the counters.
 void MainUI::CountIn(CurrencyButton& counter) {
-  if (counter.Missing() <= 0) return counter.CatchUp();
+  if (counter.Missing() <= 0 || !UIHomeManager::Instance->IsUIShown()) return counter.CatchUp();
   const bool isCash = counter.currency == ERewardType::Cash;
   SoundManager::PlaySoundFx(isCash ? SoundData::sound_GetCash : SoundData::sound_GetCoin);
   auto count = [counter = engine::Ref(&counter)] {

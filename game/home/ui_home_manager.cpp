@@ -51,6 +51,8 @@ void UIHomeManager::ShowUI(bool isShow) {
   canvasGroup->interactable = canvasGroup->takesTouches = isShow;
 }
 
+bool UIHomeManager::IsUIShown() const { return canvasGroup->alpha > 0; }
+
 void UIHomeManager::ActiveSrollMain(bool isActive) { MainUI::Instance->BottomBar().AllowSwiping(isActive); }
 
 void UIHomeManager::ActiveLockTouch(bool isActive) { canvasLockTouch->SetActive(isActive); }

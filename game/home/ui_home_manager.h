@@ -16,7 +16,8 @@ class UIHomeManager : public UIManager {
  public:
   static inline Sole<UIHomeManager> Instance;  // none outside of the home screen
 
-  void ShowUI(bool isShow);             // all of the home screen, below its windows
+  void ShowUI(bool isShow);  // all of the home screen, below its windows
+  bool IsUIShown() const;
   void ActiveLockTouch(bool isActive);  // while it is on, nothing can be touched
   void ActiveSrollMain(bool isActive);  // allows or forbids swiping the pages
 
