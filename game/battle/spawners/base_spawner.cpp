@@ -104,6 +104,11 @@ void BaseSpawner::End() {
   Block(false);
 }
 
+void BaseSpawner::GiveUp() {
+  start.Stop();
+  StopRoutines();
+}
+
 engine::Routine BaseSpawner::EndLater() {
   co_await engine::Seconds(EndDelay);
   spawnEnd = true;

@@ -41,6 +41,7 @@ class BaseSpawner : public BaseActivator {
   virtual void Go();
   virtual void Begin() { OnBeginWave.Raise(); }
   virtual void End();
+  void GiveUp();  // whatever it waits for and does: nobody comes any more
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;

@@ -6,6 +6,7 @@
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/messages.h"
 #include "game/battle/obstacles/obstacle.h"
+#include "game/battle/spawners/base_spawner.h"
 #include "game/battle_ui/hud/ui_radar.h"
 #include "game/battle_ui/ui_game_play.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
@@ -100,8 +101,9 @@ void GameplayMode_Campaign::CompleteZone() {
   SweepMap();
 }
 
-// With the boss falls whatever it has brought.
+// With the boss falls whatever it has brought, and nobody comes after it.
 void GameplayMode_Campaign::SweepMap() {
+  for (BaseSpawner* spawner : object.world.FindAll<BaseSpawner>()) spawner->GiveUp();
   for (Enemy* enemy : object.world.FindAll<Enemy>())
     if (AsEnemy(enemy) && enemy->IsRunning() && enemy->IsAlive()) enemy->TakeDamage(enemy->CurrentHp(), nullptr);
   for (Obstacle* obstacle : object.world.FindAll<Obstacle>())

@@ -10,6 +10,7 @@
 #include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 #include "game/ui/rewards/ui_show_reward_random.h"
+#include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -82,6 +83,25 @@ TEST(MissionsInBattle, EachDifficultyIsHarderAndKeepsItsOwn) {
     for (EModeCampaign other : {EModeCampaign::EASY, EModeCampaign::NORMAL, EModeCampaign::HARD})
       EXPECT_EQ(MapController::Current().IsCompleteLevel(2, 1, other), other == difficulty);
   }
+}
+
+TEST(MissionsInBattle, NobodyComesAfterTheLastBoss) {
+  Level level({.level = 5, .map = "Crew"}, R"(legend valley
+map
+ggggrrrgggg  ###.....###  x3
+             ###..D..###
+             #....R....#
+             #.........#  x6
+             #....a....#  | a most 4 loops 1: Rifleman 4 every 0.4
+             #.........#  x6
+             #....S....#
+             ###########
+)");
+  auto isSomebodyThere = [&] { return level.world.Find<Enemy>() != nullptr; };
+  EXPECT_TRUE(level.Wait(5, isSomebodyThere));
+  GameplayManager::Instance->mode->CompleteZone();
+  level.world.Frames(120);  // the fallen are gone
+  EXPECT_FALSE(level.Wait(5, isSomebodyThere));
 }
 
 TEST(MissionsInBattle, BlueprintsThatWereDrawnAreShownOverTheEnd) {
