@@ -78,12 +78,13 @@ constexpr Mission MISSIONS[LEVELS][3] = {
     {{{{"Gold", 1200}, {"Cash", 10}}}, {{{"Blueprint", 4}}}, {{{"Atk Speed Booster", 1}}}},
     {{{{"Gold", 1200}, {"Silver Key", 1}}}, {{{"Armor Blueprint", 4}}}, {{{"Cash", 10}}}},
     {{{{"Gold", 1400}, {"Cash", 15}}}, {{{"Titanium", 4}}}, {{{"Evasion Booster", 1}}}},
-    {{{{"Gold", 1600}, {"Reviral", 1}}}, {{{"Weapon Blueprint", 4}}}, {{{"Cash", 15}}}},
+    {{{{"Gold", 1600}, {"Reviral", 1}}}, {{{"Weapon Blueprint", 3}}}, {{{"Cash", 15}}}},
     {{{{"GoldenKey", 1}, {"Cash", 40}}}, {{{"Titanium", 8}}}, {{{"Equipment Rare", 1}}}},
 };
 
 // The first mission also brings a piece of what players are expected to wear. It is the same one in each zone: three of
-// them make the next rarity about when it is expected. The first three teach to equip.
+// them make the next rarity about when it is expected. The first three teach to equip. Harder difficulties bring it
+// too, or their coins and blueprints would find everything at its rarity's last level.
 constexpr const char *WEAPON[] = {"Weapon", "Stapler"}, *ARMOR[] = {"Armor", "BarnDoor"},
                      *CHIP[] = {"Chip", "MusicBox"}, *OTHER_CHIP[] = {"Chip", "Abacus"},
                      *ENGINE[] = {"Engine", "MopedEngine"}, *BATTERY[] = {"Battery", "JamJarBattery"};
@@ -92,15 +93,20 @@ constexpr const char* const* FIRST_ZONE[LEVELS] = {WEAPON, ARMOR,   CHIP,   OTHE
 constexpr const char* const* OTHER_ZONES[LEVELS] = {CHIP,    OTHER_CHIP, ENGINE, BATTERY, nullptr,
                                                     nullptr, nullptr,    WEAPON, ARMOR};
 constexpr std::string_view RARITIES_OF_SETS = "121323233233332222333333333";
-constexpr int CAPTAIN_PIECES = 5;  // on each fifth level
 
-std::string PieceOf(int n) {
-  if (n > LEVELS && Level(n) == 5) return RewardText("Piece_Oren_Talvik", CAPTAIN_PIECES + Zone(n) / 3);
+std::string PieceOf(int n, int mode) {
   const char* const* piece = (n <= LEVELS ? FIRST_ZONE : OTHER_ZONES)[Level(n) - 1];
   if (!piece) return {};
   // A set begins with the eighth level of the zone before.
-  const int rarity = n <= 3 ? 0 : RARITIES_OF_SETS.at(Zone(n + 3) - 1) - '0';
+  const int rarity = n <= 3 ? 0 : RARITIES_OF_SETS.at(Zone(n + 3) - 1) - '0' - (mode == 1);
   return std::string("{") + piece[0] + " " + RARITY_NAMES[rarity] + ":" + piece[1] + "}";
+}
+
+// The first captain joins after zone 1, and the fifth level of each later zone brings pieces that raise the rank.
+std::string CaptainOf(int n) {
+  constexpr int PIECES = 5;
+  if (n == LEVELS) return "{Oren_Talvik:1}";
+  return n > LEVELS && Level(n) == 5 ? RewardText("Piece_Oren_Talvik", PIECES + Zone(n) / 3) : "";
 }
 
 constexpr float MODE_GIFTS[] = {1, 1.5f, 2};
@@ -108,7 +114,7 @@ constexpr float GENEROUS = 1.5f;  // what servers can try in the first two zones
 
 // What each zone adds to the first one's quantity.
 float GrowthOf(const std::string& name) {
-  if (name == "Titanium") return 0.15f;
+  if (name == "Titanium") return 0.08f;
   return name == "Gold" || name.ends_with("Blueprint") ? 0.25f : 0;
 }
 
@@ -130,8 +136,8 @@ Data Rewards(int zone, int mode, float times) {
     Data row = Data::Members{{"id", level}};
     for (int mission = 0; mission < 3; ++mission) {
       std::string text = Text(MISSIONS[level - 1][mission], n, mode, times);
-      if (mission == 0 && mode == 0) text = PieceOf(n) + text;
-      if (mission == 0 && mode == 0 && n == LEVELS) text += "{Oren_Talvik:1}";  // the first captain
+      if (mission == 0) text = PieceOf(n, mode) + text;
+      if (mission == 0 && mode == 0) text = CaptainOf(n) + text;
       row.Set("mission_" + std::to_string(mission + 1) + "_rewards", text);
     }
     return row;

@@ -74,7 +74,7 @@ Data Rank(int rank) {
   return Data::Members{{"eRank", RANKS[rank - 1]},
                        {"maxLevelInRank", TopLevel(rank)},
                        {"requireCharacterPieceUpgradeRank", 5 + 5 * rank},
-                       {"requireCoinUpgradeRank", rank < LETTERS ? 2000 * rank * rank : 0},
+                       {"requireCoinUpgradeRank", rank < LETTERS ? 2000 * rank : 0},
                        {"requireCashUpgradeRank", rank < LETTERS ? 0 : 200 + 50 * (rank - LETTERS)},
                        {"atkUpgradeRank", 3 + 2 * rank},
                        {"hpUpgradeRank", 20 + 15 * rank}};
@@ -90,7 +90,7 @@ Data LevelCost(int level) {
 }
 
 Data SkillCost(int level) {
-  return Data::Members{{"indexLevel", level}, {"medal", 1 + 2 * level}, {"coin", Tens(800 * std::pow(level, 1.4))}};
+  return Data::Members{{"indexLevel", level}, {"medal", 1 + 2 * level}, {"coin", 800 * level}};
 }
 
 Data SkillRow(int number) {

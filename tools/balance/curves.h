@@ -42,7 +42,7 @@ inline constexpr float MODE_EXPERIENCE[] = {1, 1.4f, 1.9f};
 
 // Chances in percent of a whole level, and how many there are at most.
 inline float TitaniumRate(int n) { return n < 6 ? 0 : std::min(300.0f, 60 + 1.2f * static_cast<float>(n)); }
-inline float BlueprintRate(int n) { return n < 2 ? 0 : std::min(500.0f, 150 + 1.5f * static_cast<float>(n)); }
+inline float BlueprintRate(int n) { return n < 2 ? 0 : 150 + 0.75f * static_cast<float>(n); }
 inline float EquipmentRate(int n) { return n < 3 ? 0 : std::min(60.0f, 25 + 0.2f * static_cast<float>(n)); }
 inline float DogTagRate(int n) { return n <= LEVELS ? 0 : std::min(400.0f, 100 + 0.5f * static_cast<float>(n)); }
 inline float MedalRate(int n) { return n <= LEVELS ? 0 : std::min(150.0f, 30 + 0.2f * static_cast<float>(n)); }

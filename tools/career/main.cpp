@@ -1,5 +1,7 @@
 // Plays a fresh installation through the real game and its server, an hour a day and without buying anything, and
 // prints how each zone went. tools/balance/curves.h is fitted by it.
+#include <algorithm>
+#include <array>
 #include <cstdio>
 #include <cstdlib>
 #include <iostream>
@@ -8,16 +10,14 @@
 #include "game/battle_ui/campaign/ui_level_map.h"
 #include "game/battle_ui/popup_revival.h"
 #include "game/battle_ui/revival_offer.h"
-#include "game/captains/captain_inventory.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_zone.h"
 #include "game/home/tutorial/test_newcomer.h"
-#include "game/modes/campaign/map_controller.h"
 #include "game/services/test_services.h"
 #include "game/ui/window.h"
 #include "tools/career/errands.h"
 #include "tools/career/ledger.h"
-#include "tools/career/strength.h"
+#include "tools/career/tally.h"
 #include "tools/career/workshop.h"
 
 namespace career {
@@ -27,13 +27,19 @@ using namespace ZD;
 using EResult = Trial::EResult;
 using GameConfigManager::MAX_LEVEL_ZONE;
 
-constexpr const char* USAGE = R"(career [LAST ZONE [SEED]]
+constexpr const char* USAGE = R"(career [--harder] [LAST ZONE [SEED]]
 A line a zone: the day on which it was cleared; battles and defeats in it, and how often the revival item saved one; the
-level that was lost most often, and the most days that one held the player; the percentage of battles after which
-something could be improved. Then what the player had at its end: attack and hit points in percent of what the balance
-expects there, the gun's rarity and level, the vehicle's and the captain's level, and each currency. At last, where
-those came from and went. A battle in which the robot is stuck counts as lost. It fails when a level holds the player
-for ten days.)";
+level that was lost most often, and the most days between the first try of one and its victory; the percentage of
+battles after which something could be improved. Then what the player had at its end: attack and hit points in percent
+of what the balance expects there, the gun's rarity and level, the vehicle's level, coins and cash; titanium and
+blueprints beside what the next level of the vehicle and of all that is worn asks for; the captain's level, and dog tags
+and medals beside what the captain's next level and skill ask for. At last, all battles by difficulty, and where
+currencies came from and went.
+
+Normal and hard missions are played to earn, after two defeats on one level. With --harder each is played as soon as the
+player is as strong as the balance expects there, and the rest after the campaign's end.
+
+A battle in which the robot is stuck counts as lost. It fails when the player wins no new level for ten days.)";
 
 constexpr double HOUR = 3600, ERRANDS = 240, BETWEEN_BATTLES = 25;  // seconds
 constexpr double SLOWNESS = 1.5;                                    // of people beside the robot
@@ -42,40 +48,54 @@ constexpr int DEFEATS_BEFORE_EARNING = 2, BATTLES_OF_EARNING = 3, HOPELESS_DAYS 
 
 struct Level {
   int number;  // counted through the campaign, from 1
-  EModeCampaign mode = EModeCampaign::EASY;
 
   int Zone() const { return (number - 1) / MAX_LEVEL_ZONE + 1; }
   int InZone() const { return (number - 1) % MAX_LEVEL_ZONE + 1; }
-  bool IsDone() const { return MapController::Current().IsCompleteLevel(InZone(), Zone(), mode); }
   std::string Name() const { return engine::Format("{0}-{1}", Zone(), InZone()); }
 };
 
-struct Tally {
-  int battles = 0, defeats = 0, revivals = 0, improved = 0, mostDays = 0, mostDefeats = 0;
-  std::string wall = "-";
+// How far the player has come at a difficulty.
+struct Front {
+  EModeCampaign difficulty;
+  const char* name;
+  int battles = 0, defeats = 0;
+  Tally zone;
+  Level ahead{1};
+  int defeatsThere = 0, dayTried = 0, dayLost = 0;  // 0 for not yet
+  std::vector<Strength> expected = Strength::Expected(difficulty);
+
+  const Strength& Expected() const { return expected.at(ahead.number - 1); }
 };
 
 class Career : Newcomer {
  public:
-  Career(const std::vector<Strength>& expected, int lastZone, int seed)
-      : expected(expected), lastZone(lastZone), seed(seed) {}
+  Career(std::array<Front, 3>& fronts, bool isAmbitious, int lastZone, int seed)
+      : fronts(fronts), isAmbitious(isAmbitious), lastZone(lastZone), seed(seed) {}
 
   void Run() {
-    std::cout << "zone\tday\tbattles\tlost\tsaved\twall\theld\tbetter\tattack\thp\tgun\tcar\tcaptain\t"
-                 "coins\tcash\ttitan\tprints\ttags\tmedals"
-              << std::endl;
+    Tally::PrintHead();
     BeginAsTold();
-    for (day = 1; !IsOver(); ++day) {
-      if (day - daySeen > HOPELESS_DAYS) throw std::runtime_error("held for good by " + ahead.Name());
+    easy.ahead.number = 2;
+    for (day = 1; !IsOver() && day - dayWon < HOPELESS_DAYS; ++day) {
       const engine::Date start = server.Now();
       PlayAnHour();
       server.SetTime(start + engine::TimeSpan(1, 0, 0));
+      if (testing::UnitTest::GetInstance()->Failed()) throw std::runtime_error("the guide or the server fails");
     }
+    std::puts("\ndifficulty\tbattles\tlost\tnext");
+    for (const Front& front : fronts)
+      std::printf("%s\t%d\t%d\t%s\n", front.name, front.battles, front.defeats, front.ahead.Name().c_str());
     ledger.Print();
+    if (!IsOver()) throw std::runtime_error("no new level was won for " + std::to_string(HOPELESS_DAYS) + " days");
   }
 
  private:
-  bool IsOver() const { return ahead.Zone() > lastZone || !DataZone::HasMap(ahead.Zone(), ahead.InZone()); }
+  bool IsDone(const Front& front) const {
+    return front.ahead.Zone() > lastZone || !DataZone::HasMap(front.ahead.Zone(), front.ahead.InZone());
+  }
+  bool IsOver() const {
+    return IsDone(easy) && (!isAmbitious || std::ranges::all_of(fronts, [&](auto& front) { return IsDone(front); }));
+  }
 
   void BeginAsTold() {
     PlayTutorial();
@@ -106,8 +126,7 @@ class Career : Newcomer {
     Improve();
     for (seconds = 2 * ERRANDS; seconds < HOUR && !IsOver(); seconds += BETWEEN_BATTLES) {
       if (Player::Instance->Gas() < GameConfigManager::QUANTITY_GAS_PLAY_BATTLE) break;
-      earning > 0 ? Earn() : Advance();
-      tally.improved += Improve();
+      PlayNext();
     }
     RunErrands();
     Improve();
@@ -116,112 +135,107 @@ class Career : Newcomer {
     world->Frames(2);
   }
 
-  void Advance() {
-    if (!Fight(ahead)) {
-      ++tally.defeats;
-      if (++defeatsHere % DEFEATS_BEFORE_EARNING == 0) earning = BATTLES_OF_EARNING;
+  void PlayNext() {
+    const bool earns = earning > 0 || IsDone(easy);
+    earning = std::max(0, earning - 1);
+    Front* harder = earns || isAmbitious ? HarderWithinReach() : nullptr;
+    if (harder || !earns) return Advance(harder ? *harder : easy);
+    Fight(easy, {std::max(1, easy.ahead.number - 3 - earning)});
+  }
+
+  // Each is tried until its first defeat of the day.
+  Front* HarderWithinReach() {
+    for (size_t i = fronts.size() - 1; i > 0; --i) {
+      Front& front = fronts[i];
+      const bool isOpen = front.ahead.number < fronts[i - 1].ahead.number && !IsDone(front);
+      if (isOpen && front.dayLost != day && Strength::OfPlayer().Reaches(front.Expected())) return &front;
+    }
+    return nullptr;
+  }
+
+  void Advance(Front& front) {
+    if (front.dayTried == 0) front.dayTried = day;
+    Tally& zone = front.zone;
+    if (!Fight(front, front.ahead)) {
+      ++zone.defeats, ++front.defeats;
+      front.dayLost = day;
+      if (++front.defeatsThere % DEFEATS_BEFORE_EARNING == 0 && &front == &easy) earning = BATTLES_OF_EARNING;
       return;
     }
-    if (defeatsHere > tally.mostDefeats) tally.mostDefeats = defeatsHere, tally.wall = ahead.Name();
-    tally.mostDays = std::max(tally.mostDays, day - daySeen);
-    if (ahead.InZone() == MAX_LEVEL_ZONE) Report(std::exchange(tally, {}));
-    ++ahead.number;
-    defeatsHere = 0;
-    daySeen = day;
+    if (front.defeatsThere > zone.mostDefeats) zone.mostDefeats = front.defeatsThere, zone.wall = front.ahead.Name();
+    zone.mostDays = std::max(zone.mostDays, day - front.dayTried);
+    if (front.ahead.InZone() == MAX_LEVEL_ZONE) {
+      zone.Print(engine::Format("{0} {1}", front.name, front.ahead.Zone()), day, front.Expected());
+      zone = {};
+    }
+    ++front.ahead.number;
+    front.defeatsThere = front.dayTried = 0;
+    dayWon = day;
   }
 
-  // By the missions of the harder difficulties, far enough behind; else by a level that it has won before.
-  void Earn() {
-    --earning;
-    for (int number = 1; number <= ahead.number / 2; ++number)
-      for (const Level level : {Level{number, EModeCampaign::NORMAL}, Level{number, EModeCampaign::HARD}}) {
-        if (level.IsDone()) continue;
-        if (level.mode == EModeCampaign::HARD && number > ahead.number / 4) break;
-        if (lostOn[number] == day) break;
-        if (!Fight(level)) lostOn[number] = day;
-        return;
-      }
-    Fight({std::max(1, ahead.number - 3 - earning)});
+  // And spends what it has brought.
+  bool Fight(Front& front, const Level& level) {
+    const EResult result = Battle(front, level);
+    if (result == EResult::Stuck) {
+      std::cerr << "stuck on " << front.name << ' ' << level.Name() << std::endl;
+      Enter();
+    }
+    ++front.zone.battles, ++front.battles;
+    front.zone.improved += Improve();
+    return result == EResult::Won;
   }
 
-  bool Fight(const Level& level) {
+  EResult Battle(Front& front, const Level& level) {
     Settle();
     Player::Instance->SelectZone(level.Zone());
     Player::Instance->SelectLevel(level.InZone());
     Open<UILevelMap>();
     world->Frames(30);
-    Player::Instance->SelectMode(level.mode);
+    Player::Instance->SelectMode(front.difficulty);
     player.Tap("Start");
+    if (!Comes(60, [&] { return GameplayManager::IsRunning() || (player.Back(), false); }))
+      throw std::runtime_error(level.Name() + " doesn't begin");
     RobotPlayer robot;
-    auto isDecided = [&] {
+    EResult result = EResult::Open;
+    const bool isDecided = Comes(900, [&] {
       robot.Play(), robot.Play();  // which counts frames of half this length
-      return Trial::Result(robot) != EResult::Open && !IsRevived();
-    };
-    Until(
-        60, [&] { return GameplayManager::IsRunning() || (player.Back(), false); }, level.Name());
-    Until(900, isDecided, "the end of " + level.Name());
-    const EResult result = Trial::Result(robot);
-    ++tally.battles;
-    tally.revivals += GameplayManager::Instance->QuantityRevivalByItem;
-    if (result == EResult::Stuck) {
-      std::cerr << "stuck on " << level.Name() << std::endl;
-      return Enter(), false;
-    }
-    Until(
-        30, [this] { return world->Find<EndPopup>(); }, "the result of " + level.Name());
+      result = Trial::Result(robot);
+      return result != EResult::Open && !(result == EResult::Lost && Revives());
+    });
+    if (!isDecided || result == EResult::Stuck) return EResult::Stuck;
+    if (!Comes(30, [this] { return world->Find<EndPopup>(); })) throw std::runtime_error(level.Name() + " doesn't end");
+    front.zone.revivals += GameplayManager::Instance->QuantityRevivalByItem;
     world->Frames(30, 0.1);
     GoHome();
     Settle();
-    return result == EResult::Won;
+    return result;
   }
 
-  // Once a battle, for the item that levels give.
-  static bool IsRevived() {
-    const GameplayManager& director = *GameplayManager::Instance;
+  // Once a battle, for the item that levels give. It takes a moment until that is offered.
+  bool Revives() {
+    GameplayManager& director = *GameplayManager::Instance;
     if (director.IsEndGame() || director.QuantityRevivalByItem > 0 || !RevivalOffer::CanPayItems()) return false;
     if (PopupRevival* offer = FindOpen<PopupRevival>()) offer->RevivalItem();
     return true;
   }
 
-  void Until(double most, const std::function<bool()>& isSo, const std::string& what) {
-    double waited = 0;
-    while (!isSo()) {
-      if (waited > most) throw std::runtime_error(what + " didn't come");
+  bool Comes(double most, const std::function<bool()>& isSo) {
+    for (double waited = 0; waited < most; waited += FRAME, seconds += SLOWNESS * FRAME) {
+      if (isSo()) return true;
       world->Frames(1, FRAME);
-      waited += FRAME, seconds += SLOWNESS * FRAME;
     }
+    return false;
   }
 
-  void Report(const Tally& zone) {
-    Player& me = *Player::Instance;
-    const Player::Equipment gun = me.GetEquipmentWearing(0);
-    const Strength has = Strength::OfPlayer(), needs = expected.at(ahead.Zone() - 1);
-    auto percent = [](float part, float whole) { return std::lround(100 * part / whole); };
-    const CaptainInventory& captains = CaptainInventory::Current();
-    const InfoCaptain* captain = captains.GetInfoCaptain(captains.CurrentCaptain());
-    int blueprints = 0;
-    for (const auto* kind : me.scrollInventory.GetAllItems()) blueprints += kind->Quantity();
-
-    std::cout << ahead.Zone() << '\t' << day << '\t' << zone.battles << '\t' << zone.defeats << '\t' << zone.revivals
-              << '\t' << zone.wall << '\t' << zone.mostDays << '\t' << 100 * zone.improved / zone.battles << '\t'
-              << percent(has.attack, needs.attack) << '\t' << percent(has.hp, needs.hp) << '\t'
-              << static_cast<int>(gun->Rarity) << '/' << gun->Level << '\t' << me.GetCurrentTank()->Level() << '\t'
-              << (captain ? captain->LevelCaptain : 0) << '\t' << me.Coin() << '\t' << me.Cash() << '\t'
-              << me.TitaniumMaterial() << '\t' << blueprints << '\t'
-              << captains.GetQuantityCaptainResource(EResourceCaptain::Dog_Tag) << '\t'
-              << captains.GetQuantityCaptainResource(EResourceCaptain::Medal) << std::endl;
-  }
-
-  const std::vector<Strength>& expected;
-  Ledger ledger;
+  std::array<Front, 3>& fronts;
+  Front& easy = fronts[0];
+  const bool isAmbitious;
   const int lastZone, seed;
-  int starts = 0;            // of the game
-  int day = 1, daySeen = 1;  // today, and when it came to the level ahead
-  double seconds = 0;        // played today
-  Level ahead{2};
-  int defeatsHere = 0, earning = 0;  // on that level; battles to earn in before the next try
-  std::map<int, int> lostOn;         // the day, by the number of a level that it played to earn
-  Tally tally;
+  Ledger ledger;
+  int starts = 0;           // of the game
+  int day = 1, dayWon = 1;  // today, and when it won something new
+  double seconds = 0;       // played today
+  int earning = 0;          // battles to earn in before the next try
 };
 
 }  // namespace
@@ -229,13 +243,16 @@ class Career : Newcomer {
 
 int main(int count, char** words) try {
   setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
-  auto number = [&](int place, int usual) {
-    const auto said = place < count ? engine::ParseInt(words[place]) : usual;
+  std::vector<std::string> options(words + 1, words + count);
+  const bool isAmbitious = std::erase(options, "--harder") > 0;
+  auto number = [&](size_t place, int usual) {
+    const auto said = place < options.size() ? engine::ParseInt(options[place]) : usual;
     if (!said) throw std::invalid_argument(career::USAGE);
     return static_cast<int>(*said);
   };
-  const std::vector<career::Strength> expected = career::Strength::ExpectedByZone();
-  career::Career(expected, number(1, ZD::GameConfigManager::MAX_ZONE), number(2, 1)).Run();
+  using enum ZD::EModeCampaign;
+  std::array<career::Front, 3> fronts{{{EASY, "easy"}, {NORMAL, "normal"}, {HARD, "hard"}}};
+  career::Career(fronts, isAmbitious, number(0, ZD::GameConfigManager::MAX_ZONE), number(1, 1)).Run();
   return 0;
 } catch (const std::exception& error) {
   std::fprintf(stderr, "%s\n", error.what());

@@ -17,17 +17,18 @@ Strength Strength::OfPlayer() {
   return {player.TotalAtk * (gun ? gun->AttackSpeed : 0), player.TotalHp};
 }
 
-std::vector<Strength> Strength::ExpectedByZone() {
-  std::vector<Strength> zones;
+std::vector<Strength> Strength::Expected(ZD::EModeCampaign difficulty) {
+  std::vector<Strength> levels;
   ZD::TestApp app;
   app.GoHome();
-  for (int zone = 1; zone <= MAX_ZONE; ++zone) {
-    for (const auto& worn : Player::Instance->GetListEquipmentWearing())
-      if (worn) Player::Instance->UnEquip(worn->Id);
-    ZD::Trial{.zone = zone, .level = MAX_LEVEL_ZONE}.WearGear();
-    zones.push_back(OfPlayer());
-  }
-  return zones;
+  for (int zone = 1; zone <= MAX_ZONE; ++zone)
+    for (int level = 1; level <= MAX_LEVEL_ZONE; ++level) {
+      for (const auto& worn : Player::Instance->GetListEquipmentWearing())
+        if (worn) Player::Instance->RemoveEquipment(worn->Id);
+      ZD::Trial{.zone = zone, .level = level, .difficulty = difficulty}.WearGear();
+      levels.push_back(OfPlayer());
+    }
+  return levels;
 }
 
 }  // namespace career

@@ -3,13 +3,18 @@
 
 #include <vector>
 
+#include "game/data/ids/difficulty.h"
+
 namespace career {
 
 struct Strength {
   float attack = 0, hp = 0;  // the attack of a second
 
   static Strength OfPlayer();
-  static std::vector<Strength> ExpectedByZone();  // at its last level; before the game runs
+  // On each level of the campaign at that difficulty, the first at 0; before the game runs.
+  static std::vector<Strength> Expected(ZD::EModeCampaign difficulty);
+
+  bool Reaches(const Strength& other) const { return attack >= other.attack && hp >= other.hp; }
 };
 
 }  // namespace career

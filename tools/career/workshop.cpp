@@ -29,7 +29,7 @@ using namespace ZD;
 using Item = EquipmentInventory::Item;
 
 // What these are worth beside the vehicle's own attack and hit points.
-static constexpr float DRONE = 0.5f, TALENT = 0.006f, SKILL = 0.01f;
+static constexpr float DRONE = 0.5f, TALENT = 0.006f, SKILL = 0.01f, RANK = 2 * SKILL;  // a rank opens two
 
 static void OpenChests() {
   auto open = [](EShopChest chest) { Chests::OpenChest(chest), Settle(); };
@@ -100,7 +100,7 @@ static void AddCaptain(std::vector<Upgrade>& upgrades) {
   if (!info) return;
   auto gain = [](int attack, int hp) { return GainOf(static_cast<float>(attack), static_cast<float>(hp)); };
   const RankOffer rank(*info);
-  upgrades.push_back({gain(info->GetIncreaseAtk_UpgradeRank(), info->GetIncreaseHp_UpgradeRank()),
+  upgrades.push_back({RANK + gain(info->GetIncreaseAtk_UpgradeRank(), info->GetIncreaseHp_UpgradeRank()),
                       rank.isBuyCash ? 1 : rank.price, [rank] { return rank.Buy() == ERaise::Done; }});
   upgrades.push_back({gain(info->GetIncreaseAtkPerLevel(), info->GetIncreaseHpPerLevel()),
                       info->GetQuantityCoinUpgradeLevel(),
