@@ -8,7 +8,6 @@
 #include "game/core/game_manager.h"
 #include "game/core/network_checker.h"
 #include "game/ui/dialog/notices.h"
-#include "game/ui/dialog/ui_notify.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/openers.h"
 #include "game/ui/toast/toast_manager.h"
@@ -43,11 +42,10 @@ void IconMode::ComingSoon() { OpenUIComingSoon(); }
 void IconMode::TellLocked(int zone) { TellLocked(Translate("desc_clear_zone_to_unlock", zone)); }
 
 void IconMode::TellLocked(std::string_view why) {
-  UINotify* notice = OpenAlertDialog(Translate("txt_title_notice"), why, [] {
+  TellAndLead(why, [] {
     Openers::BottomBarTabChanged(HomePage::BATTLE);
     Openers::OpenUIProgresstionMap();
   });
-  if (notice) notice->SetLabelOK(Translate("btn_kit_go"));
 }
 
 bool IconMode::HasNetworkOrTell() {

@@ -8,14 +8,11 @@
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
 #include "game/ui/dialog/notices.h"
-#include "game/ui/openers.h"
 #include "game/ui/toast/toast_manager.h"
 #include "game/ui/widgets/price_button.h"
 #include "game/ui/window.h"
 
 namespace ZD {
-
-using engine::Translate;
 
 static const RegisteredWindow<UIChangeName> registered{"UI/Avatar/UIChangeName"};
 
@@ -39,9 +36,7 @@ void UIChangeName::ShowForceRename() {
 
 static bool CanPayOrOffer() {
   if (UserInfo::GetName().empty() || Player::Instance->Cash() >= ChangeNameController::Price()) return true;
-  OpenAlertDialog(Translate("txt_title_notice"), Translate("notify_not_enough_coin"),
-                  [] { Openers::OpenPopupMiniShop(); });
-  ToastManager::ShowKey("notify_not_enough_cash");
+  ShowPopupNotEnoughCurrency(true);
   return false;
 }
 

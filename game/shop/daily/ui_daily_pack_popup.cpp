@@ -76,13 +76,12 @@ void UIDailyPackPopup::OnTab(int index) {
     return FillTab();
   }
   tabs->Select(currentTap);
-  OpenAlertDialog(Translate("txt_title_notice"),
-                  Translate("lb_condition_unlock_zone", ZONE_UNLOCK_FEATURE_MONTHLY_PACK,
-                            GameConfigManager::LEVEL_UNLOCK_FEATURE_MONTHLY_PACK),
-                  [popup = engine::Ref(this)] {
-                    if (popup) popup->Hide();
-                    OpenMainPage(EQuestLinkOpen::PLAY_CAMPAIGN);
-                  });
+  TellAndLead(Translate("lb_condition_unlock_zone", ZONE_UNLOCK_FEATURE_MONTHLY_PACK,
+                        GameConfigManager::LEVEL_UNLOCK_FEATURE_MONTHLY_PACK),
+              [popup = engine::Ref(this)] {
+                if (popup) popup->Hide();
+                OpenMainPage(EQuestLinkOpen::PLAY_CAMPAIGN);
+              });
 }
 
 void UIDailyPackPopup::FillTab() {

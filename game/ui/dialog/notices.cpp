@@ -38,6 +38,11 @@ UINotify* OpenAlertDialog(std::string_view title, std::string_view desc, Action 
   return Open<UINotify>(desc, title, std::move(actionYes), std::move(actionCancel));
 }
 
+void TellAndLead(std::string_view why, Action way) {
+  if (UINotify* notice = OpenAlertDialog(Translate("txt_title_notice"), why, std::move(way)))
+    notice->SetLabelOK(Translate("btn_kit_go"));
+}
+
 void ShowPopupRequestFalse(std::string_view message, Action actionRetry, Action actionCancel) {
   if (UINotify* open = FindOpen<UINotify>()) {
     if (!UIManager::IsAtHome()) open->SetMessage(message);

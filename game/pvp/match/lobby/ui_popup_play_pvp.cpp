@@ -185,9 +185,8 @@ void UIPopupPlayPVP::LoadButtonPlayPVP() {
 
 void UIPopupPlayPVP::PlayPVPNormal() {
   if (!PvpContext::IsUnlockMode()) {
-    OpenAlertDialog(Translate("txt_title_notice"),
-                    Translate("lb_condition_unlock_zone", GameConfigManager::PVP_MODE_UNLOCK_ZONE),
-                    [self = engine::Ref(this)] { self->OpenMapProgress(); });
+    TellAndLead(Translate("lb_condition_unlock_zone", GameConfigManager::PVP_MODE_UNLOCK_ZONE),
+                [self = engine::Ref(this)] { self->OpenMapProgress(); });
     return;
   }
   if (ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline()) return;
