@@ -84,7 +84,7 @@ constexpr Mission MISSIONS[LEVELS][3] = {
 
 // The first mission also brings a piece of what players are expected to wear. It is the same one in each zone: three of
 // them make the next rarity about when it is expected. The first three teach to equip. Harder difficulties bring it
-// too, or their coins and blueprints would find everything at its rarity's last level.
+// too, of rarities that grow by zone: else their coins would soon find everything at its rarity's last level.
 constexpr const char *WEAPON[] = {"Weapon", "Stapler"}, *ARMOR[] = {"Armor", "BarnDoor"},
                      *CHIP[] = {"Chip", "MusicBox"}, *OTHER_CHIP[] = {"Chip", "Abacus"},
                      *ENGINE[] = {"Engine", "MopedEngine"}, *BATTERY[] = {"Battery", "JamJarBattery"};
@@ -93,13 +93,18 @@ constexpr const char* const* FIRST_ZONE[LEVELS] = {WEAPON, ARMOR,   CHIP,   OTHE
 constexpr const char* const* OTHER_ZONES[LEVELS] = {CHIP,    OTHER_CHIP, ENGINE, BATTERY, nullptr,
                                                     nullptr, nullptr,    WEAPON, ARMOR};
 constexpr std::string_view RARITIES_OF_SETS = "121323233233332222333333333";
+constexpr const char* REWARDED[] = {"Common", "Great", "Rare", "Epic", "Perfect Epic"};  // rarities in reward texts
+
+// A set of the easy difficulty begins with the eighth level of the zone before.
+int RarityOfPiece(int n, int mode) {
+  if (mode > 0) return std::min<int>(std::size(REWARDED) - 1, Zone(n) / 5 + mode - 1);
+  return n <= 3 ? 0 : RARITIES_OF_SETS.at(Zone(n + 3) - 1) - '0';
+}
 
 std::string PieceOf(int n, int mode) {
   const char* const* piece = (n <= LEVELS ? FIRST_ZONE : OTHER_ZONES)[Level(n) - 1];
   if (!piece) return {};
-  // A set begins with the eighth level of the zone before.
-  const int rarity = n <= 3 ? 0 : RARITIES_OF_SETS.at(Zone(n + 3) - 1) - '0' - (mode == 1);
-  return std::string("{") + piece[0] + " " + RARITY_NAMES[rarity] + ":" + piece[1] + "}";
+  return std::string("{") + piece[0] + " " + REWARDED[RarityOfPiece(n, mode)] + ":" + piece[1] + "}";
 }
 
 // The first captain joins after zone 1, and the fifth level of each later zone brings pieces that raise the rank.
@@ -109,8 +114,8 @@ std::string CaptainOf(int n) {
   return n > LEVELS && Level(n) == 5 ? RewardText("Piece_Oren_Talvik", PIECES + Zone(n) / 3) : "";
 }
 
-constexpr float MODE_GIFTS[] = {1, 1.5f, 2};
-constexpr float GENEROUS = 1.5f;  // what servers can try in the first two zones
+constexpr float MODE_GIFTS[] = {1, 1.5f, 2};  // all but blueprints, which would pile up
+constexpr float GENEROUS = 1.5f;              // what servers can try in the first two zones
 
 // What each zone adds to the first one's quantity.
 float GrowthOf(const std::string& name) {
@@ -123,7 +128,7 @@ std::string Text(const Mission& mission, int n, int mode, float times) {
   for (const Gift& gift : mission) {
     if (!gift.name) continue;
     float quantity = gift.quantity;
-    if (quantity > 1) quantity *= MODE_GIFTS[mode] * times;
+    if (quantity > 1) quantity *= times * (std::string_view(gift.name).ends_with("Blueprint") ? 1 : MODE_GIFTS[mode]);
     quantity *= 1 + GrowthOf(gift.name) * static_cast<float>(Zone(n) - 1);
     text += RewardText(gift.name, RoundWhole(quantity).AsInt());
   }
