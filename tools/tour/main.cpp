@@ -68,6 +68,7 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   try WIDGET             taps it if it shows
   hold WIDGET SECONDS
   drag WIDGET X Y SECONDS
+  type WIDGET TEXT       into a text input
   guide                  taps where the hand of the guided steps points, if it does
   drive THING X Y        straight to a thing of the map, or beside it; stops where somebody speaks
   open WINDOW            by its class, with its sample
@@ -126,6 +127,7 @@ class Tour {
            const engine::Vec2 by{next(), next()};
            player.Drag(name, by, next());
          }},
+        {"type", [&] { player.Type(name, rest.substr(std::min(name.size() + 1, rest.size()))); }},
         {"guide", [&] { FollowTheGuide(); }},
         {"drive",
          [&] {

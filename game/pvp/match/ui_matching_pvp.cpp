@@ -7,6 +7,7 @@
 #include "game/pvp/match/player_cards.h"
 #include "game/pvp/match/pvp_manager.h"
 #include "game/pvp/match/pvp_matching_controller.h"
+#include "game/ui/toast/toast_manager.h"
 #include "game/ui/ui_manager.h"
 #include "game/ui/window.h"
 
@@ -44,6 +45,7 @@ void UIMatchingPVP::ShowFound(bool isFound) {
 void UIMatchingPVP::Search() {
   if (++_timewait < MAX_TIME) return txtTime->SetKey("lb_time_wait_find_Player", MAX_TIME - _timewait);
   ++PVPManager::Instance().CountMatching;
+  ToastManager::ShowKey("lb_pvp_nobody");
   Hide();
 }
 
