@@ -99,6 +99,7 @@ void Buy(Monkey& monkey) {
 TEST(GameToKill, Lives) {
   if (!std::getenv("LIFE")) return;  // only at the wish of the test below
   engine::AllowComplaint("the game's server has ended, and is started again");
+  engine::AllowComplaint("translate.googleapis.com gave no good answer");  // it isn't there for tests
   engine::OpenDataFolder("game");
   TestApp app;
   Ledger ledger;
