@@ -43,8 +43,10 @@ inline LateBound<void()> ChoicePageResource;
 
 inline LateBound<void()> OpenUIProgresstionMap;
 
-// A guided step is on the screen.
+// A guided step is on the screen, or waits there behind a window: nothing else opens by itself.
 inline LateBound<bool()> IsShowTutorials;
+// Nothing but its control can be reached.
+inline LateBound<bool()> IsGuideCovering;
 
 // True when the chat's panel has taken the key.
 inline LateBound<bool()> ChatBack;

@@ -129,7 +129,7 @@ void UIManager::CloseAllPopup() {
 void UIManager::Back() {
   GameManager& game = *GameManager::Instance;
   if (!allowBackKey || game.IsSendingRequest || game.IsWaiting || game.IsWaitingNetWork) return;
-  if (Openers::IsShowTutorials()) return;
+  if (Openers::IsGuideCovering()) return;
   if (game.IsShowDialog) return game.HideDialog();
   if (Openers::ChatBack()) return;
   if (const auto popups = OpenPopups(); !popups.empty()) return popups.back()->Hide();

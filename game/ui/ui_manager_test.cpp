@@ -68,7 +68,7 @@ TEST_F(Windows, TheBackKeyClosesTheTopmostThenAsksToLeave) {
 
 TEST_F(Windows, TheBackKeyWaitsForAGuidedStepAndAsksTheChatFirst) {
   const engine::Ref<Window> popup = Open();
-  for (LateBound<bool()>* feature : {&Openers::IsShowTutorials, &Openers::ChatBack}) {
+  for (LateBound<bool()>* feature : {&Openers::IsGuideCovering, &Openers::ChatBack}) {
     const Binding takesTheKey{*feature, [] { return true; }};
     player.Back();
     EXPECT_TRUE(UIManager::Current()->ExistPopup(*popup));

@@ -3,6 +3,7 @@
 
 #include "game/home/tutorial/story/ui_conversation.h"
 #include "game/home/tutorial/test_newcomer.h"
+#include "game/ui/openers.h"
 
 namespace ZD {
 namespace {
@@ -19,6 +20,7 @@ TEST_F(FirstStart, LeadsThroughTheTutorialAndTheFirstLevels) {
   EXPECT_EQ(Player::Instance->Coin(), 1000);
   EXPECT_EQ(Player::Instance->Cash(), 10);
   EXPECT_FALSE(TutorialController::Current().IsShowTutorials()) << "not over the policy's window";
+  EXPECT_TRUE(Openers::IsShowTutorials()) << "and no event or offer opens over it either";
   Press("Agree");
 
   world->Frames(45);

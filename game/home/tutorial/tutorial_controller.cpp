@@ -15,7 +15,8 @@ namespace ZD {
 static const Saved<int> STEP_DONE("TUTORIALS");
 static const Saved<bool> ALL_DONE("TUTORIALS_ALL");
 
-static const Binding binding{Openers::IsShowTutorials, [] { return TutorialController::Current().IsShowTutorials(); }};
+static const Binding waiting{Openers::IsShowTutorials, [] { return TutorialController::Current().IsWaiting(); }};
+static const Binding covering{Openers::IsGuideCovering, [] { return TutorialController::Current().IsShowTutorials(); }};
 
 void InfoTutorials::Load() {
   for (int step = 0; step < TUTORIAL_STEPS; ++step) listStateTut[step] = STEP_DONE.Of(step).Get() == 1;
@@ -56,6 +57,7 @@ bool TutorialController::IsActiveStep(TutStep step) {
 }
 
 bool TutorialController::IsShowTutorials() const { return uiTutorial && uiTutorial->IsCovering(); }
+bool TutorialController::IsWaiting() const { return uiTutorial && uiTutorial->object.IsActive(); }
 bool TutorialController::IsShowStep(TutStep step) const { return ActionOf(step).IsShow(); }
 
 // A broken step must never block the home screen again.

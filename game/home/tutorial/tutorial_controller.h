@@ -38,6 +38,7 @@ class TutorialController {
 
   bool IsDoneAllTutorials = false;  // no step is active, whatever IsDoneStep says
   bool IsShowTutorials() const;     // a control is pointed at, and nothing else can be touched
+  bool IsWaiting() const;           // or will be, once the windows before it have closed
 
   bool IsDoneStep(TutStep step) const { return infoTutorials.listStateTut[static_cast<int>(step)]; }
   bool IsActiveStep(TutStep step);  // its turn has come, and the player has what it needs
