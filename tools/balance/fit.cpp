@@ -89,7 +89,8 @@ float StepHp(float now, const Tries& tries, const Aims& aims) {
   if (seconds.empty()) return now;
   std::ranges::nth_element(seconds, seconds.begin() + seconds.size() / 2);
   const float middle = std::max(1.0f, seconds[seconds.size() / 2]);
-  return middle == aims.seconds.Keep(middle) ? now : aims.hp.Keep(now * aims.seconds.Aim(middle) / middle);
+  const Span reach{std::min(now, aims.hp.least), std::max(now, aims.hp.most)};  // a long level never gets tougher
+  return middle == aims.seconds.Keep(middle) ? now : reach.Keep(now * aims.seconds.Aim(middle) / middle);
 }
 
 void Save() {
