@@ -124,6 +124,7 @@ TEST(GameToKill, Lives) {
     ASSERT_FALSE(monkey.IsLockedIn() || HasFailure()) << monkey.Story();
     ASSERT_TRUE(app.Wait(60, [&] { return session.IsLogined; })) << "alone since its server was killed";
   }
+  Tell("quits", 0);  // the monkey has found the way out
 }
 
 // --- The test
@@ -153,6 +154,7 @@ struct KilledGame : testing::TestWithParam<int> {
                                  "XDG_DATA_HOME=" + folder.path.string(), "LIFE=" + std::to_string(seed * 1000 + life),
                                  program, "--gtest_filter=GameToKill.Lives"});
     server = 0;
+    hasQuit = false;
   }
 
   void Hear(const std::string& line) {
@@ -164,11 +166,14 @@ struct KilledGame : testing::TestWithParam<int> {
       server = std::stoi(value);
     } else if (word == "found") {
       CheckFound(value);
-    } else if (!line.empty() && !line.starts_with("Note: ")) {
+    } else if (word == "quits") {
+      hasQuit = true;
+    } else if (!line.empty() && !line.starts_with("Note: ") && !line.starts_with('[')) {
       complaints += line + '\n';
     }
   }
   std::string complaints;
+  bool hasQuit = false;
 
   // One of the states that the last life has saved, whole, and not much older than the kill.
   void CheckFound(const std::string& sum) {
@@ -209,7 +214,7 @@ TEST_P(KilledGame, FindsItsSaveAndGivesOnceWhatWasPaid) {
       ++kills;
       Watch(Roll(6));
     }
-    EXPECT_FALSE(game->HasEnded()) << "it ended by itself";
+    EXPECT_TRUE(!game->HasEnded() || hasQuit) << "it ended by itself";
     Kill();
     EXPECT_EQ(complaints, "");
   }
