@@ -69,16 +69,20 @@ struct Try {
 };
 using Tries = std::vector<Try>;
 
-// How well the runs with about this damage end. One run tells little, so those with neighbouring damages count too.
+// How well the runs with about this damage end, 1 being best: nearly all are won, and the mean of the hit points left
+// is where it should be. One run tells little, so those with neighbouring damages count too.
 float Worth(const Tries& tries, float damage, const Aims& aims) {
-  float worth = 0, weights = 0;
+  constexpr float ENOUGH = 0.8f;  // of the runs won
+  float won = 0, hpLeft = 0, weights = 0;
   for (const Try& run : tries) {
     const float steps = std::log(run.damage / damage) / std::log(1.25f), weight = std::exp(-steps * steps);
-    const bool isWithin = run.hpLeft == aims.hpLeft.Keep(run.hpLeft);
-    worth += run.isWon ? weight * (isWithin ? 1 : 0.4f) : 0;
+    won += run.isWon ? weight : 0;
+    hpLeft += weight * run.hpLeft;
     weights += weight;
   }
-  return worth / weights;
+  hpLeft /= weights;
+  const float miss = std::abs(hpLeft - aims.hpLeft.Aim(hpLeft)) / (aims.hpLeft.most - aims.hpLeft.least);
+  return std::min(1.0f, won / weights / ENOUGH) - miss;
 }
 
 // Hit points change only for levels that last too short or too long: they make a fight little longer, and tougher.
@@ -137,8 +141,8 @@ void Fit(std::istream& survey) {
       if (worth > best) best = worth, next.damage = damage;
     }
     Fitted()[n] = {Hundredths(next.hp), Hundredths(next.damage)};
-    std::printf("%d-%d\thit points x%.2f\tdamage x%.2f\t%.0f%% end as they should%s\n", Zone(n), Level(n), next.hp,
-                next.damage, 100 * best, best < 0.6f ? ": change the map" : "");
+    std::printf("%d-%d\thit points x%.2f\tdamage x%.2f\tworth %.2f%s\n", Zone(n), Level(n), next.hp, next.damage, best,
+                best < 0.75f ? ": change the map" : "");
   }
   if (!levels.empty()) Save();
 }

@@ -107,11 +107,14 @@ void PrintLine(const Run& run, std::vector<Figures> seeds) {
     std::ranges::sort(seeds, {}, figure);
     return seeds[seeds.size() / 2].*figure;
   };
+  // One run ends nearly whole and the next one lost: the mean tells how dangerous a level is.
+  double hp = 0;
+  for (const Figures& seed : seeds) hp += seed.hp / static_cast<double>(seeds.size());
   const bool isStuck = std::ranges::count(seeds, EResult::Stuck, &Figures::result) > 0;
   std::printf("%s\t%s\t%.0f\t%.1f\t%.1f\t%.0f\t%.1f\t%.0f\t%.0f", run.Level().c_str(),
               ZD::Trial::NameOf(isStuck ? EResult::Stuck : middle(&Figures::result)), middle(&Figures::seconds),
               middle(&Figures::enemies), middle(&Figures::bullets), middle(&Figures::empty), middle(&Figures::gap),
-              middle(&Figures::boss), middle(&Figures::hp));
+              middle(&Figures::boss), hp);
 }
 
 bool Survey(const Order& order) {
