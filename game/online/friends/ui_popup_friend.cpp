@@ -110,7 +110,7 @@ void UIPopupFriend::ShowAddFriend() { Open<UIPopupAddFriend>(); }
 void UIPopupFriend::ShowInforFriendFeature() { ShowInfoContentMini(" " + engine::Translate("txt_context_friend")); }
 
 void UIPopupFriend::ShowShareLink() {
-  if (Openers::IsShowTutorials()) return;
+  if (Openers::IsGuideCovering()) return;
   Open<UIPopupShareFriend>();
   NotiShareLink->Set(false);
 }
@@ -128,11 +128,11 @@ void UIPopupFriend::ShowUIChat() { Open<UIPopupChatFriend>(friendCurrentChoice);
 void UIPopupFriend::UnfriendCurrent() { Manager().Unfriend(friendCurrentChoice.id); }
 
 void UIPopupFriend::FollowFriendCurrent() {
-  if (!Openers::IsShowTutorials()) OpenUIComingSoonName("tit_follow");
+  if (!Openers::IsGuideCovering()) OpenUIComingSoonName("tit_follow");
 }
 
 void UIPopupFriend::InviteGuild() {
-  if (!Openers::IsShowTutorials()) OpenUIComingSoonName("tit_invite_guild");
+  if (!Openers::IsGuideCovering()) OpenUIComingSoonName("tit_invite_guild");
 }
 
 }  // namespace ZD

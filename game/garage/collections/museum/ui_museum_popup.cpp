@@ -132,7 +132,7 @@ void UIMuseumPopup::InitItemInfor() {
 }
 
 void UIMuseumPopup::ShowUIRepair() {
-  if (!Openers::IsShowTutorials()) OpenUIComingSoonName("tit_repair");
+  if (!Openers::IsGuideCovering()) OpenUIComingSoonName("tit_repair");
 }
 
 void UIMuseumPopup::ShowInforMuseumFeature() { ShowInfoContentMini(" " + engine::Translate("txt_content_museum")); }
