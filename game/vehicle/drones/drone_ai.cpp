@@ -28,6 +28,7 @@ class IdleState : public IDroneState {
       : drone(drone), turning(turning), speed(speed), orbit(engine::AngleOf(FromVehicle())) {}
 
   EAIState OnUpdate() override {
+    if (!drone.Owner().IsAlive()) return EAIState::Idle;  // it was taken far away, and may come back
     Circle();
     const bool fights =
         !MapManager::Instance->avaiableEnemyDrone.empty() && FromVehicle().Length() <= drone.RadiusRange();

@@ -43,6 +43,14 @@ TEST_F(DronesTest, CircleTheVehicleOnTheirOwnSidesUntilThereIsAnEnemy) {
   Pass(3);
   EXPECT_GT(target.Lost(), 5 * (left.Damage() + right.Damage()));
 
+  target.object.Destroy();
+  Pass(1);
+  const engine::Vec3 place = left.transform.Position();
+  tank->TakeDamage(1e6f);
+  tank->transform.SetPosition({-10000, -10000});
+  Pass(2);
+  EXPECT_EQ(left.transform.Position(), place) << "they wait where it fell";
+
   tank->object.Destroy();
   EXPECT_TRUE(world.FindAll<DroneShip>().empty()) << "they go with their vehicle";
 }
