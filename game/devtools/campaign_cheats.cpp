@@ -37,8 +37,7 @@ static void CompleteMissions(const Player& player) {
 void CampaignCheats::NextWave() {
   if (GameplayManager::Instance) return;
   Player& player = *Player::Instance;
-  player.SelectZone(player.MaxUnlockedZone);
-  player.SelectLevel(std::min<int>(player.MaxUnlockedLevel + 1, MAX_LEVEL_ZONE));
+  player.SelectNewest();
   for (EModeCampaign mode : {EModeCampaign::EASY, EModeCampaign::NORMAL, EModeCampaign::HARD}) {
     player.SelectMode(mode);
     CompleteMissions(player);

@@ -64,9 +64,13 @@ engine::Routine Player::InitData() {
 void Player::LoadCampaign() {
   MaxUnlockedZone = std::min(UserInfo::GetMaxZone(), GameConfigManager::MAX_ZONE);
   MaxUnlockedLevel = std::min(UserInfo::GetMaxLevel(), GameConfigManager::MAX_LEVEL_ZONE);
-  CurrentZone = MaxUnlockedZone.Get();
-  CurrentLevel = std::min(MaxUnlockedLevel + 1, GameConfigManager::MAX_LEVEL_ZONE);
+  SelectNewest();
   CurrentMode = EModeCampaign::EASY;
+}
+
+void Player::SelectNewest() {
+  SelectZone(MaxUnlockedZone);
+  SelectLevel(std::min(MaxUnlockedLevel + 1, GameConfigManager::MAX_LEVEL_ZONE));
 }
 
 // Currencies, the level and the campaign's progress are in the store already.

@@ -38,6 +38,7 @@ class Player : public engine::Component, public PlayerCurrencies, public PlayerL
   void SelectZone(int zone) { CurrentZone = zone; }
   void SelectLevel(int level) { CurrentLevel = level; }
   void SelectMode(EModeCampaign mode) { CurrentMode = mode; }
+  void SelectNewest();   // the furthest level that is open
   void CompleteLevel();  // after a won battle: goes on to the next one
 
   ScrollInventory scrollInventory{"PREF_USER_INFO_BLUEPRINT", Messages::Add_Scroll};  // blueprints

@@ -33,6 +33,7 @@ void MapController::Load() {
     if (!saved.Exists()) saved.Set(levels[i]);
   }
   Unlock();
+  player.SelectNewest();
   totalMetal = GetTotalMetal();
 }
 

@@ -33,6 +33,7 @@ TEST_F(Missions, DecideWhatIsUnlocked) {
   for (int level = 1; level <= 4; ++level) Do(3, level);
   UserInfo::SaveMaxZone(7);
   EXPECT_EQ(UnlockedAfterRestart(), std::pair(3, 4)) << "whatever was kept beside them";
+  EXPECT_EQ(std::pair(player.CurrentZone.Get(), player.CurrentLevel.Get()), std::pair(3, 5)) << "and chosen";
   for (int level = 5; level <= 10; ++level) Do(3, level);
   EXPECT_EQ(UnlockedAfterRestart(), std::pair(4, 0));
   EXPECT_TRUE(MapController::Current().IsCompleteZone(3, EASY));
