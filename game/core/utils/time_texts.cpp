@@ -25,7 +25,11 @@ std::string TimeToShortString(TimeSpan span) {
 
 std::string ConvertTimer(int second) { return second < 0 ? "" : TimeToShortString(TimeSpan::FromSeconds(second)); }
 
+// Nothing lasts for centuries: before the first login the server's clock isn't known, nor what is counted on it.
+static bool IsKnown(TimeSpan span) { return span.TotalDays() < 36500; }
+
 std::string TimeToString_HMS(TimeSpan span) {
+  if (!IsKnown(span)) return "--";
   if (span < TimeSpan()) span = {};
   if (span.TotalDays() >= 1) return Translate("lb_time_to_string_1", span.Days(), span.Hours(), span.Minutes());
   if (span.TotalHours() >= 1) return Translate("lb_time_to_string_2", span.Hours(), span.Minutes(), span.Seconds());
@@ -33,6 +37,7 @@ std::string TimeToString_HMS(TimeSpan span) {
 }
 
 std::string TimeToString_HMS_TWO(TimeSpan span) {
+  if (!IsKnown(span)) return "--";
   if (span < TimeSpan()) span = {};
   if (span.TotalDays() >= 1) return Translate("lb_time_to_string_1_1", span.Days(), span.Hours());
   if (span.TotalHours() >= 1) return Translate("lb_time_to_string_2_1", span.Hours(), span.Minutes());

@@ -16,7 +16,7 @@ std::string TimeToString(TimeSpan span);
 std::string TimeToShortString(TimeSpan span);  // "02:05" from an hour on
 std::string ConvertTimer(int second);          // the same; nothing for what is over
 
-// In the player's language. Two or three units, from the largest that the span reaches.
+// In the player's language. Two or three units, from the largest that the span reaches; "--" for centuries.
 std::string TimeToString_HMS(TimeSpan span);      // what is over reads as 0
 std::string TimeToString_HMS_TWO(TimeSpan span);  // two units at most
 std::string FulllTime_HMS(TimeSpan span);         // down to milliseconds

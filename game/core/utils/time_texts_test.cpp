@@ -38,6 +38,7 @@ TEST(TimeTexts, InThePlayersLanguage) {
       {Helper::TimeToString_HMS, Span(1, 0), engine::Translate("lb_time_to_string_2", 1, 0, 0)},
       {Helper::TimeToString_HMS, Span(0, 59, 59.9), engine::Translate("lb_time_to_string_3", 59, 59)},
       {Helper::TimeToString_HMS_TWO, Span(29, 30), engine::Translate("lb_time_to_string_1_1", 1, 5)},
+      {Helper::TimeToString_HMS, Span(24 * 719162, 0), "--"},
       {Helper::FulllTime_HMS, Span(0, 0, -5), engine::Translate("lb_time_to_string_6", 0, -5, 0)},
       {Helper::ConvertTimeRemain, Span(23, 59), engine::Translate("lb_remaining_time_hm", 23, 59)},
       {Helper::TimeToShortEvent, Span(51, 0), engine::Translate("lb_cooldown_login_event_hour", "03")},
