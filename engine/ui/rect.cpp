@@ -24,7 +24,10 @@ struct FieldFormat<Anchors> {
     return Data::List{detail::RealData(anchors.min.x), detail::RealData(anchors.min.y), detail::RealData(anchors.max.x),
                       detail::RealData(anchors.max.y)};
   }
-  static Data Schema(Data& definitions) { return SchemaValue<EAnchors>(definitions); }
+  static Data Schema(Data& definitions) {
+    return Data::Members{
+        {"anyOf", Data::List{SchemaValue<EAnchors>(definitions), detail::SchemaOfList(detail::SchemaOf("number"))}}};
+  }
 };
 
 static const Registered<Rect> registered;

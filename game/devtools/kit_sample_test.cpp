@@ -60,7 +60,10 @@ TEST_F(Kit, ATooltipGoesWithTheNextTapAndALinkOpensItsWindow) {
   EXPECT_TRUE(player.Shows("ToolTipReward/Received"));
   player.Tap("Small/Chest");
   EXPECT_FALSE(player.Shows("ToolTipReward"));
-  EXPECT_GT(player.Find("Link/Line").Need<engine::Rect>().Width(), 80);
+  const engine::Rect& under = player.Find("Link/Line").Need<engine::Rect>();
+  EXPECT_GT(under.Width(), 80);
+  EXPECT_LT(under.Position().y, -10) << "below the text";
+  EXPECT_NEAR(player.Find("Old/Line").Need<engine::Rect>().Position().y, 0, 4) << "through the price";
   player.Tap("Link");
   EXPECT_TRUE(player.Shows("UI Settings"));
 }

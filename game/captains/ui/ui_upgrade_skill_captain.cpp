@@ -28,12 +28,14 @@ static const RegisteredWindow<UIUpgradeSkillCaptain> registered{"UI/Captain/UI P
 static const engine::Registered<InfoAttributeSkill> registeredLine;
 
 void InfoAttributeSkill::Fields(engine::FieldList& f) {
-  f("iconLock", iconLock)("lbDescription", lbDescription)("colorLock", colorLock)("colorUnlock", colorUnlock);
+  f("iconLock", iconLock)("iconUnlock", iconUnlock)("lbDescription", lbDescription)("colorLock", colorLock)(
+      "colorUnlock", colorUnlock);
 }
 
 void InfoAttributeSkill::Active(const InfoCaptain* owner, ERankCaptain rank, const SkillCaptainStats& skill) {
   const bool isLocked = !owner || owner->IDRank < rank;
   iconLock->SetActive(isLocked);
+  iconUnlock->SetActive(!isLocked);
   lbDescription->color = isLocked ? colorLock : colorUnlock;
   const std::string opens = Translate("desc_unlock_upgrade_skill", skill.GetLevelFinishRank(rank));
   lbDescription->SetText(engine::Format("{0} {1}: {2}", Translate("title_rank"), engine::NameOf(rank), opens));

@@ -25,7 +25,7 @@ class InfoAttributeSkill : public engine::Component {
   void Fields(engine::FieldList& f) override;
 
  private:
-  engine::Ref<engine::Object> iconLock;
+  engine::Ref<engine::Object> iconLock, iconUnlock;
   engine::Ref<engine::Label> lbDescription;
   engine::Color colorLock, colorUnlock;
 };

@@ -12,7 +12,7 @@ void UnderLineText::Fields(engine::FieldList& f) { f("isMiddle", isMiddle)("text
 
 void UnderLineText::StartMode() {
   engine::Rect& line = lineImage->GetRect();
-  lineImage->color = text->style.color;
+  lineImage->color = text->color * text->style.color;
   line.SetAnchors({text->GetRect().Pivot(), text->GetRect().Pivot()});
   const auto letters = text->Layout().Letters();
   if (letters.empty()) return line.SetSize({});
