@@ -88,7 +88,7 @@ TEST_F(FriendsTest, TwoPlayersMeetTalkPartAndOneIsBlocked) {
   EXPECT_FALSE(player.Shows("Friend/Write/Dot/Badge"));
 
   Tap("Player0/Face");
-  EXPECT_EQ(player.Text("Profile/Panel/Name"), "Ada");
+  EXPECT_EQ(player.Text("Profile/Panel/Head/Name"), "Ada");
   Back();
 
   Tap("Friend/More");

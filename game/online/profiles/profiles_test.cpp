@@ -50,7 +50,7 @@ TEST_F(Profiles, OthersSeeWhatThePlayerDrivesAndWhoRidesAlong) {
   world.Frames(60 * 12);  // until it is uploaded
 
   Visit(UserInfo::GetUserId());
-  EXPECT_EQ(player.Text("Panel/Name"), Player::Instance->GetPlayerName());
+  EXPECT_EQ(player.Text("Head/Name"), Player::Instance->GetPlayerName());
   EXPECT_EQ(player.Text("Vehicles/Caption"), "Mail Car - Lv.1");
   EXPECT_FALSE(player.Shows("Block") || player.Shows("AddFriend"));
   Tap("Vehicles/Weapon");
@@ -112,7 +112,7 @@ TEST_F(Profiles, AHostileOneOpensWithAllItsWindows) {
   OtherUserInfoContext::ShowOtherUserInfo(hostile);
   FindOpen<UIOtherUserInfo>()->Show(hostile);
   world.Frames(30);
-  EXPECT_EQ(player.Text("Panel/Id"), "ID: short");
+  EXPECT_EQ(player.Text("Head/Id"), "ID: short");
   EXPECT_EQ(player.Find("Vehicles/Cells/Content").Children().size(), 8) << "a second showing replaces the first";
   for (const char* cell : {"Vehicles/Weapon", "VehicleCell"}) {
     Tap(cell);

@@ -296,7 +296,7 @@ TEST(WorldBoss, TicketsComeOnceADayForAVideoAndForCash) {
   app.Click("WorldBoss/Tickets");
   app.Tap("Cash/Pay");
   app.Click("Cash/Pay");
-  app.player.Tap("Video/Buy");
+  app.player.Tap("Video/Watch");
   TestServices::WatchAd();
   app.Pass(1);
   EXPECT_EQ(Season::GetCountTicket(), 2);
