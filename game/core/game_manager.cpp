@@ -22,6 +22,7 @@
 #include "game/online/pembrin_io.h"
 #include "game/online/waiting_canvas_network.h"
 #include "game/profile/player.h"
+#include "game/pvp/match/pvp_manager.h"
 #include "game/services/ads/ads_manager.h"
 #include "game/services/analytics/firebase_manager.h"
 #include "game/services/ui_popup_gdpr.h"
@@ -76,6 +77,9 @@ void GameManager::OnStarted() {
   NotificationManager::Init();
   engine::RunApart(Init());
 }
+
+// An opponent who has been found learns at once that this player is gone.
+void GameManager::OnQuit() { PVPManager::Instance().Room().LeaveRoom(false, true); }
 
 void GameManager::ReloadData() { engine::RunApart(ReloadAll()); }
 

@@ -55,6 +55,7 @@ class GameManager : public engine::Component, public SceneSwitch, public Languag
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
   void OnStarted() override;
+  void OnQuit() override;
 
  private:
   engine::Routine Init();

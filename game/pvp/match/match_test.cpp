@@ -105,6 +105,14 @@ TEST_F(Versus, ARivalWhoLeavesWhileTheMapLoadsCostsNothing) {
   EXPECT_FALSE(PVPManager::Instance().InRoom());
 }
 
+TEST_F(Versus, ARivalLearnsAtOnceThatThisGameWasClosedBeforeTheBattle) {
+  SeekRival(*this);
+  RivalComes();
+  world.Quit();
+  world.Frames(2);
+  EXPECT_EQ(server.Run("return (await kept.seat.heard('PLAYER_LEFT')).length").AsInt(), 1);
+}
+
 TEST_F(Versus, AGameThatIsCutOffBeforeTheStartGivesUpAndIsRefunded) {
   SeekRival(*this);
   RivalComes();
@@ -191,8 +199,8 @@ TEST_F(Versus, AGameThatStaysCutOffInTheBattleHasLostOnce) {
   EXPECT_EQ(
       server.Run("return (await kept.seat.heard('END_GAME')).map((end) => end.WinnerData.eloCur).join()").AsText(),
       "120");
+  GoHomeBy("Buttons/Home");  // before the login that brings offers
   server.Run("server.io.httpServer.off('connection', kept.refuse)");
-  GoHomeBy("Buttons/Home");
   Pass(5);
   Tap("Versus");
   EXPECT_EQ(player.Text("Head/Points"), "90");

@@ -54,10 +54,6 @@ void PVPMode::Listen() {
   Messages::Gameplay_Complete_Level.Listen(this, &PVPMode::PlayerDestroyGate);
 }
 
-void PVPMode::OnQuit() {
-  if (room) room->LeaveRoom(false, true);
-}
-
 void PVPMode::GiveUp() {
   PVPManager::Instance().Room().LeaveRoom(false, true);
   StateMachine().TriggerEndGame();

@@ -39,7 +39,6 @@ class PVPMode : public engine::Component {
   void OnStarted() override { Run(IEGetPing()); }
   void OnStep() override;
   void OnFrame() override;
-  void OnQuit() override;
   void OnDisabled() override { Instance = nullptr; }
 
  private:
