@@ -6,9 +6,9 @@
 #include <random>
 
 #include "engine/bullets/bullet.h"
+#include "engine/core/layers.h"
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/time/clock.h"
 
 namespace {

@@ -7,8 +7,8 @@
 
 #include "engine/core/answer.h"
 #include "engine/core/event.h"
+#include "engine/core/layers.h"
 #include "engine/core/math.h"
-#include "engine/physics/layers.h"
 
 namespace engine {
 

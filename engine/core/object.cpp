@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "engine/core/layers.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
-#include "engine/physics/layers.h"
 
 namespace engine {
 

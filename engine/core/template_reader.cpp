@@ -2,10 +2,10 @@
 
 #include <charconv>
 
+#include "engine/core/layers.h"
 #include "engine/core/nearest.h"
 #include "engine/core/object.h"
 #include "engine/core/template_files.h"
-#include "engine/physics/layers.h"
 
 namespace engine {
 

@@ -1,7 +1,7 @@
 #include "engine/core/template_schema.h"
 
+#include "engine/core/layers.h"
 #include "engine/core/world.h"
-#include "engine/physics/layers.h"
 
 namespace engine {
 

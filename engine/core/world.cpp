@@ -4,11 +4,11 @@
 #include <cassert>
 #include <unordered_set>
 
+#include "engine/core/layers.h"
 #include "engine/core/loader.h"
 #include "engine/core/log.h"
 #include "engine/core/object_copier.h"
 #include "engine/core/templates.h"
-#include "engine/physics/layers.h"
 #include "engine/time/clock.h"
 
 namespace engine {
@@ -44,7 +44,7 @@ World::~World() {
   while (!partOrder.empty()) {  // each can still reach those made before it
     const std::shared_ptr<void> last = std::move(partOrder.back());
     partOrder.pop_back();
-    std::erase_if(parts, [&](const auto& part) { return part.second == last; });
+    std::ranges::find(parts, last)->reset();
   }
   current = previous;
 }

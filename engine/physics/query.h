@@ -6,8 +6,8 @@
 #include <utility>
 #include <vector>
 
+#include "engine/core/layers.h"
 #include "engine/core/math.h"
-#include "engine/physics/layers.h"
 
 namespace engine {
 

@@ -6,11 +6,11 @@
 #include <random>
 #include <set>
 
+#include "engine/core/layers.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/time/clock.h"
 
 namespace engine {

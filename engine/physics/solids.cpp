@@ -8,9 +8,9 @@
 #include <map>
 #include <unordered_map>
 
+#include "engine/core/layers.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
-#include "engine/physics/layers.h"
 #include "engine/physics/listeners.h"
 #include "engine/time/clock.h"
 

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/layers.h"
 #include "engine/core/world.h"
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/time/clock.h"
 
 namespace engine {

@@ -7,7 +7,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/physics/shape.h"
 
 namespace engine {

@@ -1,8 +1,8 @@
 #include "engine/render/sorting.h"
 
+#include "engine/core/layers.h"
 #include "engine/core/log.h"
 #include "engine/core/object.h"
-#include "engine/physics/layers.h"
 
 namespace engine {
 

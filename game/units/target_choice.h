@@ -4,8 +4,8 @@
 
 #include <span>
 
+#include "engine/core/layers.h"
 #include "engine/core/ref.h"
-#include "engine/physics/layers.h"
 #include "game/units/unit_types.h"
 
 namespace engine {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/core/layers.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/time/clock.h"
 #include "game/core/game_manager.h"
 #include "game/profile/test_player.h"

@@ -1,9 +1,9 @@
 // An enemy that stands still and takes what the vehicle shoots at it: for tests.
 #pragma once
 
+#include "engine/core/layers.h"
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "game/units/enemy.h"
 
 namespace ZD {

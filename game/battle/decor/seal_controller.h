@@ -3,8 +3,8 @@
 
 #include <vector>
 
+#include "engine/core/layers.h"
 #include "engine/core/object.h"
-#include "engine/physics/layers.h"
 #include "engine/time/routine.h"
 
 namespace engine {

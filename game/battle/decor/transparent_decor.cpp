@@ -1,8 +1,8 @@
 #include "game/battle/decor/transparent_decor.h"
 
+#include "engine/core/layers.h"
 #include "engine/core/object.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/render/sprite.h"
 #include "engine/render/tiles.h"
 #include "engine/time/tween.h"

@@ -1,8 +1,8 @@
 // A field of view along an object's +x axis: who is in it, and its picture, which ends at what stands in the way.
 #pragma once
 
+#include "engine/core/layers.h"
 #include "engine/core/object.h"
-#include "engine/physics/layers.h"
 
 namespace engine {
 class MeshRenderer;

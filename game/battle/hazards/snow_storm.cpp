@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/core/layers.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/render/particles.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"

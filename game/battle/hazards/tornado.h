@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/core/component.h"
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/curve.h"
 #include "engine/time/path.h"
 #include "engine/time/routine.h"

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "engine/ai/path_grid.h"
+#include "engine/core/layers.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "game/battle/cam_controller.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/maps/map_creator.h"

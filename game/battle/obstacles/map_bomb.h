@@ -1,7 +1,7 @@
 // Bursts when the player's vehicle touches it.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/battle/obstacles/obstacle.h"
 
 namespace ZD {

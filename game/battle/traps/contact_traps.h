@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/core/event.h"
+#include "engine/core/layers.h"
 #include "engine/core/object.h"
-#include "engine/physics/layers.h"
 
 namespace engine {
 class BoxCollider;

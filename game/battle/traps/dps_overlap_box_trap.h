@@ -1,8 +1,8 @@
 // An upright box that hurts one unit in it, at even times.
 #pragma once
 
+#include "engine/core/layers.h"
 #include "engine/core/object.h"
-#include "engine/physics/layers.h"
 #include "engine/time/routine.h"
 
 namespace ZD {

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "engine/anim/animator.h"
+#include "engine/core/layers.h"
 #include "engine/core/math.h"
-#include "engine/physics/layers.h"
 #include "engine/time/routine.h"
 
 namespace ZD {

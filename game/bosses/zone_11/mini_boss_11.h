@@ -2,7 +2,7 @@
 // the second on it slides at the vehicle, until it meets a block.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/bosses/hp_phase_boss.h"
 
 namespace ZD {

@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/enemy/weapons/spinners/pacing_weapon.h"
 
 namespace ZD {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/core/component.h"
+#include "engine/core/layers.h"
 #include "engine/core/object.h"
-#include "engine/physics/layers.h"
 
 namespace ZD {
 

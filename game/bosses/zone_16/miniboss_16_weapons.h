@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/curve.h"
 #include "game/enemy/weapons/boss_gun_controller.h"
 

@@ -2,7 +2,7 @@
 // den, whose weapons then have a series of their own. Its skills say when an attack is over.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/bosses/boss_frame.h"
 
 namespace engine {

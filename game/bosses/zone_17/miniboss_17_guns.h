@@ -1,7 +1,7 @@
 // The guns of the Bullfrog: torpedoes from its cheeks, fire pots from its back, and rockets that crack into more.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/curve.h"
 #include "engine/time/routine.h"
 #include "game/enemy/bullets/enemy_bullet.h"

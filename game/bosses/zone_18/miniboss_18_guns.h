@@ -1,7 +1,7 @@
 // The guns of the Rigged Keep: its turret, its loopholes, and the rockets that a torchbearer lights on its wall.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/enemy/weapons/boss_gun_controller.h"
 
 namespace engine {

@@ -1,7 +1,7 @@
 // Ropes that soldiers slide down: those that the Rigged Keep throws, and those that hang from the fort's walls.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/ease.h"
 #include "game/enemy/weapons/boss_gun_controller.h"
 

@@ -1,7 +1,7 @@
 // The swimmers of the Bathtub Sea: one alone, or several whom their controller gives their attacks.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/bosses/skill_boss.h"
 
 namespace engine {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/audio/sound.h"
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/tween.h"
 #include "game/enemy/ai/base_skill_action.h"
 #include "game/enemy/weapons/gun_weapon.h"

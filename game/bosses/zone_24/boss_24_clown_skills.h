@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/layers.h"
 #include "engine/core/object.h"
-#include "engine/physics/layers.h"
 #include "engine/time/curve.h"
 #include "engine/time/routine.h"
 #include "game/enemy/ai/skills/performance_skill.h"

@@ -1,7 +1,7 @@
 // Balls of fire that bounce from wall to wall: a large one that can be shot down, and a small one that can't.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/routine.h"
 #include "engine/time/tween.h"
 #include "game/enemy/bullets/enemy_bullet.h"

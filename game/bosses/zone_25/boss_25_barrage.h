@@ -1,7 +1,7 @@
 // What the Chandler throws: crates and rockets for as long as it lives, and the bursts of its gun.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/bosses/zone_25/wax_works.h"
 
 namespace engine {

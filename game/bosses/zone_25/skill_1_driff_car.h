@@ -1,7 +1,7 @@
 // The hearse backs off, dashes at its target and spins round, so that its tail fires and its box lets people out.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/bosses/zone_25/wax_works.h"
 
 namespace engine {

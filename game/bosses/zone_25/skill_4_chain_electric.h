@@ -4,7 +4,7 @@
 
 #include <array>
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/bosses/zone_25/wax_works.h"
 #include "game/enemy/zones/mark.h"
 

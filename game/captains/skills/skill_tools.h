@@ -1,8 +1,8 @@
 // What several of the captains' skills do: find the vehicle and a foe, throw a ring of bullets, burst.
 #pragma once
 
+#include "engine/core/layers.h"
 #include "engine/core/object.h"
-#include "engine/physics/layers.h"
 #include "engine/time/routine.h"
 
 namespace ZD {

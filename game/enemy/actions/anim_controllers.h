@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/core/component.h"
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/routine.h"
 #include "engine/time/tween.h"
 

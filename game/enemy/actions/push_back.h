@@ -6,7 +6,7 @@
 
 #include "engine/core/component.h"
 #include "engine/core/event.h"
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/tween.h"
 
 namespace engine {

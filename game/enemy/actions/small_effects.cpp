@@ -1,9 +1,9 @@
 #include "game/enemy/actions/small_effects.h"
 
 #include "engine/anim/animator.h"
+#include "engine/core/layers.h"
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/battle/effects/effect_fade_dont_despawn.h"

@@ -1,8 +1,8 @@
 // Small moves of particular soldiers: standing up, bailing out of a wreck, raising a shield.
 #pragma once
 
+#include "engine/core/layers.h"
 #include "engine/core/object.h"
-#include "engine/physics/layers.h"
 #include "engine/time/curve.h"
 #include "engine/time/routine.h"
 

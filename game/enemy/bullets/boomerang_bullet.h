@@ -2,7 +2,7 @@
 // the end of its way.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/routine.h"
 #include "game/enemy/bullets/bullet.h"
 

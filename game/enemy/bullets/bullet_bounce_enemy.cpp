@@ -1,7 +1,7 @@
 #include "game/enemy/bullets/bullet_bounce_enemy.h"
 
+#include "engine/core/layers.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/time/timer.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/audio/sound.h"
+#include "engine/core/layers.h"
 #include "engine/core/object.h"
-#include "engine/physics/layers.h"
 #include "engine/time/routine.h"
 
 namespace ZD {

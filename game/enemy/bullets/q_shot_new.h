@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/core/event.h"
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/enemy/bullets/q_shot_bullet.h"
 
 namespace engine {

@@ -1,8 +1,8 @@
 // Looks toward a mark, and says where something that flies so would bounce to. It draws that if it has a line.
 #pragma once
 
+#include "engine/core/layers.h"
 #include "engine/core/object.h"
-#include "engine/physics/layers.h"
 
 namespace engine {
 class LineRenderer;

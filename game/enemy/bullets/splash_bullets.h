@@ -2,8 +2,8 @@
 // (Decor/InkBlots); a map without that has none.
 #pragma once
 
+#include "engine/core/layers.h"
 #include "engine/core/math.h"
-#include "engine/physics/layers.h"
 #include "engine/time/routine.h"
 #include "game/enemy/bullets/enemy_bullet.h"
 

@@ -2,7 +2,7 @@
 // OnEndAttack tells of the burst.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/enemy/weapons/weapon.h"
 
 namespace engine {

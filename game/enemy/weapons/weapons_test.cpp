@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/core/layers.h"
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "game/core/pool/object_pooler.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"

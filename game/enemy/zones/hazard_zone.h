@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "engine/core/component.h"
+#include "engine/core/layers.h"
 #include "engine/core/math.h"
-#include "engine/physics/layers.h"
 #include "engine/time/routine.h"
 
 namespace ZD {

@@ -1,7 +1,7 @@
 #include "game/enemy/zones/kill_zone.h"
 
+#include "engine/core/layers.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/time/clock.h"
 #include "game/core/utils/constant.h"
 #include "game/enemy/actions/common_fx_action.h"

@@ -3,9 +3,9 @@
 #include <cmath>
 
 #include "engine/anim/skeleton.h"
+#include "engine/core/layers.h"
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/render/particles.h"
 #include "engine/time/clock.h"
 #include "game/battle/effects/base_effect.h"

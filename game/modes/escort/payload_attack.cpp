@@ -1,8 +1,8 @@
 #include "game/modes/escort/payload_attack.h"
 
 #include "engine/anim/skeleton.h"
+#include "engine/core/layers.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/time/clock.h"
 #include "game/core/utils/constant.h"
 #include "game/modes/escort/escort_tables.h"

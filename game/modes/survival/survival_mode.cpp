@@ -1,6 +1,6 @@
 #include "game/modes/survival/survival_mode.h"
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/modes/survival/gameplay_mode_survival.h"

@@ -4,7 +4,7 @@
 
 #include <vector>
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/routine.h"
 #include "game/units/ground_enemy.h"
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/layers.h"
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/render/sprite.h"
 #include "game/core/pool/object_pooler.h"
 #include "game/core/pool/spawn.h"

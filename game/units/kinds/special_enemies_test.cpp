@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/layers.h"
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "game/core/pool/object_pooler.h"
 #include "game/units/formations/captain_summoner.h"
 #include "game/units/kinds/slow_deaths.h"

@@ -1,8 +1,8 @@
 #include "game/units/set_pieces/bridge.h"
 
+#include "engine/core/layers.h"
 #include "engine/core/object.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/render/sprite.h"
 #include "game/core/utils/constant.h"
 

@@ -2,7 +2,7 @@
 // stops him to shoot; left too far behind, he holds his fire and catches up.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/vehicle/allies/ally.h"
 
 namespace ZD {

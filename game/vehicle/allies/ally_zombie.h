@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/core/event.h"
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/routine.h"
 #include "game/vehicle/allies/ally.h"
 

@@ -2,8 +2,8 @@
 // meanwhile bursts.
 #pragma once
 
+#include "engine/core/layers.h"
 #include "engine/core/object.h"
-#include "engine/physics/layers.h"
 #include "engine/time/routine.h"
 
 namespace ZD {

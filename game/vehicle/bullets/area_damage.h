@@ -1,8 +1,8 @@
 // Blasts of the player's side that nothing shields from.
 #pragma once
 
+#include "engine/core/layers.h"
 #include "engine/core/math.h"
-#include "engine/physics/layers.h"
 
 namespace ZD {
 

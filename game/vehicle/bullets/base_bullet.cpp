@@ -1,7 +1,7 @@
 #include "game/vehicle/bullets/base_bullet.h"
 
+#include "engine/core/layers.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/time/clock.h"
 #include "game/battle/effects/base_effect.h"
 #include "game/core/game_manager.h"

@@ -1,7 +1,7 @@
 // A bomb that its thrower carries along its arc and sets off where it lands. On the way it touches nothing.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/vehicle/bullets/base_bullet.h"
 
 namespace ZD {

@@ -2,7 +2,7 @@
 // makes for some point of the screen and ends there.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/vehicle/bullets/base_bullet.h"
 
 namespace ZD {

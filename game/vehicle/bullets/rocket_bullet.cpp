@@ -1,7 +1,7 @@
 #include "game/vehicle/bullets/rocket_bullet.h"
 
+#include "engine/core/layers.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/time/clock.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/constant.h"

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/layers.h"
 #include "engine/core/test_complaints.h"
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/render/tiles.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/spawners/auto_activator.h"

@@ -1,8 +1,8 @@
 #include "game/enemy/ai/movers/crab_path_mover.h"
 
 #include "engine/anim/animator.h"
+#include "engine/core/layers.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/core/utils/constant.h"

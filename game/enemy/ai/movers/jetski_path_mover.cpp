@@ -1,8 +1,8 @@
 #include "game/enemy/ai/movers/jetski_path_mover.h"
 
 #include "engine/core/box_format.h"
+#include "engine/core/layers.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
 #include "game/enemy/ai/skills/take_off_skill.h"

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/layers.h"
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "engine/render/camera.h"
 #include "game/app/test_app.h"
 #include "game/app/trial.h"

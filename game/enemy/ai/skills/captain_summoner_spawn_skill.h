@@ -3,8 +3,8 @@
 
 #include <vector>
 
+#include "engine/core/layers.h"
 #include "engine/core/math.h"
-#include "engine/physics/layers.h"
 #include "engine/time/routine.h"
 #include "game/enemy/ai/base_skill_action.h"
 

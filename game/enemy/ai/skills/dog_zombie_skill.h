@@ -2,7 +2,7 @@
 // points, and at half.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/tween.h"
 #include "game/enemy/ai/skills/performance_skill.h"
 

@@ -1,8 +1,8 @@
 // A beam of a fixed length along its object's up. Who turns the object calls UpdateSkill in each frame.
 #pragma once
 
+#include "engine/core/layers.h"
 #include "engine/core/math.h"
-#include "engine/physics/layers.h"
 #include "game/enemy/ai/base_skill_action.h"
 
 namespace ZD {

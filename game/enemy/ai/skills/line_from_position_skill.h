@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/routine.h"
 #include "game/enemy/ai/skills/performance_skill.h"
 

@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/enemy/ai/skills/scripted_skill.h"
 
 namespace engine {

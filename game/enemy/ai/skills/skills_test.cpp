@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/ai/behaviour_tree.h"
+#include "engine/core/layers.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"

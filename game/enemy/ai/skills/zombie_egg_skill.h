@@ -1,7 +1,7 @@
 // Throws at the target, and lets out a clutch of bugs when it is hit hard; never both at once. Its trigger hurts.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/curve.h"
 #include "engine/time/routine.h"
 #include "game/enemy/ai/skills/performance_skill.h"

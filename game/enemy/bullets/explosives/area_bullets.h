@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/audio/sound.h"
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/enemy/bullets/enemy_bullet.h"
 
 namespace ZD {

@@ -1,7 +1,7 @@
 // A charge in the ground: a mark, a wait, and one blast. Who takes it from the pool sets it up and calls Shot.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/routine.h"
 #include "game/enemy/zones/mark.h"
 

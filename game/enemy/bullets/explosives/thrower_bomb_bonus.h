@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/core/component.h"
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/curve.h"
 
 namespace ZD {

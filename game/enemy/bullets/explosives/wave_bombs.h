@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/audio/sound.h"
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/routine.h"
 #include "game/enemy/bullets/enemy_bullet.h"
 #include "game/enemy/zones/ground_fire.h"

@@ -2,7 +2,7 @@
 // those whom the player's bullets hurt, but its own weapon's owner.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/enemy/bullets/hit_filter_bullets.h"
 
 namespace engine {

@@ -1,7 +1,7 @@
 // Grapnels on ropes. They stick where they arrive or strike, and stay until their weapon takes them back.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/routine.h"
 #include "game/enemy/bullets/enemy_bullet.h"
 

@@ -4,8 +4,8 @@
 
 #include <vector>
 
+#include "engine/core/layers.h"
 #include "engine/core/object.h"
-#include "engine/physics/layers.h"
 #include "engine/time/tween.h"
 #include "game/enemy/zones/mark.h"
 

@@ -4,7 +4,7 @@
 
 #include <vector>
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/enemy/bullets/rockets/rocket_kinds.h"
 
 namespace ZD {

@@ -1,7 +1,7 @@
 // Rockets that steer by a rule of their own, or along a path that they are given.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/tween.h"
 #include "game/enemy/bullets/enemy_bullet.h"
 #include "game/enemy/zones/mark.h"

@@ -4,7 +4,7 @@
 
 #include <vector>
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/curve.h"
 #include "engine/time/routine.h"
 #include "game/enemy/weapons/weapon.h"

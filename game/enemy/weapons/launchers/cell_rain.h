@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/audio/sound.h"
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/routine.h"
 #include "game/enemy/weapons/weapon.h"
 

@@ -1,7 +1,7 @@
 // Its rockets appear ahead of the vehicle and come back at it.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/enemy/weapons/weapon.h"
 
 namespace ZD {

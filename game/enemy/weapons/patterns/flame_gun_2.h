@@ -1,7 +1,7 @@
 // Burns the first who stands in its flame, which takes a moment to reach its full length.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/enemy/weapons/patterns/flame_gun.h"
 
 namespace ZD {

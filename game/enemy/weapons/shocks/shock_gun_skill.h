@@ -1,7 +1,7 @@
 // The shock gun of Blackout Tower's soldiers.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/routine.h"
 #include "game/enemy/weapons/gun_weapon.h"
 #include "game/enemy/zones/kill_zone.h"

@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/enemy/weapons/throws/throw_weapon.h"
 
 namespace ZD {

@@ -1,7 +1,7 @@
 // How the odd ones among the people of wax attack.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "engine/time/tween.h"
 #include "game/enemy/weapons/weapon.h"
 

@@ -1,6 +1,6 @@
+#include "engine/core/layers.h"
 #include "engine/core/log.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/core/game_mode.h"
 #include "game/core/utils/constant.h"

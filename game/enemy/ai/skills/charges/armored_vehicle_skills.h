@@ -1,7 +1,7 @@
 // Cars that ram. They charge to where they look: their tree turns them to the target first.
 #pragma once
 
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 #include "game/enemy/ai/skills/charges/charge_skill.h"
 
 namespace ZD {

@@ -1,8 +1,8 @@
 // Charges that turn to the target by themselves.
 #pragma once
 
+#include "engine/core/layers.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/layers.h"
 #include "game/enemy/ai/skills/charges/charge_skill.h"
 
 namespace ZD {

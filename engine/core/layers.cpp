@@ -1,4 +1,4 @@
-#include "engine/physics/layers.h"
+#include "engine/core/layers.h"
 
 #include <array>
 #include <string>
