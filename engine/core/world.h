@@ -7,8 +7,6 @@
 #include <memory>
 #include <span>
 #include <string>
-#include <typeindex>
-#include <unordered_map>
 #include <vector>
 
 #include "engine/core/call_list.h"
@@ -53,13 +51,13 @@ class World {
   // reverse order. It hooks itself into the frame with At.
   template <class T>
   T& Part() {
-    std::shared_ptr<void>& part = parts[typeid(T)];
-    if (!part) {
-      auto made = std::make_shared<T>(*this);
-      part = made;
-      partOrder.push_back(part);
-    }
-    return *static_cast<T*>(part.get());
+    static const size_t number = partTypes++;
+    if (number < parts.size() && parts[number]) return *static_cast<T*>(parts[number].get());
+    auto made = std::make_shared<T>(*this);  // may make others that it needs
+    if (parts.size() < partTypes) parts.resize(partTypes);
+    parts[number] = made;
+    partOrder.push_back(made);
+    return *made;
   }
   void At(EPhase phase, std::function<void()> run);
 
@@ -149,7 +147,8 @@ class World {
   std::string sceneName;
   std::unique_ptr<Clock> clock;
   std::unique_ptr<Templates> templates;
-  std::unordered_map<std::type_index, std::shared_ptr<void>> parts;
+  static inline size_t partTypes = 0;        // that were ever asked for; each has its number
+  std::vector<std::shared_ptr<void>> parts;  // by that number
   std::vector<std::shared_ptr<void>> partOrder;
   std::array<std::vector<std::function<void()>>, 10> hooks;  // by phase
 
