@@ -82,13 +82,13 @@ void SpriteRenderer::Draw(Painter& painter) {
 void SpriteRenderer::DrawLook(Painter& painter, const Picture& shown, Color tint, ELook as) const {
   Box box = PlainBounds();
   switch (form) {
-    case ESprite::Plain:
+    case EForm::Plain:
       return painter.Draw(shown, box, tint, as);
-    case ESprite::Sliced:
+    case EForm::Sliced:
       return painter.DrawSliced(shown, box, tint, as);
-    case ESprite::Tiled:
+    case EForm::Tiled:
       return painter.DrawTiled(shown, box, tint, as, offset);
-    case ESprite::Filled:
+    case EForm::Filled:
       return painter.DrawFilled(shown, box, from, fill, tint, as);
   }
 }

@@ -8,12 +8,6 @@
 
 namespace engine {
 
-enum class ESprite {
-  Plain,   // stretched to the size
-  Sliced,  // corners keep their size; the picture says where they end
-  Tiled,   // repeated
-  Filled   // the part that `fill` and `from` say
-};
 enum class EMasked { No, Inside, Outside };
 
 class SpriteRenderer : public Drawable {
@@ -25,7 +19,7 @@ class SpriteRenderer : public Drawable {
   Color cover{1, 1, 1, 0};
   bool glow = false;  // adds light instead of covering
 
-  ESprite form = ESprite::Plain;
+  EForm form = EForm::Plain;
   EFill from = EFill::Left;
   float fill = 1;                // 0 to 1
   Vec2 offset;                   // of a tiled picture, in parts of one: belts and beams run by it

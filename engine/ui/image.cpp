@@ -28,13 +28,13 @@ void Image::Draw(Painter& painter, const Box& box) {
   const Picture* shown = Picture::Shown(picture);
   if (!shown) return painter.DrawBox(box, color);
   switch (form) {
-    case EImage::Plain:
+    case EForm::Plain:
       return painter.Draw(*shown, keepsShape ? Fitted(box, shown->Size()) : box, color, look);
-    case EImage::Sliced:
+    case EForm::Sliced:
       return painter.DrawSliced(*shown, box, color, look);
-    case EImage::Tiled:
+    case EForm::Tiled:
       return painter.DrawTiled(*shown, box, color, look);
-    case EImage::Filled:
+    case EForm::Filled:
       return painter.DrawFilled(*shown, box, from, fill, color, look);
   }
 }

@@ -8,13 +8,10 @@
 
 namespace engine {
 
-// Sliced keeps the corners that the picture's file names.
-enum class EImage { Plain, Sliced, Tiled, Filled };
-
 class Image : public Graphic {
  public:
   Asset<Picture> picture;
-  EImage form = EImage::Plain;
+  EForm form = EForm::Plain;
   EFill from = EFill::Left;  // where a filled one begins
   float fill = 1;            // 0 to 1
   bool keepsShape = false;   // as large as fits without stretching
