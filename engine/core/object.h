@@ -88,6 +88,11 @@ class Object final : public Referable {
     return *found;
   }
   template <class T>
+  T& GetOrAdd() {
+    T* found = Get<T>();
+    return found ? *found : Add<T>();
+  }
+  template <class T>
   T* GetInParents() const {
     for (const Object* o = this; o; o = o->parent)
       if (T* found = o->Get<T>()) return found;

@@ -35,10 +35,7 @@ void Group::Lower() {
   lifted = false;
 }
 
-Group& Group::On(Object& object) {
-  Group* found = object.Get<Group>();
-  return found ? *found : object.Add<Group>();
-}
+Group& Group::On(Object& object) { return object.GetOrAdd<Group>(); }
 
 bool IsInteractable(const Object& widget) {
   for (const Object* o = &widget; o; o = o->Parent())

@@ -21,12 +21,11 @@ void BoxArea::InitArea() {
   engine::Object* area = object.Child(NAME);
   if (!area) (area = &object.world.Create(NAME))->SetParent(&object);
   area->SetActive(false);  // until it has its outline
-  auto* shape = area->Get<engine::PolygonCollider>();
-  if (!shape) shape = &area->Add<engine::PolygonCollider>();
+  auto& shape = area->GetOrAdd<engine::PolygonCollider>();
   const float left = borderLeft->transform.Position().x, right = borderRight->transform.Position().x;
   const float top = borderTop->transform.Position().y, bottom = borderBottom->transform.Position().y;
-  shape->SetTrigger(true);
-  shape->SetPoints({{left, top}, {right, top}, {right, bottom}, {left, bottom}});
+  shape.SetTrigger(true);
+  shape.SetPoints({{left, top}, {right, top}, {right, bottom}, {left, bottom}});
   area->transform.SetPosition({});
   area->SetActive(true);
 }

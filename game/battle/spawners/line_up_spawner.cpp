@@ -36,10 +36,9 @@ engine::Routine CampaingLineUpSpawner::SpawnRun() {
 
 void LineUpBehind(Enemy* leader, Enemy& follower) {
   if (!dynamic_cast<DynamicEnemy*>(&follower)) return;
-  EnemyLineUp* line = follower.Get<EnemyLineUp>();  // from an earlier life
-  if (!line) line = &follower.object.Add<EnemyLineUp>();
-  line->leader = dynamic_cast<DynamicEnemy*>(leader);
-  line->StartSetUp();
+  auto& line = follower.object.GetOrAdd<EnemyLineUp>();  // one from an earlier life stays
+  line.leader = dynamic_cast<DynamicEnemy*>(leader);
+  line.StartSetUp();
 }
 
 Enemy& CampaingLineUpSpawner::Spawn(const Enemy& kind, const Vec3& position) {

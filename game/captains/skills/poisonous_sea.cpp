@@ -40,10 +40,9 @@ void PoisonousDetect::OnEnter(engine::Collider& other) {
 // --- The poison
 
 SkillPoisonousInstall& SkillPoisonousInstall::Of(GameUnit& unit) {
-  if (auto* known = unit.Get<SkillPoisonousInstall>()) return *known;
-  auto& added = unit.object.Add<SkillPoisonousInstall>();
-  added.owner = unit;
-  return added;
+  auto& install = unit.object.GetOrAdd<SkillPoisonousInstall>();
+  install.owner = unit;
+  return install;
 }
 
 void SkillPoisonousInstall::RefreshSkill() { timeLeft = fumes.timeExitsSmoke; }

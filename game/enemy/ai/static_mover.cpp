@@ -7,11 +7,10 @@ namespace ZD {
 static const engine::Registered<StaticMover> registered;
 
 StaticMover& StaticMover::Pin(Enemy& unit) {
-  StaticMover* pin = unit.Get<StaticMover>();
-  if (!pin) pin = &unit.object.Add<StaticMover>();
-  pin->Owner = unit;
-  pin->SetStatic();
-  return *pin;
+  auto& pin = unit.object.GetOrAdd<StaticMover>();
+  pin.Owner = unit;
+  pin.SetStatic();
+  return pin;
 }
 
 void StaticMover::OnStarted() {

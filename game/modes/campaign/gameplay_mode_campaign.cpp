@@ -58,9 +58,7 @@ engine::Routine GameplayMode_Campaign::BuildMap(int zone, int level) {
   MapCreator& creator = *MapCreator::Instance;
   co_await creator.GenerateMapCampaign(zone, level);
   if (!creator.currentMap) co_return;  // on the way home
-  engine::Object& map = creator.currentMap->object;
-  waveCampaign = map.Get<WaveCampaign>();
-  if (!waveCampaign) waveCampaign = map.Add<WaveCampaign>();
+  waveCampaign = creator.currentMap->object.GetOrAdd<WaveCampaign>();
   waveCampaign->Init();
   if (IsMode(EModeGamePlay::CAMPAIGN))
     AvatarQuestController::Current().CheckProgressQuestStartBattle(QuestBattle::AtStart());

@@ -14,21 +14,14 @@ namespace ZD {
 static const engine::Registered<BattleRewards> registered;
 static const engine::Registered<BattleReward_ModeEscort> registeredEscort;
 
-// A battle that begins again in its scene keeps the one it has.
-template <class T>
-static T& On(engine::Object& object) {
-  T* there = object.Get<T>();
-  return there ? *there : object.Add<T>();
-}
-
 bool BattleRewards::CanInit() { return IsMode(EModeGamePlay::CAMPAIGN) || IsMode(EModeGamePlay::PVP); }
 
 void BattleRewards::Init() {
-  if (IsMode(EModeGamePlay::ESCORT)) On<BattleReward_ModeEscort>(object).Init();
+  if (IsMode(EModeGamePlay::ESCORT)) object.GetOrAdd<BattleReward_ModeEscort>().Init();
   if (!CanInit()) return;
   auto& level = MapCreator::Instance->currentMap->object.Need<WaveCampaign>();
-  On<BattleRewards_Campaign>(object).Init(level);
-  if (IsMode(EModeGamePlay::CAMPAIGN)) On<NewBattleReward>(object).Init(level);
+  object.GetOrAdd<BattleRewards_Campaign>().Init(level);
+  if (IsMode(EModeGamePlay::CAMPAIGN)) object.GetOrAdd<NewBattleReward>().Init(level);
 }
 
 void BattleReward_ModeEscort::Init() {

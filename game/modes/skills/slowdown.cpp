@@ -7,14 +7,8 @@
 
 namespace ZD {
 
-template <class T>
-static T& GetOrAdd(engine::Object& object) {
-  T* found = object.Get<T>();
-  return found ? *found : object.Add<T>();
-}
-
 Slowdown& Slowdown::Of(BaseMover& mover) {
-  auto& slowdown = GetOrAdd<Slowdown>(mover.object);
+  auto& slowdown = mover.object.GetOrAdd<Slowdown>();
   slowdown.mover = mover;
   return slowdown;
 }
@@ -54,7 +48,7 @@ void Slowdown::Apply() {
 }
 
 InstallSlowSpeedEnemy& InstallSlowSpeedEnemy::Of(Enemy& enemy) {
-  auto& marker = GetOrAdd<InstallSlowSpeedEnemy>(enemy.object);
+  auto& marker = enemy.object.GetOrAdd<InstallSlowSpeedEnemy>();
   marker.slowdown = Slowdown::Of(*enemy.Mover);
   return marker;
 }

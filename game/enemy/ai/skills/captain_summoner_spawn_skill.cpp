@@ -114,8 +114,7 @@ Enemy& CaptainSummonerSpawnSkill::SpawnGround(const WaveData& data, Vec2 startPo
 
 void CaptainSummonerSpawnSkill::OnEnemyDie(GameUnit& enemy) {
   std::erase_if(posSpawned, [&](const auto& risen) { return risen.first == &enemy; });
-  auto* drop = enemy.Get<DropResources_ModeCampaign>();
-  (drop ? *drop : enemy.object.Add<DropResources_ModeCampaign>()).SetEnabled(true);  // for his next life
+  enemy.object.GetOrAdd<DropResources_ModeCampaign>().SetEnabled(true);  // for his next life
   --currentEnemy;
   enemy.OnUnitDie.Remove(this, &CaptainSummonerSpawnSkill::OnEnemyDie);
 }

@@ -55,11 +55,7 @@ class UIPopupNewEnemy : public UIBase {
 struct PendingPages : engine::Component {
   Pages tmpListInfor;
 
-  static Pages& OfBattle() {
-    engine::Object& windows = UIGameplayManager::Instance->object;
-    auto* pending = windows.Get<PendingPages>();
-    return (pending ? *pending : windows.Add<PendingPages>()).tmpListInfor;
-  }
+  static Pages& OfBattle() { return UIGameplayManager::Instance->object.GetOrAdd<PendingPages>().tmpListInfor; }
 };
 
 class BtnNewEnemy : public engine::Component {
