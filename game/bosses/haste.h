@@ -1,13 +1,16 @@
 #pragma once
 
 #include "game/enemy/ai/base_mover.h"
+#include "game/modes/skills/slowdown.h"
 
 namespace ZD {
 
 // Another speed for a mover, as long as this lives: a charge may be cut short.
 class Haste {
  public:
-  Haste(BaseMover& hurried, float speed) : mover(hurried), usual(hurried.MoveSpeed()) { hurried.SetMoveSpeed(speed); }
+  Haste(BaseMover& hurried, float speed) : mover(hurried), usual(Slowdown::OwnSpeed(hurried)) {
+    hurried.SetMoveSpeed(speed);
+  }
   Haste(const Haste&) = delete;
   ~Haste() {
     if (mover) mover->SetMoveSpeed(usual);

@@ -129,7 +129,7 @@ engine::Routine MiniBoss4::FetchBox() {
   const engine::Ref<TakableContainerUnit> truck = Utils::Random(loaded);
   const engine::Vec2 place = truck->GetTakenPositionRandom();
   Direction = transform.Position().y - place.y;
-  const Haste haste(*Mover, 2 * Mover->MoveSpeed());
+  const Haste haste(*Mover, 2 * Slowdown::OwnSpeed(*Mover));
   co_await GoTo(place);
   if (truck) truck->Take();
 }
