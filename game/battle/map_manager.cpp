@@ -7,6 +7,7 @@
 #include "game/units/not_attacked_by_drone.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
+#include "game/vehicle/tank_range.h"
 
 namespace ZD {
 
@@ -28,7 +29,7 @@ void MapManager::OnFrame() {
   if (engine::FrameCount() % 2 || units.empty() || !GameplayManager::IsRunning()) return;
   const BaseTank& tank = *GameplayManager::Instance->CurrenTank();
   if (!tank.IsAlive()) return;
-  engine::Vec2 center = tank.gun->transform.Position();
+  engine::Vec2 center = tank.range->transform.Position();
   availableUnit.clear();
   avaiableEnemy.clear();
   avaiableEnemyDrone.clear();
@@ -43,7 +44,7 @@ void MapManager::OnFrame() {
 
 bool MapManager::PositionInRange(engine::Vec2 point) const {
   const BaseTank& tank = *GameplayManager::Instance->CurrenTank();
-  return (point - engine::Vec2(tank.gun->transform.Position())).Length() <= tank.tankStats.AttackRange.ValueCount();
+  return (point - engine::Vec2(tank.range->transform.Position())).Length() <= tank.tankStats.AttackRange.ValueCount();
 }
 
 void MapManager::OnDisabled() {

@@ -96,6 +96,15 @@ TEST_F(TankTest, ShootsAtTheBestTargetInItsRange) {
   EXPECT_EQ(house.Lost(), end) << "the battle is over";
 }
 
+TEST_F(TankTest, ItsRangeIsTheSameOnAllSidesWhereverTheGunPoints) {
+  Push(180);
+  Pass(0.5f);
+  Messages::On_JoyTouchEnd.Send({});
+  const TestTarget& behind = Stand(Place() + engine::Vec2(0, 5.2f));
+  Pass(2);
+  EXPECT_GT(behind.Lost(), 0);
+}
+
 TEST_F(TankTest, SkillsMultiplyItsBullets) {
   drive.SetState(GameState::Ready);  // it doesn't fire by itself
   TankWeapon& gun = *tank.mainWeapon;
