@@ -21,9 +21,10 @@ void UnlockButtonConfig::Fields(engine::FieldList& f) {
 
 static bool HasLocks() { return GameConfigManager::AB_TEST_PROGRESS_UI() == 1; }
 
-bool LevelLock::IsLocked() const {
-  return HasLocks() && !MapController::Current().IsCompleteLevel(level, zone, EModeCampaign::EASY);
+bool LevelLock::IsCleared() const {
+  return MapController::Current().IsCompleteLevel(level, zone, EModeCampaign::EASY);
 }
+bool LevelLock::IsLocked() const { return HasLocks() && !IsCleared(); }
 
 void LevelLock::Tell() const {
   OpenAlertDialog(engine::Translate("txt_title_notice"),
@@ -40,7 +41,7 @@ void UnlockButtonConfig::SetUnlock() {
 }
 
 void UnlockButtonConfig::CommingSoon() {
-  if (lock.IsLocked()) lock.Tell();
+  if (!lock.IsCleared()) lock.Tell();
 }
 
 }  // namespace ZD

@@ -12,6 +12,7 @@ namespace ZD {
 struct LevelLock {
   int zone = 1, level = 1;
 
+  bool IsCleared() const;
   bool IsLocked() const;
   void Tell() const;  // says which level opens it, and offers the way there
 };
@@ -19,7 +20,7 @@ struct LevelLock {
 class UnlockButtonConfig : public engine::Component {
  public:
   void SetUnlock();
-  void CommingSoon();
+  void CommingSoon();  // says what clears it, also where nothing is locked
 
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override { SetUnlock(); }
