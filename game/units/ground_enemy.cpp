@@ -7,6 +7,7 @@ namespace ZD {
 static const engine::Registered<GroundEnemy> registered;
 
 void GroundEnemy::OnEnabled() {
+  staysDown = false;
   DynamicEnemy::OnEnabled();
   StandAt(transform.Position());
   if (AutoReady) Ready();  // in each of its lives
@@ -29,6 +30,11 @@ void GroundEnemy::MoveTo(const engine::Vec3& position) {
   Mover->Go(position);
 }
 
+void GroundEnemy::Stop() {
+  if (Mover) Mover->Stop();
+  Idle();
+}
+
 void GroundEnemy::OnMoveDone() {
   Mover->OnDone.Remove(this, &GroundEnemy::OnMoveDone);
   MoveDone = true;
@@ -47,6 +53,16 @@ void GroundEnemy::SetEnableRotation(bool on) { Mover->SetEnableRotation(on); }
 void GroundEnemy::Pause() {
   DynamicEnemy::Pause();
   Idle();
+}
+
+void GroundEnemy::Resume() {
+  if (!staysDown) DynamicEnemy::Resume();
+}
+
+void GroundEnemy::StayDown() {
+  staysDown = true;
+  GoDisable();
+  if (Mover) Mover->Stop();
 }
 
 void SendOff(GroundEnemy& enemy, const engine::Vec3& home, const engine::Box& patrolBox, float holdRadius) {

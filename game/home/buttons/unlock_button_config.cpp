@@ -21,9 +21,7 @@ void UnlockButtonConfig::Fields(engine::FieldList& f) {
 
 static bool HasLocks() { return GameConfigManager::AB_TEST_PROGRESS_UI() == 1; }
 
-bool LevelLock::IsCleared() const {
-  return MapController::Current().IsCompleteLevel(level, zone, EModeCampaign::EASY);
-}
+bool LevelLock::IsCleared() const { return MapController::Current().IsCompleteLevel(level, zone, EModeCampaign::EASY); }
 bool LevelLock::IsLocked() const { return HasLocks() && !IsCleared(); }
 
 void LevelLock::Tell() const {

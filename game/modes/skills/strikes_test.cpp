@@ -1,5 +1,6 @@
 #include "game/modes/skills/strikes.h"
 
+#include "engine/ai/behaviour_tree.h"
 #include "engine/ai/path_agent.h"
 #include "game/enemy/ai/base_mover.h"
 #include "game/modes/skills/damage_over_time.h"
@@ -124,6 +125,20 @@ TEST_F(StrikesTest, AStunEndsWithItsEnemyAndHoldsOnlyTheNextOne) {
   ASSERT_EQ(&again, &first);
   EXPECT_FALSE(again.IsPausing || again.Get<engine::PathAgent>()->stopped);
   EXPECT_GT(again.Mover->MoveSpeed(), 0);
+}
+
+TEST_F(StrikesTest, AStunThatEndsWakesNoOneWhoIsFalling) {
+  Wear();
+  for (const char* kind : {"Enemies/WaxFat", "Enemies/CarEject", "Enemies/BoatFlame"}) {
+    Enemy& enemy = Spawn<Enemy>(kind, {0, 3});
+    Pass(0.2f);
+    Strikes::Shock(enemy, 5);
+    EXPECT_TRUE(enemy.IsPausing) << kind;
+    enemy.TakeDamage(1e6f);
+    Pass(0.1f);
+    EXPECT_TRUE(enemy.object.IsActive() && !enemy.Mind()->IsEnabled()) << kind;
+    Pass(5);
+  }
 }
 
 TEST_F(StrikesTest, SomeKindsPoisonTheVehicleUnlessItIsProtected) {

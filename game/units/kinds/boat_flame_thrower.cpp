@@ -95,6 +95,7 @@ void BoatFlameThrower::Die() {
   if (std::exchange(sinks, true)) return;
   if (animExplosion) animExplosion->SetActive(true);
   Pause();
+  StayDown();
   sweep.Complete();
   Skills.at(0)->object.SetActive(false);
   if (Body()) Body()->Play("Die");

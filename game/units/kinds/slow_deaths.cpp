@@ -28,8 +28,7 @@ void ZombieFat::Die() {
 }
 
 engine::Routine ZombieFat::Fall() {
-  GoDisable();
-  if (Mover) Mover->Stop();
+  StayDown();
   if (Anim) Anim->Trigger("Die");
   co_await engine::Seconds(1);
   GroundEnemy::Die();
@@ -52,8 +51,7 @@ void GroundTakeOffEnemy::Die() {
   CanBeAttacked = TakeDamageByPlayerBullet = false;
   if (isDead) return;
   isDead = true;
-  GoDisable();
-  if (Mover) Mover->Stop();
+  StayDown();
   if (DieAnimTrigger.empty())
     TakeOff();
   else
