@@ -37,6 +37,7 @@ Purse PurseOf(EVehicleId fragmentsOf) { return PurseIn(Player::Instance->fragmen
 Purse PurseOf(EItemEventGenerality kind) { return PurseIn(Player::Instance->itemEventGeneralityInventory, kind); }
 
 int ReducedPrice(int price, float reduction) {
+  if (price <= 0) return price;
   return std::max(1, static_cast<int>(std::nearbyint((1 - reduction) * static_cast<float>(price))));
 }
 

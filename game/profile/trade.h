@@ -35,7 +35,7 @@ Purse PurseOf(EScroll kind);
 Purse PurseOf(EVehicleId fragmentsOf);
 Purse PurseOf(EItemEventGenerality kind);
 
-// A price during a sale that takes a fraction off: the nearest whole one, and at least 1.
+// A price during a sale that takes a fraction off: the nearest whole one, and at least 1 unless it was free before.
 int ReducedPrice(int price, float reduction);
 
 class Trade {

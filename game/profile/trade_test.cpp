@@ -72,8 +72,8 @@ TEST_F(TradeTest, EachChangeIsToldWithItsPlacement) {
   EXPECT_EQ(of(changes[2]), of({ECurrency::Gas, -105, 100, 0, PlacementLog::None}));
 }
 
-TEST(ReducedPrice, HalvesGoToTheEvenNeighbourAndNothingIsFree) {
-  for (auto [price, reduced] : {std::pair(5, 2), {3, 2}, {1, 1}}) EXPECT_EQ(ReducedPrice(price, 0.5f), reduced);
+TEST(ReducedPrice, HalvesGoToTheEvenNeighbourAndOnlyWhatWasFreeIsFree) {
+  for (auto [price, reduced] : {std::pair(5, 2), {3, 2}, {1, 1}, {0, 0}}) EXPECT_EQ(ReducedPrice(price, 0.5f), reduced);
 }
 
 // Books beside the profile. Merging and raising levels only change one thing into another, so they count equipment in
