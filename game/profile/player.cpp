@@ -42,6 +42,7 @@ static void WriteFirstProfile() {
 
 engine::Routine Player::InitData() {
   isInitialzed = false;
+  parts = {};  // of the save before: storing one now would go over what has come from the server
   WriteFirstProfile();
   LoadCurrencies();
   LoadLevel();
