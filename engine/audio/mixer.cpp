@@ -18,6 +18,7 @@ namespace {
 
 constexpr int RATE = 44100, CHANNELS = 2;
 constexpr int SAME_AT_ONCE = 4;        // more of one sound only gets louder and clips
+constexpr double SAME_MOMENT = 0.03;   // so do two of them that begin together
 constexpr int FADE_MILLISECONDS = 15;  // a sound cut off at once clicks
 constexpr double TAIL = 0.5;           // the sound card is a little behind the clock
 
@@ -72,7 +73,9 @@ Mixer::~Mixer() {
 }
 
 void Mixer::Play(Voice* voice, const Asset<Sound>& sound, bool loop, float volume) {
-  int number = FindChannel(sound);
+  if (!loop && HasJustBegun(sound)) return;
+  MakeWay(sound);
+  const int number = FindChannel();
   if (number < 0) return;
   Channel& channel = channels[number];
   Leave(channel);
@@ -84,22 +87,33 @@ void Mixer::Play(Voice* voice, const Asset<Sound>& sound, bool loop, float volum
   if (allPaused) Mix_Pause(number);
 }
 
-// A free channel, else that of the oldest sound that plays once; sounds of one kind make way for each other.
-int Mixer::FindChannel(const Asset<Sound>& sound) const {
-  int free = -1, oldest = -1, oldestSame = -1, same = 0;
+bool Mixer::HasJustBegun(const Asset<Sound>& sound) const {
+  return std::ranges::any_of(channels, [&](const Channel& c) {
+    return c.sound == sound && !c.loop && !c.paused && c.left > sound->Length() - SAME_MOMENT;
+  });
+}
+
+// The oldest one of a kind ends where more of it would only add up.
+void Mixer::MakeWay(const Asset<Sound>& sound) {
+  Channel* oldest = nullptr;
+  int same = 0;
+  for (Channel& channel : channels) {
+    if (!(channel.sound == sound) || !channel.IsBusy() || channel.loop || channel.paused) continue;
+    ++same;
+    if (!oldest || channel.started < oldest->started) oldest = &channel;
+  }
+  if (same >= SAME_AT_ONCE) End(*oldest);
+}
+
+// A free channel, else that of the oldest sound that plays once.
+int Mixer::FindChannel() const {
+  int free = -1, oldest = -1;
   for (int i = 0; i < static_cast<int>(channels.size()); ++i) {
     const Channel& channel = channels[i];
-    if (!channel.IsBusy()) {
-      if (free < 0 || channel.started < channels[free].started) free = i;
-      continue;
-    }
-    if (channel.loop || channel.paused) continue;
-    if (oldest < 0 || channel.started < channels[oldest].started) oldest = i;
-    if (!(channel.sound == sound)) continue;
-    ++same;
-    if (oldestSame < 0 || channel.started < channels[oldestSame].started) oldestSame = i;
+    int& place = channel.IsBusy() ? oldest : free;
+    if (channel.IsBusy() && (channel.loop || channel.paused)) continue;
+    if (place < 0 || channel.started < channels[place].started) place = i;
   }
-  if (same >= SAME_AT_ONCE) return oldestSame;
   return free >= 0 ? free : oldest;
 }
 
@@ -108,12 +122,14 @@ void Mixer::Leave(Channel& channel) {
   channel.voice = nullptr;
 }
 
-void Mixer::Stop(Voice& voice) {
-  Channel& channel = channels[voice.channel];
+void Mixer::Stop(Voice& voice) { End(channels[voice.channel]); }
+
+void Mixer::End(Channel& channel) {
+  const int number = static_cast<int>(&channel - channels.data());
   if (channel.paused)
-    Mix_HaltChannel(voice.channel);
+    Mix_HaltChannel(number);
   else
-    Mix_FadeOutChannel(voice.channel, FADE_MILLISECONDS);
+    Mix_FadeOutChannel(number, FADE_MILLISECONDS);
   channel.loop = channel.paused = false;
   channel.left = 0;
   Leave(channel);

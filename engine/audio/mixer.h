@@ -15,7 +15,8 @@ class Mixer {
   explicit Mixer(World& world);
   ~Mixer();
 
-  // Gives the voice a channel, or none when all are taken by loops. A sound without a voice plays unattended.
+  // Gives the voice a channel, or none when all are taken by loops, or when the same sound has only just begun: two of
+  // them would just be louder. A sound without a voice plays unattended.
   void Play(Voice* voice, const Asset<Sound>& sound, bool loop, float volume);
   void Stop(Voice& voice);
   void Pause(Voice& voice, bool paused);
@@ -39,7 +40,10 @@ class Mixer {
 
   void Frame();
   void PauseAll(bool paused);
-  int FindChannel(const Asset<Sound>& sound) const;
+  bool HasJustBegun(const Asset<Sound>& sound) const;
+  void MakeWay(const Asset<Sound>& sound);
+  int FindChannel() const;
+  void End(Channel& channel);
   void Leave(Channel& channel);
   void ApplyVolume(int number) const;
 

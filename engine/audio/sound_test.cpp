@@ -51,13 +51,19 @@ TEST_F(SoundTest, NothingIsLostWhileTheApplicationIsAway) {
   EXPECT_FALSE(voice.IsPlaying());
 }
 
-TEST_F(SoundTest, LoopsKeepTheirChannelInTheLoudestFight) {
-  Voice siren, shot;
-  siren.Play(tick, true);
-  shot.Play(tick);
-  for (int i = 0; i < 200; ++i) PlayOnce(tick);
+TEST_F(SoundTest, AFloodOfOneSoundNeitherAddsUpNorTakesTheLoops) {
+  const Asset<Sound> burst("sounds/battle/explosion_small");
+  Voice siren, first;
+  siren.Play(burst, true);
+  first.Play(burst);
+  for (int i = 0; i < 200; ++i) PlayOnce(burst);  // heard once
+  EXPECT_TRUE(first.IsPlaying());
+  for (int i = 0; i < 4; ++i) {
+    world.Frame(0.04);
+    PlayOnce(burst);
+  }
+  EXPECT_FALSE(first.IsPlaying());  // newer ones took its place
   EXPECT_TRUE(siren.IsPlaying());
-  EXPECT_FALSE(shot.IsPlaying());  // newer ones of its kind took its place
 }
 
 TEST_F(SoundTest, ASourceFallsSilentWithItsObject) {
