@@ -1,10 +1,12 @@
 // Renders a recipe: make_sound RECIPE.txt SOUND.wav  With -v it prints length, loudness and peak.
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstdint>
 #include <cstdio>
 #include <cstring>
 #include <fstream>
+#include <numeric>
 #include <stdexcept>
 
 #include "tools/sounds/recipe.h"
@@ -14,24 +16,29 @@ namespace {
 
 constexpr float SILENCE = -80;  // dB, before the sound is brought to its loudness
 
-// How loud the loudest twentieth of a second is, in dB. Deep tones count less, as in the ear.
+// How loud the loudest twentieth of a second is, in dB. As in the ear, deep tones count less and bright ones more.
 float Loudness(const Stereo& sound) {
-  const int window = static_cast<int>(RATE / 20);
-  float smooth[2] = {0, 0}, loudest = 1e-9f;
-  double sum = 0;
+  constexpr float DEEP = 0.03f, BRIGHT = 0.25f;  // 210 and 2,000 Hz
+  constexpr size_t STEPS = 8;                    // the twentieth may begin anywhere
+  constexpr size_t STEP = static_cast<size_t>(RATE / 20) / STEPS;
+  std::array<double, STEPS> steps{};
+  float deep[2] = {}, dull[2] = {};
+  double loudest = 1e-9;
   for (size_t i = 0; i < sound.left.size(); ++i) {
-    float samples[2] = {sound.left[i], sound.right[i]};
+    double& step = steps[i / STEP % STEPS];
+    if (i % STEP == 0) step = 0;
+    const float samples[2] = {sound.left[i], sound.right[i]};
     for (int side = 0; side < 2; ++side) {
-      smooth[side] += 0.03f * (samples[side] - smooth[side]);
-      float high = samples[side] - 0.8f * smooth[side];
-      sum += 0.5 * high * high;
+      deep[side] += DEEP * (samples[side] - deep[side]);
+      const float heard = samples[side] - 0.8f * deep[side];
+      dull[side] += BRIGHT * (heard - dull[side]);
+      const float weighted = heard + 0.6f * (heard - dull[side]);
+      step += 0.5 * weighted * weighted;
     }
-    if ((i + 1) % window == 0 || i + 1 == sound.left.size()) {
-      loudest = std::max(loudest, static_cast<float>(sum / window));
-      sum = 0;
-    }
+    if ((i + 1) % STEP == 0 || i + 1 == sound.left.size())
+      loudest = std::max(loudest, std::accumulate(steps.begin(), steps.end(), 0.0) / (STEP * STEPS));
   }
-  return 10 * std::log10(loudest);
+  return static_cast<float>(10 * std::log10(loudest));
 }
 
 // The share of its energy that a phone's speaker plays: what passes two filters at 300 Hz. Not a number when the sound
