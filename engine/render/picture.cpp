@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <tuple>
 #include <vector>
 
 #include "engine/core/log.h"
@@ -25,12 +26,20 @@ std::vector<const Picture*>& Unfinished() {
 
 double patience = 0;
 
+std::pair<int, int> PixelsOf(Vec2 size) {
+  const float most = static_cast<float>(Atlas::Current().PageSize() - 2);
+  const float scale = std::min({Screen::Current().PixelsPerUnit(), most / size.x, most / size.y});
+  return {std::max(1, int(std::lround(size.x * scale))), std::max(1, int(std::lround(size.y * scale)))};
+}
+
 }  // namespace
 
 Picture::Picture(std::shared_ptr<const PictureSource> source, float scale)
     : source(source), size(source->root.size * scale), pivot(source->root.pivot * scale), border(source->root.border) {
   for (float* edge : {&border.left, &border.bottom, &border.right, &border.top}) *edge *= scale;
-  if (Atlas::Current().IsOpen()) Order(ELook::Normal);
+  if (!Atlas::Current().IsOpen()) return;
+  const auto [width, height] = PixelsOf(size);
+  Prepare(source, width, height);
 }
 
 Picture::~Picture() {
@@ -72,10 +81,7 @@ void Picture::Order(ELook look) const {
   job->source = source;
   job->look = look;
   job->version = Atlas::Current().Version();
-  float most = Atlas::Current().PageSize() - 2;
-  float scale = std::min({Screen::Current().PixelsPerUnit(), most / size.x, most / size.y});
-  job->width = std::max(1, int(std::lround(size.x * scale)));
-  job->height = std::max(1, int(std::lround(size.y * scale)));
+  std::tie(job->width, job->height) = PixelsOf(size);
   copies[size_t(look)].job = job;
   Unfinished().push_back(this);
   engine::Order(std::move(job));
@@ -114,10 +120,7 @@ int Picture::Pending() {
   return static_cast<int>(Unfinished().size());
 }
 
-bool Picture::AreAllMade() {
-  for (const Picture* picture : std::vector(Unfinished())) picture->Find();
-  return Pending() == 0;
-}
+bool Picture::AreAllMade() { return WaitForPrepared(patience); }
 
 void Picture::SetPatience(double seconds) { patience = seconds; }
 

@@ -1,6 +1,9 @@
 #include "engine/render/picture_maker.h"
 
 #include <SDL_image.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include <algorithm>
 #include <chrono>
@@ -32,12 +35,13 @@ class CacheFile {
     snprintf(name, sizeof name, "%016llx", static_cast<unsigned long long>(Hash(source.path)));
     file = DataFolder() + "/pictures/" + name;
   }
+  bool IsThere() const {
+    std::ifstream in;
+    return Open(in);
+  }
   bool Read(Pixels& pixels) const {
-    Head found;
-    std::ifstream in(file, std::ios::binary);
-    if (file.empty() || !in.read(reinterpret_cast<char*>(&found), sizeof found) ||
-        std::memcmp(&found, &head, sizeof head))
-      return false;
+    std::ifstream in;
+    if (!Open(in)) return false;
     pixels = Pixels(head.width, head.height);
     return bool(in.read(reinterpret_cast<char*>(pixels.colors.data()), pixels.colors.size() * 4));
   }
@@ -62,6 +66,12 @@ class CacheFile {
     uint64_t hash;
     int32_t width, height;
   };
+  bool Open(std::ifstream& in) const {
+    Head found;
+    if (file.empty()) return false;
+    in.open(file, std::ios::binary);
+    return in.read(reinterpret_cast<char*>(&found), sizeof found) && !std::memcmp(&found, &head, sizeof head);
+  }
   Head head;
   std::string file;
 };
@@ -98,19 +108,27 @@ Pixels Edged(const Pixels& inner) {
   return out;
 }
 
+Pixels MakeAndKeep(const PictureSource& source, const CacheFile& cache, int width, int height) {
+  Pixels pixels = MakePixels(source, width, height);
+  if (pixels.width == width && pixels.height == height) cache.Write(pixels);
+  return pixels;
+}
+
 void Make(PictureJob& job) {
   Pixels pixels;
-  CacheFile cache(*job.source, job.width, job.height);
-  if (!cache.Read(pixels)) {
-    pixels = MakePixels(*job.source, job.width, job.height);
-    if (pixels.width == job.width && pixels.height == job.height) cache.Write(pixels);
-  }
+  const CacheFile cache(*job.source, job.width, job.height);
+  if (!cache.Read(pixels)) pixels = MakeAndKeep(*job.source, cache, job.width, job.height);
   job.isBroken = pixels.width == 0;
   if (job.isBroken) (pixels = Pixels(1, 1)).At(0, 0) = 0xffd000ff;  // as striking as the placeholder
   if (job.look != ELook::Normal)
     for (uint32_t& color : pixels.colors) color = Looking(job.look, color);
   job.pixels = Edged(pixels);
 }
+
+struct Preparation {
+  std::shared_ptr<const PictureSource> source;
+  int width, height;
+};
 
 class Workers {
  public:
@@ -125,15 +143,30 @@ class Workers {
     }
     added.notify_one();
   }
+  void Add(Preparation preparation) {
+    {
+      std::lock_guard hold(lock);
+      preparations.push_back(std::move(preparation));
+      ++preparing;
+    }
+    added.notify_one();
+  }
   bool WaitFor(const PictureJob& job, double seconds) {
+    if (job.isDone) return true;
     std::unique_lock hold(lock);
-    auto found = std::find_if(jobs.begin(), jobs.end(), [&](const auto& other) { return other.get() == &job; });
-    if (found != jobs.end()) std::rotate(jobs.begin(), found, found + 1);
     return finished.wait_for(hold, std::chrono::duration<double>(seconds), [&] { return job.isDone.load(); });
+  }
+  bool WaitForPrepared(double seconds) {
+    std::unique_lock hold(lock);
+    return finished.wait_for(hold, std::chrono::duration<double>(seconds), [this] { return preparing == 0; });
   }
 
  private:
   Workers() {
+#ifdef __GLIBC__
+    // Large pixels go back to the system when they are given back; else each thread would keep its own for good.
+    mallopt(M_MMAP_THRESHOLD, 128 << 10);
+#endif
     unsigned count = std::clamp(std::thread::hardware_concurrency(), 2u, 5u) - 1;
     while (threads.size() < count) threads.emplace_back([this] { Run(); });
   }
@@ -148,24 +181,39 @@ class Workers {
   void Run() {
     std::unique_lock hold(lock);
     while (true) {
-      added.wait(hold, [this] { return ending || !jobs.empty(); });
+      added.wait(hold, [this] { return ending || !jobs.empty() || !preparations.empty(); });
       if (ending) return;
-      auto job = std::move(jobs.front());
-      jobs.pop_front();
-      hold.unlock();
-      Make(*job);
-      hold.lock();
-      job->isDone = true;
-      finished.notify_all();
+      jobs.empty() ? PrepareNext(hold) : MakeNext(hold);
     }
+  }
+  void MakeNext(std::unique_lock<std::mutex>& hold) {
+    const auto job = std::move(jobs.front());
+    jobs.pop_front();
+    hold.unlock();
+    Make(*job);
+    hold.lock();
+    job->isDone = true;
+    finished.notify_all();
+  }
+  void PrepareNext(std::unique_lock<std::mutex>& hold) {
+    const auto [source, width, height] = std::move(preparations.front());
+    preparations.pop_front();
+    hold.unlock();
+    if (const CacheFile cache(*source, width, height); !cache.IsThere()) MakeAndKeep(*source, cache, width, height);
+    hold.lock();
+    if (--preparing == 0) finished.notify_all();
   }
 
   std::mutex lock;
   std::condition_variable added, finished;
   std::deque<std::shared_ptr<PictureJob>> jobs;
+  std::deque<Preparation> preparations;
+  int preparing = 0;
   std::vector<std::thread> threads;
   bool ending = false;
 };
+
+int ordered = 0;
 
 struct FreeSurface {
   void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
@@ -204,7 +252,16 @@ Pixels MakePixels(const PictureSource& source, int width, int height) {
   return pixels;
 }
 
-void Order(std::shared_ptr<PictureJob> job) { Workers::Current().Add(std::move(job)); }
+void Order(std::shared_ptr<PictureJob> job) {
+  ++ordered;
+  Workers::Current().Add(std::move(job));
+}
+int CountOrdered() { return ordered; }
 bool WaitFor(const PictureJob& job, double seconds) { return Workers::Current().WaitFor(job, seconds); }
+
+void Prepare(std::shared_ptr<const PictureSource> source, int width, int height) {
+  if (!DataFolder().empty() && !source->path.empty()) Workers::Current().Add({std::move(source), width, height});
+}
+bool WaitForPrepared(double seconds) { return Workers::Current().WaitForPrepared(seconds); }
 
 }  // namespace engine

@@ -28,13 +28,18 @@ struct PictureJob {
   std::atomic<bool> isDone = false;
 };
 
-// The same pixels as all threads would make them. Empty when the file is broken.
+// The pixels alone, without the cache. Empty when the file is broken.
 Pixels MakePixels(const PictureSource& source, int width, int height);
 // An image file's own size, without the pixels of an SVG. False when it can't be read.
 bool ReadSize(PictureSource& source);
 
 void Order(std::shared_ptr<PictureJob> job);
-// Makes a job the next one and waits for it. False when the time ran out.
-bool WaitFor(const PictureJob& job, double seconds);
+int CountOrdered();                                   // since the start
+bool WaitFor(const PictureJob& job, double seconds);  // false when the time ran out
+
+// Draws it into the cache on disk if it isn't there, after all that was ordered: so it takes no memory until it is
+// shown, and then next to no time.
+void Prepare(std::shared_ptr<const PictureSource> source, int width, int height);
+bool WaitForPrepared(double seconds);  // for all of them; false when the time ran out
 
 }  // namespace engine

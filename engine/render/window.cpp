@@ -1,6 +1,9 @@
 #include "engine/render/window.h"
 
 #include <SDL.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include <algorithm>
 #include <cmath>
@@ -15,6 +18,7 @@
 #include "engine/render/drawing.h"
 #include "engine/render/painter.h"
 #include "engine/render/picture.h"
+#include "engine/render/picture_maker.h"
 #include "engine/render/screen.h"
 
 namespace engine {
@@ -23,10 +27,19 @@ namespace {
 Window* current = nullptr;
 
 constexpr SDL_Color SIDES{12, 15, 22, 255};
-constexpr double PATIENCE = 0.008;  // seconds of a frame that may pass waiting for pictures
-constexpr int RESIZED_WAIT = 300;   // milliseconds without another size before the pictures are made anew
+// Seconds of a frame that may pass waiting for pictures. One that needs all of them anew had better be late than bare.
+constexpr double PATIENCE = 0.008, PATIENCE_WHEN_EMPTY = 0.5;
+constexpr int RESIZED_WAIT = 300;  // milliseconds without another size before the pictures are made anew
+constexpr int USUAL_PAGES = 4;     // of the atlas; with more it is emptied, and fetches what is still shown
 
 [[noreturn]] void Fail(const char* what) { throw std::runtime_error(std::string(what) + ": " + SDL_GetError()); }
+
+// What the last scene held lies scattered: without this the program would keep most of it.
+void GiveBackMemory() {
+#ifdef __GLIBC__
+  malloc_trim(0);
+#endif
+}
 
 // Colours come multiplied by their alpha. One whose alpha is 0 adds its light.
 SDL_BlendMode Multiplied() {
@@ -42,6 +55,8 @@ struct Window::Inside {
   std::vector<SDL_Texture*> pages;
   DrawList list;
   double patience = PATIENCE;
+  std::string scene;      // that the atlas has pictures of
+  int mostPages = 0;      // before it is emptied
   float picturesFor = 0;  // pixels per unit that the atlas was opened for
   Uint32 resizedAt = 0;
 
@@ -54,6 +69,8 @@ struct Window::Inside {
   void FollowSize();
   void OpenAtlas();
   void ForgetPages();
+  bool NeedsOtherPictures(const World& world) const;
+  void Prepare(World& world);
   void SendPictures();
   void Submit();
 };
@@ -98,19 +115,33 @@ void Window::Inside::FollowSize() {
   resizedAt = SDL_GetTicks();
 }
 
-// For the screen's present resolution: pictures are made anew when they are drawn next.
+// For the screen's present resolution: pictures are fetched anew when they are drawn next. Pages are used again, as
+// some drivers keep the memory of destroyed ones.
 void Window::Inside::OpenAtlas() {
   SDL_RendererInfo info;
   SDL_GetRendererInfo(renderer, &info);
   picturesFor = Screen::Current().PixelsPerUnit();
   int wanted = picturesFor > 1.25f ? 4096 : 2048;
-  ForgetPages();
-  Atlas::Current().Open(info.max_texture_width > 0 ? std::min(wanted, info.max_texture_width) : wanted);
+  if (info.max_texture_width > 0) wanted = std::min(wanted, info.max_texture_width);
+  if (wanted != Atlas::Current().PageSize()) ForgetPages();
+  Atlas::Current().Open(wanted);
 }
 
 void Window::Inside::ForgetPages() {
   for (SDL_Texture* page : pages) SDL_DestroyTexture(page);
   pages.clear();
+}
+
+bool Window::Inside::NeedsOtherPictures(const World& world) const {
+  const bool isOther = std::abs(Screen::Current().PixelsPerUnit() / picturesFor - 1) > 0.01f;
+  return (isOther && SDL_GetTicks() - resizedAt > RESIZED_WAIT) || world.SceneName() != scene ||
+         Atlas::Current().PageCount() > mostPages || Atlas::Current().IsMostlyFree();
+}
+
+void Window::Inside::Prepare(World& world) {
+  list.Clear();
+  Painter painter(list, WorldToPixels(Camera::Main()), Screen::Current().View());
+  world.Part<Drawing>().Draw(painter);
 }
 
 void Window::Inside::SendPictures() {
@@ -158,7 +189,9 @@ Window* Window::Current() { return current; }
 
 void Window::Handle(const SDL_Event& event) {
   if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) inside->FollowSize();
-  if (event.type == SDL_RENDER_DEVICE_RESET) inside->OpenAtlas();  // phones lose all textures in the background
+  if (event.type != SDL_RENDER_DEVICE_RESET) return;
+  inside->ForgetPages();  // phones lose all textures in the background
+  inside->OpenAtlas();
 }
 
 Vec2 Window::ToPixels(Vec2 points) const {
@@ -169,15 +202,19 @@ Vec2 Window::ToPixels(Vec2 points) const {
 }
 
 void Window::Draw(World& world) {
-  float resolution = Screen::Current().PixelsPerUnit();
-  bool isOther = std::abs(resolution / inside->picturesFor - 1) > 0.01f;
-  if ((isOther && SDL_GetTicks() - inside->resizedAt > RESIZED_WAIT) || Atlas::Current().IsMostlyFree())
-    inside->OpenAtlas();
-  Picture::SetPatience(inside->patience);
-  Picture::Pending();
-  inside->list.Clear();
-  Painter painter(inside->list, WorldToPixels(Camera::Main()), Screen::Current().View());
-  world.Part<Drawing>().Draw(painter);
+  const bool isAnew = inside->NeedsOtherPictures(world);
+  if (isAnew) inside->OpenAtlas();
+  if (world.SceneName() != inside->scene) GiveBackMemory();
+  inside->scene = world.SceneName();
+  // First without waiting, so that all threads make at once what turns out to be missing.
+  const int ordered = CountOrdered();
+  Picture::SetPatience(0);
+  inside->Prepare(world);
+  Picture::SetPatience(isAnew ? std::max(inside->patience, PATIENCE_WHEN_EMPTY) : inside->patience);
+  if (CountOrdered() != ordered || Picture::Pending() > 0) inside->Prepare(world);
+  Picture::SetPatience(inside->patience);  // for a scene that loads
+  // A window so full that it needs them all doesn't empty the atlas in each frame.
+  if (isAnew) inside->mostPages = std::max(USUAL_PAGES, Atlas::Current().PageCount() + 1);
   inside->SendPictures();
   inside->Submit();
   SDL_RenderPresent(inside->renderer);

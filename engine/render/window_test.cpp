@@ -69,6 +69,19 @@ TEST_F(WindowTest, PicturesOfPastBattlesTakeNoRoom) {
   }
 }
 
+TEST_F(WindowTest, OnlyWhatIsShownTakesRoom) {
+  Add("#f00", {0, 0});
+  std::vector<Asset<Picture>> loaded;  // as by templates
+  for (int i = 0; i < 100; ++i) {
+    loaded.emplace_back(Picture::FromBytes("<svg viewBox='0 0 600 600'><path d='M0 0h9v9z'/></svg>"));
+    loaded.back()->Find();
+    window.Draw(world);
+    ASSERT_LE(Atlas::Current().PageCount(), 5);
+  }
+  shot = window.Screenshot();
+  EXPECT_EQ(ColorAt({0.3f, 0}), RED);
+}
+
 TEST_F(WindowTest, TilesTurnTheirEdgesToWhereTheyEnd) {
   auto& tiles = world.Create("Ground", nullptr, {-3, -3}).Add<TileMap>();
   tiles.cellSize = 2;
