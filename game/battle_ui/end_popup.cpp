@@ -26,7 +26,8 @@ void EndPopup::Fields(engine::FieldList& f) {
   f("labelTitlePopup", labelTitlePopup)("animationPopup", animationPopup)("particlesFireWork", particlesFireWork);
   f("activeWhenFinishAnimation", activeWhenFinishAnimation)("partilcesActives", partilcesActives);
   f("buttonNextLevel", buttonNextLevel)("buttonReplay", buttonReplay)("buttonReplayWon", buttonReplayWon);
-  f("buttonShowMap", buttonShowMap)("contentRewardsBattle", contentRewardsBattle)("rewadsPrefabs", rewadsPrefabs);
+  f("buttonShowMap", buttonShowMap)("contentRewardsBattle", contentRewardsBattle)("nothingCollected", nothingCollected)(
+      "rewadsPrefabs", rewadsPrefabs);
   f("buttonHome", buttonHome);
 }
 
@@ -93,6 +94,7 @@ void EndPopup::OnBannerEnd() {
   Switch(activeWhenFinishAnimation, true);
   Switch(partilcesActives, isWin);
   AnimationState_Complete();
+  if (nothingCollected) nothingCollected->SetActive(contentRewardsBattle->Children().empty());
   OnBannerPlayed.Raise();
 }
 

@@ -73,7 +73,7 @@ class EndPopup : public UIBase {
   Objects activeWhenFinishAnimation, partilcesActives;        // after any banner, and after a win's
   engine::Ref<engine::Button> buttonNextLevel, buttonReplay;  // the yellow one after a win, and after a loss
   engine::Ref<engine::Button> buttonReplayWon, buttonShowMap, buttonHome;  // any of the five may be missing
-  engine::Ref<engine::Object> contentRewardsBattle;
+  engine::Ref<engine::Object> contentRewardsBattle, nothingCollected;      // the second in place of an empty row
   engine::Ref<UIResourceItem> rewadsPrefabs;
 };
 

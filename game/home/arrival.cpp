@@ -4,8 +4,12 @@
 #include <utility>
 
 #include "engine/core/log.h"
+#include "engine/core/object.h"
+#include "engine/time/tween.h"
+#include "engine/ui/group.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/scene_switch.h"
+#include "game/ui/ui_manager.h"
 
 namespace ZD {
 
@@ -36,6 +40,29 @@ static void Take(std::initializer_list<EHomeStep> steps) {
   }
 }
 
+// The windows that open during its life are seen one after another: each waits out of sight until the one above closes.
+class InTurn {
+ public:
+  InTurn() : before(OpenPopups().size()) {}
+  InTurn(const InTurn&) = delete;
+  ~InTurn() {
+    const std::vector<UIBase*> popups = OpenPopups();
+    for (size_t i = before; i + 1 < popups.size(); ++i) {
+      engine::Group& next = engine::Group::On(popups[i]->object);
+      next.alpha = 0;
+      popups[i + 1]->OnStartAnimationClose.Add(&next, [&next] { FadeTo(next, 1, 0.2f).InRealTime(); });
+    }
+  }
+
+ private:
+  static std::vector<UIBase*> OpenPopups() {
+    const UIManager* manager = UIManager::Current();
+    return manager ? manager->OpenPopups() : std::vector<UIBase*>();
+  }
+
+  size_t before;
+};
+
 void Arrival::LoadAfterLogin() {
   Take({LoadSaleCash, LoadDice, LoadSaleCoin, LoadSaleIngredient, StartFriends, CheckUpdateVersion});
 }
@@ -47,6 +74,7 @@ void Arrival::LoadEvents() {
 }
 
 void Arrival::Greet(bool isBehindCurtain) {
+  const InTurn inTurn;
   Take({OptionalPack});
   if (isBehindCurtain) Take({Rate});
   Take({StarterPack, VehiclePack, SaleCash, SaleIngredient, SaleCoin, SaleUpgrade, GrownPack, SalesProgress});
@@ -57,6 +85,7 @@ void Arrival::Greet(bool isBehindCurtain) {
 engine::Routine Arrival::Reopen(EUIReturnHome page) {
   if (const auto reopen = Returns()[page]) co_await reopen();
   co_await engine::NextFrame();
+  const InTurn inTurn;
   if (page == EUIReturnHome::PopupProgressionMap) Take({OptionalPack});
   if (page == EUIReturnHome::PopupProgressionMap || page == EUIReturnHome::PopupSelectMap)
     Take({Rate, StarterPack, GrownPack, SaleCoin});

@@ -25,6 +25,7 @@
 #include "engine/time/random.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/driver.h"
+#include "engine/ui/list.h"
 #include "game/app/start.h"
 #include "game/app/trial.h"
 #include "game/battle/gameplay_manager.h"
@@ -66,6 +67,7 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   shot FILE.png
   tap WIDGET             named by its object or a path's end: "Shop/Close"
   try WIDGET             taps it if it shows
+  cell LIST N            taps that cell of a list, if it is in sight
   hold WIDGET SECONDS
   drag WIDGET X Y SECONDS
   type WIDGET TEXT       into a text input
@@ -121,6 +123,7 @@ class Tour {
         {"shot", [&] { Shoot(name); }},
         {"tap", [&] { player.Tap(rest); }},
         {"try", [&] { player.Shows(rest) ? player.Tap(rest) : void(); }},
+        {"cell", [&] { TapCell(name, static_cast<int>(next())); }},
         {"hold", [&] { player.Hold(name, next()); }},
         {"drag",
          [&] {
@@ -190,6 +193,11 @@ class Tour {
     world.Frame(1.0 / 60);
     engine::Pointers::Current().Release(0, place);
     world.Frame(1.0 / 60);
+  }
+
+  void TapCell(const std::string& list, int index) {
+    if (const engine::Object* cell = player.Find(list).Need<engine::List>().CellAt(index))
+      Press(engine::WorldToScreen(cell->transform.Position()));
   }
 
   void FollowTheGuide() {

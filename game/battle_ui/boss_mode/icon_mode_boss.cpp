@@ -36,6 +36,10 @@ class IconModeBoss : public IconMode {
   }
 
  private:
+  std::string WhyLocked() const override {
+    if (ModeBossController::IsUnlockModeBoss()) return {};
+    return engine::Translate("message_can_play_mode_boss", GameConfigManager::ZONE_UNLOCK_MODE_BOSS);
+  }
   void OnChangeLanguage() override { LoadData(); }
 
   void LoadData() {
@@ -46,12 +50,11 @@ class IconModeBoss : public IconMode {
   }
 
   void Play() {
-    Context::LoginServer({this, [] { PlayBossModeSuccess(); }});
+    Context::LoginServer({this, [this] { PlayBossModeSuccess(); }});
   }
 
-  static void PlayBossModeSuccess() {
-    if (!ModeBossController::IsUnlockModeBoss())
-      return TellLocked(engine::Translate("message_can_play_mode_boss", GameConfigManager::ZONE_UNLOCK_MODE_BOSS));
+  void PlayBossModeSuccess() {
+    if (const std::string why = WhyLocked(); !why.empty()) return TellLocked(why);
     if (ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline()) return;
     if (!FindOpen<PopupProgressModeBoss>()) Open<PopupProgressModeBoss>();
   }

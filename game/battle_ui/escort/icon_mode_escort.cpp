@@ -46,6 +46,7 @@ class IconModeEscort : public IconMode {
   }
 
  private:
+  std::string WhyLocked() const override { return Escort().IsUnlockedMode() ? "" : Escort().GetTitleStringUnlock(); }
   void OnSecond() override { LoadData(); }
   void OnChangeLanguage() override { LoadData(); }
 

@@ -19,25 +19,38 @@ using engine::Translate;
 static const engine::Registered<IconMode> registered;
 
 void IconMode::Fields(engine::FieldList& f) {
-  f("mode", mode)("buttonInfo", buttonInfo)("ComingSoon", &IconMode::ComingSoon);
+  f("mode", mode)("buttonInfo", buttonInfo)("buttonLocked", buttonLocked)("ComingSoon", &IconMode::ComingSoon);
 }
 
-void IconMode::OnCreated() { buttonInfo->OnClick.Add(this, &IconMode::ShowInfo); }
+void IconMode::OnCreated() {
+  buttonInfo->OnClick.Add(this, &IconMode::ShowInfo);
+  buttonLocked->object.SetSiblingIndex(static_cast<int>(object.Children().size()) - 1);  // above what the card adds
+  buttonLocked->OnClick.Add(this, [this] { TellLocked(WhyLocked()); });
+}
 
 void IconMode::OnEnabled() {
   TimerSystem::Instance->OnChangeValueTimer.Add(this, &IconMode::OnSecond);
+  TimerSystem::Instance->OnChangeValueTimer.Add(this, &IconMode::ShowLock);
   GameManager::Instance->OnChangeLanguage.Add(this, &IconMode::OnChangeLanguage);
+  ShowLock();
 }
 
 void IconMode::OnDisabled() {
   if (!GameManager::Instance || !TimerSystem::Instance) return;  // the game ends
   TimerSystem::Instance->OnChangeValueTimer.Remove(this, &IconMode::OnSecond);
+  TimerSystem::Instance->OnChangeValueTimer.Remove(this, &IconMode::ShowLock);
   GameManager::Instance->OnChangeLanguage.Remove(this, &IconMode::OnChangeLanguage);
   RankingAsker::OnDisabled();
 }
 
 void IconMode::ShowInfo() { ShowUI_GameModeInfo(mode); }
 void IconMode::ComingSoon() { OpenUIComingSoon(); }
+
+void IconMode::ShowLock() {
+  const std::string why = WhyLocked();
+  buttonLocked->object.SetActive(!why.empty());
+  buttonLocked->SetText(why);
+}
 
 void IconMode::TellLocked(int zone) { TellLocked(Translate("desc_clear_zone_to_unlock", zone)); }
 

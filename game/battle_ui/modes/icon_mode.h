@@ -26,6 +26,7 @@ class IconMode : public RankingAsker {
   void OnDisabled() override;
 
  protected:
+  virtual std::string WhyLocked() const { return {}; }  // what opens the mode; nothing once it is open
   // While it is in sight.
   virtual void OnSecond() {}
   virtual void OnChangeLanguage() {}
@@ -35,9 +36,10 @@ class IconMode : public RankingAsker {
 
  private:
   void ComingSoon();
+  void ShowLock();
 
   EModeGamePlay mode = EModeGamePlay::NONE;
-  engine::Ref<engine::Button> buttonInfo;
+  engine::Ref<engine::Button> buttonInfo, buttonLocked;  // the second lies over all that an open mode offers
 };
 
 std::string PlaysText(std::string_view key, int used, int most);  // "Free 1/3"

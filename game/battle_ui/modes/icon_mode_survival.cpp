@@ -57,6 +57,11 @@ void IconModeSurvival::OnDisabled() {
   Messages::RECEIVE_REWARDS_SURVIVAL.Unlisten(this, &IconModeSurvival::ActiveNotify_Survival);
 }
 
+std::string IconModeSurvival::WhyLocked() const {
+  if (ModeSurvivalController::IsUnlockedMode()) return {};
+  return Translate("desc_clear_zone_to_unlock", GameConfigManager::ZONE_UNLOCK_SURVIVAL);
+}
+
 void IconModeSurvival::ShowTimeRemain() {
   const bool isKnown = Survival().IsConnected() && Survival().IsActived();
   labelTimeRemain->SetText(isKnown ? Helper::ConvertTimeRemain(Survival().TimeRemain_Survival) : "--:--");
@@ -140,7 +145,7 @@ bool IconModeSurvival::CanPlayOrTell() {
   ModeSurvivalController& survival = Survival();
   survival.IsPlayNewSession = true;
   if (!ModeSurvivalController::IsUnlockedMode())
-    TellLocked(GameConfigManager::ZONE_UNLOCK_SURVIVAL);
+    TellLocked(WhyLocked());
   else if (isPaid || !HasNetworkOrTell())
     return false;
   else if (!survival.IsConnected() || !survival.IsActived())
@@ -168,7 +173,7 @@ void IconModeSurvival::ShowRank() {
 
 void IconModeSurvival::ShowRankSuccess() {
   ModeSurvivalController& survival = Survival();
-  if (!ModeSurvivalController::IsUnlockedMode()) return TellLocked(GameConfigManager::ZONE_UNLOCK_SURVIVAL);
+  if (!ModeSurvivalController::IsUnlockedMode()) return TellLocked(WhyLocked());
   if (!survival.IsConnected() && !HasNetworkOrTell()) return;
   if (!survival.IsConnected() || !survival.IsActived()) return TellClosed();
   RequestRanking({.client = &survival,

@@ -25,6 +25,7 @@ class IconModeSurvival : public IconMode {
   void OnFrame() override;
 
  private:
+  std::string WhyLocked() const override;
   void OnSecond() override { ShowTimeRemain(); }
   void OnChangeLanguage() override;
   void ShowTimeRemain();

@@ -83,11 +83,11 @@ TEST_F(Survival, FromTheCardToTheLeaderboardAndTheDailyRewards) {
 TEST_F(Survival, TheCardRefusesBeforeItTakesAnything) {
   const int gas = Player::Instance->Gas();
   Tap("Tabs/Modes");
-  Tap("Survival/Play");
-  ASSERT_TRUE(FindOpen<UINotify>()) << "locked";
+  Tap("Survival/Locked");
+  ASSERT_TRUE(FindOpen<UINotify>()) << "what opens it";
   player.Back();
-  Pass(1);
   CompleteZone(2);
+  Pass(1.1);
   Tap("Survival/Rank");
   EXPECT_TRUE(player.Shows("Body/Empty") && player.Shows("Body/NotPlayed"));
   EXPECT_EQ(Mode().GetRanking(), -1);

@@ -1,4 +1,6 @@
 // The packs, from their first day on offer to their last.
+#include "engine/core/object.h"
+#include "engine/ui/group.h"
 #include "game/core/game_manager.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/ids/vehicle_ids.h"
@@ -84,6 +86,24 @@ TEST(PackChain, TheStarterPackOpensAfterADefeatOnTwoDays) {
     EXPECT_FALSE(opensAtHome());
     app.Skip(DAY);
   }
+}
+
+TEST(PackChain, OffersThatComeTogetherAreSeenOneAfterAnother) {
+  TestOffers app;
+  while (Player::Instance->Level() < 5) Player::Instance->SetExp(Player::Instance->Exp() + 20);
+  app.CloseAll();
+  PackController::SetPlayerFistDie();
+  Player::Instance->MaxUnlockedLevel = 3;
+  app.store.Delete("shown_grownpack");
+  Arrival::Greet(false);
+  const auto alphaOf = [](const char* window) {
+    return WindowType::Find(window)->FindOpen()->object.Need<engine::Group>().alpha;
+  };
+  EXPECT_EQ(alphaOf("UIGrownPackage"), 1);
+  EXPECT_EQ(alphaOf("PopupStarterPack"), 0);
+  app.Back();
+  app.world.Frames(30);
+  EXPECT_EQ(alphaOf("PopupStarterPack"), 1);
 }
 
 TEST(PackChain, DefeatsInARowBringAnOfferTenTimesAtMost) {

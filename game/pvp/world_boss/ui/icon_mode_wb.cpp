@@ -1,8 +1,10 @@
 // The world boss's card on the page of modes.
+#include "engine/language/language.h"
 #include "engine/ui/label.h"
 #include "game/battle_ui/modes/icon_mode.h"
 #include "game/battle_ui/modes/ui_game_mode_info_popup.h"
 #include "game/core/game_manager.h"
+#include "game/data/config/game_config_manager.h"
 #include "game/online/context.h"
 #include "game/profile/messages.h"
 #include "game/pvp/world_boss/season/world_boss_controller.h"
@@ -47,6 +49,11 @@ class IconModeWB : public IconMode {
  private:
   static WorldBossController& Season() { return WorldBossController::Current(); }
 
+  std::string WhyLocked() const override {
+    if (UIWorldBossController::IsUnlocked()) return {};
+    return engine::Translate("desc_clear_zone_to_unlock", GameConfigManager::ZONE_UNLOCK_WB);
+  }
+
   void InitInfo() {
     if (!Season().IsLoaded()) return;
     _txtCountPlay->SetKey("tit_count_play_wb", Season().GetCountPlayReal());
@@ -56,7 +63,7 @@ class IconModeWB : public IconMode {
   void UpdateTicket() {
     if (!Season().IsLoaded()) return;
     _TxtCountTicket->SetText(std::to_string(Season().GetCountTicket()));
-    _noti->Set(Season().GetCountTicket() > 0 && Season().GetCountPlayReal() > 0);
+    _noti->Set(UIWorldBossController::IsUnlocked() && Season().GetCountTicket() > 0 && Season().GetCountPlayReal() > 0);
   }
   void UpdateTime() { _txtTimeSeason->SetText(Season().GetTimeRemain()); }
 
