@@ -84,14 +84,17 @@ constexpr Mission MISSIONS[LEVELS][3] = {
 
 // The first mission also brings a piece of what players are expected to wear. It is the same one in each zone: three of
 // them make the next rarity about when it is expected. The first three teach to equip. Harder difficulties bring it
-// too, of rarities that grow by zone: else their coins would soon find everything at its rarity's last level.
+// too, and drones, of rarities that grow by zone: else their coins would soon find everything at its last level.
 constexpr const char *WEAPON[] = {"Weapon", "Stapler"}, *ARMOR[] = {"Armor", "BarnDoor"},
                      *CHIP[] = {"Chip", "MusicBox"}, *OTHER_CHIP[] = {"Chip", "Abacus"},
-                     *ENGINE[] = {"Engine", "MopedEngine"}, *BATTERY[] = {"Battery", "JamJarBattery"};
+                     *ENGINE[] = {"Engine", "MopedEngine"}, *BATTERY[] = {"Battery", "JamJarBattery"},
+                     *DRONE[] = {"Drone", "SingingKettle"}, *OTHER_DRONE[] = {"Drone", "PaperPigeon"};
 constexpr const char* const* FIRST_ZONE[LEVELS] = {WEAPON, ARMOR,   CHIP,   OTHER_CHIP, nullptr,
                                                    ENGINE, BATTERY, WEAPON, ARMOR};
 constexpr const char* const* OTHER_ZONES[LEVELS] = {CHIP,    OTHER_CHIP, ENGINE, BATTERY, nullptr,
                                                     nullptr, nullptr,    WEAPON, ARMOR};
+constexpr const char* const* HARDER_ZONES[LEVELS] = {CHIP,  OTHER_CHIP,  ENGINE, BATTERY, nullptr,
+                                                     DRONE, OTHER_DRONE, WEAPON, ARMOR};
 constexpr std::string_view RARITIES_OF_SETS = "121323233233332222333333333";
 constexpr const char* REWARDED[] = {"Common", "Great", "Rare", "Epic", "Perfect Epic"};  // rarities in reward texts
 
@@ -102,25 +105,36 @@ int RarityOfPiece(int n, int mode) {
 }
 
 std::string PieceOf(int n, int mode) {
-  const char* const* piece = (n <= LEVELS ? FIRST_ZONE : OTHER_ZONES)[Level(n) - 1];
+  const char* const* piece = (n <= LEVELS ? FIRST_ZONE : mode == 0 ? OTHER_ZONES : HARDER_ZONES)[Level(n) - 1];
   if (!piece) return {};
   return std::string("{") + piece[0] + " " + REWARDED[RarityOfPiece(n, mode)] + ":" + piece[1] + "}";
 }
 
 // The first captain joins after zone 1, and the fifth level of each later zone brings pieces that raise the rank.
-std::string CaptainOf(int n) {
+// Harder difficulties bring them too: else medals would pile up, as the rank limits the skill.
+std::string CaptainOf(int n, int mode) {
   constexpr int PIECES = 5;
-  if (n == LEVELS) return "{Oren_Talvik:1}";
+  if (n == LEVELS && mode == 0) return "{Oren_Talvik:1}";
   return n > LEVELS && Level(n) == 5 ? RewardText("Piece_Oren_Talvik", PIECES + Zone(n) / 3) : "";
 }
 
 constexpr float MODE_GIFTS[] = {1, 1.5f, 2};  // all but blueprints, which would pile up
 constexpr float GENEROUS = 1.5f;              // what servers can try in the first two zones
 
+bool IsBlueprint(std::string_view name) { return name.ends_with("Blueprint"); }
+
+// Those of the easy difficulty are enough for gun and armor. Harder ones go to all else that is worn: "Blueprint" is
+// drawn from all kinds, and engines and batteries have no other.
+std::string_view NameOf(std::string_view gift, int mode) {
+  if (mode == 0 || !IsBlueprint(gift)) return gift;
+  return gift == "Armor Blueprint" || gift == "Module Chip Blueprint" ? "Module Chip Blueprint" : "Blueprint";
+}
+
 // What each zone adds to the first one's quantity.
-float GrowthOf(const std::string& name) {
+float GrowthOf(std::string_view name, int mode) {
   if (name == "Titanium") return 0.08f;
-  return name == "Gold" || name.ends_with("Blueprint") ? 0.25f : 0;
+  if (IsBlueprint(name)) return mode == 0 ? 0.25f : 0.1f;
+  return name == "Gold" ? 0.25f : 0;
 }
 
 std::string Text(const Mission& mission, int n, int mode, float times) {
@@ -128,9 +142,9 @@ std::string Text(const Mission& mission, int n, int mode, float times) {
   for (const Gift& gift : mission) {
     if (!gift.name) continue;
     float quantity = gift.quantity;
-    if (quantity > 1) quantity *= times * (std::string_view(gift.name).ends_with("Blueprint") ? 1 : MODE_GIFTS[mode]);
-    quantity *= 1 + GrowthOf(gift.name) * static_cast<float>(Zone(n) - 1);
-    text += RewardText(gift.name, RoundWhole(quantity).AsInt());
+    if (quantity > 1) quantity *= times * (IsBlueprint(gift.name) ? 1 : MODE_GIFTS[mode]);
+    quantity *= 1 + GrowthOf(gift.name, mode) * static_cast<float>(Zone(n) - 1);
+    text += RewardText(std::string(NameOf(gift.name, mode)), RoundWhole(quantity).AsInt());
   }
   return text;
 }
@@ -142,7 +156,7 @@ Data Rewards(int zone, int mode, float times) {
     for (int mission = 0; mission < 3; ++mission) {
       std::string text = Text(MISSIONS[level - 1][mission], n, mode, times);
       if (mission == 0) text = PieceOf(n, mode) + text;
-      if (mission == 0 && mode == 0) text = CaptainOf(n) + text;
+      if (mission == 0) text = CaptainOf(n, mode) + text;
       row.Set("mission_" + std::to_string(mission + 1) + "_rewards", text);
     }
     return row;

@@ -51,6 +51,11 @@ inline int MostDrops(float rate) { return rate > 0 ? 1 + static_cast<int>(std::c
 
 // ---- What upgrades cost
 
+// Who clears the harder difficulties too earns far more than the last boss asks for. It goes into the steps beyond
+// those that he asks for, each of which costs `more` on top.
+inline float Late(int step, int last, float more) { return 1 + more * static_cast<float>(std::max(0, step - last)); }
+inline constexpr int LAST_EQUIPMENT_LEVEL = 80, LAST_TALENT = 100;  // before the last boss
+
 inline constexpr int PLAYER_LEVELS = 100;
 inline float ExperienceNeeded(int level) { return 60 * std::pow(static_cast<float>(level), 1.45f); }
 inline constexpr int VEHICLE_LEVELS = 120;
@@ -58,9 +63,15 @@ inline float VehicleCoins(int level) { return 120 * std::pow(static_cast<float>(
 inline int VehicleTitanium(int level) { return level < 10 ? 0 : 1 + level * level / 30; }
 inline constexpr int EQUIPMENT_LEVELS = 120;  // of the highest rarity
 inline int EquipmentLevels(int rarity) { return 20 + 10 * rarity; }
-inline float EquipmentCoins(int level) { return 60 * std::pow(static_cast<float>(level), 1.25f); }
-inline int EquipmentScrolls(int level) { return 1 + level / 4; }
-inline float TalentCoins(int upgrade) { return 150 * std::pow(static_cast<float>(upgrade), 1.1f); }
+inline float EquipmentCoins(int level) {
+  return 60 * std::pow(static_cast<float>(level), 1.25f) * Late(level, LAST_EQUIPMENT_LEVEL, 0.15f);
+}
+inline int EquipmentScrolls(int level) {
+  return static_cast<int>(static_cast<float>(1 + level / 4) * Late(level, LAST_EQUIPMENT_LEVEL, 0.3f));
+}
+inline float TalentCoins(int upgrade) {
+  return 150 * std::pow(static_cast<float>(upgrade), 1.1f) * Late(upgrade, LAST_TALENT, 0.01f);
+}
 inline int TalentPlayerLevel(int upgrade) { return 1 + (upgrade - 1) * 2 / 5; }
 
 // ---- What makes the player strong

@@ -31,10 +31,20 @@ using Item = EquipmentInventory::Item;
 // What these are worth beside the vehicle's own attack and hit points.
 static constexpr float DRONE = 0.5f, TALENT = 0.006f, SKILL = 0.01f, RANK = 2 * SKILL;  // a rank opens two
 
+// The upper ranks cost cash, once their pieces are there.
+static bool IsSavingForRank() {
+  const InfoCaptain* info = CaptainInventory::Current().GetInfoCaptain(CaptainInventory::Current().CurrentCaptain());
+  if (!info) return false;
+  const RankOffer rank(*info);
+  const ERaise answer = rank.Check();
+  return rank.isBuyCash && (answer == ERaise::Done || answer == ERaise::LacksCash);
+}
+
 static void OpenChests() {
   auto open = [](EShopChest chest) { Chests::OpenChest(chest), Settle(); };
   for (EShopChest chest : {EShopChest::Silver_Chest, EShopChest::Golden_Chest})
     while (Chests::PayByKey(chest)) open(chest);
+  if (IsSavingForRank()) return;
   const int price = static_cast<int>(Chests::Config(EShopChest::Golden_Chest).CashPrice());
   while (Chests::PayByCash(price, PlacementLog::Open_Chest)) open(EShopChest::Golden_Chest);
 }
