@@ -5,7 +5,6 @@
 #include "engine/ui/label.h"
 #include "game/battle/spawners/enemy_spawner.h"
 #include "game/core/game_mode.h"
-#include "game/core/sound/sound_manager.h"
 #include "game/data/tables/praise.h"
 #include "game/units/messages.h"
 #include "game/units/set_pieces/unit_decore.h"
@@ -104,7 +103,7 @@ engine::Routine GlorifyUserManager::Praise(size_t condition) {
     outlineGlorify2->style.outlineColor = colorOutline[condition].outline2;
   }
   animGlorify->Trigger(ANIM_APPEAR);
-  if (praise.Sound) SoundManager::PlaySoundFx(praise.Sound);
+  voice.Play(praise.Sound);
   co_await engine::Seconds(timeKeepGlorify);
   animGlorify->Trigger(ANIM_FADE);
   co_await engine::Seconds(timeFadeGlorify);

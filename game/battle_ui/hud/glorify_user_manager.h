@@ -3,6 +3,7 @@
 
 #include <vector>
 
+#include "engine/audio/sound.h"
 #include "engine/core/component.h"
 #include "engine/core/math.h"
 #include "engine/core/object.h"
@@ -53,6 +54,7 @@ class GlorifyUserManager : public engine::Component {
   int counterCombo = 0;
   int glorifyPriority = 0;  // of what shows
   engine::RoutineHandle comboEnding, praising;
+  engine::Voice voice;  // a better praise cuts the last one short
 };
 
 }  // namespace ZD

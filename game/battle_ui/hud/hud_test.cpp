@@ -1,4 +1,5 @@
 #include "engine/anim/animator.h"
+#include "engine/audio/mixer.h"
 #include "engine/render/camera.h"
 #include "engine/render/text.h"
 #include "engine/time/clock.h"
@@ -20,6 +21,7 @@
 #include "game/battle_ui/ui_mission_icon.h"
 #include "game/battle_ui/ui_time_count_down.h"
 #include "game/battle_ui/ui_tooltip_talent.h"
+#include "game/core/sound/sound_manager.h"
 #include "game/ui/window.h"
 #include "game/units/boss/boss.h"
 #include "game/units/messages.h"
@@ -99,6 +101,8 @@ TEST_F(Hud, CountsQuickKillsAndPraisesMoreOfThemLouder) {
   EXPECT_EQ(kill(4), "x5 Swift!");
   EXPECT_EQ(kill(3), "x8 Next day delivery!");
   EXPECT_EQ(kill(2), "x10 Next day delivery!") << "a lesser praise doesn't replace it";
+  const auto isHeard = [&](const char* praise) { return world.Part<engine::Mixer>().IsPlaying(Clip(praise)); };
+  EXPECT_TRUE(isHeard("sounds/battle/praise_post") && !isHeard("sounds/battle/praise_swift"));
   Pass(3.5);
   EXPECT_EQ(kill(0), " ");
 }
