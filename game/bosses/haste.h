@@ -13,7 +13,7 @@ class Haste {
   }
   Haste(const Haste&) = delete;
   ~Haste() {
-    if (mover) mover->SetMoveSpeed(usual);
+    if (mover) Slowdown::SetOwnSpeed(*mover, usual);
   }
 
  private:

@@ -18,6 +18,15 @@ float Slowdown::OwnSpeed(const BaseMover& mover) {
   return slowdown && slowdown->move.given == mover.MoveSpeed() ? slowdown->move.own : mover.MoveSpeed();
 }
 
+void Slowdown::SetOwnSpeed(BaseMover& mover, float speed) {
+  auto* slowdown = mover.Get<Slowdown>();
+  if (slowdown) {
+    slowdown->move.own = speed;
+    speed = slowdown->move.given = speed * slowdown->move.share;
+  }
+  mover.SetMoveSpeed(speed);
+}
+
 void Slowdown::Hold(const engine::Component& cause, float moveShare, float turnShare) {
   std::erase_if(causes, [&](const Cause& known) { return known.who == &cause; });
   causes.push_back({&cause, moveShare, turnShare});
@@ -28,8 +37,9 @@ void Slowdown::Release(const engine::Component& cause) {
   if (std::erase_if(causes, [&](const Cause& known) { return known.who == &cause; })) Apply();
 }
 
-float Slowdown::Speed::Times(float share, float found) {
+float Slowdown::Speed::Times(float left, float found) {
   if (found != given) own = found;
+  share = left;
   return given = own * share;
 }
 

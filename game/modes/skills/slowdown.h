@@ -17,6 +17,7 @@ class Slowdown : public engine::Component {
   static Slowdown& Of(BaseMover& mover);
   // Its speed if nothing slowed it: the one to remember, for who changes that for a while.
   static float OwnSpeed(const BaseMover& mover);
+  static void SetOwnSpeed(BaseMover& mover, float speed);  // and gives it back by this: what slows it still does
 
   // Shares of the speeds that are left; they replace what the same cause said before.
   void Hold(const engine::Component& cause, float move, float turn);
@@ -29,8 +30,8 @@ class Slowdown : public engine::Component {
   };
   // Its mind may give it another speed meanwhile, which is then its own.
   struct Speed {
-    float own = 0, given = 0;
-    float Times(float share, float found);
+    float own = 0, given = 0, share = 1;
+    float Times(float left, float found);
   };
   void Apply();
 

@@ -6,6 +6,7 @@
 #include "engine/time/routine.h"
 #include "game/enemy/ai/base_mover.h"
 #include "game/enemy/weapons/weapon.h"
+#include "game/modes/skills/slowdown.h"
 
 namespace ZD {
 
@@ -63,7 +64,7 @@ void CaptainSummonerAimingController::StartAttack() {
 
 engine::Routine CaptainSummonerAimingController::Attack() {
   attackDone = false;
-  savedSpeed = mover->MoveSpeed();
+  savedSpeed = Slowdown::OwnSpeed(*mover);
   mover->SetMoveSpeed(moveSpeedOnFire);
   ChangeFlank();
   mover->OnDone.Add(this, &CaptainSummonerAimingController::ChangeFlank);
@@ -75,7 +76,7 @@ void CaptainSummonerAimingController::EndAttack() {
   if (!savedSpeed) return;
   window.Stop();
   attackDone = true;
-  mover->SetMoveSpeed(*std::exchange(savedSpeed, {}));
+  Slowdown::SetOwnSpeed(*mover, *std::exchange(savedSpeed, {}));
   mover->OnDone.Remove(this, &CaptainSummonerAimingController::ChangeFlank);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/time/clock.h"
 #include "game/enemy/ai/base_mover.h"
+#include "game/modes/skills/slowdown.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -98,15 +99,15 @@ void ScriptedSkill::OnMoveDone(GameUnit& unit) {
 
 void ScriptedSkill::SetPace(float speed) {
   if (!Owner->Mover) return;
-  saveMoveSpeed = OwnPace();
+  if (!saveMoveSpeed) saveMoveSpeed = Slowdown::OwnSpeed(*Owner->Mover);
   Owner->IsMoving = false;  // or a new speed sends it to its last place again
   Owner->Mover->SetMoveSpeed(speed);
 }
 
 void ScriptedSkill::ResetPace() {
   if (!saveMoveSpeed) return;
-  SetPace(*saveMoveSpeed);
-  saveMoveSpeed.reset();
+  Owner->IsMoving = false;
+  Slowdown::SetOwnSpeed(*Owner->Mover, *std::exchange(saveMoveSpeed, {}));
 }
 
 float ScriptedSkill::OwnPace() const { return saveMoveSpeed.value_or(Owner->Mover ? Owner->Mover->MoveSpeed() : 0); }

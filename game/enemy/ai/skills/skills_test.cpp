@@ -22,6 +22,7 @@
 #include "game/enemy/ai/skills/window_enemy_attack_skill.h"
 #include "game/enemy/test_leftovers.h"
 #include "game/enemy/weapons/weapon.h"
+#include "game/modes/skills/slowdown.h"
 #include "game/units/kinds/para_trooper.h"
 #include "game/units/test_field.h"
 
@@ -189,6 +190,23 @@ TEST_F(EnemySkills, RamsHurtAndBounceBack) {
   EXPECT_NEAR(Perform(skill).y, 1.5f, 0.05f) << "half a unit through it, and one back";
   EXPECT_EQ(vehicle.CurrentHp(), 70);
   EXPECT_EQ(mover.MoveSpeed(), 2);
+}
+
+TEST_F(EnemySkills, AChargeThatBeganSlowedLeavesNobodySlow) {
+  PathMover& mover = Motorise(2);
+  vehicle.transform.SetPosition({0, 20});
+  auto& skill = Teach<ArmoredVehicleSkill>();
+  for (const bool thaws : {false, true}) {
+    Slowdown::Of(mover).Hold(skill, 0.5f, 1);
+    object.transform.SetPosition({});
+    skill.Play();
+    EXPECT_TRUE(RunUntil(world, 5, [&] { return mover.MoveSpeed() == skill.MoveSpeedGore; }));
+    if (thaws) Slowdown::Of(mover).Release(skill);
+    EXPECT_TRUE(RunUntil(world, 9, [&] { return !skill.IsPlaying(); }));
+    EXPECT_EQ(mover.MoveSpeed(), thaws ? 2 : 1);
+    Slowdown::Of(mover).Release(skill);
+    EXPECT_EQ(mover.MoveSpeed(), 2);
+  }
 }
 
 TEST_F(EnemySkills, BumpersBackOffAsFarAsThereIsRoom) {

@@ -14,7 +14,7 @@ void MoveTask::OnStart() {
 void MoveTask::OnStop(bool /*interrupted*/) {
   if (!mover) return;
   mover->OnDone.Remove(this, &MoveTask::OnDone);
-  if (ownSpeed) mover->SetMoveSpeed(*ownSpeed);
+  if (ownSpeed) Slowdown::SetOwnSpeed(*mover, *ownSpeed);
   ownSpeed.reset();
 }
 
