@@ -24,6 +24,7 @@ void GameUnit::OnTaken(const engine::Component& original) {
   const auto& model = static_cast<const GameUnit&>(original);
   CanBeAttacked = model.CanBeAttacked;
   TakeDamageByPlayerBullet = model.TakeDamageByPlayerBullet;
+  if (HitCollider2D && model.HitCollider2D) HitCollider2D->SetEnabled(model.HitCollider2D->IsEnabled());
   IsInitialize = IsPausing = false;
 }
 

@@ -20,6 +20,13 @@ void HazardZone::Fields(engine::FieldList& f) {
   f("SetDamage", &HazardZone::SetDamage)("Despawn", &HazardZone::Despawn);
 }
 
+// Those who light one share the pool, and each says only some of these.
+void HazardZone::OnTaken(const engine::Component& original) {
+  const auto& fresh = static_cast<const HazardZone&>(original);
+  for (auto number : {&HazardZone::Damage, &HazardZone::Radius, &HazardZone::Time, &HazardZone::Interval})
+    this->*number = fresh.*number;
+}
+
 void HazardZone::OnEnabled() {
   burning = {};
   Dangers::Current().Add(*this);

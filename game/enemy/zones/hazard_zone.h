@@ -26,6 +26,7 @@ class HazardZone : public engine::Component {
   void Despawn();  // before its time
 
   void Fields(engine::FieldList& f) override;
+  void OnTaken(const engine::Component& original) override;
   void OnEnabled() override;
   void OnFrame() override;
   void OnDisabled() override;

@@ -65,6 +65,7 @@ void ExplodeDelayBullet::ShowStatus(float status) {
 }
 
 void ExplodeDelayBullet::CollideDelay(float delay) {
+  collider->SetEnabled(false);
   engine::After(delay, {this, [this] { collider->SetEnabled(true); }});
 }
 

@@ -46,9 +46,10 @@ void NWayRandom::Attack() {
 
 engine::Routine NWayRandom::Sweep(int count, float speed, std::vector<float> pauses) {
   const float middle = FanMiddle(Facing(), count, angleBetweenBullet);
+  const bool fromLeft = isLeft;  // the next attack may begin meanwhile
   for (int shot = 0; shot < count; ++shot) {
     OnEachShot.Raise();
-    float direction = engine::SortedFanAngle(isLeft ? shot : count - 1 - shot, count, middle, angleBetweenBullet);
+    float direction = engine::SortedFanAngle(fromLeft ? shot : count - 1 - shot, count, middle, angleBetweenBullet);
     if (randomAngleBetweenBullet > 0)
       direction += engine::RandomFloat(-randomAngleBetweenBullet, randomAngleBetweenBullet) / 2;
     RotateToDirectionShot(direction);
