@@ -63,6 +63,7 @@ class Animator : public Component {
   bool realTime = false;  // runs while the game stands still, as it always does in the interface
 
   void Fields(FieldList& f) override;
+  void OnTaken(const Component& /*original*/) override { numbers.clear(); }
   void OnEnabled() override;
   void OnFrame() override;
   void OnDisabled() override;
@@ -73,7 +74,7 @@ class Animator : public Component {
   void Play(AnimName state);  // at once and from its beginning, in each layer that has it
   void Trigger(AnimName state);
   void ResetTrigger(AnimName state);  // forgets one that still waits
-  // Whole numbers and switches too: what conditions read. 0 until set.
+  // Whole numbers and switches too: what conditions read. 0 until set, in each life of a pooled object.
   void Set(AnimName number, float value);
   float Get(AnimName number) const;
   // How much a layer shows over those before it, from 0 to 1; all of it until set.

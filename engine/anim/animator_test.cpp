@@ -126,6 +126,19 @@ TEST_F(AnimatorTest, ConditionsActWhenTheyChange) {
   EXPECT_EQ(animator.State(), "Idle");
 }
 
+TEST_F(AnimatorTest, ANewLifeKnowsNoNumberOfTheLast) {
+  struct : PoolHome {
+    void GiveBack(Object& given) override { given.GiveToPool(); }
+  } pool;
+  animator.Set("Speed", 1);
+  object.SetActive(false);
+  object.SetActive(true);
+  EXPECT_TRUE(animator.IsIn("Run")) << "the same life";
+  object.SetActive(false);
+  object.TakeFromPool(pool, object, {});
+  EXPECT_TRUE(animator.IsIn("Idle"));
+}
+
 TEST_F(AnimatorTest, ClipsCallAndSwitch) {
   animator.Trigger("Attack");
   animator.Trigger("Attack");  // once more before it moves: no second call
