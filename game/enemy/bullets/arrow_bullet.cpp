@@ -28,6 +28,7 @@ void ArrowBullet::OnTaken(const engine::Component& original) {
   TimeExist = 0;
   TargetFollow = nullptr;
   if (collider) collider->SetEnabled(true);
+  icon->picture = static_cast<const ArrowBullet&>(original).icon->picture;  // it may have stuck in the vehicle
 }
 
 void ArrowBullet::Setup(float depth, float stuckTime) {

@@ -4,6 +4,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/enemy/ai/base_mover.h"
 #include "game/enemy/test_leftovers.h"
+#include "game/enemy/weapons/weapon.h"
 #include "game/enemy/zones/aoe_effect.h"
 #include "game/units/formations/boss18_line_up.h"
 #include "game/units/formations/captain_summoner.h"
@@ -37,6 +38,10 @@ TEST_P(SecondLives, BeginLikeTheFirst) {
     std::vector<std::vector<float>> states;
     for (const GameUnit* unit : world.FindAll<GameUnit>())
       if (unit != &vehicle) states.push_back({unit->CurrentHp(), 1.f * unit->IsPausing, 1.f * unit->CanBeAttacked});
+    for (const Weapon* gun : world.FindAll<Weapon>()) {
+      const engine::Vec3& place = gun->transform.LocalPosition();
+      states.push_back({std::round(10 * place.x), std::round(10 * place.y)});
+    }
     if (life == 1) first = states;
     EXPECT_EQ(states, first);
     if (auto* unit = object.Get<Enemy>()) {

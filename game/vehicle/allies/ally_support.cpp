@@ -114,10 +114,7 @@ void AllySoldierSupport::OnEnabled() {
   TakeSpeed();
 }
 
-void AllySoldierSupport::OnStarted() {
-  SavePositionsData();
-  TakeSpeed();
-}
+void AllySoldierSupport::OnStarted() { TakeSpeed(); }
 
 void AllySoldierSupport::TakeSpeed() {
   MoveSpeed = speedMove;

@@ -56,7 +56,6 @@ void DetonateController::Burn(engine::Object& robe) const {
 }
 
 void DetonateController::ExploseDone() {
-  if (thisRenderer) thisRenderer->SetEnabled(false);
   for (const auto& robe : conductor.robes)
     if (robe) robe->Need<engine::SpriteRenderer>().picture = robeSpr;
   if (detonateWeapon) detonateWeapon->Shot();
@@ -65,6 +64,7 @@ void DetonateController::ExploseDone() {
 
 // A fuse that is taken away takes what has not burnt along.
 void DetonateController::OnDisabled() {
+  if (thisRenderer) thisRenderer->SetEnabled(false);
   const ExplosionConductor laid = std::exchange(conductor, {});
   for (size_t i = std::exchange(currentStep, 0); i < laid.robes.size(); ++i) Utils::Despawn(laid.robes[i].Get());
 }

@@ -82,6 +82,7 @@ class RollSkill2 : public DodgeSkill {
   void Stop() override;
   void Fields(engine::FieldList& f) override;
   void OnStarted() override;
+  void OnEnabled() override { ShowGun(true); }  // in his last life he may have fallen while he reloaded
   void OnDisabled() override;
 
  private:

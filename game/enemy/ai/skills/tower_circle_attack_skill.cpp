@@ -25,16 +25,16 @@ void TowerCircleAttackSkill::Init(const SkillStats& stats, const GameMultiplier&
   WeaponSkill::Init(stats, multiplier);
 }
 
-// The copies stay for the tower's next lives.
+// The copies stay for the tower's next lives, which begin with all of them in the first one's place.
 void TowerCircleAttackSkill::CompleteRing() {
   const Weapon& first = *Weapons.at(0);
   const float radius = engine::Vec2(first.transform.LocalPosition()).Length();
-  for (int k = static_cast<int>(Weapons.size()); k < gunNumb; ++k) {
-    Weapon& gun = first.Coppy();
+  for (int k = 1; k < gunNumb; ++k) {
+    if (k == std::ssize(Weapons)) Weapons.emplace_back(first.Coppy());
+    Weapon& gun = *Weapons[k];
     const int degrees = 360 * k / gunNumb;
     gun.transform.SetLocalAngle(static_cast<float>(degrees));
     gun.transform.SetLocalPosition(engine::Direction(static_cast<float>(degrees + 90)) * radius);
-    Weapons.emplace_back(gun);
   }
 }
 
