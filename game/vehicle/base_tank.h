@@ -77,7 +77,7 @@ class BaseTank : public GameUnit {
   void AddCurrentHp(float addHp) override;
   void Die() override;
   void Revival(float percentHp);  // of its full hit points; nothing hurts it for a while after that
-  void SetImmortaling(bool on) { isImmortaling = on; }
+  void SetImmortaling(bool on) { isImmortaling = staysImmortal = on; }
   void SetImmortaling(bool on, float delay);  // and the other way round after the delay; of several times the longest
   std::function<float()> townAttack;          // where there is one, hits of towns take that, whatever they carry
 
@@ -172,6 +172,7 @@ class BaseTank : public GameUnit {
   std::vector<BaseTankAction*> ownActions;  // from its template
   engine::Timer immortality;
   double immortalUntil = 0;           // game time
+  bool staysImmortal = false;         // also when that time is up: a shield stands, or the battle is over
   engine::TimerGroup disposables;     // end when it is switched off
   std::vector<std::string> heldBack;  // substats that wait for the gun
   float radiusColliderDefault = 0.5f, radiusColliderWater = 0.6f;

@@ -114,6 +114,7 @@ void BaseTank::Revival(float percentHp) {
 
 void BaseTank::SetImmortaling(bool on, float delay) {
   if (on) return StayImmortal(delay);
+  staysImmortal = false;
   EndRevivalImpportaling();
   immortality = engine::After(delay, {this, [this] { isImmortaling = true; }});
   disposables.Add(immortality);
@@ -131,7 +132,7 @@ void BaseTank::StayImmortal(float seconds) {
 void BaseTank::EndRevivalImpportaling() {
   immortality.Stop();
   immortalUntil = 0;
-  isImmortaling = false;
+  isImmortaling = staysImmortal;
   fxRevival->SetActive(false);
   fxAfterRevival->SetActive(false);
 }

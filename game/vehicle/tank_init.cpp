@@ -49,7 +49,7 @@ void BaseTank::Init() {
   InitActions();  // what the last ones give back goes with the old numbers
   GameUnit::Init();
   canShoot = true;
-  isImmortaling = false;
+  isImmortaling = staysImmortal = false;
   tankStats = {};
   bulletStats = {};
   heldBack.clear();

@@ -60,8 +60,10 @@ float BaseActiveSkill::SecondAttack() const {
   return Tables::dataBaseSkillMergeCaptainCharacter->GetBaseSkill(type).GetAtk2(SkillLevel());
 }
 
+// A wreck is put far away: what is still to come begins where it fell.
 void BaseActiveSkill::Follow() {
-  if (const BaseTank* vehicle = Skills::Vehicle()) transform.SetPosition(engine::DrawnPosition(vehicle->transform));
+  if (const BaseTank* vehicle = Skills::LivingVehicle())
+    transform.SetPosition(engine::DrawnPosition(vehicle->transform));
 }
 
 void BaseActiveSkill::FollowOrEnd() { Skills::LivingVehicle() ? Follow() : object.Destroy(); }

@@ -132,10 +132,16 @@ TEST_P(EveryCaptain, StandsStillInAPauseAndEndsCleanlyWhenTheVehicleFallsOrWins)
   EXPECT_EQ(tally->hits.size(), hits);
   engine::SetTimeScale(1);
   Cast(skill);
+  const engine::Vec3 place = tank->transform.Position();
   tank->SetCurrentHp(0);
+  tank->transform.SetPosition({-10000, -10000});  // as the battle puts a wreck away
+  Pass(1);
+  for (const engine::Object* root : world.Roots())
+    if (!scenery.contains(root->Id())) EXPECT_GT(root->transform.Position().x, -100) << root->Name();
   ExpectCleanEnd();
 
   tank->SetCurrentHp(tank->HP());
+  tank->transform.SetPosition(place);
   Cast(skill);
   drive.SetState(GameState::Win);
   ExpectCleanEnd();
@@ -191,8 +197,11 @@ TEST_F(CaptainSkills, ManyCloudsMakeOnePoisonThatEndsAfterTheLast) {
 }
 
 TEST_F(CaptainSkills, BulletsWearTheShieldDownAndNothingElseDoes) {
+  tank->SetImmortaling(true, 0.2f);  // as a vehicle that has just come back
   Cast(Damage_Shield);
+  Pass(0.3f);
   const float full = Shield()->HP();
+  EXPECT_TRUE(tank->isImmortaling);
   tank->TakeDamage(50);
   const auto shoot = [&](float damage) {
     Bullet& bullet = Spawn<Bullet>("Bullets/Rifle", {0, -3});

@@ -75,6 +75,11 @@ TEST_F(AlliesTest, ASoldierStandsToShootAtWhomHeSeesUntilHeIsLeftBehind) {
   tank->transform.SetPosition({12, -2});
   EXPECT_TRUE(RunUntil(world, 6, [&] { return Away(soldier) < 2.4f; }));
   EXPECT_EQ(seen.Lost() + hidden.Lost(), 50);
+
+  tank->SetCurrentHp(0);
+  tank->transform.SetPosition({-10000, -10000});
+  Pass(3);
+  EXPECT_NEAR(soldier.transform.Position().x, 12, 3) << "he waits for the vehicle's revival";
 }
 
 TEST_F(AlliesTest, AZombieFindsHisWayAndWinsOverWhomHeFells) {

@@ -75,6 +75,12 @@ void AllySoldier::Recoil() { anim->Trigger("Attack"); }
 
 // --- Each frame
 
+// A wreck is put far away. He waits where he is, for it may come back.
+static bool HasFallen(const engine::Object& followed) {
+  const auto* unit = followed.Get<GameUnit>();
+  return unit && !unit->IsAlive();
+}
+
 void AllySoldier::OnFrame() {
   if (!duty.TargetMove) {
     if (const auto& vehicle = BattleTargets::Current().Vehicle; vehicle && vehicle->IsAlive())
@@ -83,6 +89,7 @@ void AllySoldier::OnFrame() {
   }
   if (!duty.checkInit) return;
   ShowDirection(TurnAhead().y);
+  if (HasFallen(*duty.TargetMove)) return;
   KeepOnLeash();
   if (duty.state == StateAlly::Attack)
     Linger();
