@@ -28,7 +28,8 @@ void BlackMaskZ26::OnEnabled() {
 }
 
 void BlackMaskZ26::OnLateFrame() {
-  if (const auto& vehicle = BattleTargets::Current().Vehicle) transform.SetPosition(vehicle->transform.Position());
+  const auto& vehicle = BattleTargets::Current().Vehicle;  // a wreck is put far away, and would take it along
+  if (vehicle && vehicle->IsAlive()) transform.SetPosition(vehicle->transform.Position());
 }
 
 void BlackMaskZ26::TurnOn() {

@@ -203,7 +203,7 @@ engine::Routine MiniBoss8::CloseTunnel(engine::LifeRef<engine::Object> tunnel, i
 // Both run on the miner, and outlive the boss.
 static engine::Routine Chase(Enemy* miner, engine::Ref<GameUnit> vehicle) {
   for (; vehicle; co_await Seconds(1))
-    miner->Mover->Go(Vec2(vehicle->transform.Position()) + engine::RandomInCircle(1));
+    if (vehicle->IsAlive()) miner->Mover->Go(Vec2(vehicle->transform.Position()) + engine::RandomInCircle(1));
 }
 
 static engine::Routine Fuse(Enemy* miner, engine::Ref<GameUnit> vehicle, float seconds, float reach, float damage) {
