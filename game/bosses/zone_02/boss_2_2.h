@@ -104,7 +104,7 @@ class Boss2_2 : public TimedBoss {
   void OnTurretDie(GameUnit& turret);
   engine::Routine WorkTurret();
   engine::Routine FireSeries(float degrees);
-  engine::Routine DropParatroopers();
+  engine::Routine DropParatroopers(engine::Ref<BossPart> turret);
   void Land(ParaTrooper& trooper);
   void Count(GameUnit& soldier);
   void OnUnitDieHandler(GameUnit& soldier);

@@ -68,7 +68,8 @@ engine::Routine Boss2_2::WorkTurret() {
     part3->Anim->Trigger("Idle");
     if (attack3_2_MaxUnitOnMapCount >= Attack3_2_MaxUnitOnMap) continue;
     co_await engine::Seconds(1);
-    co_await DropParatroopers();
+    const engine::RoutineHandle drop = Run(DropParatroopers(part3));
+    co_await engine::Until([drop] { return drop.IsDone(); });
   }
 }
 
@@ -83,12 +84,14 @@ engine::Routine Boss2_2::FireSeries(float degrees) {
   }
 }
 
-// The turret shoots them into the sky, and a little later they come down.
-engine::Routine Boss2_2::DropParatroopers() {
-  part3->Anim->Trigger("Attack_3_2_Open");
+// The turret shoots them into the sky, and a little later they come down, also if it has fallen since.
+engine::Routine Boss2_2::DropParatroopers(engine::Ref<BossPart> turret) {
+  const auto stands = [turret] { return turret && turret->IsAlive(); };
+  turret->Anim->Trigger("Attack_3_2_Open");
   co_await engine::Seconds(1);
-  for (int i = 0; i < Attack3_Unit_Num; ++i) {
-    part3->Anim->Trigger("Attack_3_2");
+  if (!stands()) co_return;
+  for (int i = 0; i < Attack3_Unit_Num && stands(); ++i) {
+    turret->Anim->Trigger("Attack_3_2");
     co_await engine::Seconds(0.2f);
   }
   co_await engine::Seconds(1.5f);
@@ -101,7 +104,7 @@ engine::Routine Boss2_2::DropParatroopers() {
     });
     co_await engine::Seconds(0.1f);
   }
-  part3->Anim->Trigger("Attack_3_2_Close");
+  if (stands()) turret->Anim->Trigger("Attack_3_2_Close");
 }
 
 // The soldier, if it brings one, counts in its place.

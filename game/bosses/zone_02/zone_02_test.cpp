@@ -22,6 +22,11 @@ struct TownBosses : testing::Test, TestBoss {
     EXPECT_TRUE(RunUntil(world, 20, [this] { return !SetDown().empty(); }));
     return *SetDown().at(0);
   }
+  std::vector<Enemy*> Soldiers() const {  // in the air and landed
+    std::vector<Enemy*> found = world.FindAll<Enemy>();
+    std::erase_if(found, [this](Enemy* enemy) { return enemy == boss.Get() || !enemy->object.IsActiveInScene(); });
+    return found;
+  }
   void BreakTurret() {
     const auto answers = Ask(Boss2_2::TURRET);
     BossPart& turret = AwaitTurret();
@@ -144,22 +149,27 @@ TEST_F(TownBosses, TurretsCountInTheBusAndTheLastOpensItsRearGuns) {
 
 TEST_F(TownBosses, ATurretKeepsSixSoldiersAndEmptyParachutesLeaveTheCount) {
   Boss2_2& bus = MakeBus();
-  const auto soldiers = [&] {
-    std::vector<Enemy*> found = world.FindAll<Enemy>();
-    std::erase_if(found, [&](Enemy* enemy) { return enemy == &bus || !enemy->object.IsActiveInScene(); });
-    return found;
-  };
   Ask(Boss2_2::TURRET);
   Wait(50);
-  EXPECT_EQ(soldiers().size(), 6u);
+  EXPECT_EQ(Soldiers().size(), 6u);
 
   bus.Attack3_2_UnitPrefab->Unit = nullptr;
-  for (Enemy* soldier : soldiers()) soldier->TakeDamage(soldier->HP());
+  for (Enemy* soldier : Soldiers()) soldier->TakeDamage(soldier->HP());
   for (int drop = 0; drop < 4; ++drop) {
-    ASSERT_TRUE(RunUntil(world, 20, [&] { return soldiers().empty(); }));
-    ASSERT_TRUE(RunUntil(world, 20, [&] { return soldiers().size() == 3; })) << drop;
-    for (Enemy* trooper : soldiers()) dynamic_cast<ParaTrooper&>(*trooper).Unit = nullptr;
+    ASSERT_TRUE(RunUntil(world, 20, [&] { return Soldiers().empty(); }));
+    ASSERT_TRUE(RunUntil(world, 20, [&] { return Soldiers().size() == 3; })) << drop;
+    for (Enemy* trooper : Soldiers()) dynamic_cast<ParaTrooper&>(*trooper).Unit = nullptr;
   }
+}
+
+TEST_F(TownBosses, ParatroopersInTheSkyComeDownAlsoWhenTheirTurretHasFallen) {
+  MakeBus();
+  Ask(Boss2_2::TURRET);
+  BossPart& turret = AwaitTurret();
+  Wait(8.4f);  // three series, and three shots into the sky
+  turret.TakeDamage(turret.HP());
+  Wait(5);
+  EXPECT_EQ(Soldiers().size(), 3u);
 }
 
 TEST_F(TownBosses, EachRowOfBarrelsHasOneGapWithinHoweverFastTheBusIs) {

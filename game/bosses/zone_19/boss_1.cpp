@@ -12,6 +12,7 @@
 #include "game/enemy/ai/base_mover.h"
 #include "game/enemy/ai/skills/common_weapon_skill.h"
 #include "game/enemy/ai/skills/drop_paratrooper_skill.h"
+#include "game/modes/skills/slowdown.h"
 #include "game/units/aiming/aiming_controller.h"
 
 namespace ZD {
@@ -56,7 +57,7 @@ engine::Routine Boss1::PostInit() {
 void Boss1::OnGroupFell(int count) {
   if (count != 3) return;
   aiming->Deactivate();
-  Mover->SetMoveSpeed(Mover->MoveSpeed() * Phase2MoveSpeedMul);
+  Slowdown::SetOwnSpeed(*Mover, Slowdown::OwnSpeed(*Mover) * Phase2MoveSpeedMul);
   Phase = 1;
   Anim->Trigger("Transform");
   for (const auto& icon : {Attack1_L_Icon, Attack1_M_Icon, Attack1_R_Icon, Attack2_Icon}) Show(icon, false);
