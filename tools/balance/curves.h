@@ -70,7 +70,7 @@ inline int EquipmentScrolls(int level) {
   return static_cast<int>(static_cast<float>(1 + level / 4) * Late(level, LAST_EQUIPMENT_LEVEL, 0.3f));
 }
 inline float TalentCoins(int upgrade) {
-  return 150 * std::pow(static_cast<float>(upgrade), 1.1f) * Late(upgrade, LAST_TALENT, 0.01f);
+  return 150 * std::pow(static_cast<float>(upgrade), 1.1f) * Late(upgrade, LAST_TALENT, 0.015f);
 }
 inline int TalentPlayerLevel(int upgrade) { return 1 + (upgrade - 1) * 2 / 5; }
 
