@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "engine/physics/query.h"
+#include "engine/render/particles.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/bouncing_bullet_new.h"
 #include "game/enemy/bullets/bullet_bounce_enemy.h"
@@ -120,6 +121,19 @@ TEST_F(Patterns, AFlameBurnsItsTargetInsideItsCone) {
     Wait(1.2f);
     flame.Stop();
     EXPECT_EQ(Lost(), c.lost);
+  }
+}
+
+TEST_F(Patterns, WhoIsStunnedHoldsHisFire) {
+  vehicle.transform.SetPosition({0, 1});
+  auto& flame = Fresh<FlameGun>();
+  flame.FX = flame.object.Add<engine::ParticleSystem>();
+  flame.FX->loop = true;
+  flame.Shot();
+  for (const bool isStunned : {true, false}) {
+    owner.IsPausing = isStunned;
+    Wait(1.2f);
+    EXPECT_EQ(std::pair(Lost() == 0, flame.FX->IsPlaying()), std::pair(isStunned, !isStunned));
   }
 }
 

@@ -36,6 +36,8 @@ Bullet& Weapon::SpawnBullet(const engine::Vec3& position, float rotation, engine
 
 engine::Object* Weapon::OwnerTarget() const { return Owner ? Owner->Target.Get() : nullptr; }
 
+bool Weapon::IsHeld() const { return Owner && Owner->IsPausing; }
+
 Weapon& Weapon::Coppy() const {
   Weapon& copy = object.world.Copy(object, object.Parent()).Need<Weapon>();
   copy.ResetWeapon();

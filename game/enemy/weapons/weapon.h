@@ -44,6 +44,7 @@ class Weapon : public engine::ShotBase {
   }
 
   engine::Object* OwnerTarget() const;  // none when the owner or its target is gone
+  bool IsHeld() const;                  // its owner is stunned: what fires by itself waits
   void SetDamage(float value) { damage = value; }
   virtual void SetBulletSpeed(float speed) { bulletSpeed = speed; }  // by its skill, unless it has a speed of its own
   void SetAngle(float degrees) { angle = degrees; }

@@ -29,7 +29,7 @@ void CircleContinuosAttack::OnDisabled() {
 }
 
 void CircleContinuosAttack::OnFrame() {
-  if (!started) return;
+  if (!started || IsHeld()) return;
   sinceBullet += engine::DeltaTime();
   if (sinceBullet * bulletPerSec <= 1) return;
   sinceBullet = 0;

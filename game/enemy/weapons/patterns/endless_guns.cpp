@@ -21,7 +21,7 @@ void ContinuosWeapon::Fields(engine::FieldList& f) {
 }
 
 void ContinuosWeapon::OnFrame() {
-  if (!attacking || (t += engine::DeltaTime()) <= bulletInterval) return;
+  if (!attacking || IsHeld() || (t += engine::DeltaTime()) <= bulletInterval) return;
   t = 0;
   const float fromRight = std::abs(Utils::Get180Anlge(transform.Angle() + 90));
   BulletService::ShotBullet(*this, SpawnBullet(gunPos->transform.Position()), bulletSpeed, fromRight + angle);

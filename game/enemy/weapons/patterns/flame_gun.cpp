@@ -1,6 +1,7 @@
 #include "game/enemy/weapons/patterns/flame_gun.h"
 
 #include <cmath>
+#include <utility>
 
 #include "engine/render/particles.h"
 #include "engine/time/clock.h"
@@ -35,8 +36,16 @@ void FlameWeapon::Shot() {
     ending.Stop();
     ending = engine::After(1, {this, [this] { Stop(); }});
   }
+  isOut = false;
   if (FX) FX->Play();
   PlayFx();
+}
+
+bool FlameWeapon::Burns() {
+  if (!isShooting) return false;
+  const bool wasOut = std::exchange(isOut, IsHeld());
+  if (wasOut != isOut && FX) isOut ? FX->Stop() : FX->Play();
+  return !isOut;
 }
 
 void FlameWeapon::Stop() {
@@ -56,7 +65,7 @@ void FlameGun::Fields(engine::FieldList& f) {
 }
 
 void FlameGun::OnFrame() {
-  if (!isShooting) return;
+  if (!Burns()) return;
   timer += engine::DeltaTime();
   if (timer > DamageRate) UpdateSensors();
 }

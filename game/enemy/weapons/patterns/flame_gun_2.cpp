@@ -37,7 +37,7 @@ float FlameGun2::Reach() const {
 }
 
 void FlameGun2::OnFrame() {
-  if (!isShooting) return;
+  if (!Burns()) return;
   if (FX && FX->object.Parent() != &object) FX->transform.SetLocalScale(transform.Scale());
   burning += engine::DeltaTime();
   timer += engine::DeltaTime();

@@ -26,7 +26,7 @@ void InRangeGun::OnDisabled() {
 }
 
 void InRangeGun::OnLateFrame() {
-  if (!started) return;
+  if (!started || IsHeld()) return;
   const bool drifts = anim && anim->State() == driftAnimState;
   for (Side* side : {&left, &right}) {
     side->sinceBurst += engine::DeltaTime();

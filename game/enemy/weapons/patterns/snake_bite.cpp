@@ -49,7 +49,7 @@ void SnakeBite::SetHittable(bool on) {
 }
 
 void SnakeBite::OnLateFrame() {
-  if (!life.started || !OwnerTarget()) return;
+  if (!life.started || IsHeld() || !OwnerTarget()) return;
   const engine::Vec2 way = OwnerTarget()->transform.Position() - Owner->transform.Position();
   const bool isNear = way.Length() <= deactiveDistance;
   if (life.actived != isNear) isNear ? Attack() : Deactive();
