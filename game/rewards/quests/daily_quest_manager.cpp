@@ -110,22 +110,22 @@ EClaimState DailyQuestManager::MilestoneState(int point) {
 
 PackageList DailyQuestManager::ClaimDailyQuest(EDailyQuestId questId) {
   if (!isActived || QuestState(questId) != EClaimState::Avaiable) return {};
-  DailyQuestRecord record = GetDailyRecord(questId);
-  record.isReceiveRewards = true;
-  Save(questId, record);
-  return Give(Tables::dailyQuestconfig->Find(questId)->packages);
+  return Give(Tables::dailyQuestconfig->Find(questId)->packages, [questId] {
+    DailyQuestRecord record = GetDailyRecord(questId);
+    record.isReceiveRewards = true;
+    Save(questId, record);
+  });
 }
 
 PackageList DailyQuestManager::UpdateMilestoneProgress(int point) {
   const QuestProgressReward* milestone = GetDataQuestRewardsConfig().GetRewards(point);
   if (!isActived || !milestone || MilestoneState(point) != EClaimState::Avaiable) return {};
-  Save({point, true});
-  return Give(milestone->reward);
+  return Give(milestone->reward, [point] { Save({point, true}); });
 }
 
-PackageList DailyQuestManager::Give(const Package& rewards) {
+PackageList DailyQuestManager::Give(const Package& rewards, std::function<void()> mark) {
   Trade trade(PlacementLog::Daily_Quest);
-  trade.Give(rewards).Make();
+  trade.Give(rewards).Then(std::move(mark)).Make();
   OnChangeNotifyRewardsDailyQuest.Raise(CanShowNotify());
   return trade.Given();
 }

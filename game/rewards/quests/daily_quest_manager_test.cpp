@@ -48,6 +48,15 @@ TEST_F(DailyQuestTest, QuestsOpenMilestonesAndEachPaysOnce) {
   EXPECT_FALSE(quests.CanShowNotify());
 }
 
+// The login that a claim asks for can bring a save from the server.
+TEST_F(DailyQuestTest, AClaimWhileTheProfileLoadsUsesNothingUp) {
+  LogIn(Date(2030, 5, 1, 12));
+  engine::RunApart(player.InitData());
+  EXPECT_TRUE(quests.ClaimDailyQuest(LOGIN_GAME).empty());
+  world.Frames(60);
+  EXPECT_FALSE(quests.ClaimDailyQuest(LOGIN_GAME).empty());
+}
+
 TEST_F(DailyQuestTest, BeginAnewOnAnotherDayOfTheServer) {
   LogIn(Date(2030, 5, 1, 12));
   const struct {
