@@ -148,6 +148,16 @@ TEST(TeaBreaks, CountOnlyInFrontAndAnExtraKeepsUntilMidnight) {
   app.Skip(TimeSpan(0, 12, 0));
   app.world.Frames(2, 1);
   EXPECT_TRUE(app.player.Shows("Break0/Closed"));
+
+  app.CloseAll();
+  for (int id = 0; id <= 3; ++id) brew(), Breaks().Claim(id);
+  brew();
+  const engine::Date now = TimerSystem::Instance->UTCNowServer();
+  app.Skip(now.NextMidnight() - now - TimeSpan(0, 0, 0, 5));
+  WatchOffer(app, "OnlineRewardAdsItem");  // midnight comes meanwhile
+  app.world.Frames(2, 1);
+  EXPECT_EQ(Player::Instance->TitaniumMaterial(), titanium + 4);
+  EXPECT_EQ(Breaks().GetCurrentId(), 0);
 }
 
 TEST(TeaBreaks, TheWaitIsSavedAsAText) {

@@ -8,6 +8,7 @@
 #include "game/profile/trade.h"
 #include "game/rewards/online/online_time_reward_data.h"
 #include "game/rewards/time_span_format.h"
+#include "game/services/ads/ads_manager.h"
 
 namespace ZD {
 
@@ -55,9 +56,10 @@ void Controller::BeginWait() {
   if (GetCurrentId() < REWARDS) onlineRewardInfo.reviceTime = TimeSpan(0, 0, Config(GetCurrentId()).minutes);
 }
 
+// Who watches a video over midnight is still paid by the old day.
 void Controller::MinusTime(float /*seconds*/) {
   if (!isLoaded) return;
-  if (ServerTime::HasCome(onlineRewardInfo.nextTime)) ResetDaily();
+  if (ServerTime::HasCome(onlineRewardInfo.nextTime) && !AdsManager::IsShowingAds()) ResetDaily();
   OnValueChangeTimer.Raise();
 }
 
