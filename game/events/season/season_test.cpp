@@ -7,6 +7,7 @@
 #include "game/captains/captain_inventory.h"
 #include "game/captains/ui/ui_info_captain_character.h"
 #include "game/captains/ui/ui_select_skin.h"
+#include "game/core/clock/timer_system.h"
 #include "game/core/game_manager.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_kinds.h"
@@ -295,6 +296,17 @@ TEST(Season, APurchaseThatAKilledGameLeftBelongsToTheSeasonThatBeginsNow) {
   EXPECT_EQ(Items(), 60);
   EXPECT_EQ(Season().shop.GetCountBuyPackInShop("pack_1_2"), 1);
   EXPECT_TRUE(Season().login.CanReceiveSuperPack());
+}
+
+TEST(Season, ASaveFromTheServerIsNotWrittenOver) {
+  TestSeason app;
+  app.store.Set("PREF_EVENT_LOGIN_KEY", R"({"Day":7,"NextDays":4000000000})");
+  ServerSession::Current().IsLoadDataSuccess = false;
+  GameManager::Instance->ReloadData();
+  ASSERT_TRUE(app.Wait(3, TimerSystem::IsLoginServerSuccess));
+  TimerSystem::Instance->OnFocus(false);
+  app.Pass(2);
+  EXPECT_EQ(Season().login.GetDailyLogin(), 7);
 }
 
 // As on a computer that has slept: the game has counted no time, and the login tells of the next season.
