@@ -74,6 +74,7 @@ engine::Routine IAPManager::OfferAfterLogin() {
 
 void IAPManager::Offer() {
   if (std::exchange(isOffered, true)) return;
+  Shop().CanGrant = [] { return Player::Instance->IsInitialzed(); };  // not while a save from the server loads
   Shop().PricesKnown.Add(this, [] { Messages::EVENT_INIT_IAP_SUCCESS.Send(); });
   Shop().Bought.Add(this, &IAPManager::PurchaseSuccess);
   Shop().Failed.Add(this, [this](const std::string& productId, engine::EPurchaseFailure why) {

@@ -67,6 +67,18 @@ TEST_F(PurchaseTest, WhatAKilledGameLeftIsGrantedAtTheNextStart) {
   EXPECT_FALSE(store.Has("purchases.paid." + pack));
 }
 
+TEST_F(PurchaseTest, WaitsWhileASaveFromTheServerLoads) {
+  GoHome();
+  const auto parcels = [] {
+    return Player::Instance->itemEventGeneralityInventory.GetQuantity(EItemEventGenerality::ItemEvent_1);
+  };
+  IAPManager::PurchaseNew(Product("event_noel_goldring_2"));
+  world.Frames(30);
+  engine::RunApart(Player::Instance->InitData());
+  player.Tap("Popup/Panel/Buy");
+  EXPECT_TRUE(Wait(3, [&] { return parcels() == 180; }));
+}
+
 TEST_F(PurchaseTest, TheClosestGrantOfAFeatureTakesOver) {
   static std::string heard;
   static const ProductGrant all("test_", [](const BoughtProduct&) { heard = "all"; });
