@@ -3,6 +3,8 @@
 
 #include <functional>
 
+#include "engine/core/event.h"
+
 namespace engine {
 class World;
 }
@@ -20,6 +22,7 @@ class UpgradeSale {
   static int Price(EUpgrade kind, int fullPrice);
 
   std::function<float(EUpgrade)> reductionOf;  // SaleUpgradeController answers it
+  engine::Event<> OnChange;                    // it has begun or ended: whoever shows a price shows the new one
 };
 
 }  // namespace ZD

@@ -69,8 +69,11 @@ void UIInfoCaptainCharacter::Show() {
   Messages::EVENT_ADD_CAPTAIN.Listen(this, &UIInfoCaptainCharacter::LoadButton);
   Messages::EVENT_SELECT_CURRENT_CAPTAIN.Listen(this, &UIInfoCaptainCharacter::LoadButton);
   engine::MoveTo(*handleView, engine::Vec2{}, 0.2f).InRealTime();
-  objSale->Show(EUpgrade::Captain);
+  ShowSale();
+  UpgradeSale::Current().OnChange.Add(this, &UIInfoCaptainCharacter::ShowSale);
 }
+
+void UIInfoCaptainCharacter::ShowSale() { objSale->Show(EUpgrade::Captain); }
 
 void UIInfoCaptainCharacter::SelectCurrent() { lstCaptain->Select(CaptainInventory::Current().CurrentCaptain()); }
 

@@ -28,6 +28,7 @@ class UIInfoCaptainCharacter : public UIBase {
   void SelectCaptain(ECaptain captain);
   void SelectCurrent();
   void LoadButton();
+  void ShowSale();
   ButtonSelectCaptain* UnlockButton() const;
   void ShowDescInfoCaptain();
 

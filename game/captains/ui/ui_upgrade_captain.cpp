@@ -42,6 +42,7 @@ void UIUpgradeCaptain::Show(ECaptain captain) {
   LoadInfoCaptain();
   for (const auto* raised : {&Messages::EVENT_UPGRADE_LEVEL_CAPTAIN, &Messages::EVENT_UPGRADE_RANK_CAPTAIN})
     raised->Listen(this, &UIUpgradeCaptain::LoadInfoCaptain);
+  UpgradeSale::Current().OnChange.Add(this, &UIUpgradeCaptain::LoadInfoCaptain);
 }
 
 void UIUpgradeCaptain::ShowUpgradeRankCaptain(ECaptain captain) {

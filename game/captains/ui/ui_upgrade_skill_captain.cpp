@@ -62,6 +62,7 @@ void UIUpgradeSkillCaptain::Show(ECaptain captain) {
   LoadRankLines(base.Skill());
   LoadInfoSkillFollowLevel();
   Messages::EVENT_UPGRADE_LEVEL_SKILL_CAPTAIN.Listen(this, &UIUpgradeSkillCaptain::LoadInfoSkillFollowLevel);
+  UpgradeSale::Current().OnChange.Add(this, &UIUpgradeSkillCaptain::LoadInfoSkillFollowLevel);
 }
 
 void UIUpgradeSkillCaptain::LoadRankLines(const SkillCaptainStats& skill) {

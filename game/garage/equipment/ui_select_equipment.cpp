@@ -62,6 +62,7 @@ void UISelectEquipment::Show(const std::shared_ptr<EquipmentResource>& equipment
   ShowLevel();
   equipment->EventEquipmentUpgradeLevel.Add(this, &UISelectEquipment::ShowLevel);
   Messages::Coin.Listen(this, &UISelectEquipment::LoadQuantityUpgrade);
+  UpgradeSale::Current().OnChange.Add(this, &UISelectEquipment::LoadQuantityUpgrade);
   UIBase::Show();
   CheckTutorials();
 }
@@ -168,6 +169,7 @@ void UISelectEquipment::OnDisabled() {
   UIBase::OnDisabled();
   if (!cachedEquipment) return;
   Messages::Coin.Unlisten(this, &UISelectEquipment::LoadQuantityUpgrade);
+  UpgradeSale::Current().OnChange.Remove(this, &UISelectEquipment::LoadQuantityUpgrade);
   cachedEquipment->EventEquipmentUpgradeLevel.RemoveAll(this);
   cachedEquipment = nullptr;
   Player::Instance->equipmentInventory.Save();

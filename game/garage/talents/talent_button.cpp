@@ -18,6 +18,8 @@ void TalentButton::Fields(engine::FieldList& f) {
   f("labelCountUpgrade", labelCountUpgrade)("objSale", objSale);
 }
 
+void TalentButton::OnCreated() { UpgradeSale::Current().OnChange.Add(this, &TalentButton::LoadButton); }
+
 void TalentButton::LoadButton() {
   const int made = Player::Instance->talents.TotalTimesUpgrade();
   made > 0 ? labelCountUpgrade->SetKey("notify_counter_uprade_times", made) : labelCountUpgrade->SetText("");

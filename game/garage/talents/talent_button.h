@@ -19,6 +19,7 @@ class TalentButton : public engine::Component {
   engine::Ref<PriceButton> buttonUpgrade;
 
   void Fields(engine::FieldList& f) override;
+  void OnCreated() override;
 
  private:
   engine::Ref<engine::Object> goButtonLocked;

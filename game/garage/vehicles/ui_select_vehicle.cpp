@@ -70,9 +70,12 @@ void UISelectVehicle::Show() {
   Messages::Event_AddTank.Listen(this, &UISelectVehicle::ShowInfor);
   Messages::Event_UpgradeLevel_Tank.Listen(this, &UISelectVehicle::ShowInfor);
   Messages::EVENT_CHANGE_SKIN_TANK.Listen(this, &UISelectVehicle::ShowInfor);
-  objSale->Show(EUpgrade::Tank);
+  ShowSale();
+  UpgradeSale::Current().OnChange.Add(this, &UISelectVehicle::ShowSale);
   CheckTutorials();
 }
+
+void UISelectVehicle::ShowSale() { objSale->Show(EUpgrade::Tank); }
 
 void UISelectVehicle::CheckTutorials() {
   TutorialController::Current().RunIfActive(TutStep::UPGRADE_TANK, btnUpgrade->transform);

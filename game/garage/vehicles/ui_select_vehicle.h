@@ -35,6 +35,7 @@ class UISelectVehicle : public UIBase {
  private:
   void ShowInfor();
   void UpdateStateUnlockButton();
+  void ShowSale();
   void LoadButtonUnlockCondition(const VehicleOffer& offer);
   static void UnlockSuccess(EVehicleId id);
   void CheckTutorials();

@@ -49,6 +49,7 @@ void UIUpgradeVehicle::Show(const Data::BaseTank& vehicle) {
   UpdatePositionSpine();
   ShowData();
   Messages::Event_UpgradeLevel_Tank.Listen(this, &UIUpgradeVehicle::ShowData);
+  UpgradeSale::Current().OnChange.Add(this, &UIUpgradeVehicle::UpdateButtonState);
   TutorialController::Current().RunIfActive(TutStep::UPGRADE_TANK, btnUpgrade->transform);
 }
 

@@ -3,6 +3,8 @@
 
 #include "engine/store/test_folder.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/data/data_system.h"
+#include "game/garage/vehicles/ui_upgrade_vehicle.h"
 #include "game/home/arrival.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player_data_manager.h"
@@ -22,6 +24,7 @@
 #include "game/shop/store/iap_manager.h"
 #include "game/shop/store/product_grant.h"
 #include "game/shop/vehicle_pack/pack_vehicle_fixed_context.h"
+#include "game/ui/window.h"
 
 namespace ZD {
 namespace {
@@ -161,9 +164,13 @@ TEST(Sales, UpgradesAreCheaperUntilTheEnd) {
   EXPECT_EQ(UpgradeSale::Price(EUpgrade::Equipment, 1000), 1000);
   app.Visit("Sales");
   EXPECT_TRUE(app.player.Shows("captain/Go"));
+  Open<UIUpgradeVehicle>(*DataSystem::GetBaseTank(EVehicleId::JEEP));
+  app.world.Frames(40);
+  EXPECT_EQ(app.player.Text("LevelUp/Sale"), "-30%");
   app.Skip(TimeSpan(3, 0, 0));
   app.world.Frames(90);
   EXPECT_FALSE(app.player.Shows("captain/Go"));
+  EXPECT_FALSE(app.player.Shows("LevelUp/Sale")) << "the open window asks the full price";
   EXPECT_EQ(UpgradeSale::Price(EUpgrade::Tank, 1000), 1000);
 }
 

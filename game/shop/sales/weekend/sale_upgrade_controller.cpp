@@ -34,7 +34,9 @@ void SaleUpgradeController::LoadData() {
 
 void SaleUpgradeController::OnchangeValueTime() {
   const bool isOpenNow = currentEvent && ServerTime::SecondsUntil(eventConfig.startDate) < 0 && SecondsLeft() > 0;
-  if (std::exchange(isOpen, isOpenNow) != isOpenNow) EndEventSaleUpgrade.Raise();
+  if (std::exchange(isOpen, isOpenNow) == isOpenNow) return;
+  EndEventSaleUpgrade.Raise();
+  UpgradeSale::Current().OnChange.Raise();
 }
 
 bool SaleUpgradeController::EventSaleOpen() {
