@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "engine/core/test_content.h"
 #include "game/app/test_app.h"
 #include "game/app/trial.h"
@@ -11,7 +13,11 @@
 #include "game/battle_ui/ui_hp_boss_bar.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_zone.h"
+#include "game/garage/collections/encyclopedia/infor_enemy_config.h"
 #include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/profile/player.h"
+#include "game/units/game_unit.h"
+#include "game/units/messages.h"
 #include "game/units/set_pieces/gate_warning.h"
 
 namespace ZD {
@@ -28,12 +34,24 @@ struct CampaignMaps : engine::ContentTest, TestApp {
         }
     return false;
   }
+
+  // Kills count for a page of the encyclopedia, which must have opened by then.
+  void OnUnitDie(GameUnit& unit) {
+    if (unit.InforType != EInforTypeChoice::ENEMY) return;
+    const InforBase* page = Tables::dataInforEnemy->Infor(unit.InforType, unit.idEnemy);
+    const Player& profile = *Player::Instance;
+    if (page && std::pair(page->ZoneAppear, page->LevelAppear) >
+                    std::pair<int, int>(profile.CurrentZone, profile.CurrentLevel))
+      metTooEarly.insert(page->Kind());
+  }
+  std::set<std::string> metTooEarly;
 };
 
 // The robot drives a vehicle that is mended all the time through the whole level: past the gate, the warning and the
 // boss where there is one.
 TEST_P(CampaignMaps, CanBeWon) {
   ASSERT_TRUE(StartLevel()) << "no level has this map";
+  Messages::UnitDie.Listen(this, &CampaignMaps::OnUnitDie);
   RobotPlayer robot;
   bool wasWarned = false, sawBar = false;
   const bool hasEnded = Wait(600, [&] {
@@ -45,6 +63,7 @@ TEST_P(CampaignMaps, CanBeWon) {
   });
   ASSERT_TRUE(hasEnded) << "the robot is stuck";
   EXPECT_EQ(player.Text("Ribbon"), "Delivered!");
+  EXPECT_EQ(metTooEarly, std::set<std::string>()) << "their LevelAppear is later";
   if (StartOptions::Current().level % 5 != 0) return;
   EXPECT_TRUE(wasWarned && sawBar);
   EXPECT_GE(BattleRewards_Campaign::Instance->TotalKillBoss(), 1);
