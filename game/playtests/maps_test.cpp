@@ -40,8 +40,8 @@ struct CampaignMaps : engine::ContentTest, TestApp {
     if (unit.InforType != EInforTypeChoice::ENEMY) return;
     const InforBase* page = Tables::dataInforEnemy->Infor(unit.InforType, unit.idEnemy);
     const Player& profile = *Player::Instance;
-    if (page && std::pair(page->ZoneAppear, page->LevelAppear) >
-                    std::pair<int, int>(profile.CurrentZone, profile.CurrentLevel))
+    if (page &&
+        std::pair(page->ZoneAppear, page->LevelAppear) > std::pair<int, int>(profile.CurrentZone, profile.CurrentLevel))
       metTooEarly.insert(page->Kind());
   }
   std::set<std::string> metTooEarly;

@@ -4,7 +4,6 @@
 
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
-#include "game/data/tables/products.h"
 #include "game/data/tables/vehicles.h"
 #include "game/profile/player.h"
 #include "game/profile/trade.h"
@@ -15,8 +14,9 @@ namespace ZD {
 static constexpr int DESERT_PATROL_CASH = 500;  // while videos don't unlock it
 
 static const ProductGrant grant("unlock_vehicle_", [](const BoughtProduct& bought) {
-  if (const RewardIAP* product = Tables::dataInappProducts->Find(bought.productId))
-    product->package.Receive(PlacementLog::Unlock_Vehicle);
+  const PackageList rewards = bought.TableBundle();
+  for (const auto& reward : rewards) reward->Receive(PlacementLog::Unlock_Vehicle);
+  if (!bought.isAwaited) bought.Show(rewards);  // else the garage does
 });
 
 VehicleOffer VehicleOffer::Of(const Data::BaseTank& vehicle) {

@@ -111,6 +111,8 @@ TEST_F(Vehicles, WhatWasPaidInTheShopComes) {
   EXPECT_FALSE(Player::Instance->HasTank(BATMOBILE));
   world.Frames(40);
   Press("Actions/Unlock");
+  FindOpen<UISelectVehicle>()->Hide();
+  world.Frames(40);  // the shop answers when the garage has closed
   device.Pay();
   EXPECT_TRUE(Player::Instance->HasTank(BATMOBILE));
   EXPECT_TRUE(FindOpen<UIPopupNewCar>());
