@@ -69,6 +69,12 @@ void PlayerCurrencies::SetGas(int value) {
   AddCurrency(ECurrency::Gas, static_cast<int>(amount), PlacementLog::None);
 }
 
+void PlayerCurrencies::CorrectGas(int value) {
+  const Currency& gas = Of(ECurrency::Gas);
+  (playerResources.*gas.count).SetQuantity(value);
+  gas.Set(value);
+}
+
 void PlayerCurrencies::UpdateUICoinNow() const { Messages::Coin.Send(Coin()); }
 void PlayerCurrencies::UpdateUICashNow() const { Messages::Cash.Send(Cash()); }
 

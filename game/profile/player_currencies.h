@@ -24,6 +24,7 @@ class PlayerCurrencies {
   void AddSliverKey(int amount, PlacementLog placement) { AddCurrency(ECurrency::SilverKey, amount, placement); }
   int Gas() const { return Amount(ECurrency::Gas); }  // what a battle costs
   void SetGas(int value);
+  void CorrectGas(int value);  // the difference counts neither as earned nor as spent
 
   // For effects that show the new amount later: counters aren't told of the next change, until UpdateUI...Now.
   bool IsHideUpdateUICoinNow = false;

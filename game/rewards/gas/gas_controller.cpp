@@ -41,7 +41,7 @@ static void Settle() {
   const int64_t earned = std::min(grown, std::max<int64_t>(Now() - since, 0) / Interval());
   ON_TRUST_SINCE.Set(0);
   ON_TRUST.Set(0);
-  if (earned < grown) Player::Instance->SetGas(static_cast<int>(std::max<int64_t>(Gas() - (grown - earned), 0)));
+  if (earned < grown) Player::Instance->CorrectGas(static_cast<int>(std::max<int64_t>(Gas() - (grown - earned), 0)));
   GROWING_SINCE.Set(std::max(GROWING_SINCE.Get(), since + earned * Interval()));
 }
 

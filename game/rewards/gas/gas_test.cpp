@@ -48,6 +48,7 @@ TEST(Gas, ALoginSetsRightWhatAWrongClockGave) {
     app.world.Frames(3, 1);
     app.Skip(engine::TimeSpan::FromSeconds(1));
     EXPECT_EQ(Gas(), 13) << secondsWrong;
+    EXPECT_EQ(app.store.GetInt("quest_frameSpend_Gas"), 0) << "nobody has spent any";
   }
 }
 
