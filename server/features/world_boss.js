@@ -162,7 +162,8 @@ function openRoom(server, bosses) {
       seat.nextSecond = server.now() + 1000;
     }
     seat.isAnswered = true;
-    seat.send('START_WORLDBOSS', { Time: server.settings.worldBoss.seconds });
+    const passed = Math.floor((server.now() - seat.battle.startedAt) / 1000); // when the first answer was lost
+    seat.send('START_WORLDBOSS', { Time: Math.max(1, server.settings.worldBoss.seconds - passed) });
     update(seat);
   }
 

@@ -30,6 +30,8 @@ test("only the growth of a battle's score counts, and none that is impossible or
   await report(again, 90);
   server.time += 1000;
   assert.deepEqual(await again.heard('WORLDBOSS_HP'), [{ CurrentHP: 910 }]);
+  await again.tell('START_WORLDBOSS');
+  assert.deepEqual(await again.heard('START_WORLDBOSS'), [{ Time: 259 }]);
   await report(await begin(ada), 10);
   assert.deepEqual((await ada.ask('GET_TOPSCORE_WORLDBOSS')).YourScore, { Score: 100, RankNumber: 1 });
 });

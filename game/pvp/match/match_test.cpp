@@ -93,6 +93,14 @@ TEST_F(Versus, ASearchInVainEndsAndCostsNothing) {
   ExpectRefund();
 }
 
+TEST_F(Versus, ASearchWhoseRoomIsLostEndsAtOnce) {
+  SeekRival(*this);
+  server.Run("server.cutConnections()");
+  Pass(2);
+  EXPECT_FALSE(FindOpen<UIMatchingPVP>());
+  EXPECT_EQ(PVPManager::Instance().CountMatching, 0);
+}
+
 TEST_F(Versus, ARivalWhoLeavesWhileTheMapLoadsCostsNothing) {
   SeekRival(*this);
   RivalComes();

@@ -258,6 +258,7 @@ void PvpContext::GetLeaderBoardUI(OnAnswer<LeaderBoardPVP> actionSuccess, OnErro
 }
 
 std::optional<PackageList> PvpContext::ChangeSeason(const DataPVPRanking& ranking) {
+  DataExchangeShopPVP::OpenSeason(ranking.Season);
   const Saved<int> received = SEASON_RECEIVED.Of(UserInfo::GetUserId());
   if (!ranking.PVPRewards || ranking.PVPRewards->LastSeason <= received.Get()) return {};
   Trade trade(PlacementLog::Season_PVP);
@@ -266,7 +267,6 @@ std::optional<PackageList> PvpContext::ChangeSeason(const DataPVPRanking& rankin
     SetBattlePoint(ranking.YourScore.Score);
     ResetSeason(GetPlayerRank());
     ResetDays();
-    DataExchangeShopPVP::ResetShop();
   });
   if (!trade.Make()) return {};
   return trade.Given();

@@ -28,6 +28,7 @@ void UIMatchingPVP::Fields(engine::FieldList& f) {
 void UIMatchingPVP::Show() {
   UIBase::Show();
   ShowFound(false);
+  wasInRoom = PVPManager::Instance().InRoom();
   txtTime->SetKey("lb_time_wait_find_Player", MAX_TIME);
   countdown = engine::Every(engine::RealSeconds(1), {this, [this] { isMatchingSuccess ? AwaitMap() : Search(); }});
 }
@@ -43,6 +44,10 @@ void UIMatchingPVP::ShowFound(bool isFound) {
 }
 
 void UIMatchingPVP::Search() {
+  if (wasInRoom && !PVPManager::Instance().InRoom()) {  // with it, the place among those who wait is lost
+    ToastManager::ShowKey("lb_check_network");
+    return Hide();
+  }
   if (++_timewait < MAX_TIME) return txtTime->SetKey("lb_time_wait_find_Player", MAX_TIME - _timewait);
   ++PVPManager::Instance().CountMatching;
   ToastManager::ShowKey("lb_pvp_nobody");

@@ -41,7 +41,7 @@ class UIMatchingPVP : public UIBase {
   engine::Timer countdown;
   std::string otherUserId;
   int _timewait = 0;
-  bool isMatchingSuccess = false;
+  bool isMatchingSuccess = false, wasInRoom = false;
 };
 
 }  // namespace ZD

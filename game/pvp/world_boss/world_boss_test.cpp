@@ -130,6 +130,19 @@ TEST(WorldBoss, RollsArePaidOnceAndHelpInTheNextBattleAlone) {
   EXPECT_EQ(BonusRolls::GetCashRoll(ERollWB::Skill), 0);
 }
 
+TEST(WorldBoss, ANewDayTakesTheRollsBackAlsoFromTheOpenScreen) {
+  WorldBossApp app;
+  app.Click("WorldBoss/Play");
+  app.Tap("Attack/Roll", 2.5);
+  app.Tap("Skills/Roll", 6);
+  EXPECT_TRUE(app.player.Shows("Attack/Rows/Marker"));
+  app.Skip(engine::TimeSpan(1, 0, 0, 0));
+  app.Pass(1);
+  EXPECT_FALSE(app.player.Shows("Attack/Rows/Marker"));
+  app.Tap("Skills/Roll", 6);
+  EXPECT_TRUE(BonusRolls::GetIndexSkill(3));
+}
+
 TEST(WorldBoss, TheBoilerBurnsInTheLastSecondsAndTheRoomEndsTheBattle) {
   WorldBossApp app("{ worldBoss: { seconds: 16 } }");
   app.Fight();

@@ -20,7 +20,7 @@ void DataShopPVP::Fields(engine::FieldList& f) { f("ListElement", ListElement); 
 
 namespace {
 
-const Saved<int> COUNT("PREF_SHOP_EXCHANGE_QUANTITY_");
+const Saved<int> COUNT("PREF_SHOP_EXCHANGE_QUANTITY_"), SEASON("PREF_SHOP_EXCHANGE_SEASON");
 
 enum class EHonor { Points };
 Purse PurseOf(EHonor) {
@@ -46,6 +46,12 @@ void SetCountExchanged(int id, int more) { COUNT.Of(id).Set(GetCountExchanged(id
 
 void ResetShop() {
   for (int id = 0; id < std::ssize(DataShop()); ++id) COUNT.Of(id).Set(0);
+}
+
+void OpenSeason(int season) {
+  if (SEASON.Get() == season) return;
+  SEASON.Set(season);
+  ResetShop();
 }
 
 int GetHonorPointRequire(int id) { return Offer(id).ListResources.at(0).quantity; }

@@ -41,6 +41,7 @@ const std::vector<DataElementShopPVP>& DataShop();
 int GetCountExchanged(int id);
 void SetCountExchanged(int id, int more);
 void ResetShop();
+void OpenSeason(int season);  // resets it when that has changed, also for who sat the last one out
 
 int GetHonorPointRequire(int id);
 int GetCoinRequire(int id);

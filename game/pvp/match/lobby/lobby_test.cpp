@@ -93,6 +93,11 @@ TEST_F(Lobby, RanksPayOneAfterTheOtherAndAnEndedSeasonOnce) {
   EXPECT_EQ(std::pair(Me().Cash(), Progress().GetHonorPoint()), std::pair(cash + 60 + 1500, 150 + 2000));
   EXPECT_EQ(Progress().GetStateRewardsRank(ERankPVP::Private), EClaimState::Unavaiable);
   EXPECT_EQ(std::pair(Progress().GetBattlePoint(), DataExchangeShopPVP::GetCountExchanged(1)), std::pair(100, 0));
+
+  DataExchangeShopPVP::SetCountExchanged(1, 2);
+  Skip(TimeSpan(7, 0, 0));
+  Pass(40);
+  EXPECT_EQ(DataExchangeShopPVP::GetCountExchanged(1), 0) << "also without a match in the season";
 }
 
 TEST_F(Lobby, APlacesRewardsCanBeGivenWithoutTheServer) {

@@ -40,6 +40,19 @@ void UIPlayWorldBoss::Show(float bossHp) {
   UIBase::Show();
   UpdateHP(bossHp);
   InitInfo();
+  OnFinishAnimationShow.Add(this, &UIPlayWorldBoss::CheckWarningSkill);
+  Messages::EVENT_RESET_DAILY.Listen(this, &UIPlayWorldBoss::OnNewDay);
+}
+
+// It takes back what was rolled.
+void UIPlayWorldBoss::OnNewDay() {
+  _warningRollSkillWB->HideAll();
+  for (const auto& reel : reels) {
+    engine::KillTweens(reel->GetItemReward().object);
+    reel->GetItemReward().SetScale(1);
+    reel->ResetInfo();
+  }
+  InitInfo();
 }
 
 void UIPlayWorldBoss::InitInfo() {
@@ -50,7 +63,6 @@ void UIPlayWorldBoss::InitInfo() {
   for (int slot = 0; slot < BonusRolls::SLOTS; ++slot)
     reels.at(slot)->InitSkill(BonusRolls::GetIndexSkill(slot), _sprEmpty);
   for (const ERollWB kind : {ERollWB::Atk, ERollWB::Hp, ERollWB::Skill}) InitInfoRoll(kind);
-  OnFinishAnimationShow.Add(this, &UIPlayWorldBoss::CheckWarningSkill);
 }
 
 // --- The boss

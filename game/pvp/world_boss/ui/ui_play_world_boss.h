@@ -28,6 +28,7 @@ class UIPlayWorldBoss : public UIBase {
 
  private:
   void InitInfo();
+  void OnNewDay();
   void InitInfoRoll(ERollWB kind);
   void Roll(ERollWB kind);
   engine::Routine ShowRoll(ERollWB kind);

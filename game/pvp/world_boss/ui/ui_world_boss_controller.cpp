@@ -16,6 +16,7 @@
 #include "game/ui/dialog/notices.h"
 #include "game/ui/loading/waiting_canvas.h"
 #include "game/ui/openers.h"
+#include "game/ui/ui_manager.h"
 #include "game/ui/window.h"
 
 namespace ZD::UIWorldBossController {
@@ -36,6 +37,7 @@ void AddTicket() { Open<UIShopTicketWB>(); }
 
 static void OfferBattle(float bossHp) {
   WaitingCanvas::Instance()->Hide();
+  if (!UIManager::IsAtHome()) return;  // the answer was late, and the player has gone to another battle
   if (bossHp <= 0) return TellWarning("lb_noti_wb_die");
   if (WorldBossController::Current().IsRestingSeason()) return TellWarning("lb_resting_season");
   if (WorldBossController::GetCountPlayReal() < 1)
@@ -58,7 +60,7 @@ void OpenUIPlayWorldBoss() { WorldBossController::Current().GetInfoRequest(Check
 
 static void GetRanking() {
   const auto show = [](const InfoTopScoreWorldBoss&) {
-    Open<UIRankingWorldBoss>();
+    if (UIManager::IsAtHome() && !FindOpen<UIRankingWorldBoss>()) Open<UIRankingWorldBoss>();
     WaitingCanvas::Instance()->Hide();
   };
   WorldBossController::Current().GetTopScoreRequest(show, 0, {}, true);
