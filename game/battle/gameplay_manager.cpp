@@ -271,6 +271,7 @@ void GameplayManager::CurrentTankDie() {
   cachedRevivalTransform->transform.SetPosition(tank.transform.Position());
   cachedRevivalTransform->SetActive(true);
   camController->UpdateFollow(*cachedRevivalTransform);
+  engine::KillTweens(tank.object);               // what still shoves it
   tank.transform.SetPosition({-10000, -10000});  // out of everybody's reach
   tank.ActiveEffectVetXe(false);
   tank.ActiveFxVetNuoc(false);

@@ -5,6 +5,7 @@
 #include "engine/core/test_complaints.h"
 #include "engine/render/camera_follow.h"
 #include "engine/time/clock.h"
+#include "engine/time/tween.h"
 #include "game/app/test_app.h"
 #include "game/battle/cam_controller.h"
 #include "game/battle/gameplay_mode.h"
@@ -65,6 +66,7 @@ TEST_F(Battle, TheVehicleComesBackWhereItFell) {
   BaseTank& tank = *GameplayManager::Instance->CurrenTank();
   const engine::Vec3 place = tank.transform.Position();
   tank.isImmortaling = false;
+  engine::MoveTo(tank.transform, place + engine::Vec3(1, 0), engine::AtSpeed(6));
   tank.TakeDamage(1e6f, nullptr);
   EXPECT_EQ(GameplayManager::Instance->State(), GameState::Ready);
   world.Frames(10);
@@ -72,7 +74,8 @@ TEST_F(Battle, TheVehicleComesBackWhereItFell) {
 
   GameplayManager::Instance->RevivalTank(0.5f);
   EXPECT_TRUE(GameplayManager::IsRunning());
-  EXPECT_EQ(tank.transform.Position(), place);
+  world.Frames(1);
+  EXPECT_EQ(tank.transform.Position(), place) << "nothing shoves it any more";
   EXPECT_EQ(tank.CurrentHp(), tank.HP() / 2);
 }
 

@@ -15,7 +15,7 @@ void SubEffectUIElement::ActiveEffect(float seconds) {
   timeEffect = seconds;
   elapsed = 0;
   loading->SetArc(0);
-  object.SetActive(true);
+  object.SetActive(seconds > 0);
 }
 
 void SubEffectUIElement::OnFrame() {

@@ -10,7 +10,7 @@ class CircleLoadingController;
 // An icon that shows as long as its effect lasts, while a ring closes around it.
 class SubEffectUIElement : public engine::Component {
  public:
-  void ActiveEffect(float seconds);  // begins anew
+  void ActiveEffect(float seconds);  // begins anew; 0 ends it
 
   void Fields(engine::FieldList& f) override;
   void OnFrame() override;

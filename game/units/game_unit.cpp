@@ -81,6 +81,11 @@ void GameUnit::Pause(float secondUnpause) {
 
 GameUnit* GameUnit::Of(const engine::Collider& collider) { return collider.object.GetInParents<GameUnit>(); }
 
+engine::Object* GameUnit::LivingTarget() const {
+  const auto* unit = Target ? Target->Get<GameUnit>() : nullptr;
+  return unit && !unit->IsAlive() ? nullptr : Target.Get();
+}
+
 int GameUnit::Pirority() const { return Helper::GetPirority(typePirotity, pirority); }
 
 engine::Vec2 GameUnit::HitCenter() const {

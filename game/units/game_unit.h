@@ -72,6 +72,9 @@ class GameUnit : public engine::Component {
   // Whom a hit on the collider hurts: the unit on its object, else the nearest above.
   static GameUnit* Of(const engine::Collider& collider);
 
+  // Whom it can follow: a vehicle that has fallen is put far away, until it comes back.
+  engine::Object* LivingTarget() const;
+
   int Pirority() const;            // among all targets; the highest is shot first
   engine::Vec2 HitCenter() const;  // what shots aim at
   virtual bool IsEnemy() const { return false; }

@@ -47,6 +47,11 @@ TEST_F(SkillsInBattle, TheHudShowsAPoisonAsLongAsItLasts) {
     EXPECT_NEAR(ring.fill, 0.75f, 0.05f) << "each bite begins it anew";
   }
   EXPECT_TRUE(Wait(0.6f, isGone));
+  Tank().TakeDamage(1, &snake);
+  EXPECT_FALSE(isGone());
+  Tank().isImmortaling = false;
+  Tank().TakeDamage(1e9f, &snake);
+  EXPECT_TRUE(isGone()) << "it ends with the vehicle";
   Tables::subEffectData.Forget();
 }
 

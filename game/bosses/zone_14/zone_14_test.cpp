@@ -115,6 +115,17 @@ TEST_F(MineBosses, AWallStopsTheBeamAndItsPatchesLieBeforeThat) {
   EXPECT_EQ(Hurt(), 0);
 }
 
+TEST_F(MineBosses, TheSpiderLooksNoFurtherThanWhereTheVehicleFell) {
+  Make<Boss14>("Bosses/Boss14").spiderMover->ActiveMoving();
+  Wait(1);
+  const engine::Vec3 place = boss->transform.Position();
+  vehicle.SetCurrentHp(0);
+  vehicle.transform.SetPosition({-10000, -10000});
+  Wait(2);
+  EXPECT_EQ(boss->transform.Position(), place);
+  EXPECT_GT(Find<Boss14Skill4Laser>().EndPos->transform.Position().x, -10);
+}
+
 TEST_F(MineBosses, ASpearTakesBackOnlyTheChildrenThatAreStillItsOwn) {
   const auto& small = world.Template("Bullets/Enemy/WebSpear")->Need<NoWeaponEnemyBullet>();
   auto& spear = Utils::Spawn(*world.Template("Bullets/Enemy/WebHub"), {0, 5}).Need<Boss14CirCleSpearBullet>();

@@ -78,11 +78,6 @@ void Boss24ClownAct::Fields(engine::FieldList& f) {
 
 Boss24& Boss24ClownAct::Clown() const { return Owner->object.Need<Boss24>(); }
 
-const engine::Object* Boss24ClownAct::LivingTarget() const {
-  const auto& vehicle = BattleTargets::Current().Vehicle;
-  return vehicle && vehicle->IsAlive() ? OwnerTarget() : nullptr;
-}
-
 engine::Routine Boss24ClownAct::PerformAndReport() {
   Clown().cloweAttackDone = false;
   co_await Perform();
@@ -122,9 +117,9 @@ Vec2 Boss24ClownSkillRoll::RollEnd() const {
   const Vec2 here = Owner->transform.Position();
   if (!OwnerTarget()) return here;
   const Vec2 target = OwnerTarget()->transform.Position(), way = (target - here).Normalized();
-  if (const engine::Hit wall = engine::CastRay(transform.Position(), way, LivingTarget() ? 20 : 10, blockLayer))
+  if (const engine::Hit wall = engine::CastRay(transform.Position(), way, Owner->LivingTarget() ? 20 : 10, blockLayer))
     return wall.point - way;
-  return LivingTarget() ? target + way * 1.5f : here;
+  return Owner->LivingTarget() ? target + way * 1.5f : here;
 }
 
 void Boss24ClownSkillRoll::Stop() {
@@ -133,7 +128,7 @@ void Boss24ClownSkillRoll::Stop() {
 }
 
 void Boss24ClownSkillRoll::OnStay(engine::Collider& other) {
-  if (LivingTarget()) HurtVehicle(&other, Damage, Owner.Get());
+  if (Owner->LivingTarget()) HurtVehicle(&other, Damage, Owner.Get());
 }
 
 // --- Jumps
@@ -166,7 +161,8 @@ engine::Routine Boss24ClownSkillShow::Perform() {
 engine::Routine Boss24ClownSkillShow::DoJump(float windUp) {
   anim->Trigger(animStartTrigger);
   co_await engine::Seconds(windUp);
-  const Vec2 target = LivingTarget() ? LivingTarget()->transform.Position() : startPos - engine::Vec3(0, 9);
+  const Vec2 target =
+      Owner->LivingTarget() ? Owner->LivingTarget()->transform.Position() : startPos - engine::Vec3(0, 9);
   const Mark warningObj(warningObjPrefabs, target, jumpingDamageRadius, jumpInTime);
   SendShadow(target);
   co_await engine::JumpTo(Owner->transform, target, jumpHigh, jumpInTime).Ease(AnimationCurve);

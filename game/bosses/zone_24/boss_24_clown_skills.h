@@ -59,7 +59,6 @@ class Boss24ClownAct : public PerformanceSkill {
  protected:
   virtual engine::Routine Perform() = 0;
   Boss24& Clown() const;
-  const engine::Object* LivingTarget() const;
 
  private:
   engine::Routine PerformAndReport();

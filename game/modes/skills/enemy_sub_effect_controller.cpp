@@ -23,10 +23,15 @@ void EnemySubEffectController::OnCreated() {
   if (!Instance) Instance = this;
 }
 
+static void ShowPoison(float seconds) {
+  if (UIGameplayManager::Instance) UIGameplayManager::Instance->GetUIDebuff()->SetPoision(seconds);
+}
+
 void EnemySubEffectController::SetTank() {
   if (tank == GameplayManager::Instance->CurrenTank()) return;
   tank = GameplayManager::Instance->CurrenTank();
   tank->EventReceiveDamage.Add(this, &EnemySubEffectController::OnTankTakeDamage);
+  tank->OnUnitDie.Add(this, [](GameUnit&) { ShowPoison(0); });
 }
 
 static std::string KeyOf(const GameUnit& unit) {
@@ -43,7 +48,7 @@ static std::string KeyOf(const GameUnit& unit) {
 }
 
 void EnemySubEffectController::OnTankTakeDamage(GameUnit* source, float damage, bool checkPoison) {
-  if (source && checkPoison) CheckPoision(KeyOf(*source), damage);
+  if (source && checkPoison && tank->IsAlive()) CheckPoision(KeyOf(*source), damage);
 }
 
 void EnemySubEffectController::CheckPoision(const std::string& key, float damage) {
@@ -51,7 +56,7 @@ void EnemySubEffectController::CheckPoision(const std::string& key, float damage
   if (!poison || !CanExcute(EEnemyDebuffEffect::Poision, poison->RateExcute)) return;
   const float tick = CaCulateDamage(EEnemyDebuffEffect::Poision, poison->PercentDamage * damage);
   Strikes::PoisonVehicle(*tank, tick, poison->DamageInterval, poison->Duration);
-  if (UIGameplayManager::Instance) UIGameplayManager::Instance->GetUIDebuff()->SetPoision(poison->Duration);
+  ShowPoison(poison->Duration);
 }
 
 // A protection of 20 % takes 20 points from the chance.

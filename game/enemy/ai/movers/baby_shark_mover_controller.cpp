@@ -37,7 +37,7 @@ class BabySharkMoverController : public engine::Component {
   }
 
   void OnFrame() override {
-    if (!Owner->Target || Owner->IsPausing || !life.actived || life.attacking) return;
+    if (!Owner->LivingTarget() || Owner->IsPausing || !life.actived || life.attacking) return;
     if ((life.tCheck -= engine::DeltaTime()) <= 0) SwimLeg();
     if (!life.canAttack) life.canAttack = (life.tCheckAttack += engine::DeltaTime()) >= attackDelay;
     if (life.canAttack && FromTarget().Length() <= aroundRadiusBeforeJump) Run(Leap());

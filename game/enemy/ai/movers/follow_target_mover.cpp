@@ -36,8 +36,9 @@ void FollowTargetMover::Stop() {
 void FollowTargetMover::OnFrame() {
   life.age += engine::DeltaTime();
   if (!life.isMoving || !owner) return;
-  if (owner->Target && (FollowTime <= 0 || life.age < FollowTime))
-    life.destination = engine::Vec2(owner->Target->transform.Position()) + TargetOffset;
+  const engine::Object* target = owner->LivingTarget();
+  if (target && (FollowTime <= 0 || life.age < FollowTime))
+    life.destination = engine::Vec2(target->transform.Position()) + TargetOffset;
   const float distance = (life.destination - engine::Vec2(transform.Position())).Length();
   if (enableRotation && distance > 0) Turn(distance);
   if (distance < StopDistance) return Stop();

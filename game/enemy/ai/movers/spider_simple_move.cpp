@@ -57,11 +57,12 @@ void SpiderSimpleMove::OwnerDie() {
 
 void SpiderSimpleMove::OnFrame() {
   if (!startPos) startPos = transform.Position();
-  if (!activeMove || !Owner->Target || Owner->IsPausing) return;
+  const engine::Object* target = Owner->LivingTarget();
+  if (!activeMove || !target || Owner->IsPausing) return;
   if (waitLeg && std::ranges::any_of(legs, [](const auto& leg) { return leg->IsMoving(); })) return;
   const engine::Vec2 here = transform.Position(), walked = here - *startPos;
   if (walked.x < bottomLeft.x || walked.x > topRight.x || walked.y < bottomLeft.y || walked.y > topRight.y) return;
-  const engine::Vec2 way = engine::Vec2(Owner->Target->transform.Position()) - here - detectPos;
+  const engine::Vec2 way = engine::Vec2(target->transform.Position()) - here - detectPos;
   if (way.Length() > detectRange) transform.Move(way.Normalized() * (moveSpeed * engine::DeltaTime()));
 }
 
