@@ -101,17 +101,17 @@ TEST_F(Fort, TheCaptainCallsUpToHisLimitOntoFreeSpots) {
 
 TEST_F(Fort, APaviseGivesQuickHitsBackAndForgetsSlowOnes) {
   Enemy& bearer = Put("Enemies/SoldierPavise", {20, 0}).Need<Enemy>();
-  const auto ringAfter = [&](std::initializer_list<float> hits) {
-    for (const float hit : hits) bearer.TakeDamage(hit);
-    return world.FindAll<Bullet>().size();
+  const auto ringsAfter = [&](int hits, float damage = 10) {
+    for (int i = 0; i < hits; ++i) bearer.TakeDamage(damage);
+    return world.FindAll<Bullet>().size() / 6.0f;
   };
   Wait(0.1f);
-  EXPECT_EQ(ringAfter({10, 10, 2, 10}), 0u);
+  EXPECT_EQ(ringsAfter(7) + ringsAfter(1, 2) + ringsAfter(1), 0) << "a graze doesn't count";
   Wait(6);
-  EXPECT_EQ(ringAfter({10, 10, 10}), 0u);
-  EXPECT_EQ(ringAfter({10}), 9u);
-  EXPECT_EQ(ringAfter({10, 10, 10, 10}), 9u) << "the first after a ring doesn't count";
-  EXPECT_EQ(ringAfter({10}), 18u);
+  EXPECT_EQ(ringsAfter(8), 0);
+  EXPECT_EQ(ringsAfter(1), 1);
+  EXPECT_EQ(ringsAfter(9), 1) << "the first after a ring doesn't count";
+  EXPECT_EQ(ringsAfter(1), 2);
 }
 
 TEST_F(Fort, AMantletRollsWhileTheVehicleIsInItsLaneAndStopsAtAWall) {
