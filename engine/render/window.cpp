@@ -1,9 +1,6 @@
 #include "engine/render/window.h"
 
 #include <SDL.h>
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
 
 #include <algorithm>
 #include <cmath>
@@ -34,13 +31,6 @@ constexpr int USUAL_PAGES = 4;     // of the atlas; with more it is emptied, and
 
 [[noreturn]] void Fail(const char* what) { throw std::runtime_error(std::string(what) + ": " + SDL_GetError()); }
 
-// What the last scene held lies scattered: without this the program would keep most of it.
-void GiveBackMemory() {
-#ifdef __GLIBC__
-  malloc_trim(0);
-#endif
-}
-
 // Colours come multiplied by their alpha. One whose alpha is 0 adds its light.
 SDL_BlendMode Multiplied() {
   return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
@@ -55,6 +45,7 @@ struct Window::Inside {
   std::vector<SDL_Texture*> pages;
   DrawList list;
   double patience = PATIENCE;
+  bool isSeen = true;
   std::string scene;      // that the atlas has pictures of
   int mostPages = 0;      // before it is emptied
   float picturesFor = 0;  // pixels per unit that the atlas was opened for
@@ -73,6 +64,7 @@ struct Window::Inside {
   void Prepare(World& world);
   void SendPictures();
   void Submit();
+  void WaitUntilDrawn();
 };
 
 // As asked, or smaller in the same shape where the display has no room for that and a title bar.
@@ -102,7 +94,8 @@ void Window::Inside::Open(const WindowSettings& settings) {
   if (!window) Fail("no window");
   renderer = SDL_CreateRenderer(window, -1, settings.offscreen ? 0 : SDL_RENDERER_PRESENTVSYNC);
   if (!renderer) Fail("no way to draw");
-  if (settings.offscreen) patience = 60;
+  isSeen = !settings.offscreen;
+  if (!isSeen) patience = 60;
   Picture::SetPatience(patience);
   FollowSize();
   OpenAtlas();
@@ -115,15 +108,14 @@ void Window::Inside::FollowSize() {
   resizedAt = SDL_GetTicks();
 }
 
-// For the screen's present resolution: pictures are fetched anew when they are drawn next. Pages are used again, as
-// some drivers keep the memory of destroyed ones.
+// For the screen's present resolution: pictures are fetched anew when they are drawn next.
 void Window::Inside::OpenAtlas() {
   SDL_RendererInfo info;
   SDL_GetRendererInfo(renderer, &info);
   picturesFor = Screen::Current().PixelsPerUnit();
   int wanted = picturesFor > 1.25f ? 4096 : 2048;
   if (info.max_texture_width > 0) wanted = std::min(wanted, info.max_texture_width);
-  if (wanted != Atlas::Current().PageSize()) ForgetPages();
+  ForgetPages();
   Atlas::Current().Open(wanted);
 }
 
@@ -175,6 +167,12 @@ void Window::Inside::Submit() {
   }
 }
 
+void Window::Inside::WaitUntilDrawn() {
+  const SDL_Rect pixel{0, 0, 1, 1};
+  uint32_t color;
+  SDL_RenderReadPixels(renderer, &pixel, SDL_PIXELFORMAT_RGBA32, &color, sizeof color);
+}
+
 Window::Window(const WindowSettings& settings) : inside(std::make_unique<Inside>()) {
   inside->Open(settings);
   current = this;
@@ -189,9 +187,7 @@ Window* Window::Current() { return current; }
 
 void Window::Handle(const SDL_Event& event) {
   if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) inside->FollowSize();
-  if (event.type != SDL_RENDER_DEVICE_RESET) return;
-  inside->ForgetPages();  // phones lose all textures in the background
-  inside->OpenAtlas();
+  if (event.type == SDL_RENDER_DEVICE_RESET) inside->OpenAtlas();  // phones lose all textures in the background
 }
 
 Vec2 Window::ToPixels(Vec2 points) const {
@@ -204,7 +200,6 @@ Vec2 Window::ToPixels(Vec2 points) const {
 void Window::Draw(World& world) {
   const bool isAnew = inside->NeedsOtherPictures(world);
   if (isAnew) inside->OpenAtlas();
-  if (world.SceneName() != inside->scene) GiveBackMemory();
   inside->scene = world.SceneName();
   // First without waiting, so that all threads make at once what turns out to be missing.
   const int ordered = CountOrdered();
@@ -217,6 +212,8 @@ void Window::Draw(World& world) {
   if (isAnew) inside->mostPages = std::max(USUAL_PAGES, Atlas::Current().PageCount() + 1);
   inside->SendPictures();
   inside->Submit();
+  // A display takes one frame after the other. Without it they pile up in the driver, megabytes each.
+  if (!inside->isSeen) inside->WaitUntilDrawn();
   SDL_RenderPresent(inside->renderer);
 }
 
