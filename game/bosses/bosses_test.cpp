@@ -39,6 +39,21 @@ TEST_P(BossTemplates, HurtWhoStandsStillAndOutliveHim) {
   Wait(10);
 }
 
+// The battle puts a wreck far away, and may bring it back after a while.
+TEST_P(BossTemplates, DontGoAfterAWreck) {
+  for (const int attack : boss->PossibleAttacks()) {
+    Ask(attack);
+    Wait(1);
+    vehicle.SetCurrentHp(0);
+    vehicle.transform.SetPosition({-10000, -10000});
+    Wait(10);
+    EXPECT_LT(boss->transform.Position().Length(), 30) << "attack " << attack;
+    vehicle.SetCurrentHp(FULL);
+    vehicle.transform.SetPosition({});
+    RunUntil(world, 30, [this] { return !boss->IsAttacking; });
+  }
+}
+
 TEST_P(BossTemplates, FallFromTheFirstPartOn) { DefeatAndEnd(EOrder::First); }
 TEST_P(BossTemplates, FallFromTheLastPartOn) { DefeatAndEnd(EOrder::Last); }
 TEST_P(BossTemplates, FallInAnyOrder) { DefeatAndEnd(EOrder::Any); }

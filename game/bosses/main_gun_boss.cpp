@@ -33,7 +33,8 @@ engine::Routine MainGunBoss::GorePlayer() {
   MainGunReturnDirection();
   const double end = engine::GameTime() + GoreTime();
   const Haste haste(*Mover, goreSpeed);
-  while (Target && (Target->transform.Position() - transform.Position()).Length() > 1 && engine::GameTime() < end) {
+  while (LivingTarget() && (Target->transform.Position() - transform.Position()).Length() > 1 &&
+         engine::GameTime() < end) {
     Mover->Go(Target->transform.Position());
     co_await engine::NextFrame();
   }

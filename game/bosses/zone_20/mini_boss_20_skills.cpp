@@ -20,9 +20,9 @@ constexpr float LONGEST_DASH = 20;
 
 static MiniBoss20& BossOf(const BaseSkillAction& skill) { return dynamic_cast<MiniBoss20&>(*skill.Owner); }
 
-// From the skill to its target; none without one.
+// From the skill to its target; none without a living one.
 static engine::Vec2 WayToTarget(const BaseSkillAction& skill) {
-  const engine::Object* target = skill.OwnerTarget();
+  const engine::Object* target = skill.Owner->LivingTarget();
   return target ? engine::Vec2(target->transform.Position() - skill.transform.Position()) : engine::Vec2();
 }
 

@@ -16,8 +16,9 @@ class PlantSkill : public PerformanceSkill {
   virtual engine::Routine IEAttack() = 0;
 
   engine::Vec2 Here() const { return transform.Position(); }
-  engine::Vec2 TargetPlace() const {  // straight below, without a target
-    return OwnerTarget() ? engine::Vec2(OwnerTarget()->transform.Position()) : Here() - engine::Vec2(0, 5);
+  engine::Vec2 TargetPlace() const {  // straight below, without a living target
+    const engine::Object* target = Owner->LivingTarget();
+    return target ? engine::Vec2(target->transform.Position()) : Here() - engine::Vec2(0, 5);
   }
   // A line of thorns has one for each sixtieth of a second in its budget, and one to begin with.
   static int PiecesIn(float budget) { return static_cast<int>(budget * 60 + 0.001f) + 1; }

@@ -20,7 +20,8 @@ void WaxBossSkill::Stop() {
 bool WaxBossSkill::InFirstPhase() const { return dynamic_cast<const SkillBoss&>(*Owner).currentPhase == 1; }
 
 Vec3 WaxBossSkill::TargetPosition() const {
-  return (OwnerTarget() ? *OwnerTarget() : Owner->object).transform.Position();
+  const engine::Object* target = Owner->LivingTarget();
+  return (target ? *target : Owner->object).transform.Position();
 }
 
 engine::Pace WaxBossSkill::AtOwnSpeed() const { return engine::AtSpeed(BulletSpeed); }

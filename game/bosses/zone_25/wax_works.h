@@ -19,7 +19,7 @@ class WaxBossSkill : public PerformanceSkill {
   virtual engine::Routine IEAttack() = 0;
 
   bool InFirstPhase() const;
-  engine::Vec3 TargetPosition() const;  // the owner's own without a target
+  engine::Vec3 TargetPosition() const;  // the owner's own without a living one
   engine::Pace AtOwnSpeed() const;
   engine::Tween TurnToTarget(engine::Transform& turned, float seconds);  // its top
 

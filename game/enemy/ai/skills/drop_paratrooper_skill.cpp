@@ -24,7 +24,8 @@ void DropParatrooperSkill::Play() {
   if (!Target) Target = OwnerTarget();
   engine::Vec2 middle = DropBox.Center();
   if (dropType == DropType::FromOwner) middle = Owner->transform.Position() - engine::Vec3(0, Height);
-  if (dropType == DropType::OnTarget && Target) middle = Target->transform.Position();
+  if (dropType == DropType::OnTarget && Target)
+    middle = (Owner->LivingTarget() ? *Target : Owner->object).transform.Position();
   const engine::Vec2 half = DropBox.Size() / 2;
   Run(DropAll({middle - half, middle + half}));
 }

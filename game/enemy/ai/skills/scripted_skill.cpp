@@ -117,7 +117,10 @@ void ScriptedSkill::RunBeside(Routine routine) {
   beside = Run(std::move(routine));
 }
 
-Vec3 ScriptedSkill::TargetPosition() const { return (OwnerTarget() ? *OwnerTarget() : object).transform.Position(); }
+Vec3 ScriptedSkill::TargetPosition() const {
+  const engine::Object* target = Owner->LivingTarget();
+  return (target ? *target : object).transform.Position();
+}
 
 float ScriptedSkill::TargetDistance() const { return (TargetPosition() - Owner->transform.Position()).Length(); }
 

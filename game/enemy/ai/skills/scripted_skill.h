@@ -38,7 +38,7 @@ class ScriptedSkill : public PerformanceSkill {
   float OwnPace() const;
   void RunBeside(engine::Routine routine);  // until the end
 
-  engine::Vec3 TargetPosition() const;  // its own without a target
+  engine::Vec3 TargetPosition() const;  // its own without a living one
   float TargetDistance() const;
 
  private:
