@@ -72,10 +72,7 @@ void UIOtherUserInfo::Fields(engine::FieldList& f) {
 
 void UIOtherUserInfo::Show(const OtherUserInfo& userInfo) {
   userInfoCache = userInfo;
-  if (PembrinIO::IsPlaying() && IsMode(EModeGamePlay::PVP)) {
-    OnFinishAnimationShow.Add(this, &UIOtherUserInfo::StopTime);
-    OnStartAnimationClose.Add(this, &UIOtherUserInfo::ResumeTime);
-  }
+  if (PembrinIO::IsPlaying() && IsMode(EModeGamePlay::PVP)) OnFinishAnimationShow.Add(this, &UIOtherUserInfo::StopTime);
   UIBase::Show();
   txtVersionForUser->SetText(VersionText());
   ShowPlayer();
@@ -135,8 +132,12 @@ void UIOtherUserInfo::ShowForTesters() {
   txtVersion->SetText(Format("App version: {0}", user.AppVersion));
 }
 
-void UIOtherUserInfo::StopTime() { engine::SetTimeScale(0); }
-void UIOtherUserInfo::ResumeTime() { engine::SetTimeScale(1); }
+// Over the result of a match it stands still already, and stays so.
+void UIOtherUserInfo::StopTime() {
+  if (engine::TimeScale() == 0) return;
+  engine::SetTimeScale(0);
+  OnStartAnimationClose.Add(this, [] { engine::SetTimeScale(1); });
+}
 
 void UIOtherUserInfo::BlockUser() {
   OpenAlertDialog(Translate("title_warning"), Translate("desc_want_ban_user"),

@@ -29,7 +29,6 @@ class UIOtherUserInfo : public UIBase {
   void ShowLevel();
   void ShowForTesters();
   void StopTime();
-  void ResumeTime();
   void BlockUser();
   void ReportUser();
   void CopyId();

@@ -71,6 +71,11 @@ TEST_F(Versus, AWonMatchShowsTheRivalAndPaysOnce) {
   Pass(1.5);
   AwaitEnd();
   EXPECT_EQ(player.Text("Loser/Title"), "You lose");
+  Tap("Loser/Face");
+  EXPECT_TRUE(player.Shows("Profile"));
+  Tap("Profile/Panel/Close");
+  EXPECT_FALSE(player.Shows("Profile"));
+  EXPECT_EQ(engine::TimeScale(), 0) << "the battle behind its result";
   GoHomeBy("Buttons/Home");
   Tap("Versus");
   EXPECT_EQ(player.Text("Head/Points"), "110");
