@@ -26,14 +26,18 @@ struct Game {
   engine::Window window{{"bench", 720, 1280, true}};
   engine::World world;
   double most = 0;
+  int frames = 0;
 
   void Draw() {
     window.Draw(world);
     most = std::max(most, Megabytes());
   }
+  void Frame() {
+    world.Frames(1);
+    if (++frames % 10 == 0) Draw();
+  }
   void Frames() {
-    world.Frames(10);
-    Draw();
+    for (int i = 0; i < 10; ++i) Frame();
   }
   void WaitForHome() {
     while (!MainUI::Instance || GameManager::Instance->IsFading()) Frames();
@@ -51,13 +55,12 @@ void Game::Play(int zone, int level) {
   Player::Instance->CurrentLevel = level;
   GameManager::Instance->CurrentModeGameplay = EModeGamePlay::CAMPAIGN;
   GameManager::Instance->PlayBattle();
-  while (!GameplayManager::IsRunning()) Frames();
+  while (!GameplayManager::IsRunning()) Frame();  // no longer: a new vehicle falls at once in late zones
   RobotPlayer robot;
   for (int frame = 0; frame < 60 * 60 && !GameplayManager::Instance->IsEndGame(); ++frame) {
     Trial::MendVehicle();
     robot.Play();
-    world.Frames(1);
-    if (frame % 10 == 0) Draw();
+    Frame();
   }
   GameplayManager::Instance->BackScene();
   WaitForHome();
