@@ -1,6 +1,7 @@
 #include "game/units/ground_enemy.h"
 
 #include "game/enemy/ai/base_mover.h"
+#include "game/modes/skills/slowdown.h"
 
 namespace ZD {
 
@@ -46,7 +47,7 @@ void GroundEnemy::Ready() {
   OnTargetReached.Clear();
 }
 
-void GroundEnemy::ChangeMoveSpeed(float newMoveSpeed) { Mover->SetMoveSpeed(newMoveSpeed); }
+void GroundEnemy::ChangeMoveSpeed(float newMoveSpeed) { Slowdown::SetOwnSpeed(*Mover, newMoveSpeed); }
 bool GroundEnemy::EnableRotation() const { return Mover->EnableRotation(); }
 void GroundEnemy::SetEnableRotation(bool on) { Mover->SetEnableRotation(on); }
 

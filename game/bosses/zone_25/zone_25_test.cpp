@@ -11,9 +11,11 @@
 #include "game/bosses/zone_25/skill_2_usung.h"
 #include "game/bosses/zone_25/skill_4_chain_electric.h"
 #include "game/core/pool/spawn.h"
+#include "game/enemy/ai/base_mover.h"
 #include "game/enemy/bullets/rockets/rocket_mini_boss_25.h"
 #include "game/enemy/bullets/wax_bullets.h"
 #include "game/enemy/zones/kill_zone.h"
+#include "game/modes/skills/slowdown.h"
 
 namespace ZD {
 namespace {
@@ -118,6 +120,19 @@ TEST_F(CandlelightCity, AHoundLeapsFromAfarWhenItIsHurtInEachLife) {
     hound.TakeDamage(hound.HP());
     Wait(3);
   }
+}
+
+TEST_F(CandlelightCity, AHitHurriesAWalkerButDoesntThawIt) {
+  Enemy& walker = Place<Enemy>("Enemies/WaxWalker", {0, 7});
+  Wait(0.1f);
+  const float speed = walker.Mover->MoveSpeed();
+  InstallSlowSpeedEnemy::Of(walker).InstallSlow(50);
+  walker.TakeDamage(3);
+  EXPECT_GT(walker.Mover->MoveSpeed(), speed / 2);
+  Wait(5);
+  EXPECT_EQ(walker.Mover->MoveSpeed(), speed / 2);
+  InstallSlowSpeedEnemy::Of(walker).ResetSpeed();
+  EXPECT_EQ(walker.Mover->MoveSpeed(), speed);
 }
 
 TEST_F(CandlelightCity, APuddleCoolsOffAndAVentBeginsAnew) {

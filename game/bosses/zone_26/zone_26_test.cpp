@@ -142,10 +142,13 @@ TEST_F(Works, ABrooderLetsOutOneClutchForHardHitsAndItsShotEndsWithIt) {
 
 TEST_F(Works, AGaugeFiresOnlyAtWhoStandsInItsBox) {
   vehicle.transform.SetPosition({0, -30});
-  Put<Enemy>("Enemies/TowerGauge", {0, 3});
+  Enemy& gauge = Put<Enemy>("Enemies/TowerGauge", {0, 3});
   const auto fires = [this] { return !world.FindAll<Bullet>().empty(); };
   EXPECT_FALSE(RunUntil(world, 5, fires));
   vehicle.transform.SetPosition({0, 0});
+  gauge.Pause();
+  EXPECT_FALSE(RunUntil(world, 3, fires)) << "it is stunned";
+  gauge.Resume();
   EXPECT_TRUE(RunUntil(world, 2, fires));
 }
 

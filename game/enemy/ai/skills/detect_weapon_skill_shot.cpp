@@ -3,6 +3,7 @@
 #include "engine/time/clock.h"
 #include "game/enemy/ai/skills/common_weapon_skill.h"
 #include "game/enemy/weapons/weapon.h"
+#include "game/units/enemy.h"
 
 namespace ZD {
 
@@ -24,7 +25,7 @@ class DetectWeaponSkillShot : public CommonWeaponSkill {
 
   void OnFrame() override {
     if (std::exchange(testShot, false)) Run(Shot());
-    if (!actived) return;
+    if (!actived || Owner->IsPausing) return;
     tAttack += engine::DeltaTime();
     if (tAttack > attackDelay && Detects()) Run(Shot());
   }
