@@ -86,7 +86,7 @@ void PopupExits::ShowExitGameplay_Tutorial() {
 }
 
 void PopupExits::ShowExitGameplay_ModePVP() {
-  HoldMatch();
+  HoldMatch(*this);
   Ask("title_notice_warning", "lb_des_quit_pvp", [] {
     PVPMode::GiveUp();
     GameManager::Instance->OpenHomeUI();
@@ -94,7 +94,7 @@ void PopupExits::ShowExitGameplay_ModePVP() {
 }
 
 void PopupExits::ShowExitGameplay_WorldBoss() {
-  HoldMatch();
+  HoldMatch(*this);
   Ask("title_notice_warning", "lb_des_quit_pvp", [] {
     if (WorldBossIngameController::Instance) WorldBossIngameController::Instance->Quit();
     GameManager::Instance->OpenHomeUI();
@@ -121,9 +121,12 @@ void PopupExits::HideForGood() {
 }
 
 // Others play on: there is no countdown.
-void PopupExits::HoldMatch() {
-  OnFinishAnimationShow.Add(this, Action([] { engine::SetTimeScale(0); }));
-  OnStartAnimationClose.Add(this, Action([] { engine::SetTimeScale(1); }));
+void PopupExits::HoldMatch(UIBase& window) {
+  window.OnFinishAnimationShow.Add(&window, Action([&window] {
+    if (engine::TimeScale() == 0) return;
+    engine::SetTimeScale(0);
+    window.OnStartAnimationClose.Add(&window, Action([] { engine::SetTimeScale(1); }));
+  }));
 }
 
 }  // namespace ZD

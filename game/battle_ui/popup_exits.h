@@ -16,6 +16,8 @@ class PopupExits : public UIBase {
   void Show() override;  // closes at once in modes that aren't left this way
   void ActionOK();
   void ActionCancel() { Hide(); }
+  // A match stands still while the window is open. Over one that holds it already, that goes on holding it.
+  static void HoldMatch(UIBase& window);
 
   void Fields(engine::FieldList& f) override;
 
@@ -31,7 +33,6 @@ class PopupExits : public UIBase {
 
   void PauseBattle();
   void ResumeBattle();
-  void HoldMatch();
   void HideForGood();
 
   engine::Ref<engine::Label> labelTitle, labelDesc;

@@ -4,11 +4,11 @@
 
 #include "engine/device/device.h"
 #include "engine/device/service.h"
-#include "engine/time/clock.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
 #include "engine/ui/tab_bar.h"
+#include "game/battle_ui/popup_exits.h"
 #include "game/core/game_manager.h"
 #include "game/data/data_system.h"
 #include "game/data/items/avatars.h"
@@ -72,7 +72,7 @@ void UIOtherUserInfo::Fields(engine::FieldList& f) {
 
 void UIOtherUserInfo::Show(const OtherUserInfo& userInfo) {
   userInfoCache = userInfo;
-  if (PembrinIO::IsPlaying() && IsMode(EModeGamePlay::PVP)) OnFinishAnimationShow.Add(this, &UIOtherUserInfo::StopTime);
+  if (PembrinIO::IsPlaying() && IsMode(EModeGamePlay::PVP)) PopupExits::HoldMatch(*this);
   UIBase::Show();
   txtVersionForUser->SetText(VersionText());
   ShowPlayer();
@@ -130,13 +130,6 @@ void UIOtherUserInfo::ShowForTesters() {
   txtInApp->SetText(Format("InApp: {0:0.##} USD", user.LTVInApp));
   txtRealityDailyLogin->SetText(Format("Login {0} day", user.RealityDailyLogin));
   txtVersion->SetText(Format("App version: {0}", user.AppVersion));
-}
-
-// Over the result of a match it stands still already, and stays so.
-void UIOtherUserInfo::StopTime() {
-  if (engine::TimeScale() == 0) return;
-  engine::SetTimeScale(0);
-  OnStartAnimationClose.Add(this, [] { engine::SetTimeScale(1); });
 }
 
 void UIOtherUserInfo::BlockUser() {

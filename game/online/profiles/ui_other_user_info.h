@@ -28,7 +28,6 @@ class UIOtherUserInfo : public UIBase {
   void ShowPlayer();
   void ShowLevel();
   void ShowForTesters();
-  void StopTime();
   void BlockUser();
   void ReportUser();
   void CopyId();

@@ -174,6 +174,14 @@ TEST_F(Versus, TheClockRunsInTheBackgroundAndEqualPointsDraw) {
 
 TEST_F(Versus, WhoLeavesHasLost) {
   Begin();
+  Tap("Other/Face");
+  for (int i = 0; i < 2; ++i) {  // asks whether to leave, and takes that back
+    player.Back();
+    Pass(1);
+  }
+  EXPECT_EQ(engine::TimeScale(), 0) << "behind the profile";
+  Tap("Profile/Panel/Close");
+  EXPECT_EQ(engine::TimeScale(), 1);
   Tap("Pause");
   GoHomeBy("PopupExits/Panel/Buttons/Leave");
   EXPECT_EQ(server.Run("return (await kept.seat.heard('END_GAME'))[0].WinType").AsInt(), 2);
