@@ -31,12 +31,14 @@ TEST_P(BossTemplates, AnswerEachAttackOfEachPhaseOnce) {
   ExpectCleanEnd();
 }
 
-TEST_P(BossTemplates, HurtWhoStandsStillAndOutliveHim) {
+TEST_P(BossTemplates, HurtWhoStandsStillAndDontFollowHisWreck) {
   boss->GoActive();
   EXPECT_TRUE(RunUntil(world, 40, [this] { return Hurt() > 0; }));
   vehicle.TakeDamage(FULL);
-  vehicle.object.SetActive(false);
+  vehicle.transform.SetPosition({-10000, -10000});  // until it is revived
   Wait(10);
+  for (const Enemy* enemy : world.FindAll<Enemy>())
+    EXPECT_LT(enemy->transform.Position().Length(), 40) << enemy->object.Path();
 }
 
 // The battle puts a wreck far away, and may bring it back after a while.

@@ -112,6 +112,21 @@ TEST_F(Minds, ACourierRunsAndIsGoneOnceHeIsFarFromHome) {
   EXPECT_TRUE(RunUntil(world, 1, [&] { return !courier; }));
 }
 
+TEST_F(Minds, WhoComesUpAtTheVehicleDoesNotFollowAWreck) {
+  for (const char* digger : {"BeastWorm", "PlantSapling"}) {
+    const Enemy& enemy = Put(digger, {0, 4});
+    for (int wrecks = 0; wrecks < 8; ++wrecks) {
+      world.Frames(60 * 2);
+      vehicle.SetCurrentHp(0);
+      vehicle.transform.SetPosition({-10000, -10000});
+      world.Frames(60 * 2);
+      vehicle.transform.SetPosition({});
+      vehicle.SetCurrentHp(FULL);
+    }
+    EXPECT_LT(enemy.transform.Position().Length(), 20) << digger;
+  }
+}
+
 TEST_F(Minds, AHurtInterceptorTakesItsFan) {
   Enemy& car = Put("CarInterceptor", {0, 4});
   car.TakeDamage(car.HP() * 0.6f);

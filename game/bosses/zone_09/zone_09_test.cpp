@@ -67,6 +67,10 @@ TEST_F(QuarryBosses, ThePressPullsItselfBeyondTheVehicle) {
   EXPECT_NEAR(press.transform.Position().y, vehicle.transform.Position().y - 1, 0.05f);
   EXPECT_EQ(Ropes(), 0u);
   EXPECT_FLOAT_EQ(press.Mover->MoveSpeed(), press.MoveSpeed);
+
+  vehicle.SetCurrentHp(0);
+  vehicle.transform.SetPosition({-10000, -10000});
+  EXPECT_LT(Perform(Boss_9_new::HOOK), 10) << "it doesn't follow a wreck";
 }
 
 TEST_F(QuarryBosses, ThePressBringsNoMoreDrillsAndTowersThanItMay) {

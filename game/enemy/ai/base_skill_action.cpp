@@ -4,12 +4,13 @@
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/weapons/weapon.h"
 #include "game/units/boss/boss.h"
+#include "game/units/living_target.h"
 
 namespace ZD {
 
 void BaseSkillAction::ChangeOwner(Enemy* owner) { Owner = owner; }
 
-engine::Object* BaseSkillAction::OwnerTarget() const { return Owner ? Owner->Target.Get() : nullptr; }
+engine::Object* BaseSkillAction::OwnerTarget() const { return LivingTarget(Owner.Get()); }
 
 void BaseSkillAction::ReportDone() {
   if (auto* boss = dynamic_cast<Boss*>(Owner.Get())) boss->SetAttackDone(true);

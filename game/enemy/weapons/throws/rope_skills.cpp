@@ -5,6 +5,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/lines/rope_bullet.h"
 #include "game/enemy/bullets/lines/shock_matrix_bullet.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 
@@ -37,8 +38,9 @@ void RopeWeapon::OnDisabled() {
   ClearRopes();
 }
 
+// Without a target its owner stays where it is.
 void RopeGoreSkill::Attack() {
-  lastTarget = BeyondTarget(1);
+  lastTarget = OwnerTarget() || !Owner ? engine::Vec3(BeyondTarget(1)) : Owner->transform.Position();
   Throw(lastTarget);
 }
 
