@@ -10,6 +10,7 @@
 #include "game/enemy/ai/base_mover.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/zones/kill_zone.h"
+#include "game/modes/skills/slowdown.h"
 #include "game/vehicle/bullets/tank_bullet.h"
 
 namespace ZD {
@@ -107,7 +108,7 @@ void Boss20DroneAttackSkill::Attack() {
 }
 
 void Boss20DroneAttackSkill::Stop() {
-  enemy->Mover->SetMoveSpeed(enemy->MoveSpeed);
+  Slowdown::SetOwnSpeed(*enemy->Mover, enemy->MoveSpeed);
   Shield(false);
 }
 
@@ -126,7 +127,7 @@ void Boss20DroneAttackSkill::OnEnter(engine::Collider& other) {
 
 void Boss20DroneAttackSkill::Answer(engine::Vec2 point) {
   const float outward = Utils::Get2DAngle((point - engine::Vec2(transform.Position())).Normalized());
-  enemy->Mover->SetMoveSpeed(moveSpeedWhenAttack);
+  Slowdown::SetOwnSpeed(*enemy->Mover, moveSpeedWhenAttack);
   engine::PlayOnce(gunSfx);
   for (int left = engine::RandomInt(minBulletNumb, maxBulletNumb); left > 0; --left) ShotBullet(outward, point);
 }

@@ -67,8 +67,9 @@ engine::Routine Shock_Gun_Skill::Reach() {
 }
 
 void Shock_Gun_Skill::OnFrame() {
+  if (isAttacking && isOut != IsHeld()) (isOut = !isOut) ? HideLine() : ShowLine();
   DrawBolts();
-  if (!isAttacking) return;
+  if (!isAttacking || isOut) return;
   timer += engine::DeltaTime();
   if (timer > DamageRate && distanceDamage > 0) Probe();
 }
@@ -80,14 +81,18 @@ void Shock_Gun_Skill::Probe() {
   if (GameUnit* unit = hit ? GameUnit::Of(*hit.collider) : nullptr) unit->TakeDamage(damage, Owner.Get());
 }
 
-void Shock_Gun_Skill::Stop() {
+void Shock_Gun_Skill::HideLine() {
   for (auto* shown : {&fxLightning, &fxLightning2})
     if (const auto bolt = std::exchange(*shown, nullptr)) bolt->HideLine();
-  isAttacking = false;
+  if (BoxDamage) BoxDamage->SetEnabled(false);
+}
+
+void Shock_Gun_Skill::Stop() {
+  HideLine();
+  isAttacking = isOut = false;
   timer = distanceDamage = 0;
   OnEndAttack.Raise(*this);
   IEUpdateDistance.Stop();
-  if (BoxDamage) BoxDamage->SetEnabled(false);
 }
 
 void Shock_Gun_Skill::OnDisabled() {

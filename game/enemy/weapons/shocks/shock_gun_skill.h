@@ -48,12 +48,13 @@ class Shock_Gun_Skill : public GunWeapon {
 
  private:
   void ShowLine();
+  void HideLine();
   void DrawBolts();
   engine::Routine Reach();
   void Probe();
 
   engine::LifeRef<LightningFXRaylight> fxLightning, fxLightning2;
-  bool isAttacking = false;
+  bool isAttacking = false, isOut = false;  // out while its owner is stunned
   float timer = 0, distanceDamage = 0;
   engine::RoutineHandle IEUpdateDistance;
 };

@@ -10,6 +10,7 @@
 #include "game/enemy/bullets/shock_gun_dead.h"
 #include "game/enemy/test_armoury.h"
 #include "game/enemy/weapons/shocks/flash_fans.h"
+#include "game/enemy/weapons/shocks/shock_gun_skill.h"
 #include "game/enemy/weapons/shocks/shock_ship_new.h"
 #include "game/vehicle/bullets/tank_bullet.h"
 
@@ -55,6 +56,19 @@ TEST_F(Shocks, ASparkEndsOnAUnitWithoutHurtingIt) {
   Wait(1.5f);
   EXPECT_EQ(Flying(), 0u);
   EXPECT_FALSE(IsHurt(soldier));
+}
+
+TEST_F(Shocks, AForkIsOutWhileItsSoldierIsStunned) {
+  vehicle.transform.SetPosition({0, 0.5f});
+  auto& fork = Use<Shock_Gun_Skill>("ShockFork");
+  fork.Shot();
+  for (const bool isStunned : {true, false}) {
+    owner.IsPausing = isStunned;
+    Wait(0.1f);
+    const float lost = Lost();
+    Wait(2);
+    EXPECT_EQ(Lost() == lost, isStunned);
+  }
 }
 
 TEST_F(Shocks, ANetLeavesAGapAroundItsMiddleAndHurtsWhoCrossesIt) {
