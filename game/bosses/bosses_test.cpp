@@ -53,6 +53,7 @@ TEST_P(BossTemplates, DontGoAfterAWreck) {
     vehicle.SetCurrentHp(FULL);
     vehicle.transform.SetPosition({});
     RunUntil(world, 30, [this] { return !boss->IsAttacking; });
+    EXPECT_LT(boss->transform.Position().Length(), 30) << "after attack " << attack;
   }
 }
 

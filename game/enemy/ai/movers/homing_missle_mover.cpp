@@ -41,6 +41,7 @@ class HomingMissleMover : public EnemyMover {
   }
   void Go(const engine::Vec3& /*position*/) override {
     flies = isPlaying = enableRotation = true;
+    if (!owner->LivingTarget()) ToPosition = transform.Position();  // it has nowhere to go
     OnStart.Raise(*Owner);
     SetMoving(true);
   }
@@ -60,7 +61,7 @@ class HomingMissleMover : public EnemyMover {
   void OnFrame() override {
     age += engine::DeltaTime();
     if (!flies || !owner) return;
-    if ((FollowTime <= 0 || age < FollowTime) && owner->Target)
+    if ((FollowTime <= 0 || age < FollowTime) && owner->LivingTarget())
       ToPosition = owner->Target->transform.Position() + TargetOffset;
     const float distance = Vec2(ToPosition - transform.Position()).Length();
     if (distance <= StopDistance) return Stop();

@@ -37,11 +37,11 @@ class MoveTask : public engine::TaskOf<Enemy> {
   std::optional<float> ownSpeed;
 };
 
-// One that goes by where the target is, and fails without that.
+// One that goes by where the target is, and fails without a living one.
 class TargetMoveTask : public MoveTask {
  public:
-  void OnStart() override { agent->Target ? MoveTask::OnStart() : End(false); }
-  void OnTick() final { agent->Target ? Follow() : End(false); }
+  void OnStart() override { agent->LivingTarget() ? MoveTask::OnStart() : End(false); }
+  void OnTick() final { agent->LivingTarget() ? Follow() : End(false); }
 
  protected:
   virtual void Follow() {}  // in each tick

@@ -14,7 +14,7 @@ class ThrowWeapon : public GunWeapon {
   void Fields(engine::FieldList& f) override;
 
  protected:
-  engine::Vec2 TargetPosition() const;              // ahead, without a target
+  engine::Vec2 TargetPosition() const;              // ahead, without a living target
   engine::Vec2 BeyondTarget(float distance) const;  // as seen from here
   void MarkLanding(engine::Component& thrown, engine::Vec2 place, float seconds) const;
   // The bullet speed for a way as long as `range`, and the share `least` of it for none at all.
