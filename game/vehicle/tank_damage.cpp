@@ -75,7 +75,9 @@ float BaseTank::GetValueDamageNormal(float value, GameUnit& source) {
   return value;
 }
 
+// A wreck isn't mended: only a revival brings it back, from where it was put.
 void BaseTank::AddCurrentHp(float addHp) {
+  if (!IsAlive()) return;
   GameUnit::AddCurrentHp(addHp);
   if (PoolManager::Instance) PoolManager::Instance->ShowTextBattleEnemy(addHp, true, transform.Position());
   CountLossAnew();

@@ -128,9 +128,8 @@ bool Chests::PayByKey(EShopChest chest) {
 
 bool Chests::PayByVideo(EShopChest chest) {
   TimeFreeChestIAPController& waits = TimeFreeChestIAPController::Current();
-  if (!waits.CanOpenChest_ByAds(chest)) return false;
-  waits.ClickButton_ClaimByAds(chest);
-  return true;
+  return waits.CanOpenChest_ByAds(chest) &&
+         Trade(PlacementLog::Open_Chest).Then([&] { waits.ClickButton_ClaimByAds(chest); }).Make();
 }
 
 bool Chests::PayByCash(int price, PlacementLog placement) {

@@ -139,34 +139,36 @@ EClaimState VipController::VipLoginState(int index) {
 
 PackageList VipController::ClaimFirstReward(int vip) {
   if (FirstRewardState(vip) != EClaimState::Avaiable) return {};
-  FIRST.Of(vip).Set(true);
-  return Give(Trade(PlacementLog::VIP).Give(Tables::dataVip->GetDataVip(vip).FirstReward));
+  return Give(Trade(PlacementLog::VIP).Give(Tables::dataVip->GetDataVip(vip).FirstReward),
+              [vip] { FIRST.Of(vip).Set(true); });
 }
 
 PackageList VipController::ClaimDailyReward() {
   if (DailyRewardState() != EClaimState::Avaiable) return {};
-  DAILY.Set(true);
-  return Give(Trade(PlacementLog::VIP_DAILY).Give(Tables::dataVip->GetDataVip(GetVip()).DailyReward));
+  return Give(Trade(PlacementLog::VIP_DAILY).Give(Tables::dataVip->GetDataVip(GetVip()).DailyReward),
+              [] { DAILY.Set(true); });
 }
 
 PackageList VipController::ClaimVipAds(int index) {
   if (VipAdsState(index) != EClaimState::Avaiable) return {};
-  ADS_CLAIMED.Mark(index, Tables::dataVip->GetAllDataVipAds().size());
-  return Give(Trade(PlacementLog::VIP_ADS).Give(Points(Tables::dataVip->GetDataVipAds(index).vippoint)));
+  return Give(Trade(PlacementLog::VIP_ADS).Give(Points(Tables::dataVip->GetDataVipAds(index).vippoint)),
+              [index] { ADS_CLAIMED.Mark(index, Tables::dataVip->GetAllDataVipAds().size()); });
 }
 
 PackageList VipController::ClaimVipLogin(int index) {
   if (VipLoginState(index) != EClaimState::Avaiable) return {};
-  LOGINS_CLAIMED.Mark(index, Tables::dataVip->GetAllDataVipLogin().size());
-  IsAllowShowPoupLevelUpVip = false;
   const ElementDataVipLogin& milestone = Tables::dataVip->GetDataVipLogin(index);
   return Give(Trade(PlacementLog::VIP_LOGIN)
                   .Give(Points(milestone.vippoint))
-                  .Give(CurrencyPackage(EMoney::Cash, milestone.cash)));
+                  .Give(CurrencyPackage(EMoney::Cash, milestone.cash)),
+              [this, index] {
+                LOGINS_CLAIMED.Mark(index, Tables::dataVip->GetAllDataVipLogin().size());
+                IsAllowShowPoupLevelUpVip = false;
+              });
 }
 
-PackageList VipController::Give(Trade& trade) {
-  trade.Make();
+PackageList VipController::Give(Trade& trade, std::function<void()> mark) {
+  trade.Then(std::move(mark)).Make();
   CheckActiveNoti();
   return trade.Given();
 }

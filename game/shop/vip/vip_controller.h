@@ -2,6 +2,7 @@
 // of its state lives in the store.
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "engine/core/event.h"
@@ -53,7 +54,7 @@ class VipController : public TimedController, public VipBenefits {
  private:
   void InitFirstVip();
   bool HasSomethingToClaim() const;
-  PackageList Give(Trade& trade);
+  PackageList Give(Trade& trade, std::function<void()> mark);
 
   bool isLoadedData = false;
   bool isNewUserVipAds = false;  // videos for a revival don't count

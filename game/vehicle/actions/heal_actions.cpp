@@ -19,11 +19,7 @@ class AddHp : public Trigger {
   }
 
  protected:
-  // The wound that has felled it isn't mended.
-  void ExcuteOn(GameUnit* /*unit*/) override {
-    BaseTank& vehicle = *this->tank;
-    if (vehicle.IsAlive()) vehicle.AddCurrentHp(vehicle.HP() * share + points);
-  }
+  void ExcuteOn(GameUnit* /*unit*/) override { this->tank->AddCurrentHp(this->tank->HP() * share + points); }
   float share = 0, points = 0;  // of its full hit points, and more
 };
 

@@ -119,6 +119,18 @@ TEST_F(GunsTest, WallsTurnRecordsBack) {
   EXPECT_NEAR(Active<BaseBullet>().at(0)->transform.Angle(), 180, 0.1f);
 }
 
+TEST_F(GunsTest, WhatARecordStillFellsDoesNotMendTheWreck) {
+  Wear("RecordPlayer");
+  tank->bulletStats.subStats_RecoverHp_EnemyDie = {1, 0.1f};
+  const TestTarget& last = Stand({0, 3}, 5);
+  Shoot(0.04f);
+  tank->SetCurrentHp(0);
+  drive.SetState(GameState::Ready);
+  Pass(1);
+  EXPECT_FALSE(last.IsAlive());
+  EXPECT_FALSE(tank->IsAlive());
+}
+
 TEST_F(GunsTest, SparksJumpEverWeakerAndNotThroughWalls) {
   Wear("Telegraph");
   tank->tankStats.zigZagWeapon_Stats = {.firstReduceDamage = 0.5f, .damageReduceAfterJump = 0.8f, .maxCounterJump = 2};

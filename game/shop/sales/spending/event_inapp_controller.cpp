@@ -5,6 +5,7 @@
 
 #include "engine/time/format.h"
 #include "game/core/clock/timed_controllers.h"
+#include "game/profile/trade.h"
 #include "game/ui/rewards/show_rewards.h"
 
 namespace ZD {
@@ -32,6 +33,7 @@ EventInappController& EventInappController::Current() { return TimedControllers:
 void EventInappController::ResetEvent() {
   SPENT.Set(0);
   for (const auto& pack : Packs()) SetClaim(pack.index, false);
+  OnChangeInapp.Raise();
 }
 
 float EventInappController::GetInappEvent() { return SPENT.Get(); }
@@ -58,8 +60,9 @@ EClaimState EventInappController::StateOf(const DataElementEventInapp& pack) {
 
 void EventInappController::Claim(const DataElementEventInapp& pack) {
   if (StateOf(pack) != EClaimState::Avaiable) return;
-  SetClaim(pack.index, true);
-  Utils::ReceiveAndShowRewardBasePackage(pack.ListResources.GetAvaiablePackages(), PlacementLog::Event_Inapp);
+  Trade trade(PlacementLog::Event_Inapp);
+  trade.Give(pack.ListResources).Then([&] { SetClaim(pack.index, true); }).Make();
+  Utils::ShowRewardBasePackage(trade.Given());
 }
 
 bool EventInappController::CheckIsClaimedAll() {
