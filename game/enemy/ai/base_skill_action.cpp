@@ -4,13 +4,12 @@
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/weapons/weapon.h"
 #include "game/units/boss/boss.h"
-#include "game/units/living_target.h"
 
 namespace ZD {
 
 void BaseSkillAction::ChangeOwner(Enemy* owner) { Owner = owner; }
 
-engine::Object* BaseSkillAction::OwnerTarget() const { return LivingTarget(Owner.Get()); }
+engine::Object* BaseSkillAction::OwnerTarget() const { return Owner ? Owner->LivingTarget() : nullptr; }
 
 void BaseSkillAction::ReportDone() {
   if (auto* boss = dynamic_cast<Boss*>(Owner.Get())) boss->SetAttackDone(true);

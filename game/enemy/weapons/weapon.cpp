@@ -3,7 +3,7 @@
 #include "engine/core/world.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/bullet.h"
-#include "game/units/living_target.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 
@@ -34,7 +34,7 @@ Bullet& Weapon::SpawnBullet(const engine::Vec3& position, float rotation, engine
   return bullet;
 }
 
-engine::Object* Weapon::OwnerTarget() const { return LivingTarget(Owner.Get()); }
+engine::Object* Weapon::OwnerTarget() const { return Owner ? Owner->LivingTarget() : nullptr; }
 
 bool Weapon::IsHeld() const { return Owner && Owner->IsPausing; }
 
