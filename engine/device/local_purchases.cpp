@@ -23,7 +23,7 @@ void LocalPurchases::Offer(std::vector<Product> products) {
     known = products;
     PricesKnown.Raise();
     for (const Product& product : products)
-      for (int left = store.GetInt(PAID + product.id); left > 0; --left) Deliver(product);
+      while (store.GetInt(PAID + product.id) > 0) Deliver(product);
   });
 }
 
@@ -64,7 +64,6 @@ void LocalPurchases::Pay(const std::string& id) {
 }
 
 void LocalPurchases::Deliver(const Product& product) {
-  if (!CanGrant()) return answers.Post([this, product] { Deliver(product); });
   std::string key = PAID + product.id;
   int paid = store.GetInt(key);
   if (paid <= 0) return;  // granted by an offer in the meantime

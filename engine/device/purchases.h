@@ -1,7 +1,6 @@
 // The device's shop for real money.
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -34,8 +33,6 @@ class Purchases {
   virtual void Offer(std::vector<Product> products) = 0;         // raises PricesKnown
   virtual const Product* Find(const std::string& id) const = 0;  // none until prices are known
   virtual void Buy(const std::string& id) = 0;                   // raises Bought or Failed
-
-  std::function<bool()> CanGrant = [] { return true; };  // while it says no, what was paid for waits
 
   Event<> PricesKnown;
   // Once for each purchase, on the disk before. What the handlers write to the store is kept together with

@@ -17,6 +17,7 @@
 #include "game/core/utils/constant.h"
 #include "game/data/config/remote_config.h"
 #include "game/data/data_system.h"
+#include "game/events/season/event_generaity_context.h"
 #include "game/home/tutorial/tutorial_controller.h"
 #include "game/home/ui_home_manager.h"
 #include "game/online/pembrin_io.h"
@@ -55,10 +56,10 @@ void GameManager::OnCreated() {
 
 engine::Routine GameManager::Init() {
   co_await DataSystem::InitData();
-  co_await Player::Instance->InitData();
-  isActiveMailFirebase = IsTesterVarlok() || PembrinRemoteConfig::GetBoolConfig("active_mail", true);
+  Player::Instance->InitData();
   InitLocalization();
-  co_await engine::NextFrame();
+  co_await engine::NextFrame();  // with which the remote values can be read
+  isActiveMailFirebase = IsTesterVarlok() || PembrinRemoteConfig::GetBoolConfig("active_mail", true);
   TimerSystem::Instance->Init();
   IAPManager::Current().Start();
   Run(WaitOpenPolicy());
@@ -83,14 +84,16 @@ void GameManager::OnQuit() { PVPManager::Instance().Room().LeaveRoom(false, true
 
 void GameManager::ReloadData() { engine::RunApart(ReloadAll()); }
 
+// Up to the change of scene in one step: what the player does before it or after it goes by one save.
 engine::Routine GameManager::ReloadAll() {
-  co_await Player::Instance->InitData();
+  Player::Instance->InitData();
   TimerSystem& clock = *TimerSystem::Instance;
   clock.ReloadTimeServer();
   clock.ReloadData();
   clock.ReloadDataServer();
   EventSynDataSuccess.Raise();
   ServerSession::Current().IsLoadDataSuccess = true;
+  Season().LoadData();  // which trusts no save before
   clock.testTimeServer = IsTesterVarlok() && Store::Current().GetBool("Test_Time_Varlok");
 
   const bool inTutorial = World::Current().SceneName() == Constant::SCENE_TUTORIAL;

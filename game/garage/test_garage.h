@@ -48,10 +48,7 @@ struct TestGarage : testing::Test, App {
   }
 
   // The profile forgets all that isn't in the save.
-  void Restart() {
-    const engine::RoutineHandle loading = engine::RunApart(Player::Instance->InitData());
-    ASSERT_TRUE(App::Wait(2, [&] { return loading.IsDone(); }));
-  }
+  void Restart() { Player::Instance->InitData(); }
   BaseTank& NextBattle() {
     GameManager::Instance->CurrentModeGameplay = EModeGamePlay::CAMPAIGN;
     GameManager::Instance->PlayBattle();

@@ -40,9 +40,8 @@ static void WriteFirstProfile() {
   begin("PREF_INFO_MAP_CAMPAIGN", "null");
 }
 
-engine::Routine Player::InitData() {
+void Player::InitData() {
   isInitialzed = false;
-  parts = {};  // of the save before: storing one now would go over what has come from the server
   WriteFirstProfile();
   LoadCurrencies();
   LoadLevel();
@@ -53,12 +52,11 @@ engine::Routine Player::InitData() {
   if (!itemEventGeneralityInventory.Load()) Reports::UnreadableEventItems();
   coinBonusCampaign.Load();
   talents.Load();
-  co_await LoadEquipment();
-  co_await engine::NextFrame();
-  co_await parts.Load();
+  LoadEquipment();
+  parts.Load();
   UpdateTotalPlayerStat();
   isInitialzed = true;
-  SaveData();  // also what was given meanwhile
+  SaveData();
   GiveKeptRewards();
 }
 

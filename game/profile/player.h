@@ -6,7 +6,6 @@
 
 #include "engine/core/component.h"
 #include "engine/core/observable.h"
-#include "engine/time/routine.h"
 #include "game/core/sole.h"
 #include "game/data/ids/difficulty.h"
 #include "game/profile/inventory/coin_bonus.h"
@@ -23,8 +22,9 @@ class Player : public engine::Component, public PlayerCurrencies, public PlayerL
  public:
   static inline Sole<Player> Instance;
 
-  // Loads everything from the store, anew with each call: after the start and after a cloud save came down.
-  engine::Routine InitData();
+  // Loads everything from the store, anew with each call: after the start and after a cloud save came down. In one
+  // step, so that nothing can be given, claimed or bought between two saves.
+  void InitData();
   bool IsInitialzed() const { return isInitialzed; }
   void SaveData();
 

@@ -182,12 +182,12 @@ bool PlayerEquipment::UpdateLevel_Tank(EVehicleId id, int level) {
   return true;
 }
 
-engine::Routine PlayerEquipment::LoadEquipment() {
+void PlayerEquipment::LoadEquipment() {
   tankInventory.Load();
   currentTank = CURRENT_TANK.Get();
   // Who has chosen no vehicle, or none yet, drives the mail car.
   if (!GetCurrentTank()) currentTank = tankInventory.AddTank(EVehicleId::JEEP)->Id;
-  co_await equipmentInventory.Load();
+  equipmentInventory.Load();
   PutOnWhatWasWorn();
 }
 

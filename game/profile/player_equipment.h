@@ -60,7 +60,7 @@ class PlayerEquipment {
 
  protected:
   ~PlayerEquipment() = default;
-  engine::Routine LoadEquipment();
+  void LoadEquipment();
   void SaveEquipment() const;
 
  private:

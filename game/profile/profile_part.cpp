@@ -39,12 +39,9 @@ ProfilePartType::ProfilePartType(std::string_view name, const std::type_info& ty
   });
 }
 
-engine::Routine ProfileParts::Load() {
+void ProfileParts::Load() {
   made.clear();
-  for (const ProfilePartType* type : Types()) {
-    Get(type->type);
-    co_await engine::NextFrame();
-  }
+  for (const ProfilePartType* type : Types()) Get(type->type);
 }
 
 // One that is only half loaded would write over what it hasn't read. Saving one may make another.

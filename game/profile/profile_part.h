@@ -10,7 +10,6 @@
 #include <vector>
 
 #include "engine/core/ref.h"
-#include "engine/time/routine.h"
 
 namespace ZD {
 
@@ -39,7 +38,7 @@ struct InProfile : ProfilePartType {
 // The parts of one player. One that fails to load or save is logged, and the others go on.
 class ProfileParts {
  public:
-  engine::Routine Load();  // all anew, one a frame
+  void Load();  // all anew
   void Save();
   ProfilePart& Get(const std::type_info& type);
 

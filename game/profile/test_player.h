@@ -11,10 +11,7 @@ struct TestPlayer {
   Player& player = world.Create("Player").Add<Player>();
 
   TestPlayer() { Load(); }
-  void Load() {
-    engine::RoutineHandle loading = engine::RunApart(player.InitData());
-    for (int i = 0; i < 100 && !loading.IsDone(); ++i) world.Frame(0.02);
-  }
+  void Load() { player.InitData(); }
 };
 
 }  // namespace ZD

@@ -81,8 +81,7 @@ Trade& Trade::Then(std::function<void()> step) {
 bool Trade::CanMake() const {
   const Player& player = *Player::Instance;
   auto isOwned = [&](const auto& piece) { return player.equipmentInventory.GetEquipment(piece->Id) == piece; };
-  return isOpen && player.IsInitialzed() && std::ranges::none_of(prices, &Price::IsLacking) &&
-         std::ranges::all_of(pieces, isOwned);
+  return isOpen && std::ranges::none_of(prices, &Price::IsLacking) && std::ranges::all_of(pieces, isOwned);
 }
 
 bool Trade::LacksIn(PurseId id) const {

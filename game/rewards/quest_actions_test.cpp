@@ -279,8 +279,7 @@ TEST_F(QuestActions, AchievementsPayEachStepOnceAlsoAfterALoad) {
     EXPECT_TRUE(AchievementManager::Current().ClaimAchievement(id));
     while (AchievementManager::Current().ClaimAchievement(id)) continue;
   }
-  const engine::RoutineHandle loading = engine::RunApart(Me().InitData());
-  ASSERT_TRUE(Wait(2, [&] { return loading.IsDone(); }));
+  Me().InitData();
   EXPECT_FALSE(AchievementManager::Current().CanShowNotify());
   EXPECT_EQ(AchievementManager::Current().GetRecord(UPGRADE_EQUIPMENT_LEVEL).indexPending, 3);
 }

@@ -46,7 +46,7 @@ void TestDrive::SetTheScene() {
 
 engine::Routine TestDrive::Drive() {
   if (!Player::Instance) object.world.Create("Player").Add<Player>();
-  if (!Player::Instance->IsInitialzed()) co_await Player::Instance->InitData();
+  if (!Player::Instance->IsInitialzed()) Player::Instance->InitData();
   Equip();
   LoadTank(*BaseTank::Instantiate(vehicle));
   Tank().SetUpMapWater(onWater);

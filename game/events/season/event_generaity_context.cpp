@@ -40,10 +40,8 @@ void EventGeneraityContext::ActiveRestoreIAP() {
 // --- Loading
 
 void EventGeneraityContext::LoadData() {
-  // Neither the time nor the save can be trusted then, and what was read before may be of another save.
-  const bool isTrusted = TimerSystem::IsLoginServerSuccess();
-  StateEvent = StateExchangeReward = isTrusted ? CLOSE : WAITING;
-  if (!isTrusted) return;
+  if (!TimerSystem::IsLoginServerSuccess()) return;  // neither the time nor the save can be trusted
+  StateEvent = StateExchangeReward = CLOSE;
   try {
     ReadSchedule();
     if (IsTooNew()) return OfferUpdate();

@@ -83,8 +83,8 @@ void Login::EndAttempt(const PembrinError* error) {
   std::optional<Attempt> ended = std::exchange(attempt, std::nullopt);
   if (!ended) return;
   ended->limit.Stop();
-  // While the server's save is loaded the cover stays, and that takes it away.
-  if (ended->showWaiting && (error || PembrinIO::IsLoadDataSuccess())) WaitingCanvasNetwork::Hide();
+  // After a success the save has: at once, or when the home screen of the server's stands.
+  if (ended->showWaiting && error) WaitingCanvasNetwork::Hide();
   for (const auto& [succeeded, failed] : ended->askers) error ? failed(*error) : succeeded();
 }
 
@@ -103,8 +103,6 @@ void Login::OnLoginSucess(const MessageResponse& response) {
   OnLogin(given);
   if (FirebaseManager::Current().IsInitialized()) PembrinRemoteConfig::FetchData(GameManager::IsTesterVarlok());
   DoLoginAction(given, isNewer);
-  if (engine::Date now; TimerSystem::Instance && !given.CurrentTime.empty() && ReadMessage(given.CurrentTime, now))
-    TimerSystem::Instance->LoadUTCTimeServer(now);
   MailController::Current().GetMailQuietly();
   PembrinIO::SendMessageAsync(RemoteConfigRequest{});
   EndAttempt(nullptr);
@@ -121,10 +119,16 @@ void Login::OnLogin(const ProfileModel& given) {
   if (given.LTVInApp > UserInfo::Get_ARPU_IAP()) UserInfo::Save_ARPU_IAP(given.LTVInApp);
 }
 
+static void TakeTime(const ProfileModel& given) {
+  if (engine::Date now; TimerSystem::Instance && !given.CurrentTime.empty() && ReadMessage(given.CurrentTime, now))
+    TimerSystem::Instance->LoadUTCTimeServer(now);
+}
+
 void Login::DoLoginAction(const ProfileModel& given, bool isNewer) {
   UserDataServices& cloud = UserDataServices::Current();
   // However long a fresh installation has been played without its server, the account's save is the one that counts.
   if (given.HasData() && (isNewer || NerverConnectToServer())) {
+    TakeTime(given);  // by which the features read it
     if (cloud.HandlePrivateData(given)) HAS_CONNECTED.Set(1);
     return;
   }
@@ -133,6 +137,7 @@ void Login::DoLoginAction(const ProfileModel& given, bool isNewer) {
   cloud.KeepLocalData(given);
   ServerSession::Current().IsLoadDataSuccess = true;
   FirebaseManager::SetFirstInstallVersion();
+  TakeTime(given);
 }
 
 void Login::LoadMyAvatar(const std::string& socialId) {

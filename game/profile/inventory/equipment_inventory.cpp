@@ -14,7 +14,6 @@ namespace {
 using Items = EquipmentInventory::Items;
 
 constexpr size_t COLUMNS = 5;  // id, base id, level, rarity, whether it is new
-constexpr int ROWS_A_FRAME = 1000;
 
 // By the pair that `rank` gives for a piece, then by base id from Z to A.
 Items Sorted(const Items& items, std::pair<int, int> (*rank)(const EquipmentResource&)) {
@@ -49,27 +48,22 @@ EquipmentInventory::Item EquipmentInventory::ItemOf(const Row& row, EList list) 
   return item;
 }
 
-engine::Routine EquipmentInventory::Load() {
-  isLoading = true;
+void EquipmentInventory::Load() {
   items.clear();
   byId.clear();
   byBaseId.clear();
   for (EList list : {OLD, RARE, ENGINES}) {
-    std::vector<Row> rows = stored[list].Read();
-    for (size_t i = 0; i < rows.size(); ++i) {
-      if (rows.size() > ROWS_A_FRAME / 4 && i % ROWS_A_FRAME == 0) co_await engine::NextFrame();
-      if (Item item = ItemOf(rows[i], list))
+    for (Row& row : stored[list].Read()) {
+      if (Item item = ItemOf(row, list))
         AddEquip(item);
       else
-        stored[list].Keep(std::move(rows[i]));
+        stored[list].Keep(std::move(row));
     }
-    if (rows.size() > ROWS_A_FRAME / 4) co_await engine::NextFrame();
   }
-  isLoading = false;
 }
 
 void EquipmentInventory::Save() const {
-  if (isLoading || isSaveHeld) return;
+  if (isSaveHeld) return;
   std::array<RowWriter, LISTS> lists;
   for (const Item& item : items) {
     const EEquipment type = item->Type();

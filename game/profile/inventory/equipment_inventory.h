@@ -8,7 +8,6 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/time/routine.h"
 #include "game/profile/inventory/equipment_resource.h"
 #include "game/profile/inventory/stored_rows.h"
 
@@ -20,7 +19,7 @@ class EquipmentInventory {
   using Items = std::vector<Item>;
 
   EquipmentInventory();
-  engine::Routine Load();  // a large one over several frames, in which nothing is saved
+  void Load();
   void Save() const;
   void SaveOnceAfter(const std::function<void()>& changes);  // however often they save
 
@@ -46,7 +45,7 @@ class EquipmentInventory {
   std::unordered_map<std::string, Item> byId;
   std::unordered_map<std::string, Items> byBaseId;
   std::array<StoredRows, LISTS> stored;
-  bool isLoading = false, isSaveHeld = false;
+  bool isSaveHeld = false;
 };
 
 }  // namespace ZD

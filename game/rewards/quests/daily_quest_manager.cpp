@@ -110,22 +110,22 @@ EClaimState DailyQuestManager::MilestoneState(int point) {
 
 PackageList DailyQuestManager::ClaimDailyQuest(EDailyQuestId questId) {
   if (!isActived || QuestState(questId) != EClaimState::Avaiable) return {};
-  return Give(Tables::dailyQuestconfig->Find(questId)->packages, [questId] {
-    DailyQuestRecord record = GetDailyRecord(questId);
-    record.isReceiveRewards = true;
-    Save(questId, record);
-  });
+  DailyQuestRecord record = GetDailyRecord(questId);
+  record.isReceiveRewards = true;
+  Save(questId, record);
+  return Give(Tables::dailyQuestconfig->Find(questId)->packages);
 }
 
 PackageList DailyQuestManager::UpdateMilestoneProgress(int point) {
   const QuestProgressReward* milestone = GetDataQuestRewardsConfig().GetRewards(point);
   if (!isActived || !milestone || MilestoneState(point) != EClaimState::Avaiable) return {};
-  return Give(milestone->reward, [point] { Save({point, true}); });
+  Save({point, true});
+  return Give(milestone->reward);
 }
 
-PackageList DailyQuestManager::Give(const Package& rewards, std::function<void()> mark) {
+PackageList DailyQuestManager::Give(const Package& rewards) {
   Trade trade(PlacementLog::Daily_Quest);
-  trade.Give(rewards).Then(std::move(mark)).Make();
+  trade.Give(rewards).Make();
   OnChangeNotifyRewardsDailyQuest.Raise(CanShowNotify());
   return trade.Given();
 }

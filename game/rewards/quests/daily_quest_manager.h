@@ -3,7 +3,6 @@
 //   DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::OPEN_SILVER_CHEST, 1);
 #pragma once
 
-#include <functional>
 #include <string>
 
 #include "engine/core/bus.h"
@@ -66,7 +65,7 @@ class DailyQuestManager : public TimedController {
  private:
   void Reset();
   void ResetNextTime();
-  PackageList Give(const Package& rewards, std::function<void()> mark);
+  PackageList Give(const Package& rewards);
 
   int64_t NextTime = 0;  // of the next reset, in seconds since 1970
   bool isActived = false;

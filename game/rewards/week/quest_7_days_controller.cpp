@@ -163,9 +163,7 @@ bool Quest7DaysController::CanShowPopup() const { return IsRunning() && GameConf
 // ---- Progress
 
 // Not while a save from the server is being read: this record would go over the one that has come.
-bool Quest7DaysController::IsCounting() const {
-  return IsRunning() && TimerSystem::IsLoginServerSuccess() && Player::Instance->IsInitialzed();
-}
+bool Quest7DaysController::IsCounting() const { return IsRunning() && TimerSystem::IsLoginServerSuccess(); }
 
 void Quest7DaysController::CheckProgress() {
   if (IsCounting()) CheckAndSave();

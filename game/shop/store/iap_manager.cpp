@@ -68,13 +68,11 @@ void IAPManager::Start() { engine::RunApart(OfferAfterLogin()); }
 engine::Routine IAPManager::OfferAfterLogin() {
   for (int second = 0; second < LOGIN_PATIENCE && !ServerSession::Current().IsLoadDataSuccess; ++second)
     co_await engine::RealSeconds(1);
-  co_await engine::Until([] { return Player::Instance->IsInitialzed(); });
   Offer();
 }
 
 void IAPManager::Offer() {
   if (std::exchange(isOffered, true)) return;
-  Shop().CanGrant = [] { return Player::Instance->IsInitialzed(); };  // not while a save from the server loads
   Shop().PricesKnown.Add(this, [] { Messages::EVENT_INIT_IAP_SUCCESS.Send(); });
   Shop().Bought.Add(this, &IAPManager::PurchaseSuccess);
   Shop().Failed.Add(this, [this](const std::string& productId, engine::EPurchaseFailure why) {

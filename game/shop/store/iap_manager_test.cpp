@@ -4,6 +4,7 @@
 
 #include "engine/language/language.h"
 #include "game/app/test_app.h"
+#include "game/core/game_manager.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/products.h"
@@ -67,14 +68,14 @@ TEST_F(PurchaseTest, WhatAKilledGameLeftIsGrantedAtTheNextStart) {
   EXPECT_FALSE(store.Has("purchases.paid." + pack));
 }
 
-TEST_F(PurchaseTest, WaitsWhileASaveFromTheServerLoads) {
+TEST_F(PurchaseTest, OutlastsASaveFromTheServer) {
   GoHome();
   const auto parcels = [] {
     return Player::Instance->itemEventGeneralityInventory.GetQuantity(EItemEventGenerality::ItemEvent_1);
   };
   IAPManager::PurchaseNew(Product("event_noel_goldring_2"));
   world.Frames(30);
-  engine::RunApart(Player::Instance->InitData());
+  GameManager::Instance->ReloadData();
   player.Tap("Popup/Panel/Buy");
   EXPECT_TRUE(Wait(3, [&] { return parcels() == 180; }));
 }

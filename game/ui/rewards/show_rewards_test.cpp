@@ -67,8 +67,7 @@ TEST_F(ShowRewards, EverythingIsGivenAndKeptAlsoWhatHasNoCell) {
   EXPECT_EQ(Cells().size(), 2u);
   EXPECT_EQ(Flying(), 2 * EarnEffect::ICONS);
 
-  const engine::RoutineHandle restart = engine::RunApart(Player::Instance->InitData());
-  ASSERT_TRUE(Wait(2, [&] { return restart.IsDone(); }));
+  Player::Instance->InitData();
   EXPECT_EQ(Player::Instance->Coin(), coins + 500);
   EXPECT_TRUE(Player::Instance->tankInventory.HasTank(EVehicleId::TRUCK_137));
   world.Frames(180);
