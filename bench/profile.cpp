@@ -1,7 +1,6 @@
-// What a rich player's profile costs: the longest frame of its load, a trade, and a quick merge.
+// What a rich player's profile costs: its load (one frame), a trade, and a quick merge.
 #include <benchmark/benchmark.h>
 
-#include <algorithm>
 #include <chrono>
 
 #include "game/data/data_system.h"
@@ -28,15 +27,10 @@ double Seconds(Work work) {
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-void LongestFrameOfALoadOf2000(benchmark::State& state) {
+void LoadOf2000(benchmark::State& state) {
   TestPlayer rich;
   Give(rich.player, 2000);
-  for (auto _ : state) {
-    engine::RoutineHandle loading;
-    double longest = Seconds([&] { loading = engine::RunApart(rich.player.InitData()); });
-    while (!loading.IsDone()) longest = std::max(longest, Seconds([&] { rich.world.Frame(0.02); }));
-    state.SetIterationTime(longest);
-  }
+  for (auto _ : state) rich.player.InitData();
 }
 
 void TradeBeside2000(benchmark::State& state) {
@@ -57,7 +51,7 @@ void QuickMergeOf500(benchmark::State& state) {
   }
 }
 
-BENCHMARK(LongestFrameOfALoadOf2000)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(30);
+BENCHMARK(LoadOf2000)->Unit(benchmark::kMillisecond);
 BENCHMARK(TradeBeside2000)->Unit(benchmark::kMillisecond);
 BENCHMARK(QuickMergeOf500)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(30);
 
