@@ -128,8 +128,9 @@ bool Chests::PayByKey(EShopChest chest) {
 
 bool Chests::PayByVideo(EShopChest chest) {
   TimeFreeChestIAPController& waits = TimeFreeChestIAPController::Current();
-  return waits.CanOpenChest_ByAds(chest) &&
-         Trade(PlacementLog::Open_Chest).Then([&] { waits.ClickButton_ClaimByAds(chest); }).Make();
+  if (!waits.CanOpenChest_ByAds(chest)) return false;
+  waits.ClickButton_ClaimByAds(chest);
+  return true;
 }
 
 bool Chests::PayByCash(int price, PlacementLog placement) {

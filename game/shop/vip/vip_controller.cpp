@@ -139,36 +139,34 @@ EClaimState VipController::VipLoginState(int index) {
 
 PackageList VipController::ClaimFirstReward(int vip) {
   if (FirstRewardState(vip) != EClaimState::Avaiable) return {};
-  return Give(Trade(PlacementLog::VIP).Give(Tables::dataVip->GetDataVip(vip).FirstReward),
-              [vip] { FIRST.Of(vip).Set(true); });
+  FIRST.Of(vip).Set(true);
+  return Give(Trade(PlacementLog::VIP).Give(Tables::dataVip->GetDataVip(vip).FirstReward));
 }
 
 PackageList VipController::ClaimDailyReward() {
   if (DailyRewardState() != EClaimState::Avaiable) return {};
-  return Give(Trade(PlacementLog::VIP_DAILY).Give(Tables::dataVip->GetDataVip(GetVip()).DailyReward),
-              [] { DAILY.Set(true); });
+  DAILY.Set(true);
+  return Give(Trade(PlacementLog::VIP_DAILY).Give(Tables::dataVip->GetDataVip(GetVip()).DailyReward));
 }
 
 PackageList VipController::ClaimVipAds(int index) {
   if (VipAdsState(index) != EClaimState::Avaiable) return {};
-  return Give(Trade(PlacementLog::VIP_ADS).Give(Points(Tables::dataVip->GetDataVipAds(index).vippoint)),
-              [index] { ADS_CLAIMED.Mark(index, Tables::dataVip->GetAllDataVipAds().size()); });
+  ADS_CLAIMED.Mark(index, Tables::dataVip->GetAllDataVipAds().size());
+  return Give(Trade(PlacementLog::VIP_ADS).Give(Points(Tables::dataVip->GetDataVipAds(index).vippoint)));
 }
 
 PackageList VipController::ClaimVipLogin(int index) {
   if (VipLoginState(index) != EClaimState::Avaiable) return {};
+  LOGINS_CLAIMED.Mark(index, Tables::dataVip->GetAllDataVipLogin().size());
+  IsAllowShowPoupLevelUpVip = false;
   const ElementDataVipLogin& milestone = Tables::dataVip->GetDataVipLogin(index);
   return Give(Trade(PlacementLog::VIP_LOGIN)
                   .Give(Points(milestone.vippoint))
-                  .Give(CurrencyPackage(EMoney::Cash, milestone.cash)),
-              [this, index] {
-                LOGINS_CLAIMED.Mark(index, Tables::dataVip->GetAllDataVipLogin().size());
-                IsAllowShowPoupLevelUpVip = false;
-              });
+                  .Give(CurrencyPackage(EMoney::Cash, milestone.cash)));
 }
 
-PackageList VipController::Give(Trade& trade, std::function<void()> mark) {
-  trade.Then(std::move(mark)).Make();
+PackageList VipController::Give(Trade& trade) {
+  trade.Make();
   CheckActiveNoti();
   return trade.Given();
 }

@@ -2,7 +2,6 @@
 // of its state lives in the store.
 #pragma once
 
-#include <functional>
 #include <string>
 
 #include "engine/core/event.h"
@@ -54,7 +53,7 @@ class VipController : public TimedController, public VipBenefits {
  private:
   void InitFirstVip();
   bool HasSomethingToClaim() const;
-  PackageList Give(Trade& trade, std::function<void()> mark);
+  PackageList Give(Trade& trade);
 
   bool isLoadedData = false;
   bool isNewUserVipAds = false;  // videos for a revival don't count
