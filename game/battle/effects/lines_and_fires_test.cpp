@@ -61,7 +61,7 @@ TEST_F(LinesAndFiresTest, LightningJoinsItsEndsAndShrinksAway) {
   Pass(0.3f);
   EXPECT_FALSE(lightning.IsRunning());
 
-  Spawn<LightningFXRaylight>("Effects/Lines/PlayerLightning").ShowLine({}, {}, 0.2f);
+  Spawn<LightningFXRaylight>("Effects/Lines/FriendlyLightning").ShowLine({}, {}, 0.2f);
   Pass(0.3f);
   EXPECT_TRUE(Active<LightningFXRaylight>().empty());
 }

@@ -117,7 +117,7 @@ TEST_F(BulletsTest, SpikesSlowOnceAndForOneLife) {
   soldier.GoDisable();
   const float speed = soldier.Mover->MoveSpeed();
   for (int i = 0; i < 2; ++i) {
-    auto& spike = Spawn<BulletSpikeWorld>("Bullet/Player/Spike");
+    auto& spike = Spawn<BulletSpikeWorld>("Captains/Needle");
     spike.Init(1, 10);
     spike.SetSpeedSlow(30, true);
     Pass(0.2f);
