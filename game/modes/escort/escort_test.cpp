@@ -185,6 +185,20 @@ TEST_F(Escort, ATruckLeftAloneIsSetUponAndStandsUntilAllAreGone) {
   EXPECT_EQ(ambush.Attackers(), 0);
 }
 
+TEST_F(Escort, NoneOfThemComesOutInsideTheWallsOfANarrowRoad) {
+  world.DefineTemplate("Own.map",
+                       "legend valley escort\nmap\nggggggggg  ....$....\n###...###  x40\n###.S.###\n###...###  x3\n"
+                       "###.a.###  | a Truck\n###...###  x8\n");
+  RideUntilTheClockRuns();
+  // The only free spot is taken.
+  world.Copy(*world.Template("Enemies/SoldierShotgun"), Truck().transform.Position() - engine::Vec3(0, 2.8f));
+  Pass(0.1);
+  Lead(10.5f);
+  Pass(0.2);
+  EXPECT_EQ(Truck().object.Need<PayloadAmbush>().Attackers(), 3);
+  for (const Enemy* one : world.FindAll<Enemy>()) EXPECT_LT(std::abs(one->transform.Position().x), 1.5f * 0.64f);
+}
+
 TEST_F(Escort, ASeasonThatEndsInABattleIsPaidOnceAndTheRideCountsForTheNext) {
   Mode().SendScore(30, [] { Mode().UpdateAlliesPoint(30, false); }, {});
   const int season = Mode().GetCurrentSeason();

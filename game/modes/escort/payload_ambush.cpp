@@ -83,14 +83,20 @@ engine::Routine PayloadAmbush::Shield(engine::LifeRef<Enemy> enemy, float second
 }
 
 Vec2 PayloadAmbush::FreeSpot() const {
-  auto spots = lstBox;
-  std::erase_if(spots, [this](const auto& spot) {
+  if (const Spots free = SpotsWithout(layer); !free.empty()) return Utils::Random(free)->GetWordPosition();
+  // It is crowded. Who came out inside a wall couldn't be reached, and would hold the truck for ever.
+  const Spots open = SpotsWithout(~(~layer | engine::LayerMask{"ENEMY"}));
+  return (open.empty() ? lstBox : open).at(0)->GetWordPosition();
+}
+
+PayloadAmbush::Spots PayloadAmbush::SpotsWithout(engine::LayerMask obstacles) const {
+  Spots free = lstBox;
+  std::erase_if(free, [obstacles](const auto& spot) {
     spot->SetupSize(1);
-    spot->GetCollider(layer);
+    spot->GetCollider(obstacles);
     return !spot->IsEmptyCollider();
   });
-  std::ranges::stable_sort(spots, {}, [](const auto& spot) { return spot->Index(); });
-  return (spots.empty() ? lstBox.at(0) : Utils::Random(spots))->GetWordPosition();
+  return free;
 }
 
 // Somewhere at the truck's side: there they gather.

@@ -30,14 +30,16 @@ class PayloadAmbush : public engine::Component {
   engine::Routine SendGuardWave();
   Enemy& SendEnemy();
   engine::Routine Shield(engine::LifeRef<Enemy> enemy, float seconds);
+  using Spots = std::vector<engine::Ref<BoxSkillMinitowner>>;
   engine::Vec2 FreeSpot() const;
+  Spots SpotsWithout(engine::LayerMask obstacles) const;
   void PlaceSpawner();
   void FireSpawner();
 
   engine::Ref<CampaignEnemySpawner> spawner;
   engine::Ref<Enemy> guardEnemyTemplate;
-  std::vector<engine::Ref<BoxSkillMinitowner>> lstBox;  // where they may appear
-  engine::LayerMask layer;                              // of what takes up such a spot
+  Spots lstBox;             // where they may appear
+  engine::LayerMask layer;  // of what takes up such a spot
 
   std::vector<engine::LifeRef<Enemy>> listTarget;  // sent, and alive
   engine::RoutineHandle guardWaveRoutine;
