@@ -24,6 +24,7 @@ void PathAgent::Fields(FieldList& f) {
   f("turns", turns)("turnSpeed", turnSpeed)("Reached", Reached)("Unreachable", Unreachable);
 }
 
+void PathAgent::OnStarted() { body = Get<Body>(); }
 void PathAgent::OnDisabled() { Halt(); }
 
 void PathAgent::SetDestination(Vec2 point) {
@@ -72,11 +73,11 @@ float PathAgent::RemainingDistance() const {
 
 void PathAgent::OnFrame() {
   float seconds = DeltaTime();
-  if (!hasDestination || seconds <= 0) return;
+  if (seconds <= 0) return;
+  if (!hasDestination) return Stand();
   sinceSearch += seconds;
   if (searching && !request && sinceSearch >= repathRate) SearchNow();
-  if (!hasPath) return;
-  if (stopped) return Stand();
+  if (!hasPath || stopped) return Stand();
   while (corners.size() > 1 && (corners.back() - Vec2(transform.Position())).Length() < AT_CORNER) corners.pop_back();
   if (RemainingDistance() > endDistance) return Walk(seconds);
   const bool isOldPath = (pathFor - destination).Length() > endDistance;
@@ -112,8 +113,8 @@ void PathAgent::Walk(float seconds) {
     transform.SetPosition({place, transform.Position().z});
 }
 
+// A free body would keep the velocity of a shove.
 void PathAgent::Stand() {
-  if (pace == 0) return;
   pace = 0;
   if (body && body->motion == EMotion::Free) body->velocity = {};
 }

@@ -1,5 +1,5 @@
 // Walks its object along paths over the map's grid to a destination. A free body on the object walks by its
-// velocity, so that what is in the way stops it.
+// velocity, so that what is in the way stops it. A shove moves one that stands aside, and doesn't stay with it.
 #pragma once
 
 #include <vector>
@@ -27,6 +27,7 @@ class PathAgent : public Component {
   float turnSpeed = 360;       // degrees a second
 
   void Fields(FieldList& f) override;
+  void OnStarted() override;
   void OnFrame() override;
   void OnDisabled() override;
 
@@ -51,7 +52,7 @@ class PathAgent : public Component {
   Vec2 searchedFor, pathFor;  // the destination when the last search began, and that of the path it walks
   bool hasDestination = false, hasPath = false, reachesGoal = false;
   std::vector<Vec2> corners;  // still ahead, the next one last
-  Ref<Body> body;             // of its object, looked up with each path
+  Ref<Body> body;             // of its object, looked up again with each path
   float pace = 0, sinceSearch = 0;
   int request = 0;
 };

@@ -166,5 +166,18 @@ TEST_F(PathTest, ABodyIsStoppedByWhatTheGridDoesntKnow) {
   EXPECT_NEAR(agent.transform.Position().y, 9, 0.05f);
 }
 
+TEST_F(PathTest, AShovePassesAlsoBeforeTheFirstWalk) {
+  Scan();
+  PathAgent& agent = Walker({5, 5});
+  Body& body = agent.object.Add<Body>();
+  for (const float y : {5, 7}) {
+    body.velocity = {3, 0};
+    world.Frames(60);
+    EXPECT_NEAR(agent.transform.Position().x, 5, 0.3f);
+    agent.SetDestination({5, y + 2});
+    world.Frames(200);
+  }
+}
+
 }  // namespace
 }  // namespace engine

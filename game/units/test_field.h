@@ -1,6 +1,7 @@
 // An open field with a vehicle that enemies find, reach and hurt: for tests.
 #pragma once
 
+#include "engine/ai/path_agent.h"
 #include "engine/ai/path_grid.h"
 #include "engine/core/test_complaints.h"
 #include "engine/core/world.h"
@@ -26,6 +27,7 @@ struct TestField {
     vehicle.object.SetTag(Constant::TAG_PLAYER);
     vehicle.object.Add<engine::CircleCollider>();
     vehicle.object.Add<engine::Body>();
+    vehicle.object.Add<engine::PathAgent>();  // so that it doesn't slide on when it is bumped into
     vehicle.TakeDamageByEnemyBullet = true;
     vehicle.SetHP(hp);
     vehicle.SetCurrentHp(hp);

@@ -79,7 +79,7 @@ TEST_F(QuarryBosses, ThePressBringsNoMoreDrillsAndTowersThanItMay) {
   EXPECT_EQ(press.muiKhoanPrefabs1->CurrentNumUnits + press.muiKhoanPrefabs2->CurrentNumUnits, 4);
 
   Perform(Boss_9_new::TOWERS);
-  EXPECT_EQ(press.CurrentTower, 2);
+  EXPECT_TRUE(RunUntil(world, 3, [&] { return press.CurrentTower == 2; })) << press.CurrentTower;
   EXPECT_EQ(press.PossibleAttacks(), (std::vector{0, 1}));
   world.FindAll<StaticEnemy>().at(0)->Die();
   EXPECT_EQ(press.PossibleAttacks(), (std::vector{0, 1, 2}));

@@ -28,8 +28,7 @@ static Mark Pour(const NewBossKillZone& original, Vec2 place, const PerformanceS
 
 // --- The spiral
 
-static constexpr float LEAST_TIGHTENING = 0.01f;
-static constexpr size_t MOST_POINTS = 1000;
+static constexpr float MOST_TURNS = 4;  // around one who has fled far away, too
 
 void Skill3_SpawnPosition::Fields(engine::FieldList& f) {
   WaxBossSkill::Fields(f);
@@ -62,13 +61,12 @@ engine::Tween Skill3_SpawnPosition::Fly(engine::Waypoints points) {
 
 std::vector<Vec3> Skill3_SpawnPosition::Spiral(const Vec3& from, const Vec3& center) const {
   const int perTurn = std::max(circlePoint, 1);
-  const float perTurnLoss = deltaYMultiple * (InFirstPhase() ? deltaY : deltaY - 0.18f);
-  const float tightening = std::max(perTurnLoss / static_cast<float>(perTurn), LEAST_TIGHTENING);
   const auto angleStep = static_cast<float>(360 / perTurn);
   std::vector<Vec3> points;
   float angle = engine::AngleOf(from - center), r = (from - center).Length();
-  for (; r > 0 && points.size() < MOST_POINTS; r -= tightening, angle += angleStep)
-    points.push_back(center + engine::Direction(angle) * r);
+  const float perTurnLoss = deltaYMultiple * (InFirstPhase() ? deltaY : deltaY - 0.18f);
+  const float tightening = std::max(perTurnLoss, r / MOST_TURNS) / static_cast<float>(perTurn);
+  for (; r > 0; r -= tightening, angle += angleStep) points.push_back(center + engine::Direction(angle) * r);
   return points;
 }
 

@@ -70,8 +70,7 @@ TEST_F(CandlelightCity, TheChandlersSpiralEndsAndItsDeathWaitsForTheFall) {
   auto& spiral = Skill<Skill3_SpawnPosition>();
   spiral.deltaY = 0.3f;
   EXPECT_EQ(spiral.Spiral({1, 0}, {}).size(), 23);
-  spiral.deltaY = 0;
-  EXPECT_LE(spiral.Spiral({1, 0}, {}).size(), 101);
+  EXPECT_LE(spiral.Spiral({15, 0}, {}).size(), 33) << "nor is it circled for minutes if it fled";
 
   Ask(3);
   ASSERT_TRUE(RunUntil(world, 10, [this] { return world.FindAll<NewBossKillZone>().size() == 5; }));
