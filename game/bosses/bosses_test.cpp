@@ -38,7 +38,7 @@ TEST_P(BossTemplates, HurtWhoStandsStillAndDontFollowHisWreck) {
   vehicle.transform.SetPosition({-10000, -10000});  // until it is revived
   Wait(10);
   for (const Enemy* enemy : world.FindAll<Enemy>())
-    EXPECT_LT(enemy->transform.Position().Length(), 40) << enemy->object.Path();
+    EXPECT_LT(enemy->transform.Position().Length(), 20) << enemy->object.Path();
 }
 
 // The battle puts a wreck far away, and may bring it back after a while.
