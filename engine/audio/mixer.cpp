@@ -132,6 +132,7 @@ void Mixer::End(Channel& channel) {
     Mix_FadeOutChannel(number, FADE_MILLISECONDS);
   channel.loop = channel.paused = false;
   channel.left = 0;
+  channel.started = ++played;  // the last one to be used again: it still fades
   Leave(channel);
 }
 

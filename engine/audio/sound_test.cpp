@@ -1,5 +1,6 @@
 #include "engine/audio/sound.h"
 
+#include <SDL_mixer.h>
 #include <gtest/gtest.h>
 
 #include "engine/audio/music.h"
@@ -64,6 +65,23 @@ TEST_F(SoundTest, AFloodOfOneSoundNeitherAddsUpNorTakesTheLoops) {
   }
   EXPECT_FALSE(first.IsPlaying());  // newer ones took its place
   EXPECT_TRUE(siren.IsPlaying());
+}
+
+TEST_F(SoundTest, WhatIsStoppedFadesAlsoWhenAnotherBeginsAtOnce) {
+  bool fades = false;
+  for (int round = 0; round < 9 && !fades; ++round) {  // the card may have ended it before we look
+    Voice siren;
+    siren.Play(tick, true);
+    for (int i = 0; i < 60; ++i) {
+      PlayOnce(tick);
+      world.Frame(0.04);
+    }
+    siren.Stop();
+    PlayOnce(tick);
+    for (int channel = 0; channel < Mix_AllocateChannels(-1); ++channel)
+      fades |= Mix_FadingChannel(channel) == MIX_FADING_OUT;
+  }
+  EXPECT_TRUE(fades);
 }
 
 TEST_F(SoundTest, ASourceFallsSilentWithItsObject) {

@@ -14,6 +14,7 @@
 #include "game/rewards/wheel/lucky_wheel_controller.h"
 #include "game/shop/daily/daily_pack_controller.h"
 #include "game/shop/daily/pack_tables.h"
+#include "game/shop/vip/vip_controller.h"
 
 namespace ZD {
 namespace {
@@ -47,6 +48,7 @@ const struct {
     {"the first week", [] { return DailyLoginController::Current().ClaimRewardsLogin_7_Days(1); }},
     {"the wheel", [] { return LuckyWheelController::Current().Spin(0, false); }},
     {"the shop's pack for a video", PackForVideo},
+    {"a VIP reward", [] { return VipController::Current().ClaimVipLogin(0); }},
     {"the season's calendar", [] { return Season().login.ClaimRewardsNormal(Edition().rewardsLogin[0]); }},
     {"the season's tickets for videos", TicketsForVideos},
 };

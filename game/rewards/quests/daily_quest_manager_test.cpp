@@ -48,13 +48,6 @@ TEST_F(DailyQuestTest, QuestsOpenMilestonesAndEachPaysOnce) {
   EXPECT_FALSE(quests.CanShowNotify());
 }
 
-// The login that a claim asks for can bring a save from the server.
-TEST_F(DailyQuestTest, AClaimInTheFrameOfALoadIsPaid) {
-  LogIn(Date(2030, 5, 1, 12));
-  player.InitData();
-  EXPECT_FALSE(quests.ClaimDailyQuest(LOGIN_GAME).empty());
-}
-
 TEST_F(DailyQuestTest, BeginAnewOnAnotherDayOfTheServer) {
   LogIn(Date(2030, 5, 1, 12));
   const struct {

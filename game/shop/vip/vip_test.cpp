@@ -64,11 +64,6 @@ TEST_F(VipTest, EachRewardIsGivenOnceAndSomeComeAgainTheNextDay) {
   EXPECT_EQ(vip.GetPoint(), table.GetDataVipLogin(0).vippoint + 2 * table.GetDataVipAds(0).vippoint);
 }
 
-TEST_F(VipTest, AClaimInTheFrameOfALoadIsPaid) {
-  player.InitData();
-  EXPECT_FALSE(vip.ClaimVipLogin(0).empty());
-}
-
 TEST_F(VipTest, OldPurchasesBecomePointsOnce) {
   store.Set("arpu_iap", 4.99);
   vip.LoadData();
