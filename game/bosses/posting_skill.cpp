@@ -27,7 +27,7 @@ Enemy& PostingSkill::Post(const Recruit& recruit, const Orders& orders) const {
   enemy.PatrolBox = orders.patrol;
   enemy.AutoReady = false;
   enemy.HoldRegionRadius = orders.holdRadius;
-  enemy.Target = OwnerTarget();
+  if (Owner) enemy.Target = Owner->Target;  // also a wreck, which may come back
   enemy.Ready();
   enemy.StartPosition = transform.Position() + orders.end;
   if (enemy.Mover && !orders.carrier) enemy.Mover->Go(enemy.StartPosition);

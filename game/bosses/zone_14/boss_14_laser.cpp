@@ -62,7 +62,7 @@ engine::Routine Boss14Skill4Laser::LayPatches() {
 
 void Boss14Skill4Laser::OnFrame() {
   engine::Transform& end = EndPos->transform;
-  const engine::Object* target = Owner ? Owner->LivingTarget() : nullptr;
+  const engine::Object* target = OwnerTarget();
   const engine::Vec3 aimed = target ? target->transform.Position() : end.Position();
   end.SetPosition(engine::Lerp(end.Position(), aimed, std::clamp(Speed * engine::DeltaTime(), 0.0f, 1.0f)));
   if (!CheckShot) return;

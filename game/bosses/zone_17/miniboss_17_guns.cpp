@@ -80,7 +80,7 @@ void Miniboss17Skill2::Fields(engine::FieldList& f) {
 }
 
 void Miniboss17Skill2::Attack() {
-  if (!Owner || !Owner->LivingTarget()) return;
+  if (!OwnerTarget()) return;
   if (animShot) animShot->Play("Attack");
   OnStartAttack.Raise(*this);
   Bullet& pot = SpawnBullet(Muzzle());
@@ -132,7 +132,7 @@ void Miniboss17Skill3::Fields(engine::FieldList& f) {
 }
 
 void Miniboss17Skill3::Attack() {
-  if (!Owner || !Owner->LivingTarget()) return;
+  if (!OwnerTarget()) return;
   if (animShot) animShot->Play("Attack");
   OnStartAttack.Raise(*this);
   const Vec3 aim = OwnerTarget()->transform.Position(), from = Muzzle();

@@ -142,7 +142,7 @@ void Miniboss18Skill3::AttackTemp(const std::vector<Vec3>& points) {
 engine::Routine Miniboss18Skill3::Volley() {
   co_await engine::Seconds(TimeWaitAnimFire);
   for (int i = 0; i < QuantityBullet; ++i) {
-    if (const engine::Object* target = Owner ? Owner->LivingTarget() : nullptr) FireAt(target->transform.Position());
+    if (const engine::Object* target = OwnerTarget()) FireAt(target->transform.Position());
     co_await engine::Seconds(TimeBetweenBullet);
   }
   OnEndAttack.Raise(*this);

@@ -22,7 +22,7 @@ static MiniBoss20& BossOf(const BaseSkillAction& skill) { return dynamic_cast<Mi
 
 // From the skill to its target; none without a living one.
 static engine::Vec2 WayToTarget(const BaseSkillAction& skill) {
-  const engine::Object* target = skill.Owner->LivingTarget();
+  const engine::Object* target = skill.OwnerTarget();
   return target ? engine::Vec2(target->transform.Position() - skill.transform.Position()) : engine::Vec2();
 }
 

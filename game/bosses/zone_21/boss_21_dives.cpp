@@ -223,7 +223,7 @@ class Boss21DivingSetBomb : public Weapon {
   }
   Routine DoMove() {
     for (;;) {
-      co_await engine::Until([this] { return Owner->LivingTarget() && !Owner->IsPausing; });
+      co_await engine::Until([this] { return OwnerTarget() && !Owner->IsPausing; });
       const Vec2 place = transform.Position(), target = OwnerTarget()->transform.Position();
       const Vec2 end = Swimmer().ShortOfWalls(place, target + (target - place).Normalized() * swimDistance, wallOffset);
       Owner->transform.SetUp(place - target);

@@ -17,7 +17,7 @@ class PlantSkill : public PerformanceSkill {
 
   engine::Vec2 Here() const { return transform.Position(); }
   engine::Vec2 TargetPlace() const {  // straight below, without a living target
-    const engine::Object* target = Owner->LivingTarget();
+    const engine::Object* target = OwnerTarget();
     return target ? engine::Vec2(target->transform.Position()) : Here() - engine::Vec2(0, 5);
   }
   // A line of thorns has one for each sixtieth of a second in its budget, and one to begin with.

@@ -117,9 +117,8 @@ Vec2 Boss24ClownSkillRoll::RollEnd() const {
   const Vec2 here = Owner->transform.Position();
   if (!OwnerTarget()) return here;
   const Vec2 target = OwnerTarget()->transform.Position(), way = (target - here).Normalized();
-  if (const engine::Hit wall = engine::CastRay(transform.Position(), way, Owner->LivingTarget() ? 20 : 10, blockLayer))
-    return wall.point - way;
-  return Owner->LivingTarget() ? target + way * 1.5f : here;
+  if (const engine::Hit wall = engine::CastRay(transform.Position(), way, 20, blockLayer)) return wall.point - way;
+  return target + way * 1.5f;
 }
 
 void Boss24ClownSkillRoll::Stop() {
@@ -128,7 +127,7 @@ void Boss24ClownSkillRoll::Stop() {
 }
 
 void Boss24ClownSkillRoll::OnStay(engine::Collider& other) {
-  if (Owner->LivingTarget()) HurtVehicle(&other, Damage, Owner.Get());
+  if (OwnerTarget()) HurtVehicle(&other, Damage, Owner.Get());
 }
 
 // --- Jumps
@@ -161,8 +160,7 @@ engine::Routine Boss24ClownSkillShow::Perform() {
 engine::Routine Boss24ClownSkillShow::DoJump(float windUp) {
   anim->Trigger(animStartTrigger);
   co_await engine::Seconds(windUp);
-  const Vec2 target =
-      Owner->LivingTarget() ? Owner->LivingTarget()->transform.Position() : startPos - engine::Vec3(0, 9);
+  const Vec2 target = OwnerTarget() ? OwnerTarget()->transform.Position() : startPos - engine::Vec3(0, 9);
   const Mark warningObj(warningObjPrefabs, target, jumpingDamageRadius, jumpInTime);
   SendShadow(target);
   co_await engine::JumpTo(Owner->transform, target, jumpHigh, jumpInTime).Ease(AnimationCurve);

@@ -20,7 +20,7 @@ void WaxBossSkill::Stop() {
 bool WaxBossSkill::InFirstPhase() const { return dynamic_cast<const SkillBoss&>(*Owner).currentPhase == 1; }
 
 Vec3 WaxBossSkill::TargetPosition() const {
-  const engine::Object* target = Owner->LivingTarget();
+  const engine::Object* target = OwnerTarget();
   return (target ? *target : Owner->object).transform.Position();
 }
 

@@ -21,11 +21,10 @@ void DropParatrooperSkill::Fields(engine::FieldList& f) {
 }
 
 void DropParatrooperSkill::Play() {
-  if (!Target) Target = OwnerTarget();
+  if (!Target && Owner) Target = Owner->Target.Get();  // also a wreck, which may come back
   engine::Vec2 middle = DropBox.Center();
   if (dropType == DropType::FromOwner) middle = Owner->transform.Position() - engine::Vec3(0, Height);
-  if (dropType == DropType::OnTarget && Target)
-    middle = (Owner->LivingTarget() ? *Target : Owner->object).transform.Position();
+  if (dropType == DropType::OnTarget && Target) middle = (OwnerTarget() ? *Target : Owner->object).transform.Position();
   const engine::Vec2 half = DropBox.Size() / 2;
   Run(DropAll({middle - half, middle + half}));
 }

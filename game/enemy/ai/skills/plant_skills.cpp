@@ -41,7 +41,7 @@ class MiniTreeSkill2ShowUp : public PerformanceSkill {
   engine::Routine IEAttack() {
     Anim->Trigger("GoDown");
     co_await engine::Seconds(2);
-    const engine::Object* target = Owner->LivingTarget();
+    const engine::Object* target = OwnerTarget();
     const engine::Vec3 place = (target ? *target : object).transform.Position();
     Mark warn(warning, place, 1, timeWarning);
     co_await engine::Seconds(timeWarning);

@@ -118,7 +118,7 @@ void ScriptedSkill::RunBeside(Routine routine) {
 }
 
 Vec3 ScriptedSkill::TargetPosition() const {
-  const engine::Object* target = Owner->LivingTarget();
+  const engine::Object* target = OwnerTarget();
   return (target ? *target : object).transform.Position();
 }
 

@@ -155,6 +155,14 @@ TEST_F(EnemySkills, ParatroopersLandAndFightOn) {
     EXPECT_LT((one->transform.Position() - vehicle.transform.Position()).Length(), 3);
   }
   EXPECT_EQ(landed, 2);
+
+  for (Enemy* one : world.FindAll<Enemy>())
+    if (one != &enemy) one->Die();
+  vehicle.SetCurrentHp(0);
+  skill.Target = nullptr;
+  enemy.Attack();
+  world.Frames(60 * 6);
+  for (const Enemy* one : world.FindAll<Enemy>()) EXPECT_EQ(one->Target, &vehicle.object) << "it may come back";
 }
 
 TEST_F(EnemySkills, AStoppedWindowWatchesOn) {

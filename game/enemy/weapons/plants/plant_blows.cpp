@@ -101,7 +101,7 @@ class WormWeapon : public BlowWeapon {
     trails->SetEnabled(false);
     colliderSkill->SetEnabled(false);
     co_await engine::Seconds(2);
-    const engine::Object* target = Owner ? Owner->LivingTarget() : nullptr;
+    const engine::Object* target = OwnerTarget();
     const engine::Vec3 place = (target ? *target : object).transform.Position();
     Mark mark(warning, place, 1, timeWarning);
     co_await engine::Seconds(timeWarning);

@@ -6,6 +6,7 @@
 #include "game/core/utils/constant.h"
 #include "game/enemy/bullets/explosives/cannon_ball.h"
 #include "game/enemy/weapons/bullet_service.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 
@@ -45,7 +46,7 @@ void ParabolCannon::Fields(engine::FieldList& f) {
 }
 
 void ParabolCannon::UpdateTarget() {
-  if (!target) target = OwnerTarget();
+  if (!target && Owner) target = Owner->Target.Get();
   if (target) return;
   target = object.world.FindTagged(Constant::TAG_PLAYER);
   if (target) engine::LogError("Owner or Target is null!");

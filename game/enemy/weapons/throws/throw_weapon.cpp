@@ -15,7 +15,7 @@ void ThrowWeapon::Fields(engine::FieldList& f) {
 }
 
 engine::Vec2 ThrowWeapon::TargetPosition() const {
-  if (const engine::Object* target = Owner ? Owner->LivingTarget() : nullptr) return target->transform.Position();
+  if (const engine::Object* target = OwnerTarget()) return target->transform.Position();
   return engine::Vec2(transform.Position()) + transform.Up() * AIMLESS;
 }
 
