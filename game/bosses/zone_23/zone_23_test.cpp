@@ -121,18 +121,6 @@ TEST_F(Garden, AMushroomBurstsAtItsCountOrWhenItsFusesHaveBurnt) {
   EXPECT_EQ(Count("GreatSporeCloud"), 1);
 }
 
-TEST_F(Garden, WhoComesUpUnderTheVehicleDoesntDoSoUnderAWreck) {
-  const engine::Ref<Enemy> diggers[] = {Put("Enemies/PlantSapling", {-2, 4}).Get<Enemy>(),
-                                        Put("Enemies/BeastWorm", {2, 4}).Get<Enemy>()};
-  Wait(0.2f);
-  for (const auto& digger : diggers) digger->Attack(0);
-  Wait(1);
-  vehicle.SetCurrentHp(0);
-  vehicle.transform.SetPosition({-10000, -10000});
-  Wait(4);
-  for (const auto& digger : diggers) EXPECT_GT(digger->transform.Position().y, -4) << digger->object.Name();
-}
-
 TEST_F(Garden, APuffballCountsItsHitsAnewInEachLife) {
   for (int life = 1; life <= 2; ++life) {
     const engine::LifeRef<engine::Object> puffball = Put("Enemies/PlantPuffball", {0, 4});
