@@ -42,6 +42,7 @@ static void WriteFirstProfile() {
 
 void Player::InitData() {
   isInitialzed = false;
+  parts = {};  // of the save before: if this one can't be read, they must not be stored over it
   WriteFirstProfile();
   LoadCurrencies();
   LoadLevel();

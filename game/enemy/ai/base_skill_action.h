@@ -26,7 +26,7 @@ class BaseSkillAction : public engine::Component {
   virtual void Kill() { CanPlay = false; }
   void SetStats(const SkillStats& stats, const GameMultiplier& multiplier) { Init(stats, multiplier); }
 
-  engine::Object* OwnerTarget() const;  // none when the owner or its target is gone
+  engine::Object* OwnerTarget() const;  // none when the owner is gone, or its target gone or fallen
   void ReportDone();                    // to the boss that waits for the end of this attack, if the owner is one
   void Arm(Weapon& gun, const SkillStats& stats, const GameMultiplier& multiplier) const;  // with its owner and numbers
 

@@ -43,7 +43,7 @@ class Weapon : public engine::ShotBase {
     return dynamic_cast<Kind&>(SpawnBullet(position, rotation));
   }
 
-  engine::Object* OwnerTarget() const;  // none when the owner or its target is gone
+  engine::Object* OwnerTarget() const;  // none when the owner is gone, or its target gone or fallen
   bool IsHeld() const;                  // its owner is stunned: what fires by itself waits
   void SetDamage(float value) { damage = value; }
   virtual void SetBulletSpeed(float speed) { bulletSpeed = speed; }  // by its skill, unless it has a speed of its own
