@@ -155,8 +155,7 @@ Data Rewards(int zone, int mode, float times) {
     Data row = Data::Members{{"id", level}};
     for (int mission = 0; mission < 3; ++mission) {
       std::string text = Text(MISSIONS[level - 1][mission], n, mode, times);
-      if (mission == 0) text = PieceOf(n, mode) + text;
-      if (mission == 0) text = CaptainOf(n, mode) + text;
+      if (mission == 0) text = CaptainOf(n, mode) + PieceOf(n, mode) + text;
       row.Set("mission_" + std::to_string(mission + 1) + "_rewards", text);
     }
     return row;
