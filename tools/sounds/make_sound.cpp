@@ -115,12 +115,11 @@ void Make(const std::string& from, const std::string& to, bool verbose) {
     throw std::runtime_error(from + ": phones would play only " + std::to_string(static_cast<int>(100 * share)) +
                              " % of it; at least half must lie above 300 Hz");
   float peak = Level(sound, recipe.loudness);
-  bool music = recipe.tempo > 0;
-  if (!music && !recipe.loop)
+  if (!recipe.IsMusic() && !recipe.loop)
     for (Channel* channel : {&sound.left, &sound.right}) FadeEnds(*channel);
-  WriteWav(to, sound, music);
+  WriteWav(to, sound, recipe.IsMusic());
   if (verbose)
-    std::printf("%-40s %6.2f s %6.1f dB, peak %.2f\n", from.c_str(), sound.left.size() / RATE, recipe.loudness, peak);
+    std::printf("%-40s %6.2f s %6.1f dB, peak %.2f\n", from.c_str(), sound.left.size() / RATE, Loudness(sound), peak);
 }
 
 }  // namespace

@@ -27,7 +27,7 @@ float Number(const std::string& word) {
     value = std::stof(word, &used);
   } catch (const std::exception&) {
   }
-  if (used != word.size()) throw std::runtime_error("\"" + word + "\" is no number");
+  if (word.empty() || used != word.size()) throw std::runtime_error("\"" + word + "\" is no number");
   return value;
 }
 
@@ -66,6 +66,16 @@ const std::map<std::string, Glide Layer::*> GLIDES{
     {"pitch", &Layer::pitch}, {"tune", &Layer::tune}, {"lowpass", &Layer::lowpass}, {"highpass", &Layer::highpass}};
 const std::map<std::string, int Layer::*> COUNTS{{"voices", &Layer::voices}, {"repeat", &Layer::repeat}};
 
+struct Setting {
+  float Recipe::*value;
+  float least;
+};
+const std::map<std::string, Setting> SETTINGS{
+    {"length", {&Recipe::length, 0}}, {"loudness", {&Recipe::loudness, -60}},
+    {"room", {&Recipe::room, 0}},     {"room_size", {&Recipe::roomSize, 0.1f}},
+    {"tempo", {&Recipe::tempo, 20}},  {"cells", {&Recipe::cells, 1}},
+    {"swing", {&Recipe::swing, 0}}};
+
 template <class T>
 T Named(const std::map<std::string, T>& all, const std::string& name, const char* kind) {
   if (auto found = all.find(name); found != all.end()) return found->second;
@@ -89,6 +99,29 @@ Layer ReadLayer(Words& words) {
   return layer;
 }
 
+std::vector<std::string> Split(const std::string& word, char at) {
+  std::vector<std::string> parts;
+  std::istringstream rest(word + at);
+  for (std::string part; std::getline(rest, part, at);) parts.push_back(part);
+  return parts;
+}
+
+Chord ReadChord(std::string word) {
+  Chord chord;
+  if (word.ends_with('!')) chord.volume = 1.4f;
+  if (word.ends_with('?')) chord.volume = 0.55f;
+  if (chord.volume != 1) word.pop_back();
+  for (const std::string& note : Split(word, '+')) chord.notes.push_back(Pitch(note == "x" ? "A4" : note));
+  return chord;
+}
+
+Cell ReadCell(const std::string& word) {
+  Cell cell{.goesOn = word == "-"};
+  if (word != "." && word != "-")
+    for (const std::string& chord : Split(word, ',')) cell.chords.push_back(ReadChord(chord));
+  return cell;
+}
+
 class Reader {
  public:
   explicit Reader(const std::string& file) : file(file) {}
@@ -104,6 +137,7 @@ class Reader {
       if (!(words >> first) || first == "#") continue;
       try {
         ReadLine(first, words, number);
+        if (std::string more; words >> more) throw std::runtime_error("\"" + more + "\" is too much");
       } catch (const std::exception& mistake) {
         throw std::runtime_error(file + ":" + std::to_string(number) + ": " + mistake.what());
       }
@@ -125,18 +159,18 @@ class Reader {
     } else if (first == "pattern") {
       pattern = &recipe.patterns[Next(words, first)];
     } else if (first == "song") {
-      for (std::string name; words >> name;) recipe.song.push_back(name);
+      for (std::string names; words >> names;) {
+        recipe.song.push_back(Split(names, '+'));
+        for (const std::string& name : recipe.song.back()) Named(recipe.patterns, name, "pattern");
+      }
     } else if (first == "loop") {
       recipe.loop = true;
-    } else if (first == "cells") {
-      recipe.cells = static_cast<int>(Number(Next(words, first)));
     } else if (pattern && recipe.instruments.contains(first)) {
       ReadRow(words, (*pattern)[first]);
     } else {
-      static const std::map<std::string, float Recipe::*> settings{
-          {"length", &Recipe::length},      {"loudness", &Recipe::loudness}, {"room", &Recipe::room},
-          {"room_size", &Recipe::roomSize}, {"tempo", &Recipe::tempo},       {"swing", &Recipe::swing}};
-      recipe.*Named(settings, first, "setting or instrument") = Number(Next(words, first));
+      const Setting setting = Named(SETTINGS, first, "setting or instrument");
+      const float value = recipe.*setting.value = Number(Next(words, first));
+      if (value < setting.least) throw std::runtime_error("\"" + first + "\" is too small");
     }
   }
 
@@ -155,8 +189,9 @@ class Reader {
       if (cell == "|")
         end();
       else
-        row.push_back(cell);
+        row.push_back(ReadCell(cell));
     end();
+    if (row.empty()) throw std::runtime_error("a row needs cells");
   }
 
   std::string file;
@@ -171,11 +206,12 @@ Recipe ReadRecipe(const std::string& file) { return Reader(file).Read(); }
 
 float Pitch(const std::string& note) {
   static const std::string LETTERS = "C D EF G A B";
-  size_t letter = note.empty() ? std::string::npos : LETTERS.find(note[0]);
-  if (letter == std::string::npos || note[0] == ' ' || note.size() < 2 || !std::isdigit(note.back()))
-    throw std::runtime_error("\"" + note + "\" is no note");
+  const bool isNote = note.size() >= 2 && note[0] != ' ' && std::isdigit(note.back()) &&
+                      note.find_first_not_of("#b", 1) == note.size() - 1;
+  const size_t letter = isNote ? LETTERS.find(note[0]) : std::string::npos;
+  if (letter == std::string::npos) throw std::runtime_error("\"" + note + "\" is no note");
   int half = static_cast<int>(letter) + 12 * (note.back() - '4') - 9;
-  for (char sign : note.substr(1, note.size() - 2)) half += sign == '#' ? 1 : sign == 'b' ? -1 : 0;
+  for (char sign : note.substr(1, note.size() - 2)) half += sign == '#' ? 1 : -1;
   return 440 * std::pow(2.0f, half / 12.0f);
 }
 

@@ -15,8 +15,17 @@ struct Instrument {
   float strum = 0;  // seconds between the notes of a chord
 };
 
-// One row of a pattern: a cell is "." (silence), "-" (the last note goes on), "x" or notes: "C4", "C4+E4!".
-using Row = std::vector<std::string>;
+struct Chord {
+  std::vector<float> notes;  // Hz
+  float volume = 1;
+};
+
+// "." (silence), "-" (the last chord goes on), or chords that share its time: "x", "C4+E4!", "x,x".
+struct Cell {
+  std::vector<Chord> chords;
+  bool goesOn = false;
+};
+using Row = std::vector<Cell>;
 using Pattern = std::map<std::string, Row>;  // by instrument
 
 struct Recipe {
@@ -25,12 +34,14 @@ struct Recipe {
   float loudness = -18, room = 0, roomSize = 1;
   bool loop = false;
 
-  float tempo = 0;  // beats a minute; music has one
-  int cells = 4;    // a beat
-  float swing = 0;  // how much later every second cell comes, as a share of a cell
+  float tempo = 120;  // beats a minute
+  float cells = 4;    // a beat
+  float swing = 0;    // how much later every second cell comes, as a share of a cell
   std::map<std::string, Instrument> instruments;
   std::map<std::string, Pattern> patterns;
-  std::vector<std::string> song;  // names of patterns, "drums+tune" for several at once
+  std::vector<std::vector<std::string>> song;  // the patterns of each part, which play at once
+
+  bool IsMusic() const { return !song.empty(); }
 };
 
 // Throws std::runtime_error, which names the line and what is wrong in it.

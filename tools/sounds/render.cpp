@@ -1,8 +1,6 @@
 // Turns recipes into samples.
 #include <algorithm>
 #include <cmath>
-#include <sstream>
-#include <stdexcept>
 
 #include "tools/sounds/recipe.h"
 
@@ -31,6 +29,18 @@ bool PlaysOneRound(const Layer& layer, float length) {
   return layer.sustain == 0 && layer.at + (layer.repeat - 1) * layer.every < length;
 }
 
+// The second round of a loop, whose end blends into what came before its beginning.
+void CloseLoop(Channel& samples, float length) {
+  size_t count = static_cast<size_t>(length * RATE), seam = std::min(count, static_cast<size_t>(SEAM * RATE));
+  Channel loop(samples.begin() + count, samples.begin() + 2 * count);
+  for (size_t i = 0; i < seam; ++i) {
+    float share = static_cast<float>(i) / seam;
+    size_t at = count - seam + i;
+    loop[at] = loop[at] * std::sqrt(1 - share) + samples[at] * std::sqrt(share);
+  }
+  samples = std::move(loop);
+}
+
 Stereo RenderSound(const Recipe& recipe) {
   float length = recipe.length;
   if (length <= 0)
@@ -43,19 +53,9 @@ Stereo RenderSound(const Recipe& recipe) {
       if (PlaysOneRound(layer, length))
         for (float start : {length, 2 * length}) AddNote(sound, layer, start, Pitch("A4"), length, recipe.sound.volume);
   AddRoom(sound, recipe.room, recipe.roomSize);
+  if (recipe.loop)
+    for (Channel* channel : {&sound.left, &sound.right}) CloseLoop(*channel, length);
   return sound;
-}
-
-// The second round of a loop, whose end blends into what came before its beginning.
-void CloseLoop(Channel& samples, float length) {
-  size_t count = static_cast<size_t>(length * RATE), seam = static_cast<size_t>(SEAM * RATE);
-  Channel loop(samples.begin() + count, samples.begin() + 2 * count);
-  for (size_t i = 0; i < seam; ++i) {
-    float share = static_cast<float>(i) / seam;
-    size_t at = count - seam + i;
-    loop[at] = loop[at] * std::sqrt(1 - share) + samples[at] * std::sqrt(share);
-  }
-  samples = std::move(loop);
 }
 
 // What nobody hears any more at the end would only keep a voice busy.
@@ -74,18 +74,15 @@ class Player {
   explicit Player(const Recipe& recipe) : recipe(recipe), cell(60 / recipe.tempo / recipe.cells) {}
 
   Stereo Play() {
-    std::vector<std::vector<const Pattern*>> parts;
     size_t cells = 0;
-    for (const std::string& names : recipe.song) {
-      parts.push_back(Find(names));
-      cells += Length(parts.back());
-    }
+    for (const auto& part : recipe.song) cells += Length(part);
     Resize(music, cells * cell + TAIL);
     size_t at = 0;
-    for (const auto& part : parts) {
+    for (const auto& part : recipe.song) {
       size_t length = Length(part);
-      for (const Pattern* pattern : part)
-        for (const auto& [instrument, row] : *pattern) PlayRow(recipe.instruments.at(instrument), row, at, length);
+      for (const std::string& pattern : part)
+        for (const auto& [instrument, row] : recipe.patterns.at(pattern))
+          PlayRow(recipe.instruments.at(instrument), row, at, length);
       at += length;
     }
     AddRoom(music, recipe.room, recipe.roomSize);
@@ -97,45 +94,31 @@ class Player {
   }
 
  private:
-  std::vector<const Pattern*> Find(const std::string& names) const {
-    std::vector<const Pattern*> found;
-    std::istringstream words(names);
-    for (std::string name; std::getline(words, name, '+');) {
-      if (!recipe.patterns.contains(name)) throw std::runtime_error("the song has no pattern \"" + name + "\"");
-      found.push_back(&recipe.patterns.at(name));
-    }
-    return found;
-  }
-
-  static size_t Length(const std::vector<const Pattern*>& part) {
+  size_t Length(const std::vector<std::string>& part) const {
     size_t longest = 0;
-    for (const Pattern* pattern : part)
-      for (const auto& [instrument, row] : *pattern) longest = std::max(longest, row.size());
+    for (const std::string& pattern : part)
+      for (const auto& [instrument, row] : recipe.patterns.at(pattern)) longest = std::max(longest, row.size());
     return longest;
   }
 
   // A shorter row begins again until the part is over.
   void PlayRow(const Instrument& instrument, const Row& row, size_t at, size_t length) {
     for (size_t i = 0; i < length; ++i) {
-      const std::string& notes = row[i % row.size()];
-      if (notes == "." || notes == "-") continue;
+      const std::vector<Chord>& chords = row[i % row.size()].chords;
+      if (chords.empty()) continue;
       size_t held = 1;
-      while (i + held < length && row[(i + held) % row.size()] == "-") ++held;
-      float parts = 1 + std::ranges::count(notes, ','), part = 0;
-      std::istringstream words(notes);
-      for (std::string note; std::getline(words, note, ','); ++part)
-        PlayNotes(instrument, note, Time(at + i) + part * cell / parts, held * cell / parts);
+      while (i + held < length && row[(i + held) % row.size()].goesOn) ++held;
+      const float parts = chords.size();
+      for (size_t part = 0; part < chords.size(); ++part)
+        PlayChord(instrument, chords[part], Time(at + i) + part * cell / parts, held * cell / parts);
     }
   }
 
-  void PlayNotes(const Instrument& instrument, std::string notes, float time, float held) {
-    float volume = 1;
-    if (notes.back() == '!') volume = 1.4f;
-    if (notes.back() == '?') volume = 0.55f;
-    if (volume != 1) notes.pop_back();
-    std::istringstream words(notes);
-    for (std::string note; std::getline(words, note, '+'); time += instrument.strum)
-      sounds::Play(music, instrument, time, note == "x" ? 440 : Pitch(note), held, volume);
+  void PlayChord(const Instrument& instrument, const Chord& chord, float time, float held) {
+    for (float note : chord.notes) {
+      sounds::Play(music, instrument, time, note, held, chord.volume);
+      time += instrument.strum;
+    }
   }
 
   float Time(size_t at) const { return (at + (at % 2 ? recipe.swing : 0)) * cell; }
@@ -155,15 +138,8 @@ class Player {
 }  // namespace
 
 Stereo Render(const Recipe& recipe) {
-  bool music = recipe.tempo > 0;
-  Stereo sound = music ? Player(recipe).Play() : RenderSound(recipe);
-  if (!recipe.loop) {
-    CutSilence(sound);
-  } else if (!music) {
-    float length = (sound.left.size() / RATE - SEAM) / 2;
-    CloseLoop(sound.left, length);
-    CloseLoop(sound.right, length);
-  }
+  Stereo sound = recipe.IsMusic() ? Player(recipe).Play() : RenderSound(recipe);
+  if (!recipe.loop) CutSilence(sound);
   return sound;
 }
 

@@ -119,8 +119,11 @@ Layer Detuned(const Layer& layer, int number) {
 }
 
 void AddVoice(Stereo& into, const Layer& layer, float start, float note, float held, float volume, uint32_t seed) {
+  const auto frequency = [&](float time) {
+    return (layer.pitch.from > 0 ? layer.pitch.At(time) : note) * layer.tune.At(time);
+  };
   Noise noise(seed);
-  String string(layer.wave == EWave::Pluck ? note * layer.tune.from : 1000, noise);
+  String string(layer.wave == EWave::Pluck ? frequency(0) : 1000, noise);
   Filter lowpass, highpass;
   float phase = layer.wave == EWave::Noise ? 0 : 0.25f * (seed % 4), fmPhase = 0, step = 0, level = 0, levelStep = 0;
   float left = std::sqrt(0.5f * (1 - layer.pan)), right = std::sqrt(0.5f * (1 + layer.pan));
@@ -130,7 +133,7 @@ void AddVoice(Stereo& into, const Layer& layer, float start, float note, float h
     float time = i / RATE;
     if (i % BLOCK == 0) {
       float bend = 1 + layer.vibrato * std::sin(TURN * layer.vibratoRate * time) * std::min(1.0f, time * 4);
-      step = (layer.pitch.from > 0 ? layer.pitch.At(time) : note) * layer.tune.At(time) * bend / RATE;
+      step = frequency(time) * bend / RATE;
       if (layer.lowpass.from > 0) lowpass.Set(layer.lowpass.At(time), layer.resonance);
       if (layer.highpass.from > 0) highpass.Set(layer.highpass.At(time), 0);
       float next = time + BLOCK / RATE;
