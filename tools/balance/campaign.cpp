@@ -19,21 +19,19 @@ template <class Value>
 Data Grid(int zone, Value value) {
   Data grid = Data::Members{};
   for (int mode = 0; mode < 3; ++mode)
-    grid.Set(MODES[mode], ListOf(LEVELS, [&](int level) { return value((zone - 1) * LEVELS + level, mode); }));
+    grid.Set(MODES[mode], ListOf(LEVELS, [&](int level) { return value(NumberOf(zone, level), mode); }));
   return grid;
 }
 
 Data Multipliers(float (*curve)(int), const float (&modes)[3]) {
-  return Data::Members{
-      {"multiplier", ListOf(ZONES, [&](int zone) {
-         auto levels = [&](int mode) {
-           return ListOf(LEVELS, [&](int level) { return Round(curve((zone - 1) * LEVELS + level) * modes[mode]); });
-         };
-         return Data::Members{{"zoneID", zone},
-                              {"modeEasyMultilplier", levels(0)},
-                              {"modeNormalMultilplier", levels(1)},
-                              {"modeHardMultilplier", levels(2)}};
-       })}};
+  auto row = [&](int zone) {
+    const Data grid = Grid(zone, [&](int n, int mode) { return Round(curve(n) * modes[mode]); });
+    return Data::Members{{"zoneID", zone},
+                         {"modeEasyMultilplier", grid["Easy"]},
+                         {"modeNormalMultilplier", grid["Normal"]},
+                         {"modeHardMultilplier", grid["Hard"]}};
+  };
+  return Data::Members{{"multiplier", ListOf(ZONES, row)}};
 }
 
 Data Drops(int zone) {
@@ -151,7 +149,7 @@ std::string Text(const Mission& mission, int n, int mode, float times) {
 
 Data Rewards(int zone, int mode, float times) {
   return ListOf(LEVELS, [&](int level) {
-    const int n = (zone - 1) * LEVELS + level;
+    const int n = NumberOf(zone, level);
     Data row = Data::Members{{"id", level}};
     for (int mission = 0; mission < 3; ++mission) {
       std::string text = Text(MISSIONS[level - 1][mission], n, mode, times);
@@ -205,6 +203,14 @@ Data Missions(int mode) {
   });
 }
 
+Data ExperienceOf(int zone) {
+  auto row = [&](int level) {
+    const float easy = Experience(NumberOf(zone, level));
+    return Data::Members{{"exp", ListOf(3, [&](int mode) { return RoundWhole(easy * MODE_EXPERIENCE[mode - 1]); })}};
+  };
+  return Data::Members{{"stageExp", ListOf(LEVELS, row)}};
+}
+
 }  // namespace
 
 void MakeCampaign() {
@@ -218,16 +224,7 @@ void MakeCampaign() {
                                                {"zoneResourceMedals", CaptainDrops(MedalRate)}});
   WriteTable("dataRewardMission_Campaign", AllRewards(ZONES));
   WriteTable("dataRewardMission_Campaign_AB_Test_ZONE_1_2", AllRewards(2, GENEROUS));
-  WriteTable("dataExpWin", Data::Members{{"ExpWin", ListOf(ZONES, [](int zone) {
-                                            return Data::Members{{"stageExp", ListOf(LEVELS, [&](int level) {
-                                                                    const int n = (zone - 1) * LEVELS + level;
-                                                                    return Data::Members{
-                                                                        {"exp", ListOf(3, [&](int mode) {
-                                                                           return RoundWhole(Experience(n) *
-                                                                                             MODE_EXPERIENCE[mode - 1]);
-                                                                         })}};
-                                                                  })}};
-                                          })}});
+  WriteTable("dataExpWin", Data::Members{{"ExpWin", ListOf(ZONES, ExperienceOf)}});
 }
 
 }  // namespace balance

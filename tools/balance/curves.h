@@ -13,6 +13,7 @@ inline constexpr const char* RARITY_NAMES[RARITIES] = {
     "Common",   "Great",         "Rare",          "Epic",          "PerfectEpic",  "Legendary",
     "Mythical", "Transcended_0", "Transcended_1", "Transcended_2", "Transcended_3"};
 
+inline int NumberOf(int zone, int level) { return (zone - 1) * LEVELS + level; }
 inline int Zone(int n) { return (n - 1) / LEVELS + 1; }
 inline int Level(int n) { return (n - 1) % LEVELS + 1; }
 

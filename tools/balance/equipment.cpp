@@ -1,7 +1,7 @@
-#include <filesystem>
 #include <map>
 #include <string>
 
+#include "engine/time/format.h"
 #include "game/data/config/game_config_manager.h"
 #include "tools/balance/curves.h"
 #include "tools/balance/items.h"
@@ -11,6 +11,8 @@
 namespace balance {
 
 namespace {
+
+using engine::Format;
 
 // Which of an item's substats a rarity brings; -1 for none.
 constexpr int BROUGHT[RARITIES] = {-1, 0, 1, 2, -1, 3, 4, -1, 0, 1, 2};
@@ -53,7 +55,7 @@ Data Row(const Item& item) {
     row.Set("AttackSpeed", Round(item.rate));
     row.Set("AttackRange", Round(item.range));
   }
-  const bool isDrone = std::string_view(item.table) == "databaseDrones";
+  const bool isDrone = std::string_view(item.table) == DRONES;
   if (isDrone) row.Set("prefDrone", Path(item, "Drones/"));
   if (item.rate > 0) row.Set("dataAsset34", isDrone ? "vehicles/drone_yard" : "vehicles/gun_yard");
   if (*item.numbers) row.Set(isDrone ? "dataDrones" : "dataWeapon", item.numbers);
@@ -68,20 +70,21 @@ std::string FileName(const Vehicle& vehicle) {
   return name;
 }
 
+// The skill that it begins with, then a substat for each twenty levels.
+Data::List Attributes(const Vehicle& vehicle) {
+  Data::List attributes{*vehicle.skill ? Format("{Type:PLAYER_ADD_SKILL}{IdSkill:{0}}", vehicle.skill) : "None"};
+  const int kinds = std::size(vehicle.substats);
+  for (int step = 0; step < VEHICLE_LEVELS / 20; ++step) {
+    const std::string_view type = vehicle.substats[step % kinds].type;
+    const bool isValue = type.find("CRIT") != type.npos || type == "INCREASE_EVASION";
+    const int amount = type == "INCREASE_CRIT_DAMAGE" ? 20 : type == "INCREASE_EVASION" ? 3 : 5;
+    attributes.push_back(
+        Format("{Type:{0}}{{1}:{2}}", type, isValue ? "Value" : "Percent", amount * (1 + step / kinds)));
+  }
+  return attributes;
+}
+
 Data Row(const Vehicle& vehicle) {
-  Data::List attributes{*vehicle.skill ? std::string("{Type:PLAYER_ADD_SKILL}{IdSkill:") + vehicle.skill + "}"
-                                       : "None"};
-  for (int strength = 1; strength <= 2 && attributes.size() < 7; ++strength)
-    for (const char* type : vehicle.substats) {
-      const std::string name = type;
-      const bool isValue = name.find("CRIT") != std::string::npos || name == "INCREASE_EVASION";
-      const int amount = (name.find("CRIT_DAMAGE") != std::string::npos ? 20
-                          : name == "INCREASE_EVASION"                  ? 3
-                                                                        : 5) *
-                         strength;
-      if (attributes.size() < 7)
-        attributes.push_back("{Type:" + name + "}{" + (isValue ? "Value:" : "Percent:") + std::to_string(amount) + "}");
-    }
   return Data::Members{
       {"Id", vehicle.id},
       {"VehicleId", vehicle.id},
@@ -99,13 +102,12 @@ Data Row(const Vehicle& vehicle) {
                      {"currency", Data::Members{{"type", vehicle.currency}, {"quantity", vehicle.price}}},
                      {"purchaseMoney", *vehicle.product ? ZD::GameConfigManager::Product(vehicle.product) : ""},
                      {"zoneCondition", vehicle.zone}}},
-      {"attributes", attributes}};
+      {"attributes", Attributes(vehicle)}};
 }
 
 }  // namespace
 
 void MakeEquipment() {
-  std::filesystem::create_directories("assets/data/equipment");
   std::map<std::string, Data::List> tables;
   for (const Item& item : ITEMS) {
     MakeCurve(item);

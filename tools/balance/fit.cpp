@@ -5,6 +5,7 @@
 #include <iomanip>
 #include <map>
 #include <sstream>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -44,13 +45,14 @@ int ReadLevel(std::istream& line) {
   int zone = 0, level = 0;
   char dash = 0;
   line >> zone >> dash >> level;
-  return dash == '-' && zone >= 1 && zone <= ZONES && level >= 1 && level <= LEVELS ? (zone - 1) * LEVELS + level : 0;
+  return dash == '-' && zone >= 1 && zone <= ZONES && level >= 1 && level <= LEVELS ? NumberOf(zone, level) : 0;
 }
 
 std::map<int, Factors>& Fitted() {
   static std::map<int, Factors> fitted = [] {
     std::map<int, Factors> read;
     std::ifstream file(FITTED);
+    if (!file) throw std::runtime_error(std::string("can't read ") + FITTED);
     for (std::string text; std::getline(file, text);) {
       std::istringstream line(text);
       if (const int n = ReadLevel(line)) line >> read[n].hp >> read[n].damage;
@@ -107,6 +109,7 @@ void Save() {
     if (zone != Zone(n)) file << "// Zone " << (zone = Zone(n)) << '\n';
     file << Zone(n) << '-' << Level(n) << '\t' << factors.hp << '\t' << factors.damage << '\n';
   }
+  if (!file.flush()) throw std::runtime_error(std::string("can't write ") + FITTED);
 }
 
 float Hundredths(float value) { return std::round(value * 100) / 100; }
@@ -129,22 +132,21 @@ void Fit(std::istream& survey) {
     if (n == 1 || result == "stuck") continue;  // the first level is what the enemies' own tables say
     levels[n].push_back({damage, Level(n) % 5 == 0 ? boss : seconds, hpLeft, result == "won"});
   }
+  if (levels.empty()) throw std::runtime_error("what survey printed has no level to fit");
   for (const auto& [n, tries] : levels) {
     Aims aims = AimsOf(Level(n));
     aims.hp.least = std::max(aims.hp.least, 1 / EnemyHp(n));
     aims.damage.least = std::max(aims.damage.least, 1 / EnemyDamage(n));
     const Factors now = FactorsOf(n);
-    Factors next{StepHp(now.hp, tries, aims), now.damage};
-    float best = -1;
-    for (const Try& run : tries) {
-      const float damage = aims.damage.Keep(now.damage * run.damage), worth = Worth(tries, damage / now.damage, aims);
-      if (worth > best) best = worth, next.damage = damage;
-    }
-    Fitted()[n] = {Hundredths(next.hp), Hundredths(next.damage)};
-    std::printf("%d-%d\thit points x%.2f\tdamage x%.2f\tworth %.2f%s\n", Zone(n), Level(n), next.hp, next.damage, best,
-                best < 0.75f ? ": change the map" : "");
+    const auto damageOf = [&](const Try& run) { return aims.damage.Keep(now.damage * run.damage); };
+    const auto worthOf = [&](const Try& run) { return Worth(tries, damageOf(run) / now.damage, aims); };
+    const Try& best = *std::ranges::max_element(tries, {}, worthOf);
+    const Factors next{Hundredths(StepHp(now.hp, tries, aims)), Hundredths(damageOf(best))};
+    Fitted()[n] = next;
+    std::printf("%d-%d\thit points x%.2f\tdamage x%.2f\tworth %.2f%s\n", Zone(n), Level(n), next.hp, next.damage,
+                worthOf(best), worthOf(best) < 0.75f ? ": change the map" : "");
   }
-  if (!levels.empty()) Save();
+  Save();
 }
 
 }  // namespace balance

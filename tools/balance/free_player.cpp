@@ -8,6 +8,7 @@
 
 namespace balance {
 
+// For each level: how often it is played, what coins come from elsewhere, and what pieces of equipment out of chests.
 static constexpr float PLAYS = 1.3f, BESIDES = 400, CHESTS = 3.5f;
 
 const Item& FreePlayer::ItemAt(int slot) {
@@ -28,9 +29,10 @@ std::vector<FreePlayer> FreePlayer::BeforeEachLevel() {
 }
 
 void FreePlayer::Earn(int n) {
-  const float later = 1 + 0.25f * static_cast<float>(Zone(n) - 1);
-  coins += PLAYS * Coins(n) + 560 * later + BESIDES;
-  earned += PLAYS * Coins(n) + 560 * later + BESIDES;
+  const float later = 1 + 0.25f * static_cast<float>(Zone(n) - 1);  // as the missions' gifts grow
+  const float income = PLAYS * Coins(n) + 560 * later + BESIDES;
+  coins += income;
+  earned += income;
   scrolls += 4.2f * later + PLAYS * BlueprintRate(n) / 100;
   titanium += 2.6f * later + PLAYS * TitaniumRate(n) / 100;
   pieces += PLAYS * EquipmentRate(n) / 100 + CHESTS * (1 + static_cast<float>(Zone(n)) / 3);

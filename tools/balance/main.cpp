@@ -1,16 +1,17 @@
 // Makes the large tables of numbers in assets/data/ from the curves and items beside it, and says how the game comes
 // out for somebody who pays nothing. Run it in the project's folder:
 //   tools/balance/run
-//   build/play/survey --seeds 5 --damage 0.5,0.7,1,1.4,2 3 | tools/balance/run --fit
+//   build/play/survey --seeds 5 --damage 0.5,0.65,0.8,1,1.25,1.55,2 3 | tools/balance/run --fit
 #include <cstdio>
 #include <cstdlib>
+#include <exception>
 #include <iostream>
 #include <string_view>
 
 #include "tools/balance/fit.h"
 #include "tools/balance/makers.h"
 
-int main(int count, char** words) {
+int main(int count, char** words) try {
   setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
   const bool fits = count == 2 && std::string_view(words[1]) == "--fit";
   if (count > 1 && !fits) {
@@ -28,4 +29,7 @@ int main(int count, char** words) {
   balance::MakeRewards();
   balance::MakeBossStages();
   if (!fits) balance::Report();
+} catch (const std::exception& error) {
+  std::fprintf(stderr, "%s\n", error.what());
+  return 1;
 }

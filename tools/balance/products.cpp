@@ -179,7 +179,7 @@ struct Catalogue {
 
   void AddFamily(const Family& family, bool isIngredient) {
     const std::string name = family.name;
-    const bool isNumbered = name.back() == '_' || name == "chip_pack";
+    const bool isNumbered = name.back() == '_' || family.dollars.size() > 1;
     for (size_t i = 0; i < family.dollars.size(); ++i) {
       const std::string suffix = isNumbered ? name + std::to_string(i + 1) : name;
       Add(family.prefix + suffix, family.dollars[i], family.rewards.empty() ? "" : family.rewards.at(i));

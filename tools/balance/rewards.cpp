@@ -15,11 +15,11 @@ constexpr const char* MODES[] = {"EASY", "NORMAL", "HARD"};
 constexpr const char* MODE_KEYS[] = {"easy", "normal", "hard"};
 
 // Whole numbers of two figures, as prizes are.
-int Even(double value) {
+int RoundPrize(double value) {
   const double unit = std::max(1.0, std::pow(10, std::floor(std::log10(value)) - 1));
   return static_cast<int>(std::round(value / unit) * unit);
 }
-std::string Reward(const std::string& name, double count) { return RewardText(name, Even(count)); }
+std::string Reward(const std::string& name, double count) { return RewardText(name, RoundPrize(count)); }
 
 // ---- Gifts that are the same for everybody are measured in levels: what so many would give a newcomer.
 
@@ -77,7 +77,7 @@ void MakeAchievements() {
   Data::List ladders;
   for (int mode = 0; mode < 3; ++mode) {
     auto miniboss = [=](int zone, double) {
-      const double coins = Coins((zone - 1) * LEVELS + 5) * MODE_COINS[mode];
+      const double coins = Coins(NumberOf(zone, 5)) * MODE_COINS[mode];
       return Data::Members{{"zoneRequrie", zone}, {"levelRequire", 5}, {"rewards", Reward("Gold", coins)}};
     };
     ladders.push_back(Ladder("Achievement_FinishWave_Zone", std::string("FINISH_WAVE_ZONE_") + MODES[mode],
@@ -135,7 +135,7 @@ using Quests = std::vector<std::pair<const char*, std::string>>;
 
 Quests QuestsOf(int day, const FreePlayer& player) {
   const int levels = day * LEVELS_A_DAY;
-  auto count = [](const char* kind, double value) { return std::pair(kind, std::to_string(Even(value))); };
+  auto count = [](const char* kind, double value) { return std::pair(kind, std::to_string(RoundPrize(value))); };
   const auto kills = count("Kill_Total_Enemy", levels * KILLS_A_LEVEL);
   const auto level = count("Level_Reach", PlayerLevelAfter(levels));
   const auto talents = count("Talent_Level", 3 * day);

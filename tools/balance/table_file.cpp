@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <fstream>
+#include <stdexcept>
 
 namespace balance {
 
@@ -18,7 +19,8 @@ void WriteTable(const std::string& name, const Data& table) {
       text += engine::ToJson(value);
     }
   }
-  std::ofstream("assets/data/" + name + ".json") << text << "\n}\n";
+  const std::string file = "assets/data/" + name + ".json";
+  if (!(std::ofstream(file) << text << "\n}\n").flush()) throw std::runtime_error("can't write " + file);
 }
 
 std::string RewardText(const std::string& name, int64_t count) {

@@ -9,8 +9,9 @@ namespace balance {
 
 void WriteTable(const std::string& name, const engine::Data& table);
 
-// A row from its members, and a list of so many values.
 using engine::Data;
+
+// So many values, each made from its number, which counts from 1.
 template <class Value>
 Data ListOf(int count, Value value) {
   Data::List list;
