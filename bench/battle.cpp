@@ -1,7 +1,8 @@
-// Fifty battles, through the levels of all zones that have maps, played by a robot without a window: what frames cost
-// while the map streams in and when a wave of 30 appears, and whether memory grows.
+// Fifty battles, through all zones, played by a robot without a window: what frames cost while the map streams in and
+// when a wave of 30 appears, and whether memory grows.
 #include <algorithm>
 #include <cstdio>
+#include <cstdlib>
 #include <vector>
 
 #include "bench/costs.h"
@@ -14,7 +15,6 @@
 #include "game/core/game_manager.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/config/game_config_manager.h"
-#include "game/data/tables/data_zone.h"
 #include "game/profile/player.h"
 #include "game/vehicle/base_tank.h"
 
@@ -22,12 +22,8 @@ using namespace ZD;
 
 // Each zone in turn, each time with its next level.
 static void ChooseLevel(int battle) {
-  std::vector<int> zones;
-  for (int zone = 1; zone <= GameConfigManager::MAX_ZONE; ++zone)
-    if (DataZone::HasMap(zone, 1)) zones.push_back(zone);
-  const int count = static_cast<int>(zones.size()), zone = zones[battle % count], level = battle / count % 10 + 1;
-  Player::Instance->CurrentZone = zone;
-  Player::Instance->CurrentLevel = DataZone::HasMap(zone, level) ? level : 1;
+  Player::Instance->CurrentZone = battle % GameConfigManager::MAX_ZONE + 1;
+  Player::Instance->CurrentLevel = battle / GameConfigManager::MAX_ZONE + 1;
 }
 
 // Their appearance and the frame after it, which starts them.
@@ -40,6 +36,7 @@ static double WaveOfThirty(engine::World& world) {
 }
 
 int main() {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
   engine::World world;
   engine::SeedRandom(1);
   StartOptions::Current().SetLevel("1-1");
@@ -56,9 +53,8 @@ int main() {
       robot.Play();
       times.push_back(Frame(world));
     }
-    std::ranges::sort(times);
-    std::printf("%6d %2d-%-2d %7.2f %6.2f %8.2f %11.2f %10.0f\n", battle, zone, level, times[times.size() / 2],
-                times[times.size() * 95 / 100], times.back(), wave, Megabytes());
+    std::printf("%6d %2d-%-2d %7.2f %6.2f %8.2f %11.2f %10.0f\n", battle, zone, level, LongestOf(times, 50),
+                LongestOf(times, 95), LongestOf(times, 100), wave, Megabytes());
     GameplayManager::Instance->BackScene();
     while (world.SceneName() != "MainUI" || GameManager::Instance->IsFading()) Frame(world);
     ChooseLevel(battle);

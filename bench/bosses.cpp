@@ -6,10 +6,8 @@
 #include <vector>
 
 #include "bench/costs.h"
-#include "engine/render/camera.h"
+#include "engine/render/draw_list.h"
 #include "engine/render/drawing.h"
-#include "engine/render/painter.h"
-#include "engine/render/screen.h"
 #include "engine/render/window.h"
 #include "game/app/trial.h"
 #include "game/battle/gameplay_manager.h"
@@ -25,17 +23,14 @@ constexpr size_t LONGEST = 90 * 60;  // frames of a fight
 struct Fight {
   int zone, level;
   double drawn = 0;           // corners in a picture, mean
-  std::vector<double> times;  // of all frames, sorted at the end
+  std::vector<double> times;  // of all frames
 
-  double MostOf(size_t percent) const { return times[times.size() * percent / 100]; }
   void Play(engine::Window& window);
 };
 
 static double Prepare(engine::World& world, engine::DrawList& list) {
   const double begin = Milliseconds();
-  list.Clear();
-  engine::Painter painter(list, engine::WorldToPixels(engine::Camera::Main()), engine::Screen::Current().View());
-  world.Part<engine::Drawing>().Draw(painter);
+  world.Part<engine::Drawing>().Draw(list);
   return Milliseconds() - begin;
 }
 
@@ -57,11 +52,9 @@ void Fight::Play(engine::Window& window) {
     times.push_back(work + Prepare(world, list));
     drawn += static_cast<double>(list.vertices.size());
   }
-  if (times.empty()) times.push_back(0);
-  drawn /= static_cast<double>(times.size());
-  std::ranges::sort(times);
-  std::printf("%2d-%-2d %8zu %7.0f %7.2f %6.2f %8.2f\n", zone, level, times.size() / 60, drawn, MostOf(50), MostOf(99),
-              times.back());
+  drawn /= static_cast<double>(std::max<size_t>(times.size(), 1));
+  std::printf("%2d-%-2d %8zu %7.0f %7.2f %6.2f %8.2f\n", zone, level, times.size() / 60, drawn, LongestOf(times, 50),
+              LongestOf(times, 99), LongestOf(times, 100));
 }
 
 int main() {
@@ -77,6 +70,7 @@ int main() {
   fights.resize(std::min<size_t>(fights.size(), 10));
   std::printf("\nThe ten fullest:");
   for (const Fight& fight : fights) std::printf(" %d-%d", fight.zone, fight.level);
-  const Fight& slowest = *std::ranges::max_element(fights, {}, [](const Fight& fight) { return fight.MostOf(99); });
-  std::printf("\n99 %% of their frames take less than %.2f ms (the goal is 2).\n", slowest.MostOf(99));
+  double slowest = 0;
+  for (const Fight& fight : fights) slowest = std::max(slowest, LongestOf(fight.times, 99));
+  std::printf("\n99 %% of their frames take less than %.2f ms (the goal is 2).\n", slowest);
 }

@@ -7,10 +7,8 @@
 
 #include "bench/at_home.h"
 #include "engine/core/world.h"
-#include "engine/render/camera.h"
+#include "engine/render/draw_list.h"
 #include "engine/render/drawing.h"
-#include "engine/render/painter.h"
-#include "engine/render/screen.h"
 #include "engine/render/window.h"
 #include "engine/ui/driver.h"
 #include "engine/ui/scroll.h"
@@ -52,9 +50,7 @@ struct FullHome {
 
   void Frame() {
     world.Frame(1.0 / 60);
-    triangles.Clear();
-    engine::Painter painter(triangles, WorldToPixels(engine::Camera::Main()), engine::Screen::Current().View());
-    world.Part<engine::Drawing>().Draw(painter);
+    world.Part<engine::Drawing>().Draw(triangles);
   }
 };
 

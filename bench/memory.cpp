@@ -4,12 +4,13 @@
 #include <cstdio>
 #include <cstdlib>
 
-#include "bench/at_home.h"
 #include "bench/costs.h"
 #include "engine/core/world.h"
 #include "engine/render/window.h"
+#include "engine/store/store.h"
 #include "engine/store/test_folder.h"
 #include "engine/time/random.h"
+#include "game/app/start.h"
 #include "game/app/trial.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"

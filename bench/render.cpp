@@ -10,10 +10,9 @@
 #include "engine/core/asset_files.h"
 #include "engine/core/world.h"
 #include "engine/render/camera.h"
+#include "engine/render/draw_list.h"
 #include "engine/render/drawing.h"
-#include "engine/render/painter.h"
 #include "engine/render/particles.h"
-#include "engine/render/screen.h"
 #include "engine/render/sprite.h"
 #include "engine/render/window.h"
 #include "engine/store/folder.h"
@@ -64,9 +63,7 @@ void PrepareBattle(benchmark::State& state) {
   window.Draw(world);  // makes the pictures
   DrawList list;
   for (auto _ : state) {
-    list.Clear();
-    Painter painter(list, WorldToPixels(Camera::Main()), Screen::Current().View());
-    world.Part<Drawing>().Draw(painter);
+    world.Part<Drawing>().Draw(list);
     benchmark::DoNotOptimize(list.vertices.data());
   }
   state.counters["quads"] = double(list.vertices.size()) / 4;

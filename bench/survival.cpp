@@ -1,6 +1,6 @@
 // Late in a run of survival, with the arena full: what its frames cost on each map, without a window.
-#include <algorithm>
 #include <cstdio>
+#include <cstdlib>
 #include <vector>
 
 #include "bench/costs.h"
@@ -14,6 +14,7 @@
 using namespace ZD;
 
 int main() {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
   std::puts("map     full after  median   99 %  longest (ms; the goal for 99 % is 2)");
   for (const std::string map : {"surv_6", "surv_7", "surv_8"}) {
     engine::World world;
@@ -30,8 +31,7 @@ int main() {
     std::vector<double> times;
     while (GameplayManager::IsRunning() && times.size() < 30 * 60) times.push_back(play());
     if (times.empty()) return std::printf("%s: the vehicle fell before the arena was full\n", map.c_str()), 1;
-    std::ranges::sort(times);
-    std::printf("%s %9d s %7.2f %6.2f %8.2f\n", map.c_str(), seconds, times[times.size() / 2],
-                times[times.size() * 99 / 100], times.back());
+    std::printf("%s %9d s %7.2f %6.2f %8.2f\n", map.c_str(), seconds, LongestOf(times, 50), LongestOf(times, 99),
+                LongestOf(times, 100));
   }
 }

@@ -3,10 +3,8 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/core/world.h"
-#include "engine/render/camera.h"
+#include "engine/render/draw_list.h"
 #include "engine/render/drawing.h"
-#include "engine/render/painter.h"
-#include "engine/render/screen.h"
 #include "engine/render/window.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
@@ -35,9 +33,7 @@ void BusyScreen(benchmark::State& state) {
   for (auto _ : state) {
     if (state.range(0)) world.Find<Scroll>()->SetVelocity({0, 1000});
     world.Frame(1.0 / 60);
-    triangles.Clear();
-    Painter painter(triangles, WorldToPixels(Camera::Main()), Screen::Current().View());
-    world.Part<Drawing>().Draw(painter);
+    world.Part<Drawing>().Draw(triangles);
   }
   state.counters["widgets"] = static_cast<double>(world.FindAll<Graphic>().size());
   state.counters["batches"] = static_cast<double>(triangles.batches.size());

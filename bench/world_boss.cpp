@@ -1,6 +1,6 @@
 // A whole battle against the world boss, in a room of the real server: what its frames cost, without a window.
-#include <algorithm>
 #include <cstdio>
+#include <cstdlib>
 #include <vector>
 
 #include "bench/costs.h"
@@ -15,6 +15,7 @@
 using namespace ZD;
 
 int main() {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
   engine::World world;
   OwnServer::Current().Start(false);
   LockStep::Current().isOn = true;
@@ -28,7 +29,6 @@ int main() {
     times.push_back(Frame(world));
   }
   if (times.empty()) return std::puts("the battle never began"), 1;
-  std::ranges::sort(times);
   std::printf("%zu frames: median %.2f ms, 99 %% %.2f ms (the goal is 2), longest %.2f ms\n", times.size(),
-              times[times.size() / 2], times[times.size() * 99 / 100], times.back());
+              LongestOf(times, 50), LongestOf(times, 99), LongestOf(times, 100));
 }

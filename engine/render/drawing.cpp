@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/render/camera.h"
 #include "engine/render/drawable.h"
 #include "engine/render/painter.h"
 #include "engine/render/screen.h"
@@ -78,7 +79,9 @@ Vec2 DrawnPosition(const Transform& transform) {
   return place;
 }
 
-void Drawing::Draw(Painter& painter) {
+void Drawing::Draw(DrawList& picture) {
+  picture.Clear();
+  Painter painter(picture, WorldToPixels(Camera::Main()), Screen::Current().View());
   Collect();
   DrawEach draw{painter, moves};
   Visit(0, draw);

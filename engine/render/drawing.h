@@ -10,13 +10,13 @@
 
 namespace engine {
 
-class Painter;
+struct DrawList;
 
 class Drawing {
  public:
   explicit Drawing(World& world) : world(world) {}
 
-  void Draw(Painter& painter);
+  void Draw(DrawList& picture);        // anew, as the main camera sees it
   std::span<Drawable* const> Order();  // all that is drawn, the lowest first
 
  private:

@@ -11,9 +11,7 @@
 #include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/render/atlas.h"
-#include "engine/render/camera.h"
 #include "engine/render/drawing.h"
-#include "engine/render/painter.h"
 #include "engine/render/picture.h"
 #include "engine/render/picture_maker.h"
 #include "engine/render/screen.h"
@@ -61,7 +59,6 @@ struct Window::Inside {
   void OpenAtlas();
   void ForgetPages();
   bool NeedsOtherPictures(const World& world) const;
-  void Prepare(World& world);
   void SendPictures();
   void Submit();
   void WaitUntilDrawn();
@@ -128,12 +125,6 @@ bool Window::Inside::NeedsOtherPictures(const World& world) const {
   const bool isOther = std::abs(Screen::Current().PixelsPerUnit() / picturesFor - 1) > 0.01f;
   return (isOther && SDL_GetTicks() - resizedAt > RESIZED_WAIT) || world.SceneName() != scene ||
          Atlas::Current().PageCount() > mostPages || Atlas::Current().IsMostlyFree();
-}
-
-void Window::Inside::Prepare(World& world) {
-  list.Clear();
-  Painter painter(list, WorldToPixels(Camera::Main()), Screen::Current().View());
-  world.Part<Drawing>().Draw(painter);
 }
 
 void Window::Inside::SendPictures() {
@@ -204,9 +195,9 @@ void Window::Draw(World& world) {
   // First without waiting, so that all threads make at once what turns out to be missing.
   const int ordered = CountOrdered();
   Picture::SetPatience(0);
-  inside->Prepare(world);
+  world.Part<Drawing>().Draw(inside->list);
   Picture::SetPatience(isAnew ? std::max(inside->patience, PATIENCE_WHEN_EMPTY) : inside->patience);
-  if (CountOrdered() != ordered || Picture::Pending() > 0) inside->Prepare(world);
+  if (CountOrdered() != ordered || Picture::Pending() > 0) world.Part<Drawing>().Draw(inside->list);
   Picture::SetPatience(inside->patience);  // for a scene that loads
   // A window so full that it needs them all doesn't empty the atlas in each frame.
   if (isAnew) inside->mostPages = std::max(USUAL_PAGES, Atlas::Current().PageCount() + 1);

@@ -3,7 +3,6 @@
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
-#include <ctime>
 #include <functional>
 #include <map>
 #include <sstream>
@@ -11,6 +10,7 @@
 #include <string>
 #include <vector>
 
+#include "bench/costs.h"
 #include "engine/ai/behaviour_tree.h"
 #include "engine/core/data.h"
 #include "engine/core/fields.h"
@@ -269,13 +269,6 @@ class Tour {
     type->sample();
   }
 
-  // Of this thread, in milliseconds.
-  static double WorkDone() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return 1e3 * static_cast<double>(time.tv_sec) + 1e-6 * static_cast<double>(time.tv_nsec);
-  }
-
   void Wait(double seconds, bool plays = false) {
     using Clock = std::chrono::steady_clock;
     std::chrono::duration<double, std::milli> longest{};
@@ -285,9 +278,7 @@ class Tour {
       plays ? robot.Play() : robot.LetGo();
       if (options.isMended && ZD::BattleTargets::Current().Vehicle) ZD::Trial::MendVehicle();
       const auto begin = Clock::now();
-      const double before = WorkDone();
-      world.Frame(1.0 / 60);
-      mostWork = std::max(mostWork, WorkDone() - before);
+      mostWork = std::max(mostWork, Frame(world));
       longest = std::max<std::chrono::duration<double, std::milli>>(longest, Clock::now() - begin);
     }
     std::printf("%s after %.1f s, longest frame %.1f ms, most work in one %.1f ms\n", world.SceneName().c_str(), passed,
@@ -317,8 +308,9 @@ Options Read(int count, char** words) {
       options.trial.stage = static_cast<int>(Number(words[++i]));
     else if (word == "--seed" && i + 1 < count)
       options.trial.seed = static_cast<int>(Number(words[++i]));
-    else if (word == "--size" && i + 1 < count)
-      std::sscanf(words[++i], "%dx%d", &options.window.width, &options.window.height);
+    else if (word == "--size" && i + 1 < count &&
+             std::sscanf(words[i + 1], "%dx%d", &options.window.width, &options.window.height) == 2)
+      ++i;
     else if (word == "--geared")
       options.trial.isGeared = true;
     else if (word == "--mended")
@@ -329,6 +321,8 @@ Options Read(int count, char** words) {
       options.isNew = true;
     else if (word == "--offline")
       options.isOnline = false;
+    else if (word.starts_with("--"))
+      throw std::invalid_argument(USAGE);
     else
       options.commands.push_back(word);
   }
