@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/fields.h"
 #include "engine/core/world.h"
 #include "engine/render/camera.h"
 #include "engine/render/sprite.h"
@@ -48,12 +49,11 @@ void Add(World& world, const std::string& path, Vec2 middle, ELook look) {
 }  // namespace
 
 int main(int count, char** words) try {
-  if (count < 3) {
+  ELook look = ELook::Normal;
+  if (count < 3 || (count > 3 && !FromJson('"' + std::string(words[3]) + '"', look))) {
     std::puts("sheet FOLDER FILE.png [Grey|White]\n  FOLDER is below assets/art/: \"enemies\"");
     return 1;
   }
-  std::string wanted = count > 3 ? words[3] : "";
-  ELook look = wanted == "Grey" ? ELook::Grey : wanted == "White" ? ELook::White : ELook::Normal;
   auto paths = PicturesIn(words[1]);
   int rows = int(paths.size() + COLUMNS - 1) / COLUMNS;
   float width = CELL * COLUMNS, height = std::max(CELL * float(rows), width * 16 / 9);

@@ -63,7 +63,7 @@ Order Read(const std::vector<std::string>& words) {
     else if (word == "--seed" && engine::ParseInt(words[i]))
       order.seeds = {static_cast<int>(*engine::ParseInt(words[i]))};
     else if (word == "--seeds" && engine::ParseInt(words[i])) {
-      order.seeds.resize(std::max<size_t>(1, *engine::ParseInt(words[i])));
+      order.seeds.resize(std::max<int64_t>(1, *engine::ParseInt(words[i])));
       std::iota(order.seeds.begin(), order.seeds.end(), 1);
     } else if (word == "--damage")
       order.damages = Numbers(words[i]);
