@@ -3,13 +3,11 @@
 #include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle_ui/boss_mode/boss_end_popups.h"
-#include "game/battle_ui/campaign/ui_conditional_quest.h"
 #include "game/battle_ui/escort/ui_popup_escort_end.h"
 #include "game/battle_ui/modes/popup_end_battle_survival.h"
 #include "game/battle_ui/popup_exits.h"
 #include "game/battle_ui/popup_resume_battle.h"
 #include "game/battle_ui/popup_revival.h"
-#include "game/battle_ui/skills/ui_ads_skill_campaign.h"
 #include "game/battle_ui/ui_enemy_sub_effect_controller.h"
 #include "game/battle_ui/ui_pause_game.h"
 #include "game/battle_ui/ui_popup_end_battle_campaign.h"
@@ -175,10 +173,9 @@ void UIGameplayManager::BackInMatch() {
 
 // Whoever leaves the game in a battle finds it paused, unless others play on or a window holds it already.
 void UIGameplayManager::OnPause(bool paused) {
-  const GameManager& game = *GameManager::Instance;
-  if (!paused || IsMatch() || game.IsFading()) return;
-  if (object.world.Find<ConversationOverlay>() || FindOpen<UIConditionalQuest>()) return;
-  if (!FindOpen<UIAdsSkillCampaign>() && !FindOpen<PopupExits>()) ShowUIPauseGame();
+  if (!paused || IsMatch() || GameManager::Instance->IsFading()) return;
+  const bool isHeld = engine::TimeScale() == 0 && !popupResumeBattle->object.IsActive();
+  if (!isHeld && !object.world.Find<ConversationOverlay>() && !FindOpen<PopupExits>()) ShowUIPauseGame();
 }
 
 }  // namespace ZD

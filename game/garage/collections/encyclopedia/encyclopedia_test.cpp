@@ -122,6 +122,10 @@ TEST(Encyclopedia, LinesOfTheMapAnnounceEachKindOnceAndKillsCountWhenTheBattleIs
   battle.player.Tap("Page3");
   EXPECT_EQ(battle.player.Text("Panel/Name"), "Sniper");
   EXPECT_FALSE(battle.player.Shows("Page4"));
+  battle.world.Pause(true);
+  battle.world.Pause(false);
+  battle.Pass(1);
+  EXPECT_FALSE(battle.player.Shows("GiveUp")) << "the battle would go on behind the page";
   battle.player.Back();
   battle.Drive(180, 3);
   EXPECT_FALSE(battle.player.Shows("NewEnemy"));
