@@ -5,6 +5,7 @@
 #include "engine/time/tween.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "game/core/language_choice.h"
 #include "game/data/items/enums.h"
 #include "game/garage/equipment/equip_icon_effect.h"
 #include "game/garage/equipment/ui_select_equipment.h"
@@ -36,6 +37,7 @@ void EquipIcon::OnStarted() {
   Player::Instance->OnChangeTotalStats.Add(this, &EquipIcon::SetEquipment);
   Messages::Coin.Listen(this, &EquipIcon::SetEquipment);
   Messages::Add_Scroll.Listen(this, &EquipIcon::SetEquipment);
+  Messages::EVENT_CHANGE_LANGUAGE.Listen(this, &EquipIcon::SetEquipment);
 }
 
 void EquipIcon::SetEquipment() {

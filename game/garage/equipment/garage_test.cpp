@@ -43,6 +43,17 @@ TEST_F(Garage, WhatIsPutOnCountsInTheNextBattleAndAfterARestart) {
   EXPECT_GE(NextBattle().HP(), hp);
 }
 
+TEST_F(Garage, WhatIsWornFollowsAChangeOfTheLanguage) {
+  GoHome();
+  Give("BarnDoor")->Equip();
+  Press("Tabs/Garage");
+  Press("Tabs/Battle");
+  GameManager::Instance->SetLanguage("ru");
+  Messages::EVENT_CHANGE_LANGUAGE.Send();
+  Press("Tabs/Garage");
+  EXPECT_EQ(player.Text("Armor/Item/Count"), "Ур. 1");
+}
+
 TEST_F(Garage, LevelsCostCoinsAndBlueprints) {
   GoHome();
   Player& profile = *Player::Instance;
