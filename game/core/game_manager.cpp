@@ -23,6 +23,7 @@
 #include "game/online/pembrin_io.h"
 #include "game/online/waiting_canvas_network.h"
 #include "game/profile/player.h"
+#include "game/pvp/match/battle/pvp_mode.h"
 #include "game/pvp/match/pvp_manager.h"
 #include "game/services/ads/ads_manager.h"
 #include "game/services/analytics/firebase_manager.h"
@@ -100,6 +101,8 @@ engine::Routine GameManager::ReloadAll() {
   const bool isStarting = World::Current().SceneName() == Constant::SCENE_LOADING;  // which goes on by itself
   if (!isStarting && (!inTutorial || Store::Current().GetInt("pref_user_tutorial") != 0)) {
     TutorialController::Current().ReloadTutorials();
+    // Nobody races from home, or waits for a rival there. One who has been found is met all the same.
+    if (PVPManager::Instance().StateMachine().CurrentState() != PVPSate::PREPARE) PVPMode::GiveUp();
     co_await World::Current().LoadScene(Constant::SCENE_HOME);
     engine::SetTimeScale(1);
   }

@@ -190,6 +190,19 @@ TEST_F(Versus, WhoLeavesHasLost) {
   EXPECT_EQ(player.Text("Today/Count"), "1/15");
 }
 
+TEST_F(Versus, ASaveFromTheServerEndsTheSearchAndTheMatch) {
+  SeekRival(*this);
+  GameManager::Instance->ReloadData();
+  EXPECT_FALSE(PVPManager::Instance().InRoom());
+  Pass(1);
+  player.Back();  // an offer
+  Pass(1);
+  Begin();
+  GameManager::Instance->ReloadData();
+  Pass(1);
+  EXPECT_EQ(server.Run("return (await kept.seat.heard('END_GAME'))[0].WinType").AsInt(), 2);
+}
+
 TEST_F(Versus, ARoomThatIsLostWhileTheMapLoadsIsTakenAfterTheLanding) {
   SeekRival(*this);
   RivalComes();

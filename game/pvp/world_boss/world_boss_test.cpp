@@ -139,6 +139,10 @@ TEST(WorldBoss, ANewDayTakesTheRollsBackAlsoFromTheOpenScreen) {
   app.Skip(engine::TimeSpan(1, 0, 0, 0));
   app.Pass(1);
   EXPECT_FALSE(app.player.Shows("Attack/Rows/Marker"));
+  app.Tap("Attack/Roll", 0.5);  // which the next midnight overtakes
+  app.Skip(engine::TimeSpan(1, 0, 0, 0));
+  app.Pass(2);
+  EXPECT_FALSE(app.player.Shows("Attack/Rows/Marker"));
   app.Tap("Skills/Roll", 6);
   EXPECT_TRUE(BonusRolls::GetIndexSkill(3));
 }

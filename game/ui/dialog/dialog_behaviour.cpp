@@ -30,6 +30,12 @@ void DialogBehaviour::Hide() {
   GameManager::Instance->IsShowDialog = false;
 }
 
+// One that goes with its scene has not been closed.
+void DialogBehaviour::OnDisabled() {
+  if (CurrentState() != States::Closed && GameManager::Instance) GameManager::Instance->IsShowDialog = false;
+  UIBase::OnDisabled();
+}
+
 void DialogBehaviour::ShowDialog(std::string_view title, std::string_view text, Choice close, Action action) {
   Show();
   txtTitle->SetText(title);

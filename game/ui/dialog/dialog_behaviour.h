@@ -26,6 +26,7 @@ class DialogBehaviour : public UIBase {
   void Show() override;
   void Hide() override;
   void Fields(engine::FieldList& f) override;
+  void OnDisabled() override;
 
  private:
   void Confirm();

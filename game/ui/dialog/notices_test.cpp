@@ -91,7 +91,7 @@ TEST_F(Notices, WhatIsMissingLeadsToTheShop) {
   EXPECT_TRUE(UIManager::Current()->OpenPopups().empty());
 }
 
-TEST_F(Notices, TheWaitingOverlayTimesOutOnceAndEndsWithItsScene) {
+TEST_F(Notices, TheWaitingOverlayTimesOutOnceAndEndsWithItsSceneAsADialogDoes) {
   WaitingCanvas& overlay = *WaitingCanvas::Instance();
   EXPECT_FALSE(player.Shows("WaitingCanvas"));
   overlay.Show(0.2f, Note("first "));
@@ -101,9 +101,10 @@ TEST_F(Notices, TheWaitingOverlayTimesOutOnceAndEndsWithItsScene) {
   world.Frames(20);
   EXPECT_FALSE(GameManager::Instance->IsWaiting);
   overlay.Show(1, Note("third"));
+  GameManager::Instance->ShowDialog("Sure?", "Really?");
   GameManager::Instance->OpenHomeUI();
   world.Frames(120);
-  EXPECT_FALSE(GameManager::Instance->IsWaiting);
+  EXPECT_FALSE(GameManager::Instance->IsWaiting || GameManager::Instance->IsShowDialog);
   EXPECT_EQ(notes, "second");
 }
 

@@ -201,13 +201,15 @@ void WorldBossIngameController::OnEndGame(int code) {
   _codeEndgame = code;
   if (code == static_cast<int>(CodeLeaveWB::boss_die)) _currentHP = 0;
   WaitingCanvas::Instance()->Show(UNTIL_POPUP);
-  if (auto* question = FindOpen<PopupExits>()) question->Hide();
   _stateMachine.FireTriggerEndGame();
   Quit();
   if (Tank().IsAlive()) Tank().SetImmortaling(true);
   GameplayManager::Instance->SetState(GameState::GameOver);
   if (auto* offer = FindOpen<PopupRevival>()) offer->ClosePopup();  // there is nothing left to pay for
-  engine::After(engine::RealSeconds(UNTIL_POPUP), {this, [] { UIGameplayManager::Instance->EndWorldBoss(); }});
+  engine::After(engine::RealSeconds(UNTIL_POPUP), {this, [] {
+                                                     if (auto* question = FindOpen<PopupExits>()) question->Hide();
+                                                     UIGameplayManager::Instance->EndWorldBoss();
+                                                   }});
 }
 
 }  // namespace ZD

@@ -44,8 +44,9 @@ void UIPlayWorldBoss::Show(float bossHp) {
   Messages::EVENT_RESET_DAILY.Listen(this, &UIPlayWorldBoss::OnNewDay);
 }
 
-// It takes back what was rolled.
+// It takes back what was rolled. A roll that still runs ends with this.
 void UIPlayWorldBoss::OnNewDay() {
+  if (_panelLock->IsActive()) return;
   _warningRollSkillWB->HideAll();
   for (const auto& reel : reels) {
     engine::KillTweens(reel->GetItemReward().object);
@@ -117,6 +118,7 @@ engine::Routine UIPlayWorldBoss::ShowRoll(ERollWB kind) {
   if (kind == ERollWB::Hp) co_await _rightHP->Rolling(BonusRolls::GetIndexHp());
   if (kind == ERollWB::Skill) co_await SpinReels();
   InitInfoRoll(kind);
+  if (BonusRolls::GetCountRandom(kind) == 0) OnNewDay();
 }
 
 engine::Routine UIPlayWorldBoss::SpinReels() {
