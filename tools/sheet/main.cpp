@@ -1,8 +1,10 @@
 // Draws all pictures of a folder side by side, with their names: what does not belong is seen at once.
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -18,13 +20,13 @@ using namespace engine;
 namespace {
 
 constexpr float CELL = 1.44f, ROOM = 1.2f;  // world units
-constexpr int COLUMNS = 5;
 
 std::vector<std::string> PicturesIn(const std::string& folder) {
   std::vector<std::string> paths;
   for (const auto& file : std::filesystem::recursive_directory_iterator("assets/art/" + folder))
     if (file.path().extension() == ".svg")
       paths.push_back(std::filesystem::relative(file.path(), "assets/art").replace_extension().string());
+  if (paths.empty()) throw std::invalid_argument("There is no picture in assets/art/" + folder + ".");
   std::sort(paths.begin(), paths.end());
   return paths;
 }
@@ -55,8 +57,9 @@ int main(int count, char** words) try {
     return 1;
   }
   auto paths = PicturesIn(words[1]);
-  int rows = int(paths.size() + COLUMNS - 1) / COLUMNS;
-  float width = CELL * COLUMNS, height = std::max(CELL * float(rows), width * 16 / 9);
+  const size_t columns = std::max(5.0, std::ceil(std::sqrt(double(paths.size()) * 9 / 16)));  // as high as a screen
+  const size_t rows = (paths.size() + columns - 1) / columns;
+  float width = CELL * float(columns), height = std::max(CELL * float(rows), width * 16 / 9);
   constexpr float PIXELS = 150;  // a world unit
   Window window({"sheet", int(width * PIXELS), int(height * PIXELS), true});
   World world;
@@ -67,7 +70,7 @@ int main(int count, char** words) try {
   ground.SetSize({width, height});
   ground.sorting.layer = "Background";
   for (size_t i = 0; i < paths.size(); ++i)
-    Add(world, paths[i], {(float(i % COLUMNS) + 0.5f) * CELL, -(float(i / COLUMNS) + 0.5f) * CELL}, look);
+    Add(world, paths[i], {(float(i % columns) + 0.5f) * CELL, -(float(i / columns) + 0.5f) * CELL}, look);
   world.Frame(0.02);
   window.Draw(world);
   Pixels shot = window.Screenshot();  // higher than needed for a few pictures

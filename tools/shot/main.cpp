@@ -1,4 +1,4 @@
-// Saves what a scene or template looks like when it has run for a while, as a PNG. Needs no display.
+// Saves what a template looks like when it has run for a while, as a PNG. Needs no display.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -13,8 +13,7 @@ using namespace engine;
 
 namespace {
 
-const char* USAGE = R"(shot WHAT FILE.png [OPTION...]
-  WHAT             a template ("Enemies/Buggy") or a scene ("Home")
+const char* USAGE = R"(shot TEMPLATE FILE.png [OPTION...]      as in shot Enemies/Buggy buggy.png --zoom 3
   --size 1080x2340 of the screen; 720x1280 if not given
   --at 2.5         seconds that it runs first; 0.1 if not given
   --frames 12      so many pictures side by side, to look at a movement...
@@ -24,7 +23,7 @@ const char* USAGE = R"(shot WHAT FILE.png [OPTION...]
 )";
 
 struct Options {
-  std::string what, file, parent;
+  std::string original, file, parent;
   int width = 720, height = 1280, frames = 1;
   float at = 0.1f, every = 0.1f, zoom = 1;
 };
@@ -32,7 +31,7 @@ struct Options {
 Options Read(int count, char** words) {
   Options options;
   if (count < 3 || count % 2 == 0) throw std::invalid_argument(USAGE);
-  options.what = words[1];
+  options.original = words[1];
   options.file = words[2];
   for (int i = 3; i < count; i += 2) {
     std::string name = words[i], value = words[i + 1];
@@ -58,22 +57,14 @@ void Run(World& world, float seconds) {
   for (float passed = 0; passed < seconds; passed += 1.0f / 60) world.Frame(1.0 / 60);
 }
 
+const Object& Original(World& world, const std::string& path) {
+  if (const Object* original = world.Template(path)) return *original;
+  throw std::invalid_argument("There is no template '" + path + "'.");
+}
+
 void Open(World& world, const Options& options) {
-  const Object* original = world.Template(options.what);
-  if (!original) {
-    Load scene = world.LoadScene(options.what);
-    while (!scene.IsDone()) world.Frame(1.0 / 60);
-    if (world.SceneName() != options.what)
-      throw std::invalid_argument("There is no template or scene '" + options.what + "'.");
-    return;
-  }
-  Object* parent = nullptr;
-  if (!options.parent.empty()) {
-    const Object* outer = world.Template(options.parent);
-    if (!outer) throw std::invalid_argument("There is no template '" + options.parent + "'.");
-    parent = &world.Copy(*outer);
-  }
-  world.Copy(*original, parent);
+  Object* parent = options.parent.empty() ? nullptr : &world.Copy(Original(world, options.parent));
+  world.Copy(Original(world, options.original), parent);
   if (!Camera::Main()) world.Create("Camera").Add<Camera>();
   Camera::Main()->SetSize(Camera::Main()->Size() / options.zoom);
 }
@@ -88,6 +79,7 @@ void Place(const Pixels& shot, int first, int shrink, Pixels& sheet, Box place) 
 }  // namespace
 
 int main(int count, char** words) try {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
   Options options = Read(count, words);
   Window window({"shot", options.width, options.height, true});
   World world;

@@ -118,7 +118,7 @@ Figures PlayBattle(const Run& run) {
   Figures figures = meter.Means();
   figures.result = result == EResult::Open ? EResult::Stuck : result;
   figures.hp = result == EResult::Lost ? 0 : hp;
-  if (figures.result != EResult::Won && !strip)
+  if (figures.result != EResult::Won)
     std::fprintf(stderr, "%s: %s in row %.0f, %.0f cells from the middle\n", run.Name().c_str(),
                  ZD::Trial::NameOf(figures.result), place.y / 0.64f, place.x / 0.64f);
   return figures;

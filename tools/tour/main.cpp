@@ -89,7 +89,7 @@ It fails when the robot is stuck or anything complains.
 
 float Number(const std::string& word) {
   if (const auto number = engine::ParseFloat(word)) return *number;
-  throw std::invalid_argument(USAGE);
+  throw std::invalid_argument('"' + word + "\" is no number");
 }
 
 struct Options {
@@ -148,7 +148,7 @@ class Tour {
         {"fell", [&] { Fell(static_cast<int>(Number(name))); }},
     };
     const auto act = acts.find(what);
-    if (act == acts.end()) throw std::invalid_argument(USAGE);
+    if (act == acts.end()) throw std::invalid_argument("there is no command " + what + "; tour --help lists them");
     act->second();
   }
 
@@ -172,7 +172,7 @@ class Tour {
     ZD::StartOptions::Current().teaches = options.isNew;
     if (options.level.empty()) return ZD::StartGame();
     ZD::StartOptions& start = ZD::StartOptions::Current();
-    if (!start.SetLevel(options.level)) throw std::invalid_argument(USAGE);
+    if (!start.SetLevel(options.level)) throw std::invalid_argument("there is no level " + options.level);
     trial.zone = start.zone;
     trial.level = start.level;
     trial.Start();
@@ -207,7 +207,9 @@ class Tour {
 
   void DriveTo(const std::string& thing, engine::Vec2 beside) {
     const engine::Vec2 thumb = engine::Screen::Current().View().Center();
-    const engine::Vec2 goal = engine::Vec2(engine::Ref(world.FindObject(thing))->transform.Position()) + beside;
+    const engine::Object* target = world.FindObject(thing);
+    if (!target) throw std::invalid_argument("there is no " + thing);
+    const engine::Vec2 goal = engine::Vec2(target->transform.Position()) + beside;
     const auto way = [&] { return goal - engine::Vec2(ZD::BattleTargets::Current().Vehicle->transform.Position()); };
     engine::Pointers::Current().Press(0, thumb);
     for (int frame = 0; frame < 1800 && way().Length() > 0.3f && !player.Shows("GuidePlay"); ++frame) {
