@@ -28,7 +28,7 @@ void MessageDialog::ShowDialog(std::string_view title, std::string_view text, Ac
 }
 
 void MessageDialog::HideDialog() {
-  if (auto* dialog = engine::World::Current().Find<DialogBehaviour>()) dialog->ClosePanel();
+  if (DialogBehaviour* dialog = DialogBehaviour::Top()) dialog->ClosePanel();
 }
 
 }  // namespace ZD

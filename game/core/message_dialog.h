@@ -19,7 +19,7 @@ class MessageDialog {
   void ShowDialog(std::string_view title, std::string_view text, Action confirmAction, Action closeAction = nullptr,
                   std::string_view textLeft = {}, std::string_view textRight = {},
                   TypeButtonPopup left = TypeButtonPopup::Red, TypeButtonPopup right = TypeButtonPopup::Green);
-  void HideDialog();  // as its close button does
+  void HideDialog();  // the last of them, as its close button does
 
   bool IsShowDialog = false;
 

@@ -135,6 +135,12 @@ TEST_F(Windows, AQuestionIsAnsweredOnce) {
   EXPECT_EQ(answers, "no yes ");
   world.Frames(30);
   EXPECT_FALSE(player.Shows("Popup"));
+
+  for (int i = 0; i < 2; ++i) ask();
+  for (bool isAnotherBelow : {true, false}) {
+    player.Back();
+    EXPECT_EQ(GameManager::Instance->IsShowDialog, isAnotherBelow);
+  }
 }
 
 }  // namespace

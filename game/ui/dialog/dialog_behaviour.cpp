@@ -27,13 +27,20 @@ void DialogBehaviour::Show() {
 
 void DialogBehaviour::Hide() {
   UIBase::Hide();
-  GameManager::Instance->IsShowDialog = false;
+  GameManager::Instance->IsShowDialog = Top();
 }
 
-// One that goes with its scene has not been closed.
+// Also with its scene, where nobody has closed it.
 void DialogBehaviour::OnDisabled() {
-  if (CurrentState() != States::Closed && GameManager::Instance) GameManager::Instance->IsShowDialog = false;
   UIBase::OnDisabled();
+  if (GameManager::Instance) GameManager::Instance->IsShowDialog = Top();
+}
+
+DialogBehaviour* DialogBehaviour::Top() {
+  DialogBehaviour* top = nullptr;
+  for (DialogBehaviour* dialog : engine::World::Current().FindAll<DialogBehaviour>())
+    if (dialog->CurrentState() < States::Closing) top = dialog;
+  return top;
 }
 
 void DialogBehaviour::ShowDialog(std::string_view title, std::string_view text, Choice close, Action action) {

@@ -22,6 +22,7 @@ class DialogBehaviour : public UIBase {
   void ShowDialog(std::string_view title, std::string_view text, Choice close, Action closeAction, Choice confirm,
                   Action confirmAction);
   void ClosePanel();
+  static DialogBehaviour* Top();  // of those that are open; none without any
 
   void Show() override;
   void Hide() override;
