@@ -1,8 +1,6 @@
 // The game started and at home, where benchmarks of its pages and windows begin.
 #pragma once
 
-#include <cstdlib>
-
 #include "engine/core/world.h"
 #include "engine/store/store.h"
 #include "game/app/start.h"
@@ -10,7 +8,6 @@
 #include "game/home/main_ui.h"
 
 inline void StartAtHome(engine::World& world) {
-  setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
   engine::Store::Current().Set("POLICY_SHOW_CHECK", true);
   ZD::StartGame();
   while (!ZD::MainUI::Instance || ZD::GameManager::Instance->IsFading()) world.Frame(1.0 / 60);

@@ -2,7 +2,6 @@
 // when a wave of 30 appears, and whether memory grows.
 #include <algorithm>
 #include <cstdio>
-#include <cstdlib>
 #include <vector>
 
 #include "bench/costs.h"
@@ -36,7 +35,6 @@ static double WaveOfThirty(engine::World& world) {
 }
 
 int main() {
-  setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
   engine::World world;
   engine::SeedRandom(1);
   StartOptions::Current().SetLevel("1-1");

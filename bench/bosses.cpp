@@ -2,7 +2,6 @@
 // frames cost, with the picture prepared.
 #include <algorithm>
 #include <cstdio>
-#include <cstdlib>
 #include <vector>
 
 #include "bench/costs.h"
@@ -58,7 +57,6 @@ void Fight::Play(engine::Window& window) {
 }
 
 int main() {
-  setenv("SDL_AUDIODRIVER", "dummy", 1);
   engine::Window window({"bench", 720, 1280, true});
   std::puts("level  seconds  drawn  median   99 %  longest (ms)");
   std::vector<Fight> fights;

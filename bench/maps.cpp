@@ -1,6 +1,5 @@
 // How long each map of the campaign takes to load: from its text to a template, and from that to a copy.
 #include <cstdio>
-#include <cstdlib>
 
 #include "bench/costs.h"
 #include "engine/core/world.h"
@@ -8,7 +7,6 @@
 #include "game/data/tables/data_zone.h"
 
 int main() {
-  setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
   std::puts("level   with all that it names   copy   (ms of work)");
   for (int zone = 1; zone <= ZD::GameConfigManager::MAX_ZONE; ++zone)
     for (int level = 1; level <= ZD::GameConfigManager::MAX_LEVEL_ZONE; ++level) {

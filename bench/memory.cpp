@@ -68,7 +68,6 @@ void Game::Play(int zone, int level) {
 }
 
 int main(int count, char** words) {
-  setenv("SDL_AUDIODRIVER", "dummy", 1);
   const int battles = count > 1 ? std::atoi(words[1]) : 50;
   Game game;
   game.Say("an empty window");

@@ -60,7 +60,6 @@ static void InProcess(const char* name, bool isNewcomer = false) {
 }
 
 int main() {
-  setenv("SDL_AUDIODRIVER", "dummy", 1);
   const engine::TestDataFolder folder;
   setenv("XDG_CACHE_HOME", folder.path.c_str(), 1);
   InProcess("first start");

@@ -1,6 +1,5 @@
 // Late in a run of survival, with the arena full: what its frames cost on each map, without a window.
 #include <cstdio>
-#include <cstdlib>
 #include <vector>
 
 #include "bench/costs.h"
@@ -14,7 +13,6 @@
 using namespace ZD;
 
 int main() {
-  setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
   std::puts("map     full after  median   99 %  longest (ms; the goal for 99 % is 2)");
   for (const std::string map : {"surv_6", "surv_7", "surv_8"}) {
     engine::World world;

@@ -1,6 +1,5 @@
 // A whole battle against the world boss, in a room of the real server: what its frames cost, without a window.
 #include <cstdio>
-#include <cstdlib>
 #include <vector>
 
 #include "bench/costs.h"
@@ -15,7 +14,6 @@
 using namespace ZD;
 
 int main() {
-  setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
   engine::World world;
   OwnServer::Current().Start(false);
   LockStep::Current().isOn = true;

@@ -3,7 +3,6 @@
 //   tools/balance/run
 //   build/play/survey --seeds 5 --damage 0.5,0.65,0.8,1,1.25,1.55,2 3 | tools/balance/run --fit
 #include <cstdio>
-#include <cstdlib>
 #include <exception>
 #include <iostream>
 #include <string_view>
@@ -12,7 +11,6 @@
 #include "tools/balance/makers.h"
 
 int main(int count, char** words) try {
-  setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
   const bool fits = count == 2 && std::string_view(words[1]) == "--fit";
   if (count > 1 && !fits) {
     std::fputs("balance [--fit < WHAT_SURVEY_PRINTED]\n", stderr);

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 #include <cstdio>
-#include <cstdlib>
 #include <iostream>
 
 #include "engine/core/load_pace.h"
@@ -242,7 +241,6 @@ class Career : Newcomer {
 }  // namespace career
 
 int main(int count, char** words) try {
-  setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
   std::vector<std::string> options(words + 1, words + count);
   const bool isAmbitious = std::erase(options, "--harder") > 0;
   auto number = [&](size_t place, int usual) {

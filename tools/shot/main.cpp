@@ -79,7 +79,6 @@ void Place(const Pixels& shot, int first, int shrink, Pixels& sheet, Box place) 
 }  // namespace
 
 int main(int count, char** words) try {
-  setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
   Options options = Read(count, words);
   Window window({"shot", options.width, options.height, true});
   World world;

@@ -1,7 +1,6 @@
 // Lets the robot play levels of the real game, and prints what each measures. docs/maps.md says what to aim for.
 #include <algorithm>
 #include <cstdio>
-#include <cstdlib>
 #include <filesystem>
 #include <numeric>
 #include <sstream>
@@ -142,7 +141,6 @@ bool Survey(const Order& order) {
 }  // namespace survey
 
 int main(int count, char** words) try {
-  setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
   return survey::Survey(survey::Read({words + 1, words + count})) ? 0 : 1;
 } catch (const std::exception& error) {
   std::fprintf(stderr, "%s\n", error.what());

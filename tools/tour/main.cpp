@@ -2,7 +2,6 @@
 //   tour "wait 3" "shot home.png" "tap Play" "wait 5" "shot battle.png"
 #include <chrono>
 #include <cstdio>
-#include <cstdlib>
 #include <functional>
 #include <map>
 #include <sstream>
@@ -337,7 +336,6 @@ Options Read(int count, char** words) {
 }  // namespace
 
 int main(int count, char** words) try {
-  setenv("SDL_AUDIODRIVER", "dummy", 1);  // nobody listens
   const Options options = Read(count, words);
   bool hasComplained = false;
   const engine::LogListener listener([&](engine::ELog level, std::string_view text) {
