@@ -121,11 +121,11 @@ constexpr float GENEROUS = 1.5f;              // what servers can try in the fir
 
 bool IsBlueprint(std::string_view name) { return name.ends_with("Blueprint"); }
 
-// Those of the easy difficulty are enough for gun and armor. Harder ones go to all else that is worn: "Blueprint" is
-// drawn from all kinds, and engines and batteries have no other.
+// What the easy difficulty gives for gun and armor is enough. Harder ones bring it for chips instead: four are worn.
 std::string_view NameOf(std::string_view gift, int mode) {
-  if (mode == 0 || !IsBlueprint(gift)) return gift;
-  return gift == "Armor Blueprint" || gift == "Module Chip Blueprint" ? "Module Chip Blueprint" : "Blueprint";
+  if (mode > 0 && gift == "Weapon Blueprint") return "Drone Chip Blueprint";
+  if (mode > 0 && gift == "Armor Blueprint") return "Module Chip Blueprint";
+  return gift;
 }
 
 // What each zone adds to the first one's quantity.
