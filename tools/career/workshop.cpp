@@ -49,10 +49,11 @@ static void OpenChests() {
   while (Chests::PayByCash(price, PlacementLog::Open_Chest)) open(EShopChest::Golden_Chest);
 }
 
-// What is worn goes on top, and never into another piece.
+// What is worn goes on top, the highest level first, and never into another piece.
 static bool FuseOne() {
   EquipmentInventory::Items items = Player::Instance->equipmentInventory.GetListEquipments();
-  std::ranges::stable_partition(items, &EquipmentResource::IsWearing);
+  std::ranges::stable_sort(items, std::greater(),
+                           [](const Item& item) { return std::pair(item->IsWearing, item->Level); });
   for (const Item& top : items) {
     FuseChoice choice;
     choice.Select(top);
