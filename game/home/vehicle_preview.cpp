@@ -88,7 +88,7 @@ static void ShowDrone(engine::Skeleton& figure, const std::string& id) {
   figure.Play("Idle", true);
 }
 
-static std::string WornIn(int slot) {
+std::string WornIn(int slot) {
   const auto worn = Player::Instance->GetEquipmentWearing(slot);
   return worn ? worn->BaseId : "";
 }

@@ -23,6 +23,7 @@ struct SkillInfo;
 void ShowVehicle(engine::Skeleton& figure, const Data::BaseTank& vehicle);  // in the skin that it wears
 void ShowVehicle(engine::Skeleton& figure, const Data::BaseTank& vehicle, ESkinVehicle skin);
 const SkillInfo* SkillOf(const Data::BaseTank& vehicle);  // that it begins each battle with; none for some
+std::string WornIn(int slot);  // the base id of what the player's vehicle wears there; empty for none
 
 class VehiclePreview : public engine::Component {
  public:

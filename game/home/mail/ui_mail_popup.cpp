@@ -77,17 +77,14 @@ void OpenUIMailPopup() {
   Context::LoginServer([] { MailController::Current().GetMail([] { Open<UIMailPopup>(); }, TellMailFailed); });
 }
 
-static HomeEntryInfo EntryIn(EHomePlace place) {
-  return {.name = "Mailbox",
-          .place = place,
-          .order = 50,
-          .icon = "home/mail",
-          .title = "title_mailbox",
-          .open = OpenUIMailPopup,
-          .isWaiting = [] { return MailController::Current().ActiveNoti(); }};
-}
-
-static const HomeEntry inMenu{EntryIn(EHomePlace::Menu)}, inSettings{EntryIn(EHomePlace::Settings)};
+static const HomeEntry inMenu{{.name = "Mailbox",
+                               .place = EHomePlace::Menu,
+                               .order = 50,
+                               .icon = "home/mail",
+                               .title = "title_mailbox",
+                               .open = OpenUIMailPopup,
+                               .isWaiting = [] { return MailController::Current().ActiveNoti(); }}};
+static const HomeEntry inSettings{inMenu.AlsoIn(EHomePlace::Settings, 50, "Mailbox")};
 static const RegisteredWindow<UIMailPopup> registered{"UI/Mail/Box", {.opener = OpenUIMailPopup}};
 static const engine::Registered<UIMailItem> registeredItem;
 

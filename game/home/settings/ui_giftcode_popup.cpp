@@ -88,16 +88,13 @@ class UIGiftcodePopup : public UIBase {
   engine::Ref<engine::Label> txtAlert;
 };
 
-static HomeEntryInfo EntryIn(EHomePlace place) {
-  return {.name = "GiftCode",
-          .place = place,
-          .order = 60,
-          .icon = "home/gift_code",
-          .title = "title_gift_code",
-          .open = [] { Open<UIGiftcodePopup>(); }};
-}
-
 static const RegisteredWindow<UIGiftcodePopup> registered{"UI/UI NEW/UI Popup Gifcode New"};
-static const HomeEntry inMenu{EntryIn(EHomePlace::Menu)}, inSettings{EntryIn(EHomePlace::Settings)};
+static const HomeEntry inMenu{{.name = "GiftCode",
+                               .place = EHomePlace::Menu,
+                               .order = 60,
+                               .icon = "home/gift_code",
+                               .title = "title_gift_code",
+                               .open = [] { Open<UIGiftcodePopup>(); }}};
+static const HomeEntry inSettings{inMenu.AlsoIn(EHomePlace::Settings, 60, "GiftCode")};
 
 }  // namespace ZD

@@ -5,6 +5,7 @@
 #include "game/core/game_manager.h"
 #include "game/data/ids/daily_quest_ids.h"
 #include "game/data/items/avatars.h"
+#include "game/home/vehicle_preview.h"
 #include "game/online/pembrin_io.h"
 #include "game/online/pembrin_services.h"
 #include "game/online/profiles/ui_other_user_info.h"
@@ -56,11 +57,6 @@ void PVPMatchingController::JoinRoom(const MatchMakingPVPResponse& where) {
   Match().Room().OnPreparePVP.Add(this, &PVPMatchingController::OnPreparePVP);
   WaitingCanvas::Instance()->Show(LONGEST_WAIT);
   Match().JoinRoom(where.type, where.roomName, CreateDataJoin(), {this, [this] { OnJoined(); }}, OnErroInitRoom);
-}
-
-static std::string WornIn(int slot) {
-  const auto worn = Player::Instance->GetEquipmentWearing(slot);
-  return worn ? worn->BaseId : "";
 }
 
 ReadyPVPMessage PVPMatchingController::CreateDataJoin() {
