@@ -45,6 +45,7 @@ void BaseTank::OnCreated() {
 void BaseTank::OnDisabled() {
   GameUnit::OnDisabled();
   disposables.Clear();
+  immortalUntil = 0;  // its timer has gone
 }
 
 EAnimationState BaseTank::StateAnimation() const { return tankAnimation->State; }

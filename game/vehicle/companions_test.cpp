@@ -83,6 +83,7 @@ TEST_F(CompanionsTest, TimesOfImmortalityEndWithTheLongest) {
   tank->SetImmortaling(true, 1);
   tank->Revival(1);
   tank->SetImmortaling(true, 2);
+  for (const bool shielded : {true, false}) tank->SetImmortaling(shielded);
   Pass(2.9f);
   EXPECT_TRUE(tank->isImmortaling);
   Pass(0.2f);

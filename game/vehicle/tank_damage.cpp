@@ -114,6 +114,11 @@ void BaseTank::Revival(float percentHp) {
   StayImmortal(SECONDS_IMMORTAL_AFTER_REVIVAL);
 }
 
+void BaseTank::SetImmortaling(bool on) {
+  staysImmortal = on;
+  isImmortaling = on || immortalUntil > engine::GameTime();
+}
+
 void BaseTank::SetImmortaling(bool on, float delay) {
   if (on) return StayImmortal(delay);
   staysImmortal = false;
