@@ -85,10 +85,15 @@ TEST_F(EnemyBullets, ARocketWithoutATargetForgetsItsLastDestination) {
   EXPECT_EQ(vehicle.CurrentHp(), 975);
   EXPECT_TRUE(rail.object.Child("Rocket")->IsActive());
 
-  vehicle.object.Destroy();
-  rail.Shot();
-  world.Frames(60);
-  EXPECT_NEAR((rocket.transform.Position() - engine::Vec3(3, 4)).Length(), 0, 0.2f);
+  vehicle.SetCurrentHp(0);
+  vehicle.transform.SetPosition({-10000, -10000});  // the battle puts a wreck far away
+  for (const bool isGone : {false, true}) {
+    if (isGone) vehicle.object.Destroy();
+    rail.Shot();
+    world.Frames(60);
+    EXPECT_NEAR((rocket.transform.Position() - engine::Vec3(3, 4)).Length(), 0, 0.2f);
+    rocket.Despawn();
+  }
 }
 
 TEST_F(EnemyBullets, RocketsComeFromAheadUnlessAWallStandsThere) {

@@ -5,6 +5,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
+#include "game/enemy/bullets/bullet.h"
 #include "game/enemy/ai/skills/weapon_skill.h"
 #include "game/enemy/test_leftovers.h"
 #include "game/enemy/weapons/weapon.h"
@@ -86,6 +87,21 @@ TEST_P(WeaponTemplates, DoWithoutTheirTarget) {
   Fire();
   world.Frames(60);
   ExpectCleanEnd();
+}
+
+// The battle puts it far away, until it is revived.
+TEST_P(WeaponTemplates, DontFireAfterAWreck) {
+  Warn();
+  Fire();
+  vehicle.SetCurrentHp(0);
+  vehicle.transform.SetPosition({-10000, -10000});
+  for (int attack = 0; attack < 2; ++attack) {
+    world.Frames(60);
+    for (const Bullet* bullet : world.FindAll<Bullet>())
+      EXPECT_LT(bullet->transform.Position().Length(), 50) << bullet->object.Path();
+    Warn();
+    Fire();
+  }
 }
 
 // Their bullets may stand in the air then, but nothing hangs, and no place is divided by 0.

@@ -10,6 +10,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/turning.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 
@@ -67,8 +68,10 @@ void Rocket::Init() {
     timers.Add(engine::After(HideAttackWarningTime, {this, [this] { flight.warning.Hide(); }}));
 }
 
+// A wreck is put far away: it goes on to where that fell.
 void Rocket::Aim() {
-  if (target) SetDestination(target->transform.Position());
+  const auto* unit = target ? target->Get<GameUnit>() : nullptr;
+  if (target && (!unit || unit->IsAlive())) SetDestination(target->transform.Position());
 }
 
 void Rocket::StopFollowing() {

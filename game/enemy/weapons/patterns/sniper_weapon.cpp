@@ -24,8 +24,8 @@ void SniperWeapon::OnLateFrame() {
 }
 
 void SniperWeapon::Aim() {
-  if (!Owner || !Owner->Target) return;
-  LaserRenderer->points = {StarTransform->transform.Position(), Owner->Target->transform.Position()};
+  if (const engine::Object* target = OwnerTarget())
+    LaserRenderer->points = {StarTransform->transform.Position(), target->transform.Position()};
 }
 
 }  // namespace ZD

@@ -46,8 +46,8 @@ void ParabolCannon::Fields(engine::FieldList& f) {
 }
 
 void ParabolCannon::UpdateTarget() {
-  if (!target && Owner) target = Owner->Target.Get();
-  if (target) return;
+  target = OwnerTarget();
+  if (target || (Owner && Owner->Target)) return;  // nobody, while that is a wreck
   target = object.world.FindTagged(Constant::TAG_PLAYER);
   if (target) engine::LogError("Owner or Target is null!");
 }

@@ -13,9 +13,9 @@ void ShotKnifeBoomerang::Fields(engine::FieldList& f) {
 }
 
 void ShotKnifeBoomerang::Attack() {
-  if (!Target1) Target1 = OwnerTarget();
-  if (!Target1) return;
-  const engine::Vec2 aim = Target1->transform.Position();
+  const engine::Object* target = OwnerTarget();
+  if (!target) return;
+  const engine::Vec2 aim = target->transform.Position();
   if (EnemyAnimShot) EnemyAnimShot->Play(aim.y > transform.Position().y ? "Shot_Back" : "Shot_Front");
   OnStartAttack.Raise(*this);
   Bullet& bullet = SpawnBullet(Muzzle());
