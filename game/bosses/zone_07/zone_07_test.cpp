@@ -123,15 +123,16 @@ TEST_F(RocketHeath, ABarrageTakesItsLinesInTurnSparesTheVehicleMostAndDoesNotWai
 }
 
 TEST_F(RocketHeath, ARocketeersSparesGoOffInEachOfHisLives) {
-  for (int life = 0; life < 2; ++life) {
+  int spares = 0;
+  for (int life = 0; life < 3; ++life) {  // the next one begins while they still fly out
     Enemy& soldier = Put<Enemy>("Enemies/SoldierSquib", {0, 20});
-    const auto* spares = soldier.object.GetInChildren<RocketCollabDieSkill>();
-    ASSERT_TRUE(spares);
+    const auto* pack = soldier.object.GetInChildren<RocketCollabDieSkill>();
+    ASSERT_TRUE(pack);
+    spares += pack->QuantityBullet;
     soldier.TakeDamage(1e6f);
-    Wait(0.7f);
-    EXPECT_EQ(std::ssize(world.FindAll<RocketWhenDie>()), spares->QuantityBullet);
-    Wait(10);
   }
+  Wait(0.7f);
+  EXPECT_EQ(std::ssize(world.FindAll<RocketWhenDie>()), spares);
 }
 
 TEST_F(RocketHeath, ThePayLorryPaysOnceForEachTenthAndMakesOff) {

@@ -1,7 +1,5 @@
 #include "game/enemy/weapons/launchers/collab_rockets.h"
 
-#include <utility>
-
 #include "engine/anim/animator.h"
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
@@ -52,42 +50,27 @@ void RocketCollabDieSkill::Fields(engine::FieldList& f) {
   f("QuantityBullet", QuantityBullet)("TimeWaitBullet", TimeWaitBullet).Required("fxPos", fxPos);
   f("RadiusFire", RadiusFire)("OffsetHeightMin", OffsetHeightMin)("OffsetHeightMax", OffsetHeightMax);
   f("animationCurveCrack", animationCurveCrack)("Waittime", Waittime)("RadiusDamage", RadiusDamage);
-  f("MultiDamage", MultiDamage)("Layers", Layers)("parent", parent);
+  f("MultiDamage", MultiDamage)("Layers", Layers);
 }
 
 void RocketCollabDieSkill::Attack() {
-  if (!object.IsActiveInScene()) return;
-  if (!seat) {
-    if (!parent) parent = object.Parent();
-    seat = transform.LocalPosition();
-  }
-  object.SetParent(nullptr);
-  Run(Scatter());
+  if (object.IsActiveInScene()) engine::RunApart(Scatter(*this, fxPos->transform.Position()));
 }
 
-engine::Routine RocketCollabDieSkill::Scatter() {
-  for (int i = 0; i < QuantityBullet; ++i) {
-    Lob();
-    co_await engine::Seconds(engine::RandomFloat(0, TimeWaitBullet));
+engine::Routine RocketCollabDieSkill::Scatter(engine::Ref<RocketCollabDieSkill> skill, Vec2 from) {
+  for (int i = 0; skill && i < skill->QuantityBullet; ++i) {
+    skill->Lob(from);
+    co_await engine::Seconds(engine::RandomFloat(0, skill->TimeWaitBullet));
   }
-  Attach();
 }
 
-void RocketCollabDieSkill::Lob() {
-  const Vec2 from = fxPos->transform.Position(), landing = from + engine::RandomInCircle(RadiusFire);
+void RocketCollabDieSkill::Lob(Vec2 from) {
+  const Vec2 landing = from + engine::RandomInCircle(RadiusFire);
   const Vec2 peak = (from + landing) / 2 + Vec2(0, engine::RandomFloat(OffsetHeightMin, OffsetHeightMax));
   auto* rocket = SpawnBullet(from).Get<RocketWhenDie>();
   if (!rocket) return;
   rocket->Setup(RadiusDamage, MultiDamage, Layers, Waittime, *this);
   rocket->AttackToPos({peak, landing}, animationCurveCrack);
-}
-
-void RocketCollabDieSkill::Attach() {
-  const auto place = std::exchange(seat, std::nullopt);
-  if (!place || object.IsDestroyed()) return;
-  if (!parent) return object.Destroy();
-  object.SetParent(parent.Get());
-  transform.SetLocalPosition(*place);
 }
 
 void RocketWhenDie::Fields(engine::FieldList& f) {

@@ -1,8 +1,6 @@
 // What a rocketeer carries: the squib that he fires, and the spare ones that go off when he falls.
 #pragma once
 
-#include <optional>
-
 #include "engine/time/tween.h"
 #include "game/enemy/bullets/rockets/rocket_collab_soldier.h"
 #include "game/enemy/weapons/weapon.h"
@@ -39,7 +37,7 @@ class RocketCollabWeapon : public Weapon {
   engine::Routine Launch();
 };
 
-// Lobs rockets all around. It leaves its owner meanwhile, and so outlives him.
+// Lobs rockets all around. Its owner may have fallen, and even live again, before the last one leaves.
 class RocketCollabDieSkill : public Weapon {
  public:
   int QuantityBullet = 3;
@@ -52,20 +50,15 @@ class RocketCollabDieSkill : public Weapon {
   float Waittime = 3;  // that each lies
   float RadiusDamage = 1, MultiDamage = 1;
   engine::LayerMask Layers;
-  engine::Ref<engine::Object> parent;  // where it goes back to; where it was unless said
 
   using Weapon::Attack;
   void Attack() override;
 
   void Fields(engine::FieldList& f) override;
-  void OnDisabled() override { Attach(); }
 
  private:
-  engine::Routine Scatter();
-  void Lob();
-  void Attach();
-
-  std::optional<engine::Vec3> seat;  // on its parent, while it is away
+  static engine::Routine Scatter(engine::Ref<RocketCollabDieSkill> skill, engine::Vec2 from);
+  void Lob(engine::Vec2 from);
 };
 
 // Follows an arc, lies there for a moment, and bursts.
