@@ -2,10 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include "game/enemy/ai/base_mover.h"
 #include "game/enemy/ai/skills/tetoris_skill.h"
 #include "game/enemy/bullets/q_shot_bullet.h"
 #include "game/enemy/test_armoury.h"
 #include "game/enemy/weapons/throws/dual_weapon.h"
+#include "game/modes/skills/slowdown.h"
 
 namespace ZD {
 
@@ -65,10 +67,13 @@ TEST_F(Miners, AStokerMendsHalfOfHimself) {
   Enemy& stoker = Place("Enemies/SoldierStoker");
   stoker.GoDisable();
   stoker.SetCurrentHp(10);
-  stoker.object.Need<TetorisSkill>().Play();
+  InstallSlowSpeedEnemy::Of(stoker).InstallSlow(50);
+  auto& shovel = stoker.object.Need<TetorisSkill>();
+  shovel.Play();
   Wait(0.9f);
   EXPECT_EQ(stoker.CurrentHp(), 10);
   Wait(3);
+  EXPECT_FLOAT_EQ(stoker.Mover->MoveSpeed(), shovel.chaseSpeed / 2) << "he is still slowed";
   EXPECT_NEAR(stoker.CurrentHp(), 10 + stoker.HP() / 2, 0.1f);
 }
 

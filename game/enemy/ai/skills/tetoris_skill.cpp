@@ -5,6 +5,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/ai/base_mover.h"
+#include "game/modes/skills/slowdown.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -19,10 +20,10 @@ void TetorisSkill::Fields(engine::FieldList& f) {
 }
 
 engine::Routine TetorisSkill::IEHealing() {
-  Owner->Mover->SetMoveSpeed(0);
+  Slowdown::SetOwnSpeed(*Owner->Mover, 0);
   anim->Trigger(animTrigger);
   co_await engine::Seconds(animDelay);
-  Owner->Mover->SetMoveSpeed(chaseSpeed);
+  Slowdown::SetOwnSpeed(*Owner->Mover, chaseSpeed);
   Complete();
   for (int i = 0; i < totalTimeHeal; ++i) {
     Heal(healingValue / static_cast<float>(totalTimeHeal) * Owner->HP());
@@ -38,7 +39,7 @@ void TetorisSkill::Heal(float amount) {
 
 void TetorisSkill::Stop() {
   StopRoutines();
-  Owner->Mover->SetMoveSpeed(Owner->stats->MoveSpeed);
+  Slowdown::SetOwnSpeed(*Owner->Mover, Owner->stats->MoveSpeed);
 }
 
 }  // namespace ZD
