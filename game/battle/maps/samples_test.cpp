@@ -9,6 +9,7 @@
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/obstacles/conveyor.h"
 #include "game/battle/robot/robot_player.h"
+#include "game/core/pool/spawn.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"
 
@@ -45,6 +46,14 @@ TEST(SampleMaps, BeltsCarryTheVehicleOneAtATime) {
   battle.Tank().transform.SetPosition({0, 2});
   battle.Pass(0.1);
   EXPECT_FALSE(battle.CurrentMap().Get<ConveyorController>()->currentConveyor);
+}
+
+TEST(SampleMaps, ABeltCarriesParcelsUpToAWall) {
+  SampleBattle battle("conveyor");
+  const engine::Vec3 middle = battle.Thing("Conveyor").transform.Position();
+  const engine::Object& parcel = Utils::Spawn(*battle.world.Template("Hazards/SlidingParcel"), middle);
+  battle.Pass(3);
+  EXPECT_NEAR(parcel.transform.Position().x, 4.5f * 0.64f - 0.35f, 0.05f);
 }
 
 TEST(SampleMaps, ABeltThatIsTurnedStillCoversItsCells) {

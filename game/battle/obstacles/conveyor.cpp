@@ -1,7 +1,9 @@
 #include "game/battle/obstacles/conveyor.h"
 
 #include "engine/anim/animator.h"
+#include "engine/core/layers.h"
 #include "engine/physics/collider.h"
+#include "engine/physics/query.h"
 #include "engine/render/sprite.h"
 #include "engine/time/clock.h"
 #include "game/vehicle/base_tank.h"
@@ -34,8 +36,11 @@ void Conveyor::OnStay(engine::Collider& other) {
     if (controller->currentConveyor && controller->currentConveyor.Get() != this) return;
     controller->currentConveyor = this;
   }
-  const engine::Vec3 way = engine::Direction(transform.Angle()) * (pushVelocity * engine::DeltaTime());
-  other.transform.SetPosition(other.transform.Position() + way);
+  const engine::Vec2 way = engine::Direction(transform.Angle()), half = other.Bounds().Size() / 2;
+  const engine::Vec2 front = other.Center() + way * (std::abs(way.x) * half.x + std::abs(way.y) * half.y);
+  static const engine::LayerMask walls{"OBSTACLE", "OBSTACLE_GROUND"};
+  if (engine::AtPoint(front, walls, &other.object)) return;  // else a parcel would go on into it
+  other.transform.SetPosition(other.transform.Position() + way * (pushVelocity * engine::DeltaTime()));
 }
 
 void Conveyor::OnExit(engine::Collider& other) {
