@@ -33,6 +33,7 @@ TEST_F(Spinner, SlidesAtTheVehicleUntilItMeetsABlock) {
   block.Add<engine::CircleCollider>().SetTrigger(true);
   Perform(0);
   EXPECT_FLOAT_EQ(top.transform.Position().y, 4.5f);
+  EXPECT_GT(Hurt(), 0) << "its saws reach who stands before it";
   Leave(0.5f);
   Perform(1);
   EXPECT_NEAR(top.transform.Position().y, 3.5f, 0.1f);
