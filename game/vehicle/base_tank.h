@@ -76,7 +76,7 @@ class BaseTank : public GameUnit {
   virtual void TakeTrueStrike(float value, GameUnit* source);  // can't be evaded
   void AddCurrentHp(float addHp) override;
   void Die() override;
-  void Revival(float percentHp);  // of its full hit points; nothing hurts it for a while after that
+  void Revival(float percentHp);              // of its full hit points; nothing hurts it for a while after that
   void SetImmortaling(bool on);               // off, a time that still runs goes on
   void SetImmortaling(bool on, float delay);  // and the other way round after the delay; of several times the longest
   std::function<float()> townAttack;          // where there is one, hits of towns take that, whatever they carry

@@ -85,7 +85,7 @@ engine::Routine PayloadAmbush::Shield(engine::LifeRef<Enemy> enemy, float second
 Vec2 PayloadAmbush::FreeSpot() const {
   if (const Spots free = SpotsWithout(layer); !free.empty()) return Utils::Random(free)->GetWordPosition();
   // It is crowded. Who came out inside a wall couldn't be reached, and would hold the truck for ever.
-  const Spots open = SpotsWithout(~(~layer | engine::LayerMask{"ENEMY"}));
+  const Spots open = SpotsWithout(engine::LayerMask(layer.bits & ~engine::LayerMask{"ENEMY"}.bits));
   return (open.empty() ? lstBox : open).at(0)->GetWordPosition();
 }
 
