@@ -123,7 +123,7 @@ class Touches {
     if (!pressed) return;
     const Object* target = &finger.pressed.component->object;
     pressed->OnRelease(touch);
-    if (!byPlayer || !finger.pressed.Get() || !pressed->TakesTaps()) return;
+    if (!byPlayer || !finger.pressed.Get() || !pressed->TakesTaps() || !IsInteractable(*target)) return;
     std::vector<Object*> widgets = WidgetsAt(finger.now);
     if (!widgets.empty() && (widgets[0] == target || widgets[0]->IsBelow(*target))) pressed->OnTap(touch);
   }

@@ -146,6 +146,11 @@ TEST_F(UiTest, AButtonRisesWhenTheFingerLeavesItAndDoesNothingThen) {
   pointers.CancelAll();  // the system took the screen away
   world.Frame(0.01);
   EXPECT_FALSE(pointers.FindHeld(0));
+  pointers.Press(0, {360, 640});
+  world.Frame(0.01);
+  Group::On(player.Find("Go")).interactable = false;  // its window closes under the finger
+  pointers.Release(0, {360, 640});
+  world.Frame(0.01);
   EXPECT_EQ(notes.text, "");
 }
 

@@ -1,5 +1,7 @@
 #include "game/data/tables/vehicles.h"
 #include "engine/anim/skeleton.h"
+#include "engine/input/pointer.h"
+#include "engine/ui/canvas.h"
 #include "game/app/test_app.h"
 #include "game/data/data_system.h"
 #include "game/data/tables/skills.h"
@@ -65,6 +67,17 @@ TEST_F(Vehicles, AHeldButtonRaisesUntilTheCoinsEndAndSaysSoOnce) {
   player.Hold("Offer/LevelUp", 3);
   EXPECT_EQ(Level(JEEP), 5);
   EXPECT_TRUE(DismissNotice());
+}
+
+TEST_F(Vehicles, AHeldButtonStopsWhenItsWindowIsLeft) {
+  GiveLevels(2, 50);
+  Press("Actions/Upgrade");
+  engine::Pointers::Current().Press(0, engine::WorldToScreen(player.Find("Offer/LevelUp").transform.Position()));
+  world.Frames(100);
+  const int level = Level(JEEP);
+  EXPECT_GT(level, 2);
+  Back();
+  EXPECT_EQ(Level(JEEP), level);
 }
 
 TEST_F(Vehicles, LevelsEndAtTheHighestAndASaleCountsForEach) {

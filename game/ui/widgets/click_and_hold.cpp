@@ -2,6 +2,7 @@
 
 #include "engine/core/object.h"
 #include "engine/time/clock.h"
+#include "engine/ui/group.h"
 
 namespace ZD {
 
@@ -44,7 +45,7 @@ void ClickAndHold::OnFrame() {
 }
 
 void ClickAndHold::Act() {
-  if (!IsInteractable()) return OnPointUp();
+  if (!IsInteractable() || !engine::IsInteractable(object)) return OnPointUp();
   Click();
   actionHold.Raise();
 }
