@@ -43,6 +43,7 @@ void GlorifyUserManager::OnDisabled() {
 
 void GlorifyUserManager::OnUnitDie(GameUnit& unit) {
   if (!AsEnemy(&unit) && !dynamic_cast<UnitDecore*>(&unit) && !dynamic_cast<EnemySpawner*>(&unit)) return;
+  if (unit.IsAlive() && !unit.CanBeAttacked) return;  // a van has left its street, flames have burnt out
   AddCombo();
   CheckConditions();
 }

@@ -104,7 +104,8 @@ TEST_F(Hud, CountsQuickKillsAndPraisesMoreOfThemLouder) {
   const auto isHeard = [&](const char* praise) { return world.Part<engine::Mixer>().IsPlaying(Clip(praise)); };
   EXPECT_TRUE(isHeard("sounds/battle/praise_post") && !isHeard("sounds/battle/praise_swift"));
   Pass(3.5);
-  EXPECT_EQ(kill(0), " ");
+  Goal().CanBeAttacked = false;
+  EXPECT_EQ(kill(9), " ") << "such things end by themselves";
 }
 
 TEST_F(Hud, TheEscortShowsTheLastHitPointAndTheLastSeconds) {
