@@ -6,6 +6,7 @@
 #include "game/core/saved_record.h"
 #include "game/events/season/data_event_generality.h"
 #include "game/events/season/event_gifts.h"
+#include "game/profile/messages.h"
 
 namespace ZD {
 
@@ -29,11 +30,11 @@ bool LoginInfo::CalculateDay() {
 
 void LoginTrack::Load() {
   loginInfo = Days().Find().value_or(FirstDay());
-  loginInfo.CalculateDay();
   infoRewards = Claims().Get();
   infoRewards.claimRewardsNormal.resize(InfoRewardLoginEvent::DAYS);
   infoRewards.claimRewardsIAP.resize(InfoRewardLoginEvent::DAYS);
   isLoaded = true;
+  CountDay();
   Save();
 }
 
@@ -49,7 +50,9 @@ void LoginTrack::ResetNewSeason() {
 }
 
 void LoginTrack::CountDay() {
-  if (isLoaded && loginInfo.CalculateDay()) Save();
+  if (!isLoaded || !loginInfo.CalculateDay()) return;
+  Save();
+  Messages::EVENT_CHECK_NOTIFY.Send(SEASON_ITEM);  // quests count the days too
 }
 
 bool LoginTrack::CanClaimAny() const {

@@ -104,6 +104,7 @@ TEST(Season, FromItsOpeningToTheNextOne) {
   // Days away count as one.
   app.SkipTo(START + TimeSpan(4, 1, 0));
   EXPECT_EQ(Season().login.GetDailyLogin(), 2);
+  EXPECT_EQ(app.player.Text("Quest2/Progress"), "2/5");
   app.OpenTab("GiftsTab");
   app.Buy("BuyTrack");
   app.Take("Day2/Paid/ClaimPaid");
