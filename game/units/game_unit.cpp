@@ -81,9 +81,9 @@ void GameUnit::Pause(float secondUnpause) {
 
 GameUnit* GameUnit::Of(const engine::Collider& collider) { return collider.object.GetInParents<GameUnit>(); }
 
-engine::Object* GameUnit::LivingTarget() const {
-  const auto* unit = Target ? Target->Get<GameUnit>() : nullptr;
-  return unit && !unit->IsAlive() ? nullptr : Target.Get();
+engine::Object* GameUnit::Living(engine::Object* target) {
+  const auto* unit = target ? target->Get<GameUnit>() : nullptr;
+  return unit && !unit->IsAlive() ? nullptr : target;
 }
 
 int GameUnit::Pirority() const { return Helper::GetPirority(typePirotity, pirority); }

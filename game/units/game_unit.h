@@ -72,8 +72,9 @@ class GameUnit : public engine::Component {
   // Whom a hit on the collider hurts: the unit on its object, else the nearest above.
   static GameUnit* Of(const engine::Collider& collider);
 
-  // Whom it can follow: a vehicle that has fallen is put far away, until it comes back.
-  engine::Object* LivingTarget() const;
+  // None when that has fallen: a vehicle is put far away then, until it comes back.
+  static engine::Object* Living(engine::Object* target);
+  engine::Object* LivingTarget() const { return Living(Target.Get()); }
 
   int Pirority() const;            // among all targets; the highest is shot first
   engine::Vec2 HitCenter() const;  // what shots aim at

@@ -70,8 +70,7 @@ void Rocket::Init() {
 
 // A wreck is put far away: it goes on to where that fell.
 void Rocket::Aim() {
-  const auto* unit = target ? target->Get<GameUnit>() : nullptr;
-  if (target && (!unit || unit->IsAlive())) SetDestination(target->transform.Position());
+  if (const engine::Object* living = GameUnit::Living(target.Get())) SetDestination(living->transform.Position());
 }
 
 void Rocket::StopFollowing() {

@@ -18,6 +18,7 @@ void RocketLauncher::Fields(engine::FieldList& f) {
 }
 
 void RocketLauncher::Attack() {
+  if (!Target && UseOwnerTarget) Target = OwnerTarget();
   ShowIcon(false);
   OnStartAttack.Raise(*this);
   Rocket& rocket = Spawn<Rocket>(engine::Vec2(transform.Position()), transform.Angle() + angle);
@@ -31,7 +32,7 @@ void RocketLauncher::Attack() {
 void RocketLauncher::SetUp(Rocket& rocket) {
   if (RandomTargetOffset) rocket.TargetOffset = engine::RandomInCircle(RandomTargetOffsetRadius);
   rocket.bulletSpeed = bulletSpeed;
-  rocket.target = Target || !UseOwnerTarget ? Target.Get() : OwnerTarget();
+  rocket.target = Target;
   rocket.FollowTarget = FollowTarget;
   rocket.FollowTime = RocketFollowTime;
   rocket.CanRotate = CanRotate;

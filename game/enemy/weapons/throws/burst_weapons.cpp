@@ -46,8 +46,8 @@ void ParabolCannon::Fields(engine::FieldList& f) {
 }
 
 void ParabolCannon::UpdateTarget() {
-  target = OwnerTarget();
-  if (target || (Owner && Owner->Target)) return;  // nobody, while that is a wreck
+  if (!target && Owner) target = Owner->Target.Get();
+  if (target) return;
   target = object.world.FindTagged(Constant::TAG_PLAYER);
   if (target) engine::LogError("Owner or Target is null!");
 }
@@ -57,18 +57,20 @@ void ParabolCannon::AttackWarning(bool show) {
   attackWarning.Hide();
   if (!UseAttackWarning || !show) return;
   UpdateTarget();
-  if (target) attackWarning = Mark(AttackWarningPrefab, target->transform.Position());
+  if (const engine::Object* living = GameUnit::Living(target.Get()))
+    attackWarning = Mark(AttackWarningPrefab, living->transform.Position());
 }
 
 void ParabolCannon::Attack() {
   UpdateTarget();
-  if (!target) return;
+  const engine::Object* living = GameUnit::Living(target.Get());
+  if (!living) return;
   auto& ball = Utils::Spawn(*CannonBallPrefab, transform.Position()).Need<ParabolCannonBall>();
   ball.damage = damage * CannonDamageMultiplier;
   ball.bulletSpeed = CannonSpeed;
   ball.OnExplosionCallback = {this, [this](Bullet& landed) { Land(landed); }};
-  ball.Go(target->transform.Position());
-  MarkLanding(ball, target->transform.Position(), 1 / CannonSpeed);
+  ball.Go(living->transform.Position());
+  MarkLanding(ball, living->transform.Position(), 1 / CannonSpeed);
 }
 
 void ParabolCannon::Land(Bullet& ball) {

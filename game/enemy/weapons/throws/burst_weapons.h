@@ -42,7 +42,7 @@ class ParabolCannon : public BurstWeapon {
   using Weapon::Attack;
   void Attack() override;
   void AttackWarning(bool show) override;
-  void UpdateTarget();  // its owner's, else whoever is tagged as the player
+  void UpdateTarget();  // it keeps the first that it finds
 
   void Fields(engine::FieldList& f) override;
   void OnDisabled() override;

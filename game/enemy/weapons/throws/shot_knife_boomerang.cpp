@@ -2,6 +2,7 @@
 
 #include "engine/anim/animator.h"
 #include "game/enemy/bullets/knife_bullet.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 
@@ -13,7 +14,8 @@ void ShotKnifeBoomerang::Fields(engine::FieldList& f) {
 }
 
 void ShotKnifeBoomerang::Attack() {
-  const engine::Object* target = OwnerTarget();
+  if (!Target1) Target1 = OwnerTarget();
+  const engine::Object* target = GameUnit::Living(Target1.Get());
   if (!target) return;
   const engine::Vec2 aim = target->transform.Position();
   if (EnemyAnimShot) EnemyAnimShot->Play(aim.y > transform.Position().y ? "Shot_Back" : "Shot_Front");

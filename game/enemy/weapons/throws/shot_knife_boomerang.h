@@ -12,6 +12,7 @@ namespace ZD {
 class ShotKnifeBoomerang : public SingleShotWeapon {
  public:
   engine::Ref<engine::Animator> EnemyAnimShot;  // with Shot_Back for a throw up the screen, and Shot_Front
+  engine::LifeRef<engine::Object> Target1;      // kept once it is found
 
   using Weapon::Attack;
   void Attack() override;  // not without a target
