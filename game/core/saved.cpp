@@ -11,7 +11,6 @@ namespace ZD {
 using engine::Store;
 
 bool SavedKey::Exists() const { return Store::Current().Has(key); }
-void SavedKey::Delete() const { Store::Current().Delete(key); }
 
 void SavedKey::SetAside() const {
   Store& store = Store::Current();

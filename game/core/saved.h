@@ -10,12 +10,12 @@
 
 namespace ZD {
 
+// It can't be deleted, because the server's copy of the save would bring it back.
 class SavedKey {
  public:
   explicit SavedKey(std::string key) : key(std::move(key)) {}
   const std::string& Key() const { return key; }
   bool Exists() const;
-  void Delete() const;
 
   // Copies a value that can't be read to the spare key, before a save writes over it, and says so in the log.
   void SetAside() const;

@@ -32,7 +32,7 @@ void GiveToOwner(TakenReward what, std::shared_ptr<BasePackage> reward, Placemen
 void GiveKeptRewards() {
   const std::optional<Package> kept = KEPT.Find();
   if (!kept) return;
-  KEPT.Delete();
+  KEPT.Set({});
   kept->Receive(PlacementLog::None);
 }
 

@@ -100,7 +100,7 @@ void Controller::LoadData() {
   }
   if (eventConfig.StartEvent() - TimeSpan::FromSeconds(60) < now && now < eventConfig.EndEvent()) {
     if (PREF_SEASON_DICE.Get() != eventConfig.Season) BeginSeason();
-    PAID_LATE.Delete();
+    PAID_LATE.Set(0);
     GiveFreeDice();
   }
   SaveData();

@@ -109,7 +109,7 @@ void Controller::LoadData() {
     ResetTierData(NEW_SEASON);
   FIRST_INIT.Set(1);
   if (eventConfig.Season > SEASON.Get()) SEASON.Set(eventConfig.Season);
-  if (IsOpen()) PAID_LATE.Delete();
+  if (IsOpen()) PAID_LATE.Set({});
   SaveData();
 }
 

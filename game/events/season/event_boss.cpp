@@ -62,9 +62,9 @@ void EventBoss::Load(const DataConfigEventGen& schedule) {
   dayCurrent = static_cast<int>(engine::ParseInt(KillsToday().Get()).value_or(0));
   isLoaded = true;
   ServerTime::SecondsUntil(ticketKillBoss.NextDay) < 0 ? ResetDay() : Save();
-  if (!Season().IsOpen() || !KEPT_TICKETS.Exists()) return;
+  if (!Season().IsOpen() || KEPT_TICKETS.Get() == 0) return;
   AddTicket(KEPT_TICKETS.Get());
-  KEPT_TICKETS.Delete();
+  KEPT_TICKETS.Set(0);
 }
 
 void EventBoss::Save() const {

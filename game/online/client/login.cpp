@@ -144,7 +144,7 @@ void Login::LoadMyAvatar(const std::string& socialId) {
   if (!profile) return;
   if (!profile->PembrinId.empty()) UserInfo::SaveUserId(profile->PembrinId);
   if (!profile->DisplayName.empty()) UserInfo::SaveDisplayName(profile->DisplayName);
-  if (socialId.empty()) return SavedKey("PREF_FB_ID").Delete();
+  if (socialId.empty()) return UserInfo::SaveFBId("");
   if (!profile->AvatarUrl.empty()) UserInfo::SaveAvatarFBLink(profile->AvatarUrl);
   if (!profile->FacebookId.empty()) UserInfo::SaveFBId(profile->FacebookId);
 }

@@ -73,6 +73,16 @@ TEST(CloudSave, ASecondDeviceFindsWhatTheFirstPlayedThroughACut) {
   ExpectSameSave(app);
 }
 
+TEST(CloudSave, WhatWasKeptForAnEventIsInNoCopyOnceItHasBeenGiven) {
+  OnlineApp app({.now = engine::Date(2026, 3, 10, 12)});  // season and dice run
+  for (const char* kept : {"EVENT_BOSS_KEPT_TICKETS", "DICE_PAID_LATE"}) app.store.Set(kept, 5);
+  ASSERT_TRUE(AwaitUpload(app));
+  GameManager::Instance->ReloadData();
+  ASSERT_TRUE(app.Wait(5, [] { return ServerSession::Current().IsLoadDataSuccess; }));
+  EXPECT_EQ(app.store.GetInt("EVENT_BOSS_KEPT_TICKETS"), 0);
+  ExpectSameSave(app);
+}
+
 TEST(CloudSave, ACutInAnyStepLosesNothing) {
   for (const char* step : {"MOBILE_LOGIN_REQUEST", "DEVICE_UPLOAD_REQUEST", "UPDATE_PRIVATE_DATA_V1"}) {
     for (const char* work : {"new Promise(() => {})", "handle(...all)"}) {  // the request is lost, or its answer

@@ -4,7 +4,6 @@
 #include "game/battle/hazards/test_small_battle.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
-#include "game/core/saved.h"
 #include "game/core/server_session.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/garage/collections/museum/museum_item_owned_controller.h"
@@ -35,7 +34,7 @@ TEST(Museum, ARelicCountsOnceAndOutlivesALostListOfDots) {
   EXPECT_TRUE(engine::Store::Current().GetText("MUSEUM_OWNED").starts_with("[[false,false,false],[true,false,false],"));
   EXPECT_TRUE(Museum().CheckAllNoti());
 
-  Saved<std::string>("MUSEUM_NOTI").Delete();
+  engine::Store::Current().Delete("MUSEUM_NOTI");
   test.Load();
   EXPECT_EQ(Museum().CountOwned(), "1/78");
   EXPECT_EQ(test.player.TotalHp, hp + 15);
