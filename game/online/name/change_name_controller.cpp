@@ -35,10 +35,13 @@ void EndWaiting(const char* toastKey) {
   ToastManager::ShowKey(toastKey);
 }
 
+// A name that the player has already was asked for again while the first answer was late: it is paid for once.
 void ChangeNameSucess(const std::string& name) {
-  if (Price() > 0) Player::Instance->AddCash(-Price(), PlacementLog::Change_Name);
-  TURN_CHANGE_NAME.Set(std::min(TurnChangeName() + 1, MOST_TURNS));
-  UserInfo::SaveName(name);
+  if (name != UserInfo::GetName()) {
+    if (Price() > 0) Player::Instance->AddCash(-Price(), PlacementLog::Change_Name);
+    TURN_CHANGE_NAME.Set(std::min(TurnChangeName() + 1, MOST_TURNS));
+    UserInfo::SaveName(name);
+  }
   EndWaiting("lb_change_name_success");
 }
 

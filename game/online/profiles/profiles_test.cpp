@@ -174,13 +174,16 @@ TEST_F(Profiles, ANameIsAskedForOnceKeepsTheRulesAndThenCostsMoreEachTime) {
   for (int left : {3800, 3400, 2800, 2000, 1000, 0}) {
     Open<UIChangeName>();
     world.Frames(30);
-    rename("Courier");
+    const std::string name = "Courier" + std::to_string(left);
+    rename(name.c_str());
+    ChangeNameController::RequestChangeNameServer(name, {});  // by a second tap, while the first answer was late
+    world.Frames(3);
     EXPECT_EQ(Player::Instance->Cash(), left);
   }
   Open<UIChangeName>();
   world.Frames(30);
   rename("Penniless");
-  EXPECT_EQ(server.Run("return server.accounts.find('" + UserInfo::GetUserId() + "').name").AsText(), "Courier");
+  EXPECT_EQ(server.Run("return server.accounts.find('" + UserInfo::GetUserId() + "').name").AsText(), "Courier0");
 }
 
 }  // namespace
