@@ -145,8 +145,8 @@ TEST(TwoGames, MeetAndFinishAMatchWithOneResult) {
   Pair games;
   games.BothDo("seek");
   for (int second = 0; second < 220 && !games.HaveResults(); ++second) {
-    // Or the two would score alike.
-    games.others = games.second.Do(second >= 10 && second < 50 ? "dawdle" : "play");
+    // The second stops on the way: two who both come to the end have the same points, and draw.
+    games.others = games.second.Do(second < 30 ? "play" : "dawdle");
     games.own = games.first.Do("play");
   }
   const Data &own = games.own, &others = games.others;
