@@ -128,7 +128,7 @@ function answerQuestions(server, bosses) {
   });
 }
 
-// A seat has a `battle` once that has begun: { season, startedAt, score }.
+// A seat has a `battle` once that has begun: { season, startedAt, endsAt, score }.
 function openRoom(server, bosses) {
   const { calendar, db } = server;
   const today = () => Math.floor(server.now() / DAY);
@@ -139,8 +139,17 @@ function openRoom(server, bosses) {
   function ending({ battle }) {
     const { number, active } = calendar.season(NAME, battle?.season);
     if (bosses.of(number).hp === 0) return Leave.Done;
-    const isLate = battle && server.now() - battle.startedAt >= server.settings.worldBoss.seconds * 1000;
-    return isLate || !active ? Leave.TimeUp : undefined;
+    return (battle ? server.now() >= battle.endsAt : !active) ? Leave.TimeUp : undefined;
+  }
+
+  function begin(seat) {
+    const sql = 'INSERT OR REPLACE INTO worldBossBattles VALUES (?, ?, ?)';
+    db.run(sql, seat.player.id, today(), battlesToday(seat.player) + 1);
+    const { number: season, end } = calendar.season(NAME);
+    const startedAt = server.now();
+    const endsAt = Math.min(startedAt + server.settings.worldBoss.seconds * 1000, end);
+    seat.battle = { season, startedAt, endsAt, score: 0 };
+    seat.nextSecond = startedAt + 1000;
   }
 
   // A player who is away hears of the end on coming back.
@@ -156,14 +165,14 @@ function openRoom(server, bosses) {
     if (!seat.battle) {
       const code = ending(seat);
       if (code) return seat.close(code);
-      const sql = 'INSERT OR REPLACE INTO worldBossBattles VALUES (?, ?, ?)';
-      db.run(sql, seat.player.id, today(), battlesToday(seat.player) + 1);
-      seat.battle = { season: calendar.season(NAME).number, startedAt: server.now(), score: 0 };
-      seat.nextSecond = server.now() + 1000;
+      // It would be over at once. The game asks again each second, until the next season begins or this one rests.
+      const { end } = calendar.season(NAME);
+      if (end - server.now() < server.settings.worldBoss.leastSeconds * 1000) return;
+      begin(seat);
     }
     seat.isAnswered = true;
-    const passed = Math.floor((server.now() - seat.battle.startedAt) / 1000); // when the first answer was lost
-    seat.send('START_WORLDBOSS', { Time: Math.max(1, server.settings.worldBoss.seconds - passed) });
+    const left = Math.ceil((seat.battle.endsAt - server.now()) / 1000); // less when the first answer was lost
+    seat.send('START_WORLDBOSS', { Time: Math.max(1, left) });
     update(seat);
   }
 

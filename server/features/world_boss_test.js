@@ -50,6 +50,19 @@ test('a room closes with the reason, and a day has only so many battles', async 
   await begin(ada);
 });
 
+test('a battle ends with its season, and none begins in the last seconds of one', async (t) => {
+  const server = await testServer(t, { settings, time: '2026-03-08T23:59:00Z' });
+  const early = await begin(await server.player());
+  assert.deepEqual(await early.heard('START_WORLDBOSS'), [{ Time: 60 }]);
+  server.time += 55_000;
+  const late = await begin(await server.player());
+  assert.deepEqual(await late.heard('START_WORLDBOSS'), []);
+  server.time += 5000;
+  assert.equal(await codeOf(early), 4000);
+  await late.tell('START_WORLDBOSS');
+  assert.deepEqual(await late.heard('START_WORLDBOSS'), [{ Time: 260 }]);
+});
+
 test('all who hit it get each mark once and their place, and the next boss is stronger', async (t) => {
   const server = await testServer(t, { settings });
   const [ada, bob, cy, dee] = [await server.player(), await server.player(), await server.player(), await server.player()];
