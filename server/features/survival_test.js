@@ -37,5 +37,6 @@ test('a new season begins empty, and tells the place in an earlier one', async (
   server.time += 14 * DAY;
   const later = await ada.ask('GET_SURVIVAL_INFO', { LastSeason: Season });
   assert.deepEqual([later.Season, later.LastSeasonScore], [Season + 2, { Score: 700, RankNumber: 1 }]);
+  await assert.rejects(send(ada, 700, { Season }), /season is over/);
   assert.deepEqual((await top(ada)).TopUser, []);
 });

@@ -13,6 +13,7 @@ const SCORE = {
   Score: whole(),
   Kill: optional(whole(), 0),
   TimePlay: optional(whole(), 0),
+  Season: optional(whole(-1), 0), // to which it belongs, if the game knows
   Avatar: avatarIds,
 };
 
@@ -107,7 +108,7 @@ export class Leaderboard {
 
   #keepInSeason(id, sent, isPossible) {
     const { number, active } = this.#season();
-    if (!active) throw new Refusal('the season is over');
+    if (!active || (sent.Season > 0 && sent.Season !== number)) throw new Refusal('the season is over');
     const kept = this.#kept(id, number) ?? { score: 0, seconds: 0 };
     if (sent.Score > kept.score && !isPossible(sent, kept)) throw new Refusal('this score is not possible');
     return this.keep(id, number, sent);

@@ -203,7 +203,10 @@ void ModeEscortController::SendScore(int points, Reply done, Reply fail) {
   // The points of a season that has run out must not get into the next.
   const int score = points + (isEndSeason ? 0 : GetTotalScore());
   Send(
-      UpdateScoreEscortRequest{{score, BOARD, Helper::ConvertAvatarToServer()}},
+      UpdateScoreEscortRequest{{.Score = score,
+                                .LeaderBoardName = BOARD,
+                                .Avatar = Helper::ConvertAvatarToServer(),
+                                .Season = isEndSeason ? 0 : infoData.currentSeason}},
       [done](const MessageResponse&) { done(); }, fail);
 }
 

@@ -35,6 +35,7 @@ void SeasonRequest::Fields(engine::FieldList& f) { f("LastSeason", LastSeason)("
 
 void ScoreRequest::Fields(engine::FieldList& f) {
   f("Score", Score)("LeaderBoardName", LeaderBoardName)("Avatar", Avatar)("Kill", Kill)("TimePlay", TimePlay);
+  f("Season", Season);
 }
 
 bool InfoSurvivalRanking::CanDownloadAvatar() const {

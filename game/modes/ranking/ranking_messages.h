@@ -67,6 +67,7 @@ struct ScoreRequest {
   std::string LeaderBoardName, Avatar;
   int Kill = 0;
   int64_t TimePlay = 0;
+  int Season = 0;  // to which the score belongs: in any other one the server refuses it. 0 is that which runs
   void Fields(engine::FieldList& f);
 };
 

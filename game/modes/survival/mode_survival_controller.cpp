@@ -195,8 +195,9 @@ void ModeSurvivalController::SendScoreSurvival(const SurvivalRun& run, Reply don
   // The bests of a season that has run out must not get into the next.
   const int score = isNewSession ? run.score : std::max(run.score, GetBestScore());
   const int seconds = isNewSession ? run.seconds : std::max(run.seconds, GetBestimer());
-  const UpdateScoreSurvivalRequest request{
-      {score, BOARD, Helper::ConvertAvatarToServer(), std::max(run.kills, GetBestKilled()), seconds}};
+  const UpdateScoreSurvivalRequest request{{score, BOARD, Helper::ConvertAvatarToServer(),
+                                            std::max(run.kills, GetBestKilled()), seconds,
+                                            isNewSession ? 0 : CurrentSession}};
   const auto taken = [this, score, done](const MessageResponse&) {
     info.bestScoreSurvival = score;
     UpdateBestScoreTimeRewardsDaily(score);

@@ -163,6 +163,14 @@ TEST_F(Survival, ASeasonThatEndsInABattleIsPaidOnceAndTheRunCountsForTheNext) {
   EXPECT_EQ(world.SceneName(), "MainUI");
 }
 
+TEST_F(Survival, NoBestGetsIntoANextSeasonOfWhichTheGameHasNotHeardYet) {
+  Send({5000, 500, 300});
+  server.Pass(TimeSpan(7, 0, 0, 0));
+  Send({10, 501, 5});
+  EXPECT_EQ(server.Run("return (await (await server.player()).ask('GET_TOPSCORE_SURVIVAL')).TopUser.length").AsInt(),
+            0);
+}
+
 TEST_F(Survival, WaitingSeasonsArePaidNewestFirstAndOldOnesLapse) {
   SeasonRecords& records = Mode().rewardsRanking;
   const auto result = [](int season, int rank) {
