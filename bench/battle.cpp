@@ -1,6 +1,5 @@
 // Fifty battles, through all zones, played by a robot without a window: what frames cost while the map streams in and
 // when a wave of 30 appears, and whether memory grows.
-#include <algorithm>
 #include <cstdio>
 #include <vector>
 
