@@ -124,15 +124,18 @@ TEST_F(RocketHeath, ABarrageTakesItsLinesInTurnSparesTheVehicleMostAndDoesNotWai
 
 TEST_F(RocketHeath, ARocketeersSparesGoOffInEachOfHisLives) {
   int spares = 0;
+  engine::Ref<RocketCollabDieSkill> pack;
   for (int life = 0; life < 3; ++life) {  // the next one begins while they still fly out
     Enemy& soldier = Put<Enemy>("Enemies/SoldierSquib", {0, 20});
-    const auto* pack = soldier.object.GetInChildren<RocketCollabDieSkill>();
+    pack = soldier.object.GetInChildren<RocketCollabDieSkill>();
     ASSERT_TRUE(pack);
     spares += pack->QuantityBullet;
     soldier.TakeDamage(1e6f);
   }
+  pack->parent = world.Create("Shelf");
   Wait(0.7f);
   EXPECT_EQ(std::ssize(world.FindAll<RocketWhenDie>()), spares);
+  EXPECT_EQ(pack->object.Parent(), pack->parent.Get());
 }
 
 TEST_F(RocketHeath, ThePayLorryPaysOnceForEachTenthAndMakesOff) {

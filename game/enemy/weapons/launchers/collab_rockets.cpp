@@ -50,7 +50,7 @@ void RocketCollabDieSkill::Fields(engine::FieldList& f) {
   f("QuantityBullet", QuantityBullet)("TimeWaitBullet", TimeWaitBullet).Required("fxPos", fxPos);
   f("RadiusFire", RadiusFire)("OffsetHeightMin", OffsetHeightMin)("OffsetHeightMax", OffsetHeightMax);
   f("animationCurveCrack", animationCurveCrack)("Waittime", Waittime)("RadiusDamage", RadiusDamage);
-  f("MultiDamage", MultiDamage)("Layers", Layers);
+  f("MultiDamage", MultiDamage)("Layers", Layers)("parent", parent);
 }
 
 void RocketCollabDieSkill::Attack() {
@@ -62,6 +62,7 @@ engine::Routine RocketCollabDieSkill::Scatter(engine::Ref<RocketCollabDieSkill> 
     skill->Lob(from);
     co_await engine::Seconds(engine::RandomFloat(0, skill->TimeWaitBullet));
   }
+  if (skill && skill->parent) skill->object.SetParent(skill->parent.Get());
 }
 
 void RocketCollabDieSkill::Lob(Vec2 from) {

@@ -50,6 +50,7 @@ class RocketCollabDieSkill : public Weapon {
   float Waittime = 3;  // that each lies
   float RadiusDamage = 1, MultiDamage = 1;
   engine::LayerMask Layers;
+  engine::Ref<engine::Object> parent;  // what it hangs on from the last rocket on; where it was unless said
 
   using Weapon::Attack;
   void Attack() override;
