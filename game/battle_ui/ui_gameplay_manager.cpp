@@ -166,7 +166,7 @@ void UIGameplayManager::BackInMatch() {
   if (object.world.Find<UIMatchingPVP>()) return UIManager::Back();
   if (object.world.Find<EndPopup>()) return BackToHome();
   if (!popupExits) return;
-  if (IsMode(EModeGamePlay::WORLD_BOSS) && game.IsShowDialog) return game.HideDialog();
+  if (IsMode(EModeGamePlay::WORLD_BOSS) && game.HideDialog()) return;
   if (FindOpen<PopupExits>()) return UIManager::Back();
   UIManager::ShowExitPopup();
 }

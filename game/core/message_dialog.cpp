@@ -27,8 +27,10 @@ void MessageDialog::ShowDialog(std::string_view title, std::string_view text, Ac
                        std::move(confirmAction));
 }
 
-void MessageDialog::HideDialog() {
-  if (DialogBehaviour* dialog = DialogBehaviour::Top()) dialog->ClosePanel();
+bool MessageDialog::HideDialog() {
+  DialogBehaviour* dialog = DialogBehaviour::Top();
+  if (dialog) dialog->ClosePanel();
+  return dialog;
 }
 
 }  // namespace ZD

@@ -19,9 +19,9 @@ class MessageDialog {
   void ShowDialog(std::string_view title, std::string_view text, Action confirmAction, Action closeAction = nullptr,
                   std::string_view textLeft = {}, std::string_view textRight = {},
                   TypeButtonPopup left = TypeButtonPopup::Red, TypeButtonPopup right = TypeButtonPopup::Green);
-  void HideDialog();  // the last of them, as its close button does
+  bool HideDialog();  // the last of them, as its close button does; whether there was one
 
-  bool IsShowDialog = false;
+  bool IsShowDialog = false;  // until any of them closes: whether another is left, HideDialog knows
 
  protected:
   ~MessageDialog() = default;

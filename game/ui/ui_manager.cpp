@@ -130,7 +130,7 @@ void UIManager::Back() {
   GameManager& game = *GameManager::Instance;
   if (!allowBackKey || game.IsSendingRequest || game.IsWaiting || game.IsWaitingNetWork) return;
   if (Openers::IsGuideCovering()) return;
-  if (game.IsShowDialog) return game.HideDialog();
+  if (game.HideDialog()) return;
   if (Openers::ChatBack()) return;
   if (const auto popups = OpenPopups(); !popups.empty()) return popups.back()->Hide();
   const auto screens = StillOpen(listUISceneNavigation);

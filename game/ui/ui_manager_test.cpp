@@ -137,9 +137,9 @@ TEST_F(Windows, AQuestionIsAnsweredOnce) {
   EXPECT_FALSE(player.Shows("Popup"));
 
   for (int i = 0; i < 2; ++i) ask();
-  for (bool isAnotherBelow : {true, false}) {
+  for (const char* told : {"no yes no ", "no yes no no "}) {
     player.Back();
-    EXPECT_EQ(GameManager::Instance->IsShowDialog, isAnotherBelow);
+    EXPECT_EQ(answers, told) << "the lower one still holds the key";
   }
 }
 

@@ -27,13 +27,13 @@ void DialogBehaviour::Show() {
 
 void DialogBehaviour::Hide() {
   UIBase::Hide();
-  GameManager::Instance->IsShowDialog = Top();
+  GameManager::Instance->IsShowDialog = false;
 }
 
 // Also with its scene, where nobody has closed it.
 void DialogBehaviour::OnDisabled() {
+  if (CurrentState() < States::Closing && GameManager::Instance) GameManager::Instance->IsShowDialog = false;
   UIBase::OnDisabled();
-  if (GameManager::Instance) GameManager::Instance->IsShowDialog = Top();
 }
 
 DialogBehaviour* DialogBehaviour::Top() {
