@@ -16,6 +16,7 @@ namespace ZD {
 static const engine::Registered<TimerSystem> registered;
 
 static constexpr const char* SEASONAL_EVENT = "EventGeneraityContext";
+static constexpr float SLEEP = 60;  // seconds: so long a frame takes only when the device has slept
 
 void TimerSystem::Init() {
   TimedControllers::Current().Make(TimedOrder::MADE_AT_START);
@@ -91,6 +92,7 @@ void TimerSystem::ReloadTimeServer() {
 void TimerSystem::OnLateFrame() {
   if (isFocusApp || !isInittilaized) return;
   storedTickCount += engine::RealDeltaTime();
+  if (storedTickCount > SLEEP) return CountAway(storedTickCount);
   if (storedTickCount < 1) return;
   storedTickCount -= 1;
   Tick(1, false);
@@ -107,6 +109,12 @@ void TimerSystem::Tick(float time, bool isApplicationPause) {
   OnChangeValueTimer.Raise(totalTimeSecond);
 }
 
+void TimerSystem::CountAway(float seconds) {
+  storedTickCount = 0;
+  Tick(seconds, true);
+  OnChangeTimeFocusGame.Raise(seconds);
+}
+
 void TimerSystem::OnPause(bool paused) {
   if (!isInittilaized || paused == isInBackground) return;
   isInBackground = paused;
@@ -117,11 +125,8 @@ void TimerSystem::OnPause(bool paused) {
     NotificationManager::SendNoti();
     return;
   }
-  float away = static_cast<float>((UTCNow() - leftAt).TotalSeconds());
-  storedTickCount = 0;
-  Tick(away, true);
+  CountAway(static_cast<float>((UTCNow() - leftAt).TotalSeconds()));
   Run(FocusApp());
-  OnChangeTimeFocusGame.Raise(away);
   SaveData();
   NotificationManager::CancelAllNoti();
 }

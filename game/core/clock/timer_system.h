@@ -31,7 +31,7 @@ class TimerSystem : public engine::Component, public Calendar {
   static ETimeType GetStateEventDice();
 
   engine::Event<int64_t> OnChangeValueTimer;   // each second, with TotalTimeSecond
-  engine::Event<float> OnChangeTimeFocusGame;  // back from the background, with the seconds spent there
+  engine::Event<float> OnChangeTimeFocusGame;  // back from the background or a sleep, with its seconds
   engine::Event<> OnLoginSuccess;              // the features that need the server's time have loaded
 
   // From the server; asked again until it works.
@@ -46,6 +46,7 @@ class TimerSystem : public engine::Component, public Calendar {
 
  private:
   void Tick(float time, bool isApplicationPause);
+  void CountAway(float seconds);
   void LoadSeason(const char* mode, bool requestWhenEndSeason);
   engine::Routine WaitForConnectedServer();
   engine::Routine LoadSeasonAgain(const char* mode);

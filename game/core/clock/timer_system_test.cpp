@@ -140,6 +140,8 @@ TEST_F(TimerSystemTest, TimeInTheBackgroundCountsAtOnce) {
   EXPECT_EQ(clock.TotalTimeSecond(), before + 91);
   world.Frame(1);
   EXPECT_EQ(clock.TotalTimeSecond(), before + 92);
+  world.Frame(3600);  // the device sleeps with the game in front
+  EXPECT_EQ(clock.TotalTimeSecond(), before + 92 + 3600);
 }
 
 TEST_F(TimerSystemTest, ANewDayBeginsWhileTheGameRuns) {

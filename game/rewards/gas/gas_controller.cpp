@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/time/clock.h"
 #include "engine/ui/label.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/game_manager.h"
@@ -94,7 +95,7 @@ void GasController::BeginNext(int secondsAgo) {
 engine::Routine GasController::EachSecond() {
   while (true) {
     co_await engine::RealSeconds(1);
-    UpdateGas();
+    engine::RealDeltaTime() > 1 ? CatchUp() : UpdateGas();  // so long a frame is the device's sleep
   }
 }
 

@@ -63,13 +63,15 @@ TEST(Gas, ABattleCostsItAndTheTimeAtTheBrimGivesNoneBack) {
 }
 
 TEST(Gas, GrowsByOneInThreeMinutesAtHome) {
-  TestApp app;
-  app.GoHome();
+  OnlineApp app;
   Player::Instance->SetGas(10);
   app.world.Frames(175, 1);
   EXPECT_EQ(Gas(), 10);
   app.world.Frames(10, 1);
   EXPECT_EQ(Gas(), 11);
+  app.world.Frame(3600);  // the device sleeps
+  app.world.Frames(200, 1);
+  EXPECT_EQ(Gas(), 32);
 }
 
 TEST(Gas, WhoHasTooLittleCanBuyItOrWatchAVideo) {
