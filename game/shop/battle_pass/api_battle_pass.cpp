@@ -29,11 +29,17 @@ Saved<bool> AwaitsSeason(EPassTrack track) {
   return Saved<bool>("BATTLE_PASS_AWAITS_SEASON").Of(static_cast<int>(track));
 }
 
-const ProductGrant grant("battle_pass", [](const BoughtProduct& bought) {
-  const bool isVip = bought.productId == BattlePass::ProductOf(EPassTrack::Vip);
-  APIBattlePass::Current().Buy(isVip ? EPassTrack::Vip : EPassTrack::Normal);
+EPassTrack TrackOf(const BoughtProduct& product) {
+  return product.productId == BattlePass::ProductOf(EPassTrack::Vip) ? EPassTrack::Vip : EPassTrack::Normal;
+}
+
+void Grant(const BoughtProduct& bought) {
+  APIBattlePass::Current().Buy(TrackOf(bought));
   bought.Show({});
-});
+}
+
+const ProductGrant grant("battle_pass", Grant, nullptr,
+                         [](const BoughtProduct& product) { return BattlePass::Owns(TrackOf(product)); });
 
 }  // namespace
 

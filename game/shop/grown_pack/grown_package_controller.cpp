@@ -41,10 +41,17 @@ const DataElementRewardGrownPackage& RowOf(int id) { return Tables::dataRewardGr
 auto Ids() { return std::views::iota(0, static_cast<int>(Tables::dataRewardGrownPackage->rewards.size())); }
 bool IsReached(int id) { return Player::Instance->Level() >= RowOf(id).Level; }
 
-const ProductGrant grant("grown_pack", [](const BoughtProduct& bought) {
-  GrownPackageController::SetPurchased(bought.productId == Tables::dataRewardGrownPackage->IdPackVip ? Vip : Normal);
+EGrownTrack TrackOf(const BoughtProduct& product) {
+  return product.productId == Tables::dataRewardGrownPackage->IdPackVip ? Vip : Normal;
+}
+
+void Grant(const BoughtProduct& bought) {
+  GrownPackageController::SetPurchased(TrackOf(bought));
   bought.Show({});
-});
+}
+
+const ProductGrant grant("grown_pack", Grant, nullptr,
+                         [](const BoughtProduct& product) { return Purchased(TrackOf(product)).Get(); });
 
 }  // namespace
 

@@ -1,5 +1,6 @@
 #include "game/shop/store/product_grant.h"
 
+#include <algorithm>
 #include <map>
 
 #include "engine/core/log.h"
@@ -8,6 +9,7 @@
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/products.h"
+#include "game/profile/player.h"
 #include "game/ui/openers.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/ui/toast/toast_manager.h"
@@ -34,6 +36,14 @@ const ProductGrant* GrantOf(const BoughtProduct& bought) {
 std::string SuffixOf(const std::string& productId) {
   const std::string prefix = GameConfigManager::Product("");
   return productId.substr(productId.starts_with(prefix) ? prefix.size() : productId.rfind('.') + 1);
+}
+
+// Of which nobody has two.
+bool IsOwnedAlready(const std::shared_ptr<BasePackage>& reward) {
+  if (const auto* vehicle = dynamic_cast<const TankPackage*>(reward.get()))
+    return Player::Instance->HasTank(vehicle->baseID);
+  const auto ware = CaptainWare::Of(*reward);
+  return ware && (ware->CanUse() || ware->IsWaiting());
 }
 
 }  // namespace
@@ -78,7 +88,8 @@ void BoughtProduct::Show(const PackageList& given) const {
   Utils::ShowRewardBasePackage(given, {.isShowAnim = isAwaited});
 }
 
-ProductGrant::ProductGrant(std::string_view suffix, Grant grant, Rewards rewards) : grant(grant), rewards(rewards) {
+ProductGrant::ProductGrant(std::string_view suffix, Grant grant, Rewards rewards, IsOwned isOwned)
+    : grant(grant), rewards(rewards), isOwned(isOwned) {
   Grants().emplace(suffix, this);
 }
 
@@ -95,7 +106,10 @@ void ProductGrant::SetReward(const BoughtProduct& bought) {
 
 bool ProductGrant::IsServed(const std::string& productId) {
   const BoughtProduct product(productId);
-  return GrantOf(product) || !product.TableBundle().empty();
+  const ProductGrant* own = GrantOf(product);
+  if (own && own->isOwned) return !own->isOwned(product);
+  const PackageList rewards = product.Rewards();
+  return rewards.empty() ? own != nullptr : !std::ranges::all_of(rewards, IsOwnedAlready);
 }
 
 }  // namespace ZD

@@ -35,15 +35,17 @@ struct BoughtProduct {
 struct ProductGrant {
   using Grant = void (*)(const BoughtProduct& bought);
   using Rewards = PackageList (*)(const BoughtProduct& bought);
+  using IsOwned = bool (*)(const BoughtProduct& product);
   // For all products whose suffix begins so: "weekly_shoppack_". Of several that fit, the longest counts. `rewards`
-  // takes the place of the table's bundle, and changes nothing.
-  ProductGrant(std::string_view suffix, Grant grant, Rewards rewards = nullptr);
+  // takes the place of the table's bundle, and changes nothing. `isOwned` is for what is no reward, as a pass.
+  ProductGrant(std::string_view suffix, Grant grant, Rewards rewards = nullptr, IsOwned isOwned = nullptr);
 
   static void SetReward(const BoughtProduct& bought);  // grants it
-  static bool IsServed(const std::string& productId);  // it has a grant or a bundle
+  static bool IsServed(const std::string& productId);  // who buys it now gets something that they lack
 
   Grant grant;
   Rewards rewards;
+  IsOwned isOwned;
 };
 
 }  // namespace ZD

@@ -52,6 +52,7 @@ Counts Owned() {
           {"TicketWB", WorldBossController::GetCountTicket()},
           {"lucky keys", LuckyChestController::Inventory().key},
           {"event items", Sum<EItemEventGenerality>([&](auto kind) { return eventItems.GetQuantity(kind); })},
+          {"boss tickets", engine::Store::Current().GetInt("EVENT_BOSS_KEPT_TICKETS")},  // for the next event
           {"VIP points", VipBenefits::GetPoint()}};
 }
 
@@ -76,6 +77,7 @@ void AddShown(Counts& counts, const BoughtProduct& product) {
     Count<ADNCaptainPack>(counts, "recipes", *reward);
     Count<LuckyChest_KeyPack>(counts, "lucky keys", *reward);
     Count<EventGeneralityPackage>(counts, "event items", *reward);
+    Count<TicketBossEvent>(counts, "boss tickets", *reward);
     if (const auto* tokens = dynamic_cast<const CommonPackage*>(reward.get()))
       counts[std::string(engine::NameOf(tokens->type))] += static_cast<int>(tokens->quantity);
   }
@@ -116,6 +118,13 @@ TEST(EveryProduct, GivesWhatItShowedOnce) {
     else
       EXPECT_EQ(Owned(), expected);
     ExpectUniqueOnesOwned(shown);
+    UIManager::Current()->CloseAllPopup();
+  }
+  for (const BoughtProduct& product : AllProducts()) {
+    if (!ProductGrant::IsServed(product.productId)) continue;
+    const Counts before = Owned();
+    ProductGrant::SetReward(product);
+    EXPECT_NE(Owned(), before) << product.suffix << " is sold again to who has it";
     UIManager::Current()->CloseAllPopup();
   }
 }

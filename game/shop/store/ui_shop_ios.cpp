@@ -1,4 +1,5 @@
-// A plain list of all products, each of which can be bought here without its own window.
+// A plain list of all products, each of which can be bought here without its own window. What the player has for good
+// isn't in it: nobody pays for nothing.
 #include <algorithm>
 
 #include "engine/ui/label.h"
@@ -14,6 +15,8 @@ namespace ZD {
 
 class UIElementShopIOS : public engine::Component {
  public:
+  engine::Ref<ProductButton> btnBuy;
+
   void InitInfo(const std::string& packID, bool isIgnor) {
     const std::string prefix = GameConfigManager::Product("");
     txtName->SetText(packID.substr(packID.starts_with(prefix) ? prefix.size() : 0));
@@ -26,20 +29,18 @@ class UIElementShopIOS : public engine::Component {
 
  private:
   engine::Ref<engine::Label> txtName;
-  engine::Ref<ProductButton> btnBuy;
 };
 
 class UIShopIOS : public UIBase {
  public:
   void Show() override {
     UIBase::Show();
-    std::vector<std::string> products;
-    for (const RewardIAP& product : Tables::dataInappProducts->All())
-      if (ProductGrant::IsServed(product.productId)) products.push_back(product.productId);  // nobody pays for nothing
-    content->Show<UIElementShopIOS>(std::ssize(products), [this, products](UIElementShopIOS& row, int index) {
+    content->Show<UIElementShopIOS>(0, [this](UIElementShopIOS& row, int index) {
       const std::string& id = products.at(index);
       row.InitInfo(id, std::ranges::count(PACKID_Ignor, id) > 0);
+      row.btnBuy->OnBought.Add(this, &UIShopIOS::ListProducts);
     });
+    ListProducts();
   }
 
   void Fields(engine::FieldList& f) override {
@@ -48,6 +49,14 @@ class UIShopIOS : public UIBase {
   }
 
  private:
+  void ListProducts() {
+    products.clear();
+    for (const RewardIAP& product : Tables::dataInappProducts->All())
+      if (ProductGrant::IsServed(product.productId)) products.push_back(product.productId);
+    content->SetCount(std::ssize(products));
+  }
+
+  std::vector<std::string> products;
   std::vector<std::string> PACKID_Ignor;  // these are confirmed by a toast too; like all, they are granted once
   engine::Ref<engine::List> content;
 };
