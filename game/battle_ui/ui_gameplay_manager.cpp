@@ -174,8 +174,8 @@ void UIGameplayManager::BackInMatch() {
 // Whoever leaves the game in a battle finds it paused, unless others play on or a window holds it already.
 void UIGameplayManager::OnPause(bool paused) {
   if (!paused || IsMatch() || GameManager::Instance->IsFading()) return;
-  if (engine::TimeScale() > 0 && !object.world.Find<ConversationOverlay>() && !FindOpen<PopupExits>())
-    ShowUIPauseGame();
+  const bool isHeld = engine::TimeScale() == 0 && !popupResumeBattle->object.IsActive();
+  if (!isHeld && !object.world.Find<ConversationOverlay>() && !FindOpen<PopupExits>()) ShowUIPauseGame();
 }
 
 }  // namespace ZD
