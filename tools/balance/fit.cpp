@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <fstream>
 #include <iomanip>
+#include <iterator>
 #include <map>
 #include <sstream>
 #include <stdexcept>
@@ -31,13 +32,13 @@ struct Span {
 // What a level should measure, and how far its numbers may go: beyond that the map itself must change. A soldier has to
 // fall to a hit or two, so hit points make a level only a little longer.
 struct Aims {
-  Span seconds, hpLeft;
+  Span seconds, low;  // low: percent of the hit points, at the worst moment
   Span hp{0.75f, 1.25f}, damage{0.4f, 2};
 };
 Aims AimsOf(int level) {
   if (level % 5 == 0) return {{45, 120}, {10, 70}, {0.6f, 1.6f}};  // the boss's seconds
-  if (level == 1 || level == 6) return {{75, 150}, {40, 90}};
-  return level == 9 ? Aims{{150, 260}, {10, 60}} : Aims{{90, 200}, {25, 80}};
+  if (level == 1 || level == 6) return {{75, 150}, {30, 85}};
+  return level == 9 ? Aims{{150, 280}, {10, 70}} : Aims{{90, 210}, {20, 80}};
 }
 
 // A line's first word, "3-4", counted through; 0 for anything else.
@@ -66,24 +67,24 @@ Factors FactorsOf(int n) { return Fitted().contains(n) ? Fitted().at(n) : Factor
 
 // How one run went with so many times the level's damage.
 struct Try {
-  float damage, seconds, hpLeft;
+  float damage, seconds, low;
   bool isWon;
 };
 using Tries = std::vector<Try>;
 
-// How well the runs with about this damage end, 1 being best: nearly all are won, and the mean of the hit points left
+// How well the runs with about this damage end, 1 being best: nearly all are won, and the mean of the lowest hit points
 // is where it should be. One run tells little, so those with neighbouring damages count too.
 float Worth(const Tries& tries, float damage, const Aims& aims) {
   constexpr float ENOUGH = 0.8f;  // of the runs won
-  float won = 0, hpLeft = 0, weights = 0;
+  float won = 0, low = 0, weights = 0;
   for (const Try& run : tries) {
     const float steps = std::log(run.damage / damage) / std::log(1.25f), weight = std::exp(-steps * steps);
     won += run.isWon ? weight : 0;
-    hpLeft += weight * run.hpLeft;
+    low += weight * run.low;
     weights += weight;
   }
-  hpLeft /= weights;
-  const float miss = std::abs(hpLeft - aims.hpLeft.Aim(hpLeft)) / (aims.hpLeft.most - aims.hpLeft.least);
+  low /= weights;
+  const float miss = std::abs(low - aims.low.Aim(low)) / (aims.low.most - aims.low.least);
   return std::min(1.0f, won / weights / ENOUGH) - miss;
 }
 
@@ -112,6 +113,11 @@ void Save() {
   if (!file.flush()) throw std::runtime_error(std::string("can't write ") + FITTED);
 }
 
+std::vector<std::string> Words(const std::string& text) {
+  std::istringstream line(text);
+  return {std::istream_iterator<std::string>(line), {}};
+}
+
 float Hundredths(float value) { return std::round(value * 100) / 100; }
 
 }  // namespace
@@ -122,17 +128,21 @@ float FittedDamage(int n) { return std::max(1.0f, EnemyDamage(n) * FactorsOf(n).
 
 void Fit(std::istream& survey) {
   std::map<int, Tries> levels;
+  std::vector<std::string> head;
   for (std::string text; std::getline(survey, text);) {
-    std::istringstream line(text);
-    std::string result;
-    float seconds, enemies, bullets, empty, gap, boss, hpLeft, damage = 1;
-    const int n = ReadLevel(line);
-    if (!n || !(line >> result >> seconds >> enemies >> bullets >> empty >> gap >> boss >> hpLeft)) continue;
-    line >> damage;
-    if (n == 1 || result == "stuck") continue;  // the first level is what the enemies' own tables say
-    levels[n].push_back({damage, Level(n) % 5 == 0 ? boss : seconds, hpLeft, result == "won"});
+    const std::vector<std::string> words = Words(text);
+    if (!words.empty() && words[0] == "level") head = words;
+    std::map<std::string, std::string> run;  // by the columns' names
+    for (size_t i = 0; i < std::min(words.size(), head.size()); ++i) run[head[i]] = words[i];
+    std::istringstream level(run["level"]);
+    const int n = ReadLevel(level);
+    if (!run.contains("damage") || run["won"].starts_with("stuck")) continue;
+    if (n <= 1) continue;  // the first level is what the enemies' own tables say
+    const auto number = [&](const char* column) { return std::stof(run.at(column)); };
+    levels[n].push_back(
+        {number("damage"), number(Level(n) % 5 == 0 ? "boss" : "seconds"), number("low"), run["won"].starts_with("1")});
   }
-  if (levels.empty()) throw std::runtime_error("what survey printed has no level to fit");
+  if (levels.empty()) throw std::runtime_error("no level to fit: it takes what survey --damage prints");
   for (const auto& [n, tries] : levels) {
     Aims aims = AimsOf(Level(n));
     aims.hp.least = std::max(aims.hp.least, 1 / EnemyHp(n));

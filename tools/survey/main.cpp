@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
+#include <map>
 #include <numeric>
 #include <sstream>
 #include <stdexcept>
@@ -9,6 +10,8 @@
 #include "engine/time/format.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_zone.h"
+#include "tools/survey/alike.h"
+#include "tools/survey/column.h"
 #include "tools/survey/workers.h"
 
 namespace survey {
@@ -23,6 +26,7 @@ constexpr const char* USAGE = R"(survey [OPTION...] LEVELS...      3-4, a zone a
   --damage 0.7,1,1.4     enemies hurt so many times as much; each run has a line of its own, for tools/balance/run --fit
   --difficulty NAME      easy, normal or hard
   --map PATH             in place of the level's map, which is 1-1 unless said: Maps/Samples/water
+  --remember             notes how its levels fight, for the column alike: before you land a zone
   --pictures FOLDER      a strip of screenshots of each level, as 3-4.png
 JOBS in the environment says how many are played at once. It fails when a run is stuck or anything complains.)";
 
@@ -32,6 +36,7 @@ struct Order {
   std::vector<int> seeds{1, 2, 3};
   std::vector<float> damages;  // to try; none asks for the middle of the seeds
   std::string pictures;
+  bool remembers = false;
 };
 
 ZD::EModeCampaign Difficulty(const std::string& name) {
@@ -57,6 +62,8 @@ Order Read(const std::vector<std::string>& words) {
     const std::string& word = words[i];
     if (!word.starts_with("--"))
       order.levels.push_back(word);
+    else if (word == "--remember")
+      order.remembers = true;
     else if (++i == words.size())
       throw std::invalid_argument(USAGE);
     else if (word == "--seed" && engine::ParseInt(words[i]))
@@ -101,38 +108,50 @@ void AddRuns(const Order& order, const std::string& word, std::vector<Run>& runs
   if (runs.size() == before) throw std::invalid_argument("there is no map for " + word);
 }
 
-void PrintLine(const Run& run, std::vector<Figures> seeds) {
-  auto middle = [&](auto figure) {
-    std::ranges::sort(seeds, {}, figure);
-    return seeds[seeds.size() / 2].*figure;
-  };
-  // One run ends nearly whole and the next one lost: the mean tells how dangerous a level is.
-  double hp = 0;
-  for (const Figures& seed : seeds) hp += seed.hp / static_cast<double>(seeds.size());
-  const bool isStuck = std::ranges::count(seeds, EResult::Stuck, &Figures::result) > 0;
-  std::printf("%s\t%s\t%.0f\t%.1f\t%.1f\t%.0f\t%.1f\t%.0f\t%.0f", run.Level().c_str(),
-              ZD::Trial::NameOf(isStuck ? EResult::Stuck : middle(&Figures::result)), middle(&Figures::seconds),
-              middle(&Figures::enemies), middle(&Figures::bullets), middle(&Figures::empty), middle(&Figures::gap),
-              middle(&Figures::boss), hp);
+void Print(const Level& level, const std::string& rest) {
+  std::printf("%d-%d", level.zone, level.level);
+  for (const Column& column : ColumnsOf(level)) std::printf("\t%s", column.text.c_str());
+  std::printf("%s\n", rest.c_str());
+  std::fflush(stdout);
+}
+
+void PrintHead(const Order& order) {
+  std::printf("level");
+  for (const Column& column : ColumnsOf({.runs = {{}}})) std::printf("\t%s", column.name);
+  std::puts(order.damages.empty() ? "" : "\tdamage");
+}
+
+// How many levels of each zone meet their whole column.
+void PrintZones(const std::vector<Level>& levels) {
+  std::map<int, std::pair<int, int>> zones;
+  for (const Level& level : levels) {
+    ++zones[level.zone].second;
+    if (std::ranges::none_of(ColumnsOf(level), &Column::misses)) ++zones[level.zone].first;
+  }
+  for (const auto& [zone, counts] : zones)
+    std::printf("zone %d: %d of %d levels meet their whole column\n", zone, counts.first, counts.second);
 }
 
 bool Survey(const Order& order) {
   std::vector<Run> runs;
   for (const std::string& word : order.levels) AddRuns(order, word, runs);
   if (!order.pictures.empty()) std::filesystem::create_directories(order.pictures);
-  std::printf("level\tresult\tseconds\tenemies\tbullets\tempty\tgap\tboss\thp%s\n",
-              order.damages.empty() ? "" : "\tdamage");
+  PrintHead(order);
   bool isWell = true;
-  std::vector<Figures> seeds;
+  std::vector<Level> levels;
+  const size_t runsALevel = order.damages.empty() ? order.seeds.size() : 1;
   PlayAll(runs, [&](size_t run, const Figures& figures) {
     if (figures.hasComplained || figures.result == EResult::Stuck) isWell = false;
-    seeds.push_back(figures);
-    if (order.damages.empty() && seeds.size() < order.seeds.size()) return;
-    PrintLine(runs[run], std::exchange(seeds, {}));
-    if (!order.damages.empty()) std::printf("\t%.2f", runs[run].damage);
-    std::puts("");
-    std::fflush(stdout);
+    if (levels.empty() || levels.back().runs.size() == runsALevel)
+      levels.push_back({runs[run].trial.zone, runs[run].trial.level});
+    levels.back().runs.push_back(figures);
+    if (levels.back().runs.size() < runsALevel) return;
+    char damage[32] = "";
+    if (!order.damages.empty()) std::snprintf(damage, sizeof damage, "\t%.2f", runs[run].damage);
+    Print(levels.back(), damage);
   });
+  if (order.damages.empty()) PrintZones(levels);
+  if (order.remembers) Remember(levels);
   return isWell;
 }
 

@@ -4,14 +4,9 @@
 #include <string>
 
 #include "game/app/trial.h"
+#include "tools/survey/figures.h"
 
 namespace survey {
-
-struct Figures {
-  ZD::Trial::EResult result = ZD::Trial::EResult::Stuck;
-  double seconds = 0, enemies = 0, bullets = 0, empty = 0, gap = 0, boss = 0, hp = 0;
-  bool hasComplained = false;
-};
 
 struct Run {
   ZD::Trial trial;

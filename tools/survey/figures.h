@@ -1,0 +1,21 @@
+// What a battle measures.
+#pragma once
+
+#include "game/app/trial.h"
+#include "game/battle/robot/fight_watch.h"
+
+namespace survey {
+
+struct Figures {
+  ZD::Trial::EResult result = ZD::Trial::EResult::Stuck;
+  double seconds = 0, boss = 0;   // of the whole fight, and of the boss's
+  double enemies = 0, crowd = 0;  // on screen: the mean, and as many at most for 95 % of the time
+  double bullets = 0;
+  double empty = 0, gap = 0;    // percent of the time without an enemy in view, and the longest such stretch
+  double low = 0, burst = 0;    // percent of the hit points: the lowest, and the most lost within five seconds
+  double kinds = 0, shots = 0;  // of the enemies that fought; percent of the volleys that behave the commonest way
+  ZD::FightWatch::Shares behaviours{};
+  bool hasComplained = false;
+};
+
+}  // namespace survey

@@ -1,0 +1,31 @@
+// Adds up what a battle shows while it runs.
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "game/battle/robot/fight_watch.h"
+#include "tools/survey/figures.h"
+
+namespace survey {
+
+class Meter {
+ public:
+  static constexpr int RATE = 60;  // frames a second
+
+  void Watch(ZD::BaseTank& vehicle, int frame);  // each frame of the fight
+  void Fall() { hp.push_back(0); }
+  Figures Sum() const;
+
+ private:
+  static constexpr int FRAMES_A_LOOK = 12;
+  static constexpr double LOOK = static_cast<double>(FRAMES_A_LOOK) / RATE;
+
+  void Look();
+
+  std::optional<ZD::FightWatch> fight;
+  std::vector<double> enemies, hp;  // at each look
+  double boss = 0, bullets = 0, bulletLooks = 0;
+};
+
+}  // namespace survey
