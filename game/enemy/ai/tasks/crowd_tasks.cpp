@@ -1,0 +1,68 @@
+// Tasks by which many enemies at once look like a troop, and stay fair.
+#include "engine/ai/task.h"
+#include "engine/physics/query.h"
+#include "engine/time/clock.h"
+#include "engine/time/random.h"
+#include "game/enemy/ai/base_mover.h"
+#include "game/units/enemy.h"
+#include "game/units/target_choice.h"
+#include "game/units/unit_kind.h"
+
+namespace ZD {
+namespace {
+
+// Holds for everybody in a handful, and for about so many at a time in a crowd: who gets no turn does something else.
+struct MayAim : engine::ConditionOf<Enemy> {
+  static constexpr float VIEW = 7, SECONDS = 1;  // how long an answer lasts, or he would ask until it suits him
+  float Most = 5;
+  bool answer = true;
+  double asked = -SECONDS;
+
+  void Fields(engine::FieldList& f) override { f("Most", Most); }
+  bool Check() override {
+    if (engine::GameTime() < asked + SECONDS) return answer;
+    asked = engine::GameTime();
+    return answer = engine::RandomFloat(0, Fighting()) < Most;
+  }
+  float Fighting() const {
+    const engine::Object& middle = agent->Target ? *agent->Target : agent->object;
+    float count = 0;
+    for (engine::Collider* body : engine::InCircle(middle.transform.Position(), VIEW, Helper::GetLayerMaskEnemy())) {
+      const Enemy* other = AsEnemy(GameUnit::Of(*body));
+      if (other && other->IsAlert && other->HitCollider2D == body) ++count;
+    }
+    return count;
+  }
+};
+const engine::RegisteredLeaf<MayAim> mayAim;
+
+// The first in a selector: whoever was sent somewhere as he appeared goes there before anything else, so that a rank
+// keeps its line. Only a vehicle that is upon him holds him up.
+struct Arrive : engine::TaskOf<Enemy> {
+  static constexpr float LONGEST = 6, UPON_HIM = 1.6f;
+  engine::LifeRef<Enemy> arrived;  // in this life
+  engine::Ref<BaseMover> mover;
+
+  void OnStart() override {
+    if (arrived || !agent->Mover || !agent->Mover->IsMoving()) return Over();
+    mover = agent->Mover;
+    mover->OnDone.Add(this, &Arrive::OnDone);
+  }
+  void OnTick() override {
+    const bool isNear =
+        agent->Target && (agent->transform.Position() - agent->Target->transform.Position()).Length() < UPON_HIM;
+    if (isNear || Elapsed() > LONGEST) Over();
+  }
+  void OnStop(bool) override {
+    if (mover) mover->OnDone.Remove(this, &Arrive::OnDone);
+  }
+  void OnDone(GameUnit&) { Over(); }
+  void Over() {
+    arrived = *agent;
+    End(false);
+  }
+};
+const engine::RegisteredLeaf<Arrive> arrive;
+
+}  // namespace
+}  // namespace ZD

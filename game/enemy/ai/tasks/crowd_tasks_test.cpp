@@ -1,0 +1,81 @@
+#include <gtest/gtest.h>
+
+#include "engine/ai/behaviour_tree.h"
+#include "engine/ai/tree_graph.h"
+#include "engine/core/world.h"
+#include "engine/physics/collider.h"
+#include "engine/time/random.h"
+#include "game/enemy/ai/base_skill_action.h"
+#include "game/enemy/ai/movers/path_mover.h"
+#include "game/units/enemy.h"
+
+namespace ZD {
+namespace {
+
+struct CountedShot : BaseSkillAction {
+  int plays = 0;
+  void Play() override { ++plays; }
+};
+
+class CrowdTasks : public testing::Test {
+ protected:
+  CrowdTasks() { engine::SeedRandom(1); }
+  Enemy& Stand(engine::Vec2 place, std::string_view tree) {
+    engine::Object& object = world.Create("Soldier", nullptr, place);
+    object.SetLayer(engine::LayerNumber("ENEMY"));
+    auto& enemy = object.Add<Enemy>();
+    enemy.unitType = EEnemyType::Human;
+    enemy.HitCollider2D = object.Add<engine::CircleCollider>();
+    enemy.Skills = {shots.emplace_back(&object.Add<CountedShot>())};
+    enemy.Mover = object.Add<PathMover>();
+    enemy.Target = vehicle;
+    object.Add<engine::BehaviourTree>().graph =
+        engine::Asset<engine::TreeGraph>(std::make_shared<engine::TreeGraph>(tree, "test"));
+    return enemy;
+  }
+  int Shots() const {
+    int sum = 0;
+    for (const CountedShot* shot : shots) sum += shot->plays;
+    return sum;
+  }
+
+  engine::World world;
+  engine::Object& vehicle = world.Create("Vehicle");
+  std::vector<CountedShot*> shots;
+};
+
+TEST_F(CrowdTasks, AHandfulFiresAllTheTimeAndACrowdNoMoreThanThat) {
+  const char* tree = "sequence\n  Alert\n  always\n    MayAim\n    Attack AutoNeutral=false\n  wait 1.05";
+  for (int i = 0; i < 5; ++i) Stand({i * 0.5f, 3}, tree);
+  world.Frames(440, 0.05);  // twenty rounds
+  const int ofFive = Shots();
+  EXPECT_EQ(ofFive, 5 * 20);
+  for (int i = 0; i < 15; ++i) Stand({i * 0.5f - 3, -2}, tree);
+  world.Frames(440, 0.05);
+  EXPECT_NEAR(Shots() - ofFive, 5 * 20, 25) << "of twenty";
+}
+
+TEST_F(CrowdTasks, WhoIsSentSomewhereGoesThereFirst) {
+  const char* tree = "selector reactive\n  Arrive\n  Attack";
+  Enemy& sent = Stand({0, 6}, tree);
+  sent.Mover->SetMoveSpeed(1);
+  sent.Mover->Go({0, 4});
+  world.Frames(30, 0.05);
+  EXPECT_EQ(Shots(), 0);
+  world.Frames(20, 0.05);
+  EXPECT_GT(Shots(), 0) << "he is there";
+  sent.Mover->Go({0, 6});
+  const int before = Shots();
+  world.Frames(5, 0.05);
+  EXPECT_GT(Shots(), before) << "later ways are his own";
+
+  Enemy& surprised = Stand({0, 5}, tree);
+  surprised.Mover->SetMoveSpeed(1);
+  surprised.Mover->Go({0, 9});
+  vehicle.transform.SetPosition({0, 5.5f});
+  world.Frames(3, 0.05);
+  EXPECT_GT(shots.back()->plays, 0) << "the vehicle is upon him";
+}
+
+}  // namespace
+}  // namespace ZD
