@@ -1,12 +1,10 @@
 // Tasks by which many enemies at once look like a troop, and stay fair.
 #include "engine/ai/task.h"
-#include "engine/physics/query.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/enemy/ai/base_mover.h"
+#include "game/units/crowd.h"
 #include "game/units/enemy.h"
-#include "game/units/target_choice.h"
-#include "game/units/unit_kind.h"
 
 namespace ZD {
 namespace {
@@ -22,16 +20,9 @@ struct MayAim : engine::ConditionOf<Enemy> {
   bool Check() override {
     if (engine::GameTime() < asked + SECONDS) return answer;
     asked = engine::GameTime();
-    return answer = engine::RandomFloat(0, Fighting()) < Most;
-  }
-  float Fighting() const {
     const engine::Object& middle = agent->Target ? *agent->Target : agent->object;
-    float count = 0;
-    for (engine::Collider* body : engine::InCircle(middle.transform.Position(), VIEW, Helper::GetLayerMaskEnemy())) {
-      const Enemy* other = AsEnemy(GameUnit::Of(*body));
-      if (other && other->IsAlert && other->HitCollider2D == body) ++count;
-    }
-    return count;
+    const int fighters = FightersNear(middle.transform.Position(), VIEW);
+    return answer = engine::RandomFloat(0, static_cast<float>(fighters)) < Most;
   }
 };
 const engine::RegisteredLeaf<MayAim> mayAim;
