@@ -1,11 +1,25 @@
 // What a battle measures.
 #pragma once
 
+#include <array>
+
 #include "game/app/trial.h"
 #include "game/battle/robot/fight_watch.h"
 
 namespace survey {
 
+// Ten rows of the map, while the vehicle was on them.
+struct Stretch {
+  float seconds = 0, enemies = 0, lost = 0;  // lost: percent of the hit points
+};
+
+struct Part {
+  char what[60] = "";
+  float percent = 0;
+};
+using Parts = std::array<Part, 20>;  // the largest ones
+
+// It goes from process to process as it is, so it refers to nothing.
 struct Figures {
   ZD::Trial::EResult result = ZD::Trial::EResult::Stuck;
   double seconds = 0, boss = 0;   // of the whole fight, and of the boss's
@@ -14,8 +28,10 @@ struct Figures {
   double empty = 0, gap = 0;    // percent of the time without an enemy in view, and the longest such stretch
   double low = 0, burst = 0;    // percent of the hit points: the lowest, and the most lost within five seconds
   double kinds = 0, shots = 0;  // of the enemies that fought; percent of the volleys that behave the commonest way
-  ZD::FightWatch::Shares behaviours{};
+  ZD::Shares behaviours{};
   bool hasComplained = false;
+  std::array<Stretch, 50> stretches{};
+  Parts harm, volleys;  // who took the hit points, and who fires how
 };
 
 }  // namespace survey

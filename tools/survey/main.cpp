@@ -12,6 +12,7 @@
 #include "game/data/tables/data_zone.h"
 #include "tools/survey/alike.h"
 #include "tools/survey/column.h"
+#include "tools/survey/details.h"
 #include "tools/survey/workers.h"
 
 namespace survey {
@@ -26,8 +27,10 @@ constexpr const char* USAGE = R"(survey [OPTION...] LEVELS...      3-4, a zone a
   --damage 0.7,1,1.4     enemies hurt so many times as much; each run has a line of its own, for tools/balance/run --fit
   --difficulty NAME      easy, normal or hard
   --map PATH             in place of the level's map, which is 1-1 unless said: Maps/Samples/water
+  --details              also who fights where and how, and who did the damage
   --remember             notes how its levels fight, for the column alike: before you land a zone
   --pictures FOLDER      a strip of screenshots of each level, as 3-4.png
+  --bare                 on them nothing but the vehicle, enemies and bullets, in ten seconds of fight
 JOBS in the environment says how many are played at once. It fails when a run is stuck or anything complains.)";
 
 struct Order {
@@ -36,7 +39,7 @@ struct Order {
   std::vector<int> seeds{1, 2, 3};
   std::vector<float> damages;  // to try; none asks for the middle of the seeds
   std::string pictures;
-  bool remembers = false;
+  bool isBare = false, isDetailed = false, remembers = false;
 };
 
 ZD::EModeCampaign Difficulty(const std::string& name) {
@@ -62,6 +65,10 @@ Order Read(const std::vector<std::string>& words) {
     const std::string& word = words[i];
     if (!word.starts_with("--"))
       order.levels.push_back(word);
+    else if (word == "--bare")
+      order.isBare = true;
+    else if (word == "--details")
+      order.isDetailed = true;
     else if (word == "--remember")
       order.remembers = true;
     else if (++i == words.size())
@@ -90,7 +97,7 @@ Order Read(const std::vector<std::string>& words) {
 // Each seed of each level that the word names and that has a map.
 void AddRuns(const Order& order, const std::string& word, std::vector<Run>& runs) {
   const size_t before = runs.size();
-  Run run{order.trial};
+  Run run{.trial = order.trial, .isBare = order.isBare};
   ZD::Trial& trial = run.trial;
   for (trial.zone = 1; trial.zone <= ZD::GameConfigManager::MAX_ZONE; ++trial.zone)
     for (trial.level = 1; trial.level <= ZD::GameConfigManager::MAX_LEVEL_ZONE; ++trial.level) {
@@ -149,6 +156,7 @@ bool Survey(const Order& order) {
     char damage[32] = "";
     if (!order.damages.empty()) std::snprintf(damage, sizeof damage, "\t%.2f", runs[run].damage);
     Print(levels.back(), damage);
+    if (order.isDetailed) PrintDetails(levels.back());
   });
   if (order.damages.empty()) PrintZones(levels);
   if (order.remembers) Remember(levels);

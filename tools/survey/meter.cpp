@@ -2,9 +2,12 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdio>
+#include <map>
 #include <numeric>
 #include <set>
 
+#include "engine/physics/query.h"
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/robot/robot_sight.h"
@@ -12,19 +15,27 @@
 #include "game/units/boss/boss.h"
 #include "game/units/boss/boss_part.h"
 #include "game/units/set_pieces/gate_warning.h"
+#include "game/units/target_choice.h"
 #include "game/vehicle/base_tank.h"
 
 namespace survey {
 
 namespace {
 
-// A boss is one, however many of its parts can be hit.
+constexpr float ROW = 0.64f;  // of a map, in the world's units
+
+// Those whom the robot fights, and towers and bunkers. A boss is one, however many of its parts can be hit.
 size_t EnemiesIn(const engine::Box& screen) {
   std::set<const ZD::GameUnit*> enemies;
   for (const ZD::GameUnit* foe : ZD::FoesIn(screen)) {
     const auto* part = dynamic_cast<const ZD::BossPart*>(foe);
     enemies.insert(part && part->Owner ? part->Owner.Get() : foe);
   }
+  for (const engine::Collider* collider :
+       engine::InBox(screen.Center(), screen.Size(), 0, ZD::Helper::GetLayerMaskEnemy()))
+    if (const ZD::GameUnit* unit = ZD::GameUnit::Of(*collider);
+        unit && unit->unitType == ZD::EEnemyType::Town && ZD::Helper::CanAttackUnit(unit))
+      enemies.insert(unit);
   return enemies.size();
 }
 
@@ -50,6 +61,18 @@ double MostLost(const std::vector<double>& hp, size_t looks) {
   return most;
 }
 
+Parts Largest(const std::map<std::string, float>& shares) {
+  std::vector<std::pair<float, std::string>> sorted;
+  for (const auto& [what, share] : shares) sorted.emplace_back(-share, what);
+  std::ranges::sort(sorted);
+  Parts parts;
+  for (size_t i = 0; i < std::min(parts.size(), sorted.size()); ++i) {
+    std::snprintf(parts[i].what, sizeof parts[i].what, "%s", sorted[i].second.c_str());
+    parts[i].percent = -sorted[i].first;
+  }
+  return parts;
+}
+
 }  // namespace
 
 void Meter::Watch(ZD::BaseTank& vehicle, int frame) {
@@ -58,15 +81,19 @@ void Meter::Watch(ZD::BaseTank& vehicle, int frame) {
   if (frame % FRAMES_A_STEP == 0) fight->Look();
   if (frame % FRAMES_A_LOOK != 0) return;
   hp.push_back(std::max(0.0f, 100 * vehicle.CurrentHp() / vehicle.HP()));
-  Look();
+  Look(vehicle.transform.Position().y / ROW);
 }
 
-void Meter::Look() {
+void Meter::Look(float row) {
   const engine::Box screen = ZD::Utils::ScreenBox();
   const std::vector<ZD::Threat> threats = ZD::ThreatsIn(screen);
   fight->LookAtBodies(threats);
   const bool isBossFight = IsBossFight();
   enemies.push_back(static_cast<double>(std::max<size_t>(EnemiesIn(screen), isBossFight)));
+  Stretch& stretch = stretches[std::clamp(static_cast<int>(row / 10), 0, static_cast<int>(stretches.size()) - 1)];
+  stretch.seconds += LOOK;
+  stretch.enemies += LOOK * static_cast<float>(enemies.back());
+  if (hp.size() > 1) stretch.lost += static_cast<float>(std::max(0.0, hp[hp.size() - 2] - hp.back()));
   if (isBossFight) boss += LOOK;
   if (!isBossFight && ZD::GameplayMode::IsBossLevel()) return;
   bullets += static_cast<double>(std::ranges::count_if(threats, IsBullet));
@@ -92,9 +119,17 @@ Figures Meter::Sum() const {
   sum.crowd = sorted[static_cast<size_t>(0.95 * (looks - 1))];
   sum.low = std::ranges::min(hp);
   sum.burst = MostLost(hp, static_cast<size_t>(std::lround(5 / LOOK)));
-  sum.kinds = fight->Kinds();
-  sum.behaviours = fight->Shots();
+  const std::vector<ZD::Fight> fights = fight->Fights();
+  sum.kinds = ZD::KindsOf(fights);
+  sum.behaviours = ZD::SharesOfVolleys(fights);
   sum.shots = 100 * std::ranges::max(sum.behaviours);
+  sum.stretches = stretches;
+  sum.harm = Largest(fight->Harm());
+  float all = 0;
+  std::map<std::string, float> volleys;
+  for (const ZD::Fight& part : fights) all += part.volleys;
+  for (const ZD::Fight& part : fights) volleys[part.who + " " + part.behaviour.Name()] += 100 * part.volleys / all;
+  sum.volleys = Largest(volleys);
   return sum;
 }
 

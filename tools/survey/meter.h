@@ -21,10 +21,11 @@ class Meter {
   static constexpr int FRAMES_A_LOOK = 12;
   static constexpr double LOOK = static_cast<double>(FRAMES_A_LOOK) / RATE;
 
-  void Look();
+  void Look(float row);
 
   std::optional<ZD::FightWatch> fight;
   std::vector<double> enemies, hp;  // at each look
+  std::array<Stretch, 50> stretches;
   double boss = 0, bullets = 0, bulletLooks = 0;
 };
 

@@ -30,7 +30,7 @@ void MultiplyDamage(int zone, int level, float times) {
 
 Figures PlayBattle(const Run& run) {
   std::optional<Strip> strip;
-  if (!run.strip.empty()) strip.emplace();
+  if (!run.strip.empty()) strip.emplace(run.isBare);
   engine::World world;
   MultiplyDamage(run.trial.zone, run.trial.level, run.damage);
   run.trial.Start();

@@ -10,8 +10,9 @@ namespace survey {
 
 struct Run {
   ZD::Trial trial;
-  float damage = 1;   // of the enemies, times what the level's table says
-  std::string strip;  // the file for its pictures, if any
+  float damage = 1;     // of the enemies, times what the level's table says
+  std::string strip;    // the file for its pictures, if any
+  bool isBare = false;  // they show only who fights
 
   std::string Level() const { return std::to_string(trial.zone) + "-" + std::to_string(trial.level); }
   std::string Name() const { return Level() + " seed " + std::to_string(trial.seed); }

@@ -1,24 +1,87 @@
 #include "tools/survey/strip.h"
 
 #include <algorithm>
+#include <numeric>
+
+#include "engine/bullets/bullet.h"
+#include "engine/core/world.h"
+#include "game/units/unit_kind.h"
+#include "game/vehicle/base_tank.h"
 
 namespace survey {
 
-static constexpr int FRAMES_A_SHOT = 240, SHOWN = 6, SEAM = 4;
+namespace {
+
+constexpr int FRAMES_A_SHOT = 240, FRAMES_A_BARE_SHOT = 120, SHOWN = 6, SEAM = 4;
+
+bool IsFighter(const engine::Object& object) {
+  if (object.Get<engine::BulletBase>() || object.Get<ZD::BaseTank>()) return true;
+  const auto* unit = object.Get<ZD::GameUnit>();
+  return unit && ZD::IsFoe(*unit);
+}
+
+// Takes all else out of the next picture.
+class Bareness {
+ public:
+  explicit Bareness(const engine::World& world) {
+    for (engine::Object* root : world.Roots()) Hide(*root);
+  }
+  ~Bareness() {
+    for (const auto& [object, drawable] : hidden) object->drawable = drawable;
+  }
+  size_t shown = 0;
+
+ private:
+  void Hide(engine::Object& object) {
+    if (!object.IsActive()) return;
+    if (IsFighter(object)) {
+      ++shown;
+      return;
+    }
+    if (object.drawable) hidden.emplace_back(&object, std::exchange(object.drawable, nullptr));
+    for (engine::Object* child : object.Children()) Hide(*child);
+  }
+  std::vector<std::pair<engine::Object*, engine::Drawable*>> hidden;
+};
+
+}  // namespace
 
 void Strip::Watch(engine::World& world) {
-  if (++frames % FRAMES_A_SHOT != 0) return;
-  window.Draw(world);
-  shots.push_back(window.Screenshot());
+  if (++frames % (isBare ? FRAMES_A_BARE_SHOT : FRAMES_A_SHOT) != 0) return;
+  Shot shot;
+  if (isBare) {
+    const Bareness bareness(world);
+    window.Draw(world);
+    shot.bodies = bareness.shown;
+  } else {
+    window.Draw(world);
+  }
+  shot.pixels = window.Screenshot();
+  shots.push_back(std::move(shot));
+}
+
+// Spread over the whole battle, or all in a row.
+std::vector<const Strip::Shot*> Strip::Chosen() const {
+  const size_t taken = shots.size(), shown = std::min<size_t>(taken, SHOWN);
+  size_t best = 0, most = 0;
+  for (size_t first = 0; isBare && first + shown <= taken; ++first) {
+    size_t bodies = 0;
+    for (size_t i = 0; i < shown; ++i) bodies += shots[first + i].bodies;
+    if (bodies > most) best = first, most = bodies;
+  }
+  std::vector<const Shot*> chosen;
+  for (size_t i = 0; i < shown; ++i) chosen.push_back(&shots[isBare ? best + i : (2 * i + 1) * taken / (2 * shown)]);
+  return chosen;
 }
 
 void Strip::Save(const std::string& file) const {
-  if (shots.empty()) return;
-  const int taken = static_cast<int>(shots.size()), shown = std::min(taken, SHOWN), width = shots[0].width;
-  engine::Pixels strip(shown * (width + SEAM) - SEAM, shots[0].height);
+  const std::vector<const Shot*> chosen = Chosen();
+  if (chosen.empty()) return;
+  const int shown = static_cast<int>(chosen.size()), width = chosen[0]->pixels.width;
+  engine::Pixels strip(shown * (width + SEAM) - SEAM, chosen[0]->pixels.height);
   std::ranges::fill(strip.colors, 0xff000000);
   for (int i = 0; i < shown; ++i) {
-    const engine::Pixels& shot = shots[(2 * i + 1) * taken / (2 * shown)];
+    const engine::Pixels& shot = chosen[i]->pixels;
     for (int y = 0; y < shot.height; ++y)
       std::copy_n(&shot.colors[size_t(y) * width], width, &strip.At(i * (width + SEAM), y));
   }

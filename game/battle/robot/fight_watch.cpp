@@ -38,14 +38,32 @@ void FightWatch::Begin(Bullet& bullet) {
   engine::LifeRef<Bullet>& known = followed[bullet.object.Id()];
   if (known) return;
   known = bullet;
-  const int shooter = ShooterOf(bullet);
+  const Shooter shooter = ShooterOf(bullet);
+  const Vec2 place = vehicle->transform.Position();
+  if (Volley* parent = WhatLeft(shooter, bullet.transform.Position())) {
+    parent->remains.emplace_back(bullet, place);
+    return;
+  }
   const double now = engine::GameTime();
   auto volley = std::ranges::find_if(open, [&](const Volley& other) {
-    return other.shooter == shooter && now - other.last < SHORTEST_PAUSE && now - other.first < LONGEST_VOLLEY;
+    return other.shooter == shooter.id && other.bullet == bullet.object.Name() && now - other.last < SHORTEST_PAUSE &&
+           now - other.first < LONGEST_VOLLEY;
   });
-  if (volley == open.end()) volley = open.insert(open.end(), {.shooter = shooter, .first = now});
-  volley->last = now;
-  volley->bullets.emplace_back(bullet, vehicle->transform.Position());
+  if (volley == open.end())
+    volley = open.insert(open.end(), {shooter.id, shooter.isBoss, shooter.name, bullet.object.Name(), now});
+  volley->last = volley->seen = now;
+  volley->bullets.emplace_back(bullet, place);
+}
+
+// What a bullet leaves on its way, or where it bursts or melts, is still the same shot.
+Volley* FightWatch::WhatLeft(const Shooter& shooter, Vec2 place) {
+  constexpr float NEAR = 0.5f, FLOWN = 0.8f;
+  const auto volley = std::ranges::find_if(open, [&](const Volley& other) {
+    return other.shooter == shooter.id && std::ranges::any_of(other.bullets, [&](const BulletTrack& bullet) {
+             return bullet.Flown() > FLOWN && (bullet.Place() - place).Length() < NEAR;
+           });
+  });
+  return volley == open.end() ? nullptr : &*volley;
 }
 
 void FightWatch::Follow() {
@@ -53,9 +71,10 @@ void FightWatch::Follow() {
   const engine::Box screen = Utils::ScreenBox();
   const double now = engine::GameTime();
   std::erase_if(open, [&](Volley& volley) {
-    bool isInFlight = false;
-    for (BulletTrack& bullet : volley.bullets) isInFlight |= bullet.Follow(place, screen);
-    if (isInFlight || now - volley.last < SHORTEST_PAUSE) return false;
+    for (auto* tracks : {&volley.bullets, &volley.remains})
+      for (BulletTrack& bullet : *tracks)
+        if (bullet.Follow(place, screen)) volley.seen = now;
+    if (now - volley.seen < SHORTEST_PAUSE) return false;
     Count(volley);
     return true;
   });
@@ -63,58 +82,76 @@ void FightWatch::Follow() {
 
 void FightWatch::Count(const Volley& volley) {
   if (!volley.CameNear()) return;
-  const int behaviour = volley.Seen().Number();
-  ++volleys[behaviour];
+  Make& make = makes[{volley.who, volley.bullet}];
+  make.isBoss = volley.isBoss;
+  for (const BulletTrack& bullet : volley.bullets)
+    make.flights[static_cast<int>(bullet.Flight())] += static_cast<float>(bullet.Steps());
+  Volleys& same = make.shapes[volley.Shape().Number()];
+  ++same.count;
   for (int second = static_cast<int>(volley.first); second <= static_cast<int>(volley.last); ++second)
-    fought[behaviour].emplace(volley.shooter, second);
+    same.seconds.emplace(volley.shooter, second);
 }
 
 // Who hurts by his body strikes while he is within reach.
 void FightWatch::LookAtBodies(const std::vector<Threat>& inView) {
   constexpr float REACH = 1;
-  constexpr Behaviour TOUCH{.flight = EFlight::Touch};
   if (!vehicle) return;
   for (const Threat& threat : inView) {
     if (!threat.object) continue;
     if (auto* bullet = threat.object->Get<Bullet>()) Begin(*bullet);  // one that hangs on something
     const auto* unit = threat.isTouch ? threat.object->GetInParents<GameUnit>() : nullptr;
-    if (unit && IsFoe(*unit) && threat.DistanceTo(vehicle->transform.Position(), 0) < REACH)
-      fought[TOUCH.Number()].emplace(Know(*unit), static_cast<int>(engine::GameTime()));
+    if (!unit || !IsFoe(*unit) || threat.DistanceTo(vehicle->transform.Position(), 0) > REACH) continue;
+    const Shooter shooter = ShooterOf(*unit);
+    Make& make = makes[{shooter.name, ""}];
+    make.isBoss = shooter.isBoss;
+    make.flights[static_cast<int>(EFlight::Touch)] = 1;
+    make.shapes[0].seconds.emplace(shooter.id, static_cast<int>(engine::GameTime()));
   }
 }
 
-FightWatch::Shares FightWatch::Shots() const {
-  Shares shares = volleys;
-  float sum = 0;
-  for (const float count : volleys) sum += count;
-  for (float& share : shares) share /= std::max(sum, 1.0f);
-  return shares;
+// The most remarkable way that a good part of them showed: a bent course may end before its bend.
+EFlight FightWatch::Make::Flight() const {
+  constexpr float PART = 0.3f;
+  float all = 0;
+  for (const float looks : flights) all += looks;
+  for (int i = Behaviour::FLIGHTS - 1; i > 0; --i)
+    if (flights[i] > PART * all) return static_cast<EFlight>(i);
+  return EFlight::Straight;
 }
 
-float FightWatch::Kinds() const {
-  float all = 0, entropy = 0;
-  for (const auto& seconds : fought) all += static_cast<float>(seconds.size());
-  for (const auto& seconds : fought)
-    if (const float share = static_cast<float>(seconds.size()) / std::max(all, 1.0f); share > 0)
-      entropy -= share * std::log(share);
-  return all > 0 ? std::exp(entropy) : 0;
+std::vector<Fight> FightWatch::Fights() const {
+  std::vector<Fight> fights;
+  for (const auto& [names, make] : makes)
+    for (const auto& [shape, volleys] : make.shapes) {
+      Behaviour behaviour = Behaviour::Of(shape);
+      behaviour.flight = make.Flight();
+      fights.push_back(
+          {names.first, make.isBoss, behaviour, volleys.count, static_cast<float>(volleys.seconds.size())});
+    }
+  return fights;
 }
 
-// A number for each who shoots, a name to tell of him by. What has no owner belongs to the enemy at whose place it
-// appears, or else to itself.
-int FightWatch::ShooterOf(const Bullet& bullet) {
-  if (const GameUnit* unit = bullet.Shooter()) return Know(*unit);
+// --- Who it was
+
+// Names on a map are numbered.
+static std::string NameOf(const GameUnit& unit) {
+  std::string name = unit.object.Name();
+  if (!unit.IsBoss()) name.erase(name.find_last_not_of("0123456789") + 1);
+  return name;
+}
+
+FightWatch::Shooter FightWatch::ShooterOf(const GameUnit& unit) {
+  return {unit.object.Id(), NameOf(unit), unit.IsBoss()};
+}
+
+// What has no owner belongs to the enemy at whose place it appears, or else to itself.
+FightWatch::Shooter FightWatch::ShooterOf(const Bullet& bullet) {
+  if (const GameUnit* unit = bullet.Shooter()) return ShooterOf(*unit);
   constexpr float REACH = 0.8f;
   const Vec2 place = bullet.transform.Position(), reach{REACH, REACH};
-  for (const GameUnit* unit : FoesIn({place - reach, place + reach})) return Know(*unit);
-  const int id = bullet.weapon ? bullet.weapon->object.Id() : bullet.object.Id();
-  names.try_emplace(id, bullet.weapon ? bullet.weapon->object.Name() : bullet.object.Name());
-  return id;
-}
-
-int FightWatch::Know(const GameUnit& unit) {
-  names.try_emplace(unit.object.Id(), unit.object.Name());
-  return unit.object.Id();
+  for (const GameUnit* unit : FoesIn({place - reach, place + reach})) return ShooterOf(*unit);
+  const engine::Object& source = bullet.weapon ? bullet.weapon->object : bullet.object;
+  return {source.Id(), source.Name()};
 }
 
 // A loss is told first, and then whose hit it was, unless nobody says.
@@ -125,7 +162,7 @@ void FightWatch::OnLoss(float value, GameUnit& /*vehicle*/) {
 }
 
 void FightWatch::OnStruck(GameUnit* source, float /*value*/, bool /*isHit*/) {
-  if (source) Answer(names[Know(*source)]);
+  if (source) Answer(NameOf(*source));
 }
 
 void FightWatch::Answer(const std::string& name) { harm[name] += 100 * std::exchange(loss, 0.0f) / vehicle->HP(); }
@@ -139,9 +176,34 @@ std::string FightWatch::Guess() const {
       std::ranges::min_element(threats, {}, [&](const Threat& threat) { return threat.DistanceTo(place, 0); });
   if (nearest == threats.end()) return "nobody";
   const engine::Object& object = *nearest->object;
-  if (const auto* bullet = object.Get<Bullet>(); bullet && bullet->Shooter()) return bullet->Shooter()->object.Name();
+  if (const auto* bullet = object.Get<Bullet>()) return ShooterOf(*bullet).name;
   const auto* unit = object.GetInParents<GameUnit>();
-  return unit ? unit->object.Name() : object.Name();
+  return unit ? NameOf(*unit) : object.Name();
+}
+
+// --- The sums
+
+Shares SharesOfVolleys(const std::vector<Fight>& fights) {
+  Shares shares{};
+  float all = 0;
+  for (const Fight& fight : fights) all += fight.volleys;
+  for (const Fight& fight : fights) shares[fight.behaviour.Number()] += fight.volleys / std::max(all, 1.0f);
+  return shares;
+}
+
+float KindsOf(const std::vector<Fight>& fights) {
+  std::map<std::string, const Fight*> habits;  // what each enemy does most
+  for (const Fight& fight : fights)
+    if (const Fight*& habit = habits[fight.who]; !habit || habit->seconds < fight.seconds) habit = &fight;
+  std::map<int, float> seconds;  // by behaviour
+  float all = 0, entropy = 0;
+  for (const Fight& fight : fights) {
+    seconds[(fight.isBoss ? fight : *habits[fight.who]).behaviour.Number()] += fight.seconds;
+    all += fight.seconds;
+  }
+  for (const auto& [behaviour, time] : seconds)
+    if (time > 0) entropy -= time / all * std::log(time / all);
+  return all > 0 ? std::exp(entropy) : 0;
 }
 
 }  // namespace ZD

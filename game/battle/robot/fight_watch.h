@@ -17,43 +17,66 @@ class BaseTank;
 class GameUnit;
 struct Threat;
 
+// One way in which one kind of enemy fights.
+struct Fight {
+  std::string who;
+  bool isBoss = false;
+  Behaviour behaviour;
+  float volleys = 0, seconds = 0;  // that came near the vehicle; in which any did, summed up over all of the kind
+};
+
 class FightWatch : public engine::Referable {
  public:
-  using Shares = std::array<float, Behaviour::COUNT>;  // of the whole, by the behaviours' numbers
-
   explicit FightWatch(BaseTank& vehicle);
   void Look();                                           // every BulletTrack::STEP seconds of game time
   void LookAtBodies(const std::vector<Threat>& inView);  // now and then
 
-  // Of the volleys that came near the vehicle, the ones in flight too.
-  Shares Shots() const;
-  // The effective number of enemies that fought, each weighed by the seconds in which it did. Two with the same
-  // behaviour are one.
-  float Kinds() const;
-
-  std::map<std::string, float> harm;  // hit points that each kind of enemy or hazard took
+  std::vector<Fight> Fights() const;
+  const std::map<std::string, float>& Harm() const { return harm; }  // percent of the hit points, by who took them
 
  private:
-  using Second = std::pair<int, int>;  // a unit's number, and the game's second
+  struct Shooter {
+    int id = 0;
+    std::string name;
+    bool isBoss = false;
+  };
+  struct Volleys {
+    float count = 0;
+    std::set<std::pair<int, int>> seconds;  // units, and seconds of the game
+  };
+  // All bullets of a name from one kind of enemy. They fly alike, and most of them show how.
+  struct Make {
+    bool isBoss = false;
+    std::array<float, Behaviour::FLIGHTS> flights{};  // looks in which they seemed to fly so
+    std::map<int, Volleys> shapes;
+    EFlight Flight() const;
+  };
 
   void Begin(Bullet& bullet);
   void Follow();
   void Count(const Volley& volley);
-  int ShooterOf(const Bullet& bullet);
-  int Know(const GameUnit& unit);
+  Volley* WhatLeft(const Shooter& shooter, engine::Vec2 place);
   void OnLoss(float value, GameUnit& vehicle);
   void OnStruck(GameUnit* source, float value, bool isHit);
   void Answer(const std::string& name);
   std::string Guess() const;
+  static Shooter ShooterOf(const GameUnit& unit);
+  static Shooter ShooterOf(const Bullet& bullet);
 
   engine::LifeRef<BaseTank> vehicle;
   std::vector<Volley> open;
   std::unordered_map<int, engine::LifeRef<Bullet>> followed;  // by their objects' ids
-  std::unordered_map<int, std::string> names;
-  std::array<float, Behaviour::COUNT> volleys{};
-  std::array<std::set<Second>, Behaviour::COUNT> fought;
+  std::map<std::pair<std::string, std::string>, Make> makes;  // by who fires what
+  std::map<std::string, float> harm;
   float loss = 0;  // that nobody has answered for yet
   std::string guess;
 };
+
+// Shares of the whole, by the behaviours' numbers.
+using Shares = std::array<float, Behaviour::COUNT>;
+Shares SharesOfVolleys(const std::vector<Fight>& fights);
+// The effective number of enemies that fought, each weighed by the seconds in which it did. Two that mostly do the
+// same are one, and a boss is as many as he has attacks.
+float KindsOf(const std::vector<Fight>& fights);
 
 }  // namespace ZD

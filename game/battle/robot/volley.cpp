@@ -17,98 +17,95 @@ Behaviour Behaviour::Of(int number) {
 
 std::string Behaviour::Name() const {
   static constexpr const char *SPREADS[] = {"single", "row", "fan", "ring", "burst"},
-                              *FLIGHT_NAMES[] = {"straight", "bent",    "homing", "bouncing", "lobbed",
-                                                 "resting",  "growing", "beam",   "touch"};
-  std::string name = SPREADS[static_cast<int>(spread)];
-  if (spread != ESpread::Single) name += std::to_string(1 << size);
-  return name + "-" + FLIGHT_NAMES[static_cast<int>(flight)];
+                              *NAMES[] = {"straight", "bent",   "homing", "bouncing", "resting",
+                                          "growing",  "lobbed", "beam",   "touch"};
+  const std::string count = spread == ESpread::Single ? "" : std::to_string(1 << size);
+  return SPREADS[static_cast<int>(spread)] + count + "-" + NAMES[static_cast<int>(flight)];
 }
 
-BulletTrack::BulletTrack(const Bullet& bullet, Vec2 vehicle)
-    : bullet(const_cast<Bullet&>(bullet)),
-      place(bullet.transform.Position()),
-      facing(engine::AngleOf(bullet.transform.Up())) {
+BulletTrack::BulletTrack(Bullet& bullet, Vec2 vehicle)
+    : bullet(bullet), start(bullet.transform.Position()), place(start), facing(engine::AngleOf(bullet.transform.Up())) {
   distance = nearest = (vehicle - place).Length();
+  isBeam = bullet.object.GetInChildren<engine::LineRenderer>();
   Measure(bullet);
   size = largest;
 }
 
-// Slim and long, or drawn as a line, it is a beam. Who can't be touched on its way flies over everybody.
+// What is drawn as a line is a beam, and what is long and slim.
 void BulletTrack::Measure(const Bullet& seen) {
+  constexpr float LONG = 1.5f, SLIM = 0.25f;
   const engine::Collider* body = seen.collider.Get();
-  const Vec2 scale = seen.transform.Scale();
+  if (!body) return;
+  const Vec2 bounds = body->Bounds().Size(), scale = seen.transform.Scale();
+  largest = std::max(largest, (bounds.x + bounds.y) / 2);
   if (const auto* box = dynamic_cast<const engine::BoxCollider*>(body)) {
-    const float length = std::max(std::abs(box->Size().x * scale.x), std::abs(box->Size().y * scale.y));
-    const float width = std::min(std::abs(box->Size().x * scale.x), std::abs(box->Size().y * scale.y));
-    if (length > 1.5f && length > 4 * width) isBeam = true;
+    const float width = std::abs(box->Size().x * scale.x), height = std::abs(box->Size().y * scale.y);
+    isBeam |= std::max(width, height) > LONG && std::min(width, height) < SLIM * std::max(width, height);
   }
-  if (steps == 1 && seen.object.GetInChildren<engine::LineRenderer>()) isBeam = true;
-  if (body) largest = std::max(largest, (body->Bounds().Size().x + body->Bounds().Size().y) / 2);
 }
 
 bool BulletTrack::Follow(Vec2 vehicle, const engine::Box& screen) {
   const Bullet* seen = bullet.Get();
   if (!seen || !seen->object.IsActiveInScene()) return false;
-  ++steps;
   Measure(*seen);
-  const Vec2 now = seen->transform.Position(), way = now - place;
   constexpr float LEAST_WAY = 0.015f;
+  const Vec2 way = seen->transform.Position() - place;
   if (way.Length() < LEAST_WAY) {
     ++rests;
   } else {
     ++moves;
     if (!seen->collider || !seen->collider->IsEnabled()) ++untouchable;
-    Turn(way, vehicle - now);
+    Turn(engine::AngleOf(way));
   }
-  place = now;
-  nearest = std::min(nearest, (vehicle - now).Length());
-  wasInView |= screen.Contains(now);
+  place = seen->transform.Position();
+  nearest = std::min(nearest, (vehicle - place).Length());
+  isChasing |= static_cast<bool>(seen->target);
+  wasInView |= screen.Contains(place);
   return true;
 }
 
-void BulletTrack::Turn(Vec2 way, Vec2 toVehicle) {
-  const float next = engine::AngleOf(way);
+void BulletTrack::Turn(float next) {
   if (std::exchange(hasMoved, true)) {
-    const float turn = engine::AngleBetween(heading, next);
-    turned += std::abs(turn);
-    squaredTurns += turn * turn;
-    sharpest = std::max(sharpest, std::abs(turn));
-    if (turn * engine::AngleBetween(heading, engine::AngleOf(toVehicle)) > 0) turnedToVehicle += std::abs(turn);
+    const float turn = std::abs(engine::AngleBetween(heading, next));
+    turned += turn;
+    sharpest = std::max(sharpest, turn);
   } else {
-    firstHeading = next;
+    left = next;
   }
   heading = next;
 }
 
+// Who can't be touched on most of its way flies over everybody.
 EFlight BulletTrack::Flight() const {
   using enum EFlight;
-  constexpr float BEND = 20, KINK = 40;  // degrees: on the whole way, and in one step
+  constexpr float BEND = 20, KINK = 50;  // degrees: on the whole way, and in one step
+  constexpr float GROWTH = 1.6f, LONG_REST = 0.5f;
   if (isBeam) return Beam;
-  if (moves > 0 && untouchable * 2 > moves) return Lobbed;
-  if (rests > moves && rests * STEP >= 0.5f) return Resting;
-  if (largest > 1.6f * size) return Growing;
+  if (2 * untouchable > moves) return Lobbed;
+  if (largest > GROWTH * size) return Growing;
+  if (rests > moves && static_cast<float>(rests) * STEP >= LONG_REST) return Resting;
   if (sharpest > KINK) return Bouncing;
   if (turned < BEND) return Straight;
-  // Who follows a bow turns evenly; who follows the vehicle turns towards it, and less and less.
-  const float mean = turned / static_cast<float>(std::max(1, moves - 1));
-  const float meanSquare = squaredTurns / static_cast<float>(std::max(1, moves - 1));
-  const bool isEven = meanSquare < 1.1f * mean * mean;
-  return !isEven && turnedToVehicle > 0.8f * turned ? Homing : Bent;
+  return isChasing ? Homing : Bent;
 }
 
-bool BulletTrack::CameNear() const { return wasInView && nearest < std::max(1.5f, distance / 2); }
+bool BulletTrack::CameNear() const {
+  constexpr float NEAR = 1.5f;
+  return wasInView && nearest < std::max(NEAR, distance / 2);
+}
 
-bool Volley::CameNear() const { return std::ranges::any_of(bullets, &BulletTrack::CameNear); }
+bool Volley::CameNear() const {
+  return std::ranges::any_of(bullets, &BulletTrack::CameNear) || std::ranges::any_of(remains, &BulletTrack::CameNear);
+}
 
-Behaviour Volley::Seen() const {
-  const auto longest = std::ranges::max_element(bullets, {}, &BulletTrack::Steps);
-  Behaviour seen{.flight = longest->Flight()};
+Behaviour Volley::Shape() const {
+  Behaviour shape;
   const int count = static_cast<int>(bullets.size());
-  if (count == 1) return seen;
-  while (seen.size < Behaviour::SIZES - 1 && count >> (seen.size + 1)) ++seen.size;
+  if (count == 1) return shape;
+  while (shape.size < Behaviour::SIZES - 1 && count >> (shape.size + 1)) ++shape.size;
   if (last - first > 2.5 * BulletTrack::STEP) {
-    seen.spread = ESpread::Burst;
-    return seen;
+    shape.spread = ESpread::Burst;
+    return shape;
   }
   std::vector<float> headings;
   for (const BulletTrack& bullet : bullets) headings.push_back(engine::Angle360(bullet.Heading()));
@@ -117,8 +114,8 @@ Behaviour Volley::Seen() const {
   for (size_t i = 1; i < headings.size(); ++i) widestGap = std::max(widestGap, headings[i] - headings[i - 1]);
   constexpr float PARALLEL = 6, AROUND = 240;  // degrees that the headings span
   const float span = 360 - widestGap;
-  seen.spread = span < PARALLEL ? ESpread::Row : span < AROUND ? ESpread::Fan : ESpread::Ring;
-  return seen;
+  shape.spread = span < PARALLEL ? ESpread::Row : span < AROUND ? ESpread::Fan : ESpread::Ring;
+  return shape;
 }
 
 }  // namespace ZD

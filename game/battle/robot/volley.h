@@ -13,7 +13,8 @@ namespace ZD {
 class Bullet;
 
 enum class ESpread { Single, Row, Fan, Ring, Burst };  // a burst leaves one after another
-enum class EFlight { Straight, Bent, Homing, Bouncing, Lobbed, Resting, Growing, Beam, Touch };
+// The later ones are more remarkable. Touch is no bullet, but a body that hurts.
+enum class EFlight { Straight, Bent, Homing, Bouncing, Resting, Growing, Lobbed, Beam, Touch };
 
 struct Behaviour {
   ESpread spread = ESpread::Single;
@@ -23,43 +24,47 @@ struct Behaviour {
   static constexpr int SIZES = 4, FLIGHTS = 9, COUNT = 5 * SIZES * FLIGHTS;
   int Number() const { return (static_cast<int>(spread) * SIZES + size) * FLIGHTS + static_cast<int>(flight); }
   static Behaviour Of(int number);
-  std::string Name() const;  // "fan of 4 bent"
+  std::string Name() const;  // "fan4-bent": 4 to 7 bullets
 };
 
-// What a bullet did while it was watched, at even times.
+// What a bullet did while it was watched.
 class BulletTrack {
  public:
   static constexpr float STEP = 0.05f;  // seconds between two looks
 
-  BulletTrack(const Bullet& bullet, engine::Vec2 vehicle);
+  BulletTrack(Bullet& bullet, engine::Vec2 vehicle);
   bool Follow(engine::Vec2 vehicle, const engine::Box& screen);  // false when it is gone
 
-  float Heading() const { return hasMoved ? firstHeading : facing; }  // degrees, in which it left
+  engine::Vec2 Place() const { return place; }  // the last one
+  float Flown() const { return (place - start).Length(); }
+  float Heading() const { return hasMoved ? left : facing; }  // degrees, in which it left
   EFlight Flight() const;
+  int Steps() const { return moves + rests; }
   bool CameNear() const;  // to the vehicle, in view
-  int Steps() const { return steps; }
 
  private:
-  void Measure(const Bullet& bullet);
-  void Turn(engine::Vec2 way, engine::Vec2 toVehicle);
+  void Measure(const Bullet& seen);
+  void Turn(float next);
 
   engine::LifeRef<Bullet> bullet;
-  engine::Vec2 place;
-  float facing = 0, firstHeading = 0, heading = 0;
-  bool hasMoved = false, isBeam = false, wasInView = false;
-  int steps = 0, moves = 0, rests = 0, untouchable = 0;
+  engine::Vec2 start, place;
+  float facing = 0, left = 0, heading = 0;  // degrees: of its picture, when it left, now
+  float turned = 0, sharpest = 0;           // degrees on the whole way, and in one step
+  int moves = 0, rests = 0, untouchable = 0;
   float size = 0, largest = 0;
-  float distance = 0, nearest = 0;                                        // of the vehicle, at first and at least
-  float turned = 0, squaredTurns = 0, turnedToVehicle = 0, sharpest = 0;  // degrees
+  float distance = 0, nearest = 0;  // of the vehicle, at first and at least
+  bool hasMoved = false, isBeam = false, isChasing = false, wasInView = false;
 };
 
 // Bullets that one enemy fires at once or right after each other.
 struct Volley {
   int shooter = 0;
-  double first = 0, last = 0;  // game times
-  std::vector<BulletTrack> bullets;
+  bool isBoss = false;
+  std::string who, bullet;                    // by name
+  double first = 0, last = 0, seen = 0;       // game times: when its bullets left, and when one was there last
+  std::vector<BulletTrack> bullets, remains;  // remains: what they left or burst into
 
-  Behaviour Seen() const;
+  Behaviour Shape() const;  // all but the flight
   bool CameNear() const;
 };
 

@@ -1,0 +1,76 @@
+#include "game/battle/robot/fight_watch.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "game/app/test_app.h"
+#include "game/app/trial.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+namespace {
+
+// Who stands around a vehicle that neither moves nor shoots: some in the open, some walled in.
+struct Crowd : TestApp {
+  Crowd(const std::string& open, const std::string& parked = "Rifleman") {
+    world.DefineTemplate("Bullets/Copy", R"({
+      "extends": "Bullets/Rifle",
+      "components": { "SpriteRenderer": { "picture": "bullets/enemy_big" } }
+    })");
+    world.DefineTemplate("Enemies/Copy", R"({
+      "extends": "Enemies/Rifleman",
+      "components": { "BehaviourTree": { "graph": "soldier_guard" } },
+      "children": {
+        "Body": { "components": { "SpriteRenderer": { "picture": "enemies/shotgun_body" } } },
+        "Gun": { "components": { "SingleShotWeapon": { "bulletTemplate": "Bullets/Copy", "bulletSpeed": 6 } } }
+      }
+    })");
+    world.DefineTemplate("Maps/Trial.map", R"(legend valley
+map
+ggggggggggg  ###.....### x3
+             ###..D..###
+             #....R....# x6
+             ###..a..### | a Rifleman
+             #p#.b.b.#p# | b )" + open + R"( | p )" +
+                                               parked + R"(
+             ###..a..### | a Rifleman
+             #.........# x3
+             #....S....#
+             #.........# x4
+             ###########
+)");
+    Trial{.level = 4, .map = "Maps/Trial"}.Start();
+    EXPECT_TRUE(Wait(20, [] { return GameplayManager::IsRunning(); }));
+    BaseTank& tank = *GameplayManager::Instance->CurrenTank();
+    tank.SetCanShoot(false);
+    FightWatch watch(tank);
+    for (int i = 0; i < 300; ++i) {
+      Trial::MendVehicle();
+      world.Frames(3);
+      watch.Look();
+    }
+    const std::vector<Fight> fights = watch.Fights();
+    kinds = KindsOf(fights);
+    commonest = std::ranges::max(SharesOfVolleys(fights));
+  }
+  float kinds = 0, commonest = 0;
+};
+
+TEST(FightWatch, KnowsKindsByWhatTheyFire) {
+  const struct {
+    const char* enemy;
+    bool isNew;
+  } cases[] = {{"Rifleman", false}, {"Enemies/Copy", false}, {"SoldierShotgun", true}, {"SoldierMiner", true}};
+  for (const auto& [enemy, isNew] : cases) {
+    const Crowd crowd(enemy);
+    EXPECT_EQ(crowd.kinds > 1.5f, isNew) << enemy << ": " << crowd.kinds;
+    EXPECT_EQ(crowd.commonest < 0.9f, isNew) << enemy << ": " << crowd.commonest;
+  }
+}
+
+TEST(FightWatch, LeavesOutWhoFightsNobody) { EXPECT_LT(Crowd("Rifleman", "SoldierShotgun").kinds, 1.1f); }
+
+}  // namespace
+}  // namespace ZD

@@ -1,0 +1,51 @@
+#include "tools/survey/details.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace survey {
+
+namespace {
+
+void PrintParts(const Level& level, const char* title, Parts Figures::*parts) {
+  constexpr size_t SHOWN = 8;
+  std::map<std::string, float> sums;
+  for (const Figures& run : level.runs)
+    for (const Part& part : run.*parts)
+      if (part.percent > 0) sums[part.what] += part.percent / static_cast<float>(level.runs.size());
+  std::vector<std::pair<float, std::string>> sorted;
+  for (const auto& [what, percent] : sums) sorted.emplace_back(percent, what);
+  std::ranges::sort(sorted, std::greater());
+  std::printf("\t%s", title);
+  for (size_t i = 0; i < std::min(SHOWN, sorted.size()); ++i)
+    std::printf("%s %.0f %s", i ? "," : "", sorted[i].first, sorted[i].second.c_str());
+  std::puts("");
+}
+
+void PrintStretches(const Level& level) {
+  for (size_t i = 0; i < level.runs[0].stretches.size(); ++i) {
+    Stretch sum;
+    for (const Figures& run : level.runs) {
+      sum.seconds += run.stretches[i].seconds;
+      sum.enemies += run.stretches[i].enemies;
+      sum.lost += run.stretches[i].lost;
+    }
+    const float runs = static_cast<float>(level.runs.size());
+    if (sum.seconds / runs >= 0.5f)
+      std::printf("\trows %zu to %zu: %.0f s, %.1f enemies, %.0f %% lost\n", 10 * i, 10 * i + 9, sum.seconds / runs,
+                  sum.enemies / sum.seconds, sum.lost / runs);
+  }
+}
+
+}  // namespace
+
+void PrintDetails(const Level& level) {
+  PrintStretches(level);
+  PrintParts(level, "percent of the hit points lost to:", &Figures::harm);
+  PrintParts(level, "percent of the volleys:", &Figures::volleys);
+}
+
+}  // namespace survey

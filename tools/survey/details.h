@@ -1,0 +1,10 @@
+// What lies behind a level's figures, for who wants to mend them.
+#pragma once
+
+#include "tools/survey/column.h"
+
+namespace survey {
+
+void PrintDetails(const Level& level);
+
+}  // namespace survey
