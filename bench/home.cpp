@@ -15,11 +15,11 @@
 #include "game/core/game_manager.h"
 #include "game/data/data_system.h"
 #include "game/data/tables/equipment.h"
-#include "game/home/buttons/home_entry.h"
 #include "game/home/main_ui.h"
 #include "game/online/chat/chat_log.h"
 #include "game/online/friends/ui_popup_chat_friend.h"
 #include "game/profile/player.h"
+#include "game/ui/home/home_entry.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/window.h"
 

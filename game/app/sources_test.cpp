@@ -19,12 +19,13 @@ namespace {
 
 // From the lowest to the highest.
 constexpr std::string_view FOLDERS[] = {
-    "engine/core",   "engine/time",    "engine/physics", "engine/render", "engine/language", "engine/store",
-    "engine/audio",  "engine/input",   "engine/bullets", "engine/ai",     "engine/anim",     "engine/ui",
-    "engine/net",    "engine/device",  "game/core",      "game/data",     "game/profile",    "game/ui",
-    "game/services", "game/online",    "game/units",     "game/vehicle",  "game/enemy",      "game/battle",
-    "game/modes",    "game/battle_ui", "game/captains",  "game/bosses",   "game/home",       "game/garage",
-    "game/shop",     "game/rewards",   "game/events",    "game/pvp",      "game/devtools",   "game/app"};
+    "engine/core",  "engine/time",    "engine/physics", "engine/render", "engine/language", "engine/store",
+    "engine/audio", "engine/input",   "engine/bullets", "engine/ai",     "engine/anim",     "engine/ui",
+    "engine/net",   "engine/device",  "game/core",      "game/data",     "game/effects",    "game/profile",
+    "game/ui",      "game/services",  "game/online",    "game/units",    "game/vehicle",    "game/enemy",
+    "game/battle",  "game/battle_ui", "game/modes",     "game/captains", "game/bosses",     "game/home",
+    "game/garage",  "game/shop",      "game/rewards",   "game/events",   "game/pvp",        "game/devtools",
+    "game/app"};
 
 // Of "game/units/enemy.h".
 const std::string_view* FolderOf(std::string_view path) {

@@ -2,7 +2,7 @@
 
 #include "engine/core/object.h"
 #include "engine/time/clock.h"
-#include "game/battle/effects/circle_loading_controller.h"
+#include "game/effects/circle_loading_controller.h"
 
 namespace ZD {
 

@@ -4,6 +4,7 @@
 #include "engine/core/world.h"
 #include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/skills/skill_service.h"
 #include "game/battle_ui/end_popup.h"
 #include "game/battle_ui/popup_exits.h"
 #include "game/battle_ui/skills/icon_skill.h"
@@ -11,7 +12,6 @@
 #include "game/core/game_manager.h"
 #include "game/data/tables/skills.h"
 #include "game/modes/escort/payload.h"
-#include "game/modes/skills/skill_service.h"
 #include "game/ui/window.h"
 #include "game/vehicle/base_tank.h"
 

@@ -1,7 +1,7 @@
 #include "game/bosses/bolts.h"
 
-#include "game/battle/effects/lightning_fx_raylight.h"
 #include "game/core/pool/spawn.h"
+#include "game/effects/lightning_fx_raylight.h"
 #include "game/enemy/zones/hurt_vehicle.h"
 
 namespace ZD {

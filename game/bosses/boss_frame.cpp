@@ -4,8 +4,8 @@
 
 #include "engine/time/callback.h"
 #include "engine/time/clock.h"
-#include "game/battle/effects/combo_fx.h"
 #include "game/core/utils/random_picks.h"
+#include "game/effects/combo_fx.h"
 
 namespace ZD {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/enemy/ai/base_mover.h"
-#include "game/modes/skills/slowdown.h"
+#include "game/units/base_mover.h"
+#include "game/units/strikes/slowdown.h"
 
 namespace ZD {
 

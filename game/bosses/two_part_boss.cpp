@@ -1,6 +1,6 @@
 #include "game/bosses/two_part_boss.h"
 
-#include "game/battle/effects/combo_fx.h"
+#include "game/effects/combo_fx.h"
 
 namespace ZD {
 

@@ -9,7 +9,7 @@
 #include "game/captains/tables/skill_tables.h"
 #include "game/core/saved_record.h"
 #include "game/events/season/event_quests.h"
-#include "game/online/profiles/captain_data_context.h"
+#include "game/garage/others/captain_data_context.h"
 #include "game/profile/player.h"
 #include "game/profile/trade.h"
 

@@ -2,10 +2,10 @@
 
 #include "engine/core/test_content.h"
 #include "engine/render/camera.h"
+#include "game/battle/pickups/healing_drops.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/bullet.h"
 #include "game/enemy/test_leftovers.h"
-#include "game/modes/pickups/healing_drops.h"
 #include "game/units/enemy.h"
 #include "game/units/test_field.h"
 

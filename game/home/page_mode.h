@@ -1,8 +1,8 @@
 // The page with the cards of the side modes, one below the other.
 #pragma once
 
-#include "game/home/buttons/icon_notify.h"
 #include "game/home/main_scroll_page.h"
+#include "game/ui/home/icon_notify.h"
 
 namespace engine {
 class Rect;

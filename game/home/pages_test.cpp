@@ -3,8 +3,6 @@
 
 #include "game/app/test_app.h"
 #include "game/core/game_manager.h"
-#include "game/home/arrival.h"
-#include "game/home/buttons/home_entry.h"
 #include "game/home/main_bottom_bar.h"
 #include "game/home/main_ui.h"
 #include "game/home/popups/rate_controller.h"
@@ -12,6 +10,8 @@
 #include "game/profile/player.h"
 #include "game/services/test_services.h"
 #include "game/ui/dialog/notices.h"
+#include "game/ui/home/arrival.h"
+#include "game/ui/home/home_entry.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/window.h"
 

@@ -1,12 +1,12 @@
 #include "game/profile/reports.h"
 
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/game_manager.h"
 #include "game/core/saved.h"
 #include "game/data/tables/data_zone.h"
 #include "game/events/season/event_quests.h"
 #include "game/garage/profile/frame_info.h"
-#include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 #include "game/rewards/quests/daily_quest_manager.h"
 #include "game/rewards/week/quest_7_days_controller.h"

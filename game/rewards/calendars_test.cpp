@@ -7,7 +7,6 @@
 #include "game/app/test_online.h"
 #include "game/core/clock/timer_system.h"
 #include "game/data/rewards/reward_kinds.h"
-#include "game/home/arrival.h"
 #include "game/profile/player.h"
 #include "game/rewards/idle/time_rewards_online_controller_server.h"
 #include "game/rewards/login/daily_login_controller.h"
@@ -19,6 +18,7 @@
 #include "game/rewards/wheel/lucky_wheel_controller.h"
 #include "game/services/test_services.h"
 #include "game/shop/vip/vip_controller.h"
+#include "game/ui/home/arrival.h"
 #include "game/ui/window.h"
 
 namespace ZD {

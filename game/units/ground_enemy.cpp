@@ -1,7 +1,7 @@
 #include "game/units/ground_enemy.h"
 
-#include "game/enemy/ai/base_mover.h"
-#include "game/modes/skills/slowdown.h"
+#include "game/units/base_mover.h"
+#include "game/units/strikes/slowdown.h"
 
 namespace ZD {
 

@@ -5,11 +5,11 @@
 
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
-#include "game/battle/effects/base_effect.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/core/game_manager.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/effects/base_effect.h"
 #include "game/vehicle/actions/base_tank_action.h"
 #include "game/vehicle/drones/drone_ship.h"
 #include "game/vehicle/switch_tank_human_controller.h"

@@ -2,7 +2,7 @@
 
 #include "engine/core/object.h"
 #include "engine/render/line.h"
-#include "game/modes/pickups/rewards_in_game.h"
+#include "game/battle/pickups/rewards_in_game.h"
 
 namespace ZD {
 

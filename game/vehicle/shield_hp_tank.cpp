@@ -1,7 +1,7 @@
 #include "game/vehicle/shield_hp_tank.h"
 
-#include "game/battle/effects/base_effect.h"
 #include "game/core/pool/spawn.h"
+#include "game/effects/base_effect.h"
 #include "game/vehicle/summon.h"
 
 namespace ZD {

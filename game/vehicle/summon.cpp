@@ -3,10 +3,10 @@
 #include <stdexcept>
 
 #include "engine/core/world.h"
-#include "game/battle/effects/base_effect.h"
 #include "game/core/game_manager.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/toss.h"
+#include "game/effects/base_effect.h"
 
 namespace ZD {
 

@@ -3,12 +3,12 @@
 
 #include "engine/time/clock.h"
 #include "engine/time/timer.h"
-#include "game/battle/effects/base_effect.h"
 #include "game/battle/effects/pool_manager.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/random_picks.h"
+#include "game/effects/base_effect.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/tank_animation.h"

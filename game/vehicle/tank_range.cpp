@@ -2,8 +2,8 @@
 
 #include "engine/core/object.h"
 #include "engine/physics/collider.h"
-#include "game/battle/map_manager.h"
 #include "game/vehicle/base_tank.h"
+#include "game/vehicle/map_manager.h"
 #include "game/vehicle/weapons/tank_weapon.h"
 
 namespace ZD {

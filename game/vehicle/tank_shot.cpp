@@ -4,9 +4,9 @@
 
 #include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
-#include "game/battle/map_manager.h"
 #include "game/units/target_choice.h"
 #include "game/vehicle/base_tank.h"
+#include "game/vehicle/map_manager.h"
 #include "game/vehicle/weapons/tank_weapon.h"
 
 namespace ZD {

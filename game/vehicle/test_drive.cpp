@@ -1,11 +1,11 @@
 #include "game/vehicle/test_drive.h"
 
 #include "engine/render/camera_follow.h"
-#include "game/battle/map_manager.h"
+#include "game/battle/skills/skill_service.h"
 #include "game/core/pool/object_pooler.h"
-#include "game/modes/skills/skill_service.h"
 #include "game/profile/player.h"
 #include "game/units/substats/substats_helper.h"
+#include "game/vehicle/map_manager.h"
 #include "game/vehicle/move_control.h"
 
 namespace ZD {

@@ -6,12 +6,12 @@
 #include <iostream>
 
 #include "engine/core/load_pace.h"
-#include "game/battle_ui/campaign/ui_level_map.h"
 #include "game/battle_ui/popup_revival.h"
 #include "game/battle_ui/revival_offer.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_zone.h"
 #include "game/home/tutorial/test_newcomer.h"
+#include "game/modes/campaign/road/ui_level_map.h"
 #include "game/services/test_services.h"
 #include "game/ui/window.h"
 #include "tools/career/errands.h"

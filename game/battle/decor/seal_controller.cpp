@@ -4,7 +4,7 @@
 #include "engine/physics/query.h"
 #include "engine/time/clock.h"
 #include "game/core/utils/random_picks.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 #include "game/units/ground_enemy.h"
 
 namespace ZD {

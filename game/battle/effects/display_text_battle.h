@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "engine/time/curve.h"
-#include "game/battle/effects/base_effect.h"
+#include "game/effects/base_effect.h"
 
 namespace engine {
 class Label;

@@ -1,8 +1,8 @@
 #include "engine/render/sprite.h"
-#include "game/battle/effects/particle_effects.h"
 #include "game/battle/effects/remains.h"
 #include "game/battle/effects/reward_drop.h"
 #include "game/battle/effects/soldier_effects.h"
+#include "game/effects/particle_effects.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/weapons/test_range.h"
 

@@ -1,7 +1,7 @@
 // Flames of burning oil. They burn the vehicle as long as it stands in their trigger.
 #pragma once
 
-#include "game/battle/effects/base_effect.h"
+#include "game/effects/base_effect.h"
 
 namespace ZD {
 

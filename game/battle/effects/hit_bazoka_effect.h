@@ -1,7 +1,7 @@
 // A blast that hurts all enemies around it but the one that was struck.
 #pragma once
 
-#include "game/battle/effects/base_effect.h"
+#include "game/effects/base_effect.h"
 
 namespace engine {
 class Collider;

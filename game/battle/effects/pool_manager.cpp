@@ -1,11 +1,11 @@
 #include "game/battle/effects/pool_manager.h"
 
 #include "engine/ui/rect.h"
-#include "game/battle/effects/base_effect.h"
 #include "game/battle/effects/display_text_battle.h"
+#include "game/battle/pickups/coin_drop_battle.h"
+#include "game/battle/pickups/misc_drop_battle.h"
 #include "game/core/pool/spawn.h"
-#include "game/modes/pickups/coin_drop_battle.h"
-#include "game/modes/pickups/misc_drop_battle.h"
+#include "game/effects/base_effect.h"
 #include "game/pvp/match/battle/hud_parts.h"
 
 namespace ZD {

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/core/object.h"
-#include "game/battle/effects/base_effect.h"
+#include "game/effects/base_effect.h"
 
 namespace engine {
 class SpriteRenderer;

@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "game/battle/effects/base_effect.h"
+#include "game/effects/base_effect.h"
 
 namespace engine {
 class SpriteRenderer;

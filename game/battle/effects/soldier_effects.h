@@ -5,7 +5,7 @@
 
 #include "engine/audio/sound.h"
 #include "engine/time/curve.h"
-#include "game/battle/effects/base_effect.h"
+#include "game/effects/base_effect.h"
 
 namespace engine {
 class SpriteRenderer;

@@ -6,9 +6,9 @@
 #include "game/app/test_app.h"
 #include "game/app/trial.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/skills/skill_service.h"
 #include "game/battle_ui/skills/ui_ads_skill_campaign.h"
 #include "game/enemy/zones/mark.h"
-#include "game/modes/skills/skill_service.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {

@@ -9,11 +9,11 @@
 #include "game/battle/obstacles/iron_nails.h"
 #include "game/battle/obstacles/map_bomb.h"
 #include "game/battle/obstacles/obstacle_impact.h"
+#include "game/battle/skills/drop_skill_wave_campaign.h"
 #include "game/enemy/zones/danger_sign.h"
 #include "game/enemy/zones/enemy_hit_player.h"
 #include "game/enemy/zones/hazard_zone.h"
 #include "game/enemy/zones/kill_zone.h"
-#include "game/modes/skills/drop_skill_wave_campaign.h"
 #include "game/units/game_unit.h"
 #include "game/units/target_choice.h"
 

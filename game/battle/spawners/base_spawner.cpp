@@ -7,7 +7,7 @@
 #include "engine/render/sorting.h"
 #include "game/battle/maps/path_blocks.h"
 #include "game/core/pool/spawn.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 #include "game/units/enemy.h"
 #include "game/units/looks/sorting_order.h"
 #include "game/units/unit_kind.h"

@@ -9,7 +9,7 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/battle/spawners/line_up_spawner.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 #include "game/units/enemy.h"
 #include "game/units/looks/sorting_order.h"
 #include "game/units/set_pieces/elevator_shaft.h"

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/core/math.h"
-#include "game/units/formations/group_patrol.h"
+#include "game/enemy/formations/group_patrol.h"
 
 namespace ZD {
 

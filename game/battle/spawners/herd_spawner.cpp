@@ -1,7 +1,7 @@
 #include "game/battle/spawners/herd_spawner.h"
 
 #include "engine/time/random.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 #include "game/units/enemy.h"
 
 namespace ZD {

@@ -3,7 +3,7 @@
 #include "engine/core/box_format.h"
 #include "game/core/utils/angles.h"
 #include "game/data/tables/unit_stat_tables.h"
-#include "game/units/formations/line_up.h"
+#include "game/enemy/formations/line_up.h"
 
 namespace ZD {
 

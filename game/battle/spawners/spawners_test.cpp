@@ -5,7 +5,7 @@
 #include "game/battle/spawners/campaign_enemy_spawner.h"
 #include "game/battle/spawners/enemy_spawner.h"
 #include "game/core/pool/object_pooler.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 #include "game/units/battle_targets.h"
 
 namespace ZD {

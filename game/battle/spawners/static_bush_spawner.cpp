@@ -3,8 +3,8 @@
 #include "engine/anim/animator.h"
 #include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"
-#include "game/enemy/ai/static_mover.h"
 #include "game/units/enemy.h"
+#include "game/units/static_mover.h"
 
 namespace ZD {
 

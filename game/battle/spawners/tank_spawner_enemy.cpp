@@ -3,7 +3,7 @@
 #include "engine/ai/behaviour_tree.h"
 #include "engine/anim/animator.h"
 #include "engine/time/random.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 #include "game/units/enemy.h"
 
 namespace ZD {

@@ -4,8 +4,8 @@
 
 #include "engine/core/box_format.h"
 #include "engine/time/path.h"
-#include "game/battle/effects/base_effect.h"
 #include "game/core/pool/spawn.h"
+#include "game/effects/base_effect.h"
 #include "game/units/enemy.h"
 
 namespace ZD {

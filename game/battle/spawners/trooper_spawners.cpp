@@ -5,8 +5,8 @@
 #include "game/battle/obstacles/obstacle.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/geometry.h"
-#include "game/units/kinds/aoe_unit.h"
-#include "game/units/kinds/para_trooper.h"
+#include "game/enemy/kinds/aoe_unit.h"
+#include "game/enemy/kinds/para_trooper.h"
 
 namespace ZD {
 

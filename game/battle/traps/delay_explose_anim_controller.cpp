@@ -2,7 +2,7 @@
 #include "engine/physics/collider.h"
 #include "engine/time/clock.h"
 #include "engine/time/routine.h"
-#include "game/units/kinds/aoe_unit.h"
+#include "game/enemy/kinds/aoe_unit.h"
 
 namespace ZD {
 

@@ -4,8 +4,8 @@
 #include "game/battle/traps/contact_traps.h"
 #include "game/battle/traps/spawn_trap_nail.h"
 #include "game/battle/traps/trap_saw.h"
+#include "game/enemy/kinds/aoe_unit.h"
 #include "game/enemy/test_armoury.h"
-#include "game/units/kinds/aoe_unit.h"
 
 namespace ZD {
 namespace {

@@ -2,9 +2,9 @@
 #include "engine/ui/label.h"
 #include "game/battle_ui/buffs/buff_displays.h"
 #include "game/core/game_mode.h"
-#include "game/home/buttons/home_entry.h"
 #include "game/profile/messages.h"
 #include "game/rewards/coin_bonus/coin_bonus_campaign_controller.h"
+#include "game/ui/home/home_entry.h"
 
 namespace ZD {
 

@@ -7,8 +7,8 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/skills/skill_service.h"
 #include "game/data/tables/skills.h"
-#include "game/modes/skills/skill_service.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {

@@ -3,6 +3,10 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"
+#include "game/battle/maps/wave_campaign.h"
+#include "game/battle/skills/drop_skill_wave_campaign.h"
+#include "game/battle/skills/enemy_sub_effect_controller.h"
+#include "game/battle/skills/skill_service.h"
 #include "game/battle_ui/skills/icon_skill.h"
 #include "game/battle_ui/skills/skill_buttons.h"
 #include "game/battle_ui/skills/ui_ads_skill_campaign.h"
@@ -10,10 +14,6 @@
 #include "game/battle_ui/test_battle.h"
 #include "game/battle_ui/ui_enemy_sub_effect_controller.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
-#include "game/modes/campaign/wave_campaign.h"
-#include "game/modes/skills/drop_skill_wave_campaign.h"
-#include "game/modes/skills/enemy_sub_effect_controller.h"
-#include "game/modes/skills/skill_service.h"
 #include "game/ui/window.h"
 
 namespace ZD {

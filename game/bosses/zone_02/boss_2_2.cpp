@@ -10,9 +10,9 @@
 #include "game/core/utils/random_picks.h"
 #include "game/core/utils/screen_edges.h"
 #include "game/data/tables/game_multiplier.h"
+#include "game/enemy/kinds/para_trooper.h"
 #include "game/enemy/zones/enemy_hit_player.h"
 #include "game/enemy/zones/mark.h"
-#include "game/units/kinds/para_trooper.h"
 
 namespace ZD {
 

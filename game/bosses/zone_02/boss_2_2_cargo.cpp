@@ -9,7 +9,7 @@
 #include "game/core/utils/geometry.h"
 #include "game/core/utils/screen_edges.h"
 #include "game/enemy/ai/base_skill_action.h"
-#include "game/units/kinds/para_trooper.h"
+#include "game/enemy/kinds/para_trooper.h"
 
 namespace ZD {
 

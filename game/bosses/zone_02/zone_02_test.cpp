@@ -6,9 +6,9 @@
 #include "game/bosses/zone_02/miniboss_1.h"
 #include "game/bosses/zone_02/miniboss_bunker.h"
 #include "game/core/utils/turning.h"
-#include "game/enemy/ai/base_mover.h"
-#include "game/units/kinds/aoe_unit.h"
-#include "game/units/kinds/para_trooper.h"
+#include "game/enemy/kinds/aoe_unit.h"
+#include "game/enemy/kinds/para_trooper.h"
+#include "game/units/base_mover.h"
 
 namespace ZD {
 namespace {

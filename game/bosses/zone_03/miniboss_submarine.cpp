@@ -1,7 +1,7 @@
 #include "game/bosses/zone_03/miniboss_submarine.h"
 
 #include "engine/anim/animator.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 
 namespace ZD {
 

@@ -13,11 +13,11 @@
 #include "game/core/utils/geometry.h"
 #include "game/core/utils/random_picks.h"
 #include "game/data/tables/game_multiplier.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/enemy/kinds/aoe_unit.h"
+#include "game/enemy/kinds/carriers.h"
 #include "game/enemy/zones/enemy_hit_player.h"
 #include "game/enemy/zones/mark.h"
-#include "game/units/kinds/aoe_unit.h"
-#include "game/units/kinds/carriers.h"
+#include "game/units/base_mover.h"
 
 namespace ZD {
 

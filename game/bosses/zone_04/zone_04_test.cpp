@@ -2,12 +2,12 @@
 #include "game/bosses/test_boss.h"
 #include "game/bosses/zone_04/boss_4_new.h"
 #include "game/bosses/zone_04/mini_boss_4.h"
-#include "game/enemy/ai/base_mover.h"
 #include "game/enemy/ai/skills/spawn_enemy_skill.h"
+#include "game/enemy/kinds/aoe_unit.h"
+#include "game/enemy/kinds/carriers.h"
 #include "game/enemy/zones/enemy_hit_player.h"
 #include "game/units/aiming/aiming_controller.h"
-#include "game/units/kinds/aoe_unit.h"
-#include "game/units/kinds/carriers.h"
+#include "game/units/base_mover.h"
 
 namespace ZD {
 namespace {

@@ -5,8 +5,8 @@
 #include "game/core/utils/screen_edges.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/enemy/bullets/explosives/bomb.h"
+#include "game/enemy/kinds/aoe_unit.h"
 #include "game/enemy/zones/damage_over_time_effect.h"
-#include "game/units/kinds/aoe_unit.h"
 
 namespace ZD {
 

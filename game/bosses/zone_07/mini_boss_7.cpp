@@ -14,10 +14,10 @@
 #include "game/core/utils/random_picks.h"
 #include "game/core/utils/screen_edges.h"
 #include "game/data/tables/game_multiplier.h"
-#include "game/enemy/ai/base_mover.h"
 #include "game/enemy/ai/skills/common_weapon_skill.h"
 #include "game/enemy/bullets/rockets/rocket.h"
 #include "game/enemy/weapons/launchers/rocket_launcher.h"
+#include "game/units/base_mover.h"
 
 namespace ZD {
 

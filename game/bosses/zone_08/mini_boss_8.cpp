@@ -11,10 +11,10 @@
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/game_multiplier.h"
-#include "game/enemy/ai/base_mover.h"
 #include "game/enemy/ai/skills/common_weapon_skill.h"
 #include "game/enemy/bullets/rockets/rocket.h"
 #include "game/enemy/weapons/patterns/spread_random_weapon.h"
+#include "game/units/base_mover.h"
 
 namespace ZD {
 

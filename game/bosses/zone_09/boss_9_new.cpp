@@ -1,9 +1,9 @@
 #include "game/bosses/zone_09/boss_9_new.h"
 
 #include "engine/anim/animator.h"
-#include "game/battle/effects/combo_fx.h"
 #include "game/bosses/haste.h"
 #include "game/core/utils/turning.h"
+#include "game/effects/combo_fx.h"
 #include "game/enemy/actions/spawn_fx_actions.h"
 #include "game/enemy/ai/skills/spawn_enemy_skill.h"
 #include "game/enemy/weapons/throws/rope_skills.h"

@@ -2,9 +2,9 @@
 #include "game/bosses/test_boss.h"
 #include "game/bosses/zone_09/boss_9_new.h"
 #include "game/bosses/zone_09/mini_boss_9.h"
-#include "game/enemy/ai/base_mover.h"
 #include "game/enemy/ai/skills/spawn_enemy_skill.h"
 #include "game/enemy/bullets/lines/rope_bullet.h"
+#include "game/units/base_mover.h"
 
 namespace ZD {
 

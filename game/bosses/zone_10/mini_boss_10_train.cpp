@@ -6,13 +6,13 @@
 #include "engine/physics/collider.h"
 #include "engine/render/particles.h"
 #include "game/battle/maps/grid_obstacles.h"
+#include "game/battle/pickups/drop_resources_mode_campaign.h"
 #include "game/bosses/zone_10/mini_boss_10.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/enemy/ai/movers/dotween_path_mover.h"
 #include "game/enemy/zones/enemy_hit_player.h"
-#include "game/modes/pickups/drop_resources_mode_campaign.h"
 
 namespace ZD {
 

@@ -2,8 +2,8 @@
 
 #include "engine/anim/animator.h"
 #include "engine/time/clock.h"
-#include "game/battle/effects/combo_fx.h"
 #include "game/core/pool/spawn.h"
+#include "game/effects/combo_fx.h"
 
 namespace ZD {
 

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "game/bosses/timed_boss.h"
-#include "game/units/kinds/mini_air_plane.h"
+#include "game/enemy/kinds/mini_air_plane.h"
 
 namespace ZD {
 

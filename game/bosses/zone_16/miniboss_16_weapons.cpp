@@ -5,9 +5,9 @@
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/toss.h"
+#include "game/enemy/kinds/aoe_unit.h"
 #include "game/enemy/zones/hurt_vehicle.h"
 #include "game/enemy/zones/mark.h"
-#include "game/units/kinds/aoe_unit.h"
 
 namespace ZD {
 

@@ -6,7 +6,7 @@
 #include <map>
 
 #include "game/enemy/ai/skills/line_up_skill.h"
-#include "game/units/formations/boss18_line_up.h"
+#include "game/enemy/formations/boss18_line_up.h"
 
 namespace engine {
 class Animator;

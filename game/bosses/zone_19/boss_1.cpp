@@ -9,11 +9,11 @@
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
 #include "game/data/tables/game_multiplier.h"
-#include "game/enemy/ai/base_mover.h"
 #include "game/enemy/ai/skills/common_weapon_skill.h"
 #include "game/enemy/ai/skills/drop_paratrooper_skill.h"
-#include "game/modes/skills/slowdown.h"
 #include "game/units/aiming/aiming_controller.h"
+#include "game/units/base_mover.h"
+#include "game/units/strikes/slowdown.h"
 
 namespace ZD {
 

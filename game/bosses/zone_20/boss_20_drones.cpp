@@ -7,10 +7,10 @@
 #include "game/bosses/zone_20/boss_20.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/angles.h"
-#include "game/enemy/ai/base_mover.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/zones/kill_zone.h"
-#include "game/modes/skills/slowdown.h"
+#include "game/units/base_mover.h"
+#include "game/units/strikes/slowdown.h"
 #include "game/vehicle/bullets/tank_bullet.h"
 
 namespace ZD {

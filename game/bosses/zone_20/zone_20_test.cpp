@@ -8,7 +8,7 @@
 #include "game/bosses/zone_20/mini_boss_20_floor.h"
 #include "game/bosses/zone_20/mini_boss_20_skills.h"
 #include "game/core/pool/spawn.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 #include "game/vehicle/bullets/tank_bullet.h"
 
 namespace ZD {

@@ -1,6 +1,6 @@
 #include "engine/ai/behaviour_tree.h"
-#include "game/battle/effects/combo_fx.h"
 #include "game/bosses/skill_boss.h"
+#include "game/effects/combo_fx.h"
 
 namespace ZD {
 

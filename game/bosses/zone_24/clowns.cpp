@@ -7,9 +7,9 @@
 #include "game/bosses/zone_24/circus_acts.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/angles.h"
-#include "game/enemy/ai/base_mover.h"
 #include "game/enemy/ai/base_skill_action.h"
 #include "game/enemy/bullets/glide.h"
+#include "game/units/base_mover.h"
 
 namespace ZD {
 

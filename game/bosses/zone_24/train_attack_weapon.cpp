@@ -9,8 +9,8 @@
 #include "game/bosses/zone_24/circus_acts.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/glide.h"
+#include "game/enemy/kinds/aoe_unit.h"
 #include "game/enemy/zones/mark.h"
-#include "game/units/kinds/aoe_unit.h"
 
 namespace ZD {
 

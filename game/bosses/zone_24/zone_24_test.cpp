@@ -10,7 +10,7 @@
 #include "game/bosses/zone_24/miniboss_24_skills.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/poison_bullets.h"
-#include "game/units/kinds/aoe_unit.h"
+#include "game/enemy/kinds/aoe_unit.h"
 
 namespace ZD {
 namespace {

@@ -4,8 +4,8 @@
 
 #include "engine/render/sprite.h"
 #include "engine/time/clock.h"
-#include "game/battle/effects/lightning_fx_raylight.h"
 #include "game/bosses/zone_25/skill_3_roket_chase.h"
+#include "game/effects/lightning_fx_raylight.h"
 #include "game/enemy/zones/hurt_vehicle.h"
 #include "game/units/enemy.h"
 

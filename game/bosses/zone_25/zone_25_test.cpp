@@ -1,6 +1,5 @@
 // The rules of Candlelight City's bosses and people of wax.
 #include "engine/render/sprite.h"
-#include "game/battle/effects/lightning_fx_raylight.h"
 #include "game/battle/obstacles/hidden_zombie.h"
 #include "game/bosses/test_boss.h"
 #include "game/bosses/zone_25/boss_25.h"
@@ -11,11 +10,12 @@
 #include "game/bosses/zone_25/skill_2_usung.h"
 #include "game/bosses/zone_25/skill_4_chain_electric.h"
 #include "game/core/pool/spawn.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/effects/lightning_fx_raylight.h"
 #include "game/enemy/bullets/rockets/rocket_mini_boss_25.h"
 #include "game/enemy/bullets/wax_bullets.h"
 #include "game/enemy/zones/kill_zone.h"
-#include "game/modes/skills/slowdown.h"
+#include "game/units/base_mover.h"
+#include "game/units/strikes/slowdown.h"
 
 namespace ZD {
 namespace {

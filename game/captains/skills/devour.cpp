@@ -1,9 +1,9 @@
 #include "game/captains/skills/devour.h"
 
 #include "engine/render/drawable.h"
-#include "game/battle/effects/base_effect.h"
 #include "game/captains/skills/skill_tools.h"
 #include "game/core/pool/spawn.h"
+#include "game/effects/base_effect.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/summon.h"
 

@@ -1,9 +1,9 @@
 // Mind the Fuse: for a while the vehicle drops bombs where it drives.
 #include "game/captains/skills/set_boom.h"
 
-#include "game/battle/effects/base_effect.h"
 #include "game/captains/skills/base_active_skill.h"
 #include "game/core/pool/spawn.h"
+#include "game/effects/base_effect.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/bullets/base_bullet.h"

@@ -1,12 +1,12 @@
 // Remote Control: drones fly the squadron's rounds, some with guns, some with shock waves and some with rockets.
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
-#include "game/battle/effects/base_effect.h"
 #include "game/captains/skills/fighter_zaroz.h"
 #include "game/captains/skills/ghost_screams.h"
 #include "game/captains/skills/seeking_bullet.h"
 #include "game/captains/skills/skill_tools.h"
 #include "game/core/pool/spawn.h"
+#include "game/effects/base_effect.h"
 #include "game/units/game_unit.h"
 #include "game/vehicle/summon.h"
 

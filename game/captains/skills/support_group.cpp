@@ -2,11 +2,11 @@
 #include "engine/anim/animator.h"
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
+#include "game/battle/pickups/rewards_in_game.h"
 #include "game/captains/skills/base_active_skill.h"
 #include "game/captains/skills/editor_point_setup.h"
 #include "game/captains/skills/skill_tools.h"
 #include "game/core/pool/spawn.h"
-#include "game/modes/pickups/rewards_in_game.h"
 #include "game/vehicle/allies/ally_soldier.h"
 #include "game/vehicle/base_tank.h"
 

@@ -2,12 +2,12 @@
 
 #include <gtest/gtest.h>
 
-#include "game/enemy/ai/base_mover.h"
 #include "game/enemy/ai/skills/tetoris_skill.h"
 #include "game/enemy/bullets/q_shot_bullet.h"
 #include "game/enemy/test_armoury.h"
 #include "game/enemy/weapons/throws/dual_weapon.h"
-#include "game/modes/skills/slowdown.h"
+#include "game/units/base_mover.h"
+#include "game/units/strikes/slowdown.h"
 
 namespace ZD {
 

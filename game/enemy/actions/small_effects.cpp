@@ -6,8 +6,8 @@
 #include "engine/physics/collider.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
-#include "game/battle/effects/effect_fade_dont_despawn.h"
 #include "game/core/pool/spawn.h"
+#include "game/effects/effect_fade_dont_despawn.h"
 #include "game/units/enemy.h"
 
 namespace ZD {

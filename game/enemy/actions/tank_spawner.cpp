@@ -3,8 +3,8 @@
 #include <numeric>
 
 #include "engine/render/sprite.h"
-#include "game/battle/effects/base_effect.h"
 #include "game/core/pool/spawn.h"
+#include "game/effects/base_effect.h"
 #include "game/enemy/weapons/weapon.h"
 #include "game/units/enemy.h"
 

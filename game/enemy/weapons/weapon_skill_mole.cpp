@@ -2,8 +2,8 @@
 
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
-#include "game/battle/effects/base_effect.h"
 #include "game/core/pool/spawn.h"
+#include "game/effects/base_effect.h"
 #include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
 #include "game/units/looks/icon_controller.h"

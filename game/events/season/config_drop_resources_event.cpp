@@ -4,11 +4,11 @@
 
 #include "engine/time/format.h"
 #include "game/battle/effects/pool_manager.h"
+#include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/utils/brace_text.h"
 #include "game/core/utils/random_picks.h"
 #include "game/events/season/event_generaity_context.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
-#include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 #include "game/units/game_unit.h"
 

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "engine/time/format.h"
+#include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/saved_record.h"
 #include "game/core/utils/brace_text.h"
 #include "game/data/items/enums.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/events/season/event_generaity_context.h"
 #include "game/events/season/event_gifts.h"
-#include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/messages.h"
 
 namespace ZD {

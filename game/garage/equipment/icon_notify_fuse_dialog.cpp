@@ -1,5 +1,5 @@
-#include "game/home/buttons/icon_notify.h"
 #include "game/profile/player.h"
+#include "game/ui/home/icon_notify.h"
 
 namespace ZD {
 

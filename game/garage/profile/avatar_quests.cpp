@@ -4,12 +4,12 @@
 #include <climits>
 
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/maps/wave_campaign.h"
+#include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/game_manager.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/garage/profile/quest_text.h"
 #include "game/modes/campaign/map_controller.h"
-#include "game/modes/campaign/wave_campaign.h"
-#include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 #include "game/vehicle/base_tank.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
-#include "game/home/buttons/home_entry.h"
 #include "game/online/context.h"
+#include "game/ui/home/home_entry.h"
 #include "game/ui/widgets/notify_dot.h"
 
 namespace ZD {

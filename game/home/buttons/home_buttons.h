@@ -6,7 +6,7 @@
 
 #include "engine/core/component.h"
 #include "engine/time/routine.h"
-#include "game/home/buttons/home_entry.h"
+#include "game/ui/home/home_entry.h"
 
 namespace ZD {
 

@@ -4,9 +4,9 @@
 #include "engine/device/service.h"
 #include "game/data/config/lever.h"
 #include "game/data/tables/data_zone.h"
-#include "game/home/buttons/home_entry.h"
 #include "game/online/pembrin_config.h"
 #include "game/profile/player.h"
+#include "game/ui/home/home_entry.h"
 #include "game/ui/window.h"
 
 namespace ZD {

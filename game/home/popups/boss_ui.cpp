@@ -1,5 +1,5 @@
 // A picker of zones that names the chosen one. The template is Home/ZonePicker.
-#include "game/battle_ui/campaign/zone_carousel.h"
+#include "game/modes/campaign/road/zone_carousel.h"
 
 namespace ZD {
 

@@ -3,10 +3,10 @@
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/load_package.h"
 #include "game/data/rewards/package.h"
-#include "game/home/buttons/home_entry.h"
 #include "game/online/context.h"
 #include "game/online/mail/mails.h"
 #include "game/online/pembrin_io.h"
+#include "game/ui/home/home_entry.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/ui/window.h"
 

@@ -1,8 +1,8 @@
 #include "game/modes/bonus/bonus_mode.h"
 
 #include "engine/core/world.h"
+#include "game/enemy/kinds/critters.h"
 #include "game/modes/survival/survival_spawner.h"
-#include "game/units/kinds/critters.h"
 
 namespace ZD {
 

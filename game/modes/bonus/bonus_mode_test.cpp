@@ -3,9 +3,9 @@
 #include "game/app/test_app.h"
 #include "game/app/trial.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/enemy/kinds/critters.h"
 #include "game/modes/survival/house_spawn_survival.h"
 #include "game/modes/survival/survival_spawner.h"
-#include "game/units/kinds/critters.h"
 
 namespace ZD {
 namespace {

@@ -4,15 +4,15 @@
 
 #include "engine/core/world.h"
 #include "engine/ui/label.h"
-#include "game/battle_ui/hud/icon_event_in_game.h"
-#include "game/battle_ui/ui_mission_icon.h"
+#include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/game_manager.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/tables/mission_tables.h"
 #include "game/events/season/config_drop_resources_event.h"
 #include "game/events/season/data_event_generality.h"
+#include "game/modes/campaign/icon_event_in_game.h"
 #include "game/modes/campaign/map_controller.h"
-#include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/modes/campaign/ui_mission_icon.h"
 #include "game/profile/player.h"
 
 namespace ZD {

@@ -1,5 +1,6 @@
 #include "game/modes/campaign/campaign_payout.h"
 
+#include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/game_mode.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/reward_kinds.h"
@@ -7,7 +8,6 @@
 #include "game/events/season/config_drop_resources_event.h"
 #include "game/events/season/event_quests.h"
 #include "game/garage/profile/avatar_quest_controller.h"
-#include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 #include "game/rewards/quests/daily_quest_manager.h"
 #include "game/rewards/week/quest_7_days_controller.h"

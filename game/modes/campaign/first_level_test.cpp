@@ -7,9 +7,9 @@
 #include "engine/ui/driver.h"
 #include "game/app/start.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle/robot/robot_player.h"
-#include "game/battle_ui/ui_popup_end_battle_campaign.h"
-#include "game/modes/rewards/battle_rewards_campaign.h"
+#include "game/modes/campaign/ui_popup_end_battle_campaign.h"
 #include "game/profile/player.h"
 
 namespace ZD {

@@ -1,9 +1,9 @@
 #include "game/modes/campaign/mission_house_campaign.h"
 
+#include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/game_mode.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/modes/campaign/map_controller.h"
-#include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "game/battle/maps/wave_campaign.h"
+#include "game/battle/rescue/airport.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_level.h"
 #include "game/data/tables/data_zone.h"
-#include "game/modes/campaign/wave_campaign.h"
-#include "game/modes/rescue/airport.h"
 #include "game/profile/test_player.h"
 
 namespace ZD {

@@ -4,8 +4,8 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
+#include "game/battle/skills/drop_skill_wave_campaign.h"
 #include "game/modes/escort/payload.h"
-#include "game/modes/skills/drop_skill_wave_campaign.h"
 
 namespace ZD {
 

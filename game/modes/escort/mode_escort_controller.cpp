@@ -5,7 +5,6 @@
 
 #include "engine/language/language.h"
 #include "engine/time/timer.h"
-#include "game/battle_ui/modes/ui_leaderboard.h"
 #include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/utils/time_texts.h"
@@ -16,6 +15,7 @@
 #include "game/data/rewards/reward_kinds.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/modes/escort/escort_tables.h"
+#include "game/modes/ranking/ui_leaderboard.h"
 #include "game/profile/player.h"
 #include "game/profile/trade.h"
 #include "game/rewards/quests/daily_quest_manager.h"

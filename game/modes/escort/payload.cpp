@@ -8,16 +8,16 @@
 #include "engine/physics/collider.h"
 #include "engine/render/particles.h"
 #include "engine/time/clock.h"
-#include "game/battle/effects/base_effect.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle_ui/enemy_hp_bar.h"
-#include "game/battle_ui/hud/payload_ui.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
+#include "game/effects/base_effect.h"
 #include "game/enemy/actions/update_hp_bar.h"
 #include "game/modes/escort/escort_tables.h"
 #include "game/modes/escort/mode_escort_controller.h"
 #include "game/modes/escort/payload_ambush.h"
+#include "game/modes/escort/payload_ui.h"
 #include "game/units/battle_targets.h"
 
 namespace ZD {

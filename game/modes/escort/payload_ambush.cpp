@@ -4,13 +4,13 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/battle/spawners/campaign_enemy_spawner.h"
-#include "game/battle_ui/hud/payload_ui.h"
 #include "game/captains/skills/box_skill_minitowner.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
 #include "game/data/config/game_config_manager.h"
-#include "game/enemy/ai/base_mover.h"
 #include "game/modes/escort/mode_escort_controller.h"
+#include "game/modes/escort/payload_ui.h"
+#include "game/units/base_mover.h"
 #include "game/units/enemy.h"
 
 namespace ZD {

@@ -3,9 +3,9 @@
 #include "game/app/trial.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"
+#include "game/battle/skills/skill_service.h"
 #include "game/modes/escort/payload.h"
 #include "game/modes/escort/payload_ambush.h"
-#include "game/modes/skills/skill_service.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"
 

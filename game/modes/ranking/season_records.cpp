@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "game/battle_ui/modes/ui_rewards_season_survival.h"
 #include "game/modes/ranking/ranking_messages.h"
+#include "game/modes/survival/ui_rewards_season_survival.h"
 #include "game/ui/ui_manager.h"
 #include "game/ui/window.h"
 

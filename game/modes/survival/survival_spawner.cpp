@@ -6,9 +6,9 @@
 #include "engine/core/log.h"
 #include "engine/physics/collider.h"
 #include "game/data/tables/unit_stat_tables.h"
-#include "game/enemy/ai/base_mover.h"
 #include "game/modes/survival/gameplay_mode_survival.h"
 #include "game/modes/survival/survival_tables.h"
+#include "game/units/base_mover.h"
 #include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
 

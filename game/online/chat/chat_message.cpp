@@ -6,12 +6,12 @@
 #include "engine/ui/label.h"
 #include "game/core/game_manager.h"
 #include "game/data/items/avatars.h"
+#include "game/garage/others/other_user_info_context.h"
 #include "game/online/chat/chat_log.h"
 #include "game/online/chat/chat_manager.h"
 #include "game/online/chat/chat_stickers.h"
 #include "game/online/chat/data_emoji.h"
 #include "game/online/player_text.h"
-#include "game/online/profiles/other_user_info_context.h"
 #include "game/services/run_translate.h"
 #include "game/ui/loading/waiting_canvas.h"
 

@@ -1,7 +1,7 @@
-#include "game/home/buttons/home_entry.h"
 #include "game/online/context.h"
 #include "game/online/friends/friend_manager.h"
 #include "game/online/friends/ui_popup_friend.h"
+#include "game/ui/home/home_entry.h"
 #include "game/ui/openers.h"
 #include "game/ui/toast/toast_manager.h"
 #include "game/ui/widgets/notify_dot.h"

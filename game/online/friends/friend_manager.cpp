@@ -4,12 +4,12 @@
 
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/saved.h"
-#include "game/home/arrival.h"
 #include "game/online/context.h"
 #include "game/online/pembrin_config.h"
 #include "game/online/pembrin_io.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
+#include "game/ui/home/arrival.h"
 #include "game/ui/loading/waiting_canvas.h"
 #include "game/ui/toast/toast_manager.h"
 

@@ -11,7 +11,7 @@
 #include "game/data/items/substat_texts.h"
 #include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"
-#include "game/online/profiles/captain_data_context.h"
+#include "game/garage/others/captain_data_context.h"
 #include "game/profile/inventory/record_id.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"

@@ -2,7 +2,7 @@
 
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
-#include "game/online/profiles/other_user_info_context.h"
+#include "game/garage/others/other_user_info_context.h"
 #include "game/profile/user_info.h"
 #include "game/pvp/match/player_cards.h"
 #include "game/pvp/match/pvp_manager.h"

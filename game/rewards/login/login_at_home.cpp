@@ -1,12 +1,12 @@
 // How the login gifts meet the player at home: two buttons, and the first week's greeting.
 #include "game/app/start.h"
 #include "game/core/clock/timer_system.h"
-#include "game/home/arrival.h"
-#include "game/home/buttons/home_entry.h"
-#include "game/home/buttons/icon_notify.h"
 #include "game/rewards/login/daily_login_controller.h"
 #include "game/rewards/login/ui_daily_login_gift.h"
 #include "game/rewards/login/ui_login_rewards_7_days.h"
+#include "game/ui/home/arrival.h"
+#include "game/ui/home/home_entry.h"
+#include "game/ui/home/icon_notify.h"
 #include "game/ui/openers.h"
 #include "game/ui/window.h"
 

@@ -4,11 +4,11 @@
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
 #include "game/core/clock/timer_system.h"
-#include "game/home/buttons/home_entry.h"
-#include "game/home/buttons/icon_notify.h"
 #include "game/rewards/achievements/achievement_manager.h"
 #include "game/rewards/quests/daily_quest_manager.h"
 #include "game/rewards/quests/quest_progress_reward_config.h"
+#include "game/ui/home/home_entry.h"
+#include "game/ui/home/icon_notify.h"
 
 namespace ZD {
 

@@ -1,11 +1,11 @@
 // Leads from the home screen to the first week's quests, as long as they last.
 #include "engine/core/object.h"
 #include "game/data/config/game_config_manager.h"
-#include "game/home/buttons/home_entry.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/online/context.h"
 #include "game/rewards/week/quest_7_days_controller.h"
 #include "game/rewards/week/ui_quest_7_days_popup.h"
+#include "game/ui/home/home_entry.h"
 #include "game/ui/widgets/notify_dot.h"
 #include "game/ui/window.h"
 

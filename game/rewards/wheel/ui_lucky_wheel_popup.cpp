@@ -2,13 +2,13 @@
 
 #include "engine/core/object.h"
 #include "engine/ui/label.h"
-#include "game/home/buttons/home_entry.h"
-#include "game/home/buttons/icon_notify.h"
 #include "game/online/context.h"
 #include "game/profile/messages.h"
 #include "game/rewards/wheel/lucky_wheel_controller.h"
 #include "game/rewards/wheel/wheel_reward_holder.h"
 #include "game/services/ads/ads_manager.h"
+#include "game/ui/home/home_entry.h"
+#include "game/ui/home/icon_notify.h"
 #include "game/ui/window.h"
 
 namespace ZD {

@@ -1,4 +1,4 @@
-#include "game/home/buttons/home_entry.h"
+#include "game/ui/home/home_entry.h"
 
 namespace ZD {
 

@@ -4,7 +4,6 @@
 #include "game/core/game_manager.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/ids/vehicle_ids.h"
-#include "game/home/arrival.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/user_info.h"
 #include "game/shop/equipment_pack/equipment_pack_controller.h"
@@ -15,6 +14,7 @@
 #include "game/shop/optional_pack/info_optional_package.h"
 #include "game/shop/starter_pack/pack_controller.h"
 #include "game/shop/vehicle_pack/pack_vehicle_fixed_context.h"
+#include "game/ui/home/arrival.h"
 #include "game/ui/openers.h"
 #include "game/ui/window.h"
 

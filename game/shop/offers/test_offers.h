@@ -1,8 +1,8 @@
 // For tests that go through the offers at home.
 #pragma once
 
-#include "game/home/buttons/home_entry.h"
 #include "game/shop/test_shop.h"
+#include "game/ui/home/home_entry.h"
 
 namespace ZD {
 

@@ -1,8 +1,6 @@
 // The window of the two packs that the player fills, and the picker for one of their slots.
 #include "engine/core/object.h"
 #include "engine/ui/button.h"
-#include "game/home/arrival.h"
-#include "game/home/buttons/home_entry.h"
 #include "game/shop/equipment_pack/ui_select_equipment_pack.h"
 #include "game/shop/offers/choice_slot.h"
 #include "game/shop/offers/icon_shop_pack.h"
@@ -11,6 +9,8 @@
 #include "game/shop/offers/product_button.h"
 #include "game/shop/optional_pack/info_optional_package.h"
 #include "game/ui/dialog/notices.h"
+#include "game/ui/home/arrival.h"
+#include "game/ui/home/home_entry.h"
 #include "game/ui/openers.h"
 #include "game/ui/window.h"
 

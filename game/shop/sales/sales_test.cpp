@@ -5,7 +5,6 @@
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
 #include "game/garage/vehicles/ui_upgrade_vehicle.h"
-#include "game/home/arrival.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player_data_manager.h"
 #include "game/profile/user_info.h"
@@ -24,6 +23,7 @@
 #include "game/shop/store/iap_manager.h"
 #include "game/shop/store/product_grant.h"
 #include "game/shop/vehicle_pack/pack_vehicle_fixed_context.h"
+#include "game/ui/home/arrival.h"
 #include "game/ui/window.h"
 
 namespace ZD {

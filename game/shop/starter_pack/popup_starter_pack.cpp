@@ -1,10 +1,10 @@
 #include "game/shop/starter_pack/popup_starter_pack.h"
 
 #include "game/data/config/game_config_manager.h"
-#include "game/home/arrival.h"
-#include "game/home/buttons/home_entry.h"
 #include "game/shop/offers/icon_shop_pack.h"
 #include "game/shop/starter_pack/pack_controller.h"
+#include "game/ui/home/arrival.h"
+#include "game/ui/home/home_entry.h"
 #include "game/ui/window.h"
 
 namespace ZD {

@@ -1,11 +1,11 @@
 // Sells the supply pack, at home and after a defeat.
 #include "game/data/config/game_config_manager.h"
-#include "game/home/buttons/home_entry.h"
 #include "game/shop/equipment_pack/equipment_pack_controller.h"
 #include "game/shop/equipment_pack/ui_equipment_pack.h"
 #include "game/shop/offers/icon_shop_pack.h"
 #include "game/shop/starter_pack/pack_controller.h"
 #include "game/shop/supply_pack/supply_pack_controller.h"
+#include "game/ui/home/home_entry.h"
 #include "game/ui/openers.h"
 #include "game/ui/window.h"
 

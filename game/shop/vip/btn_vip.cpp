@@ -2,10 +2,10 @@
 // it is seen it tells of a new level.
 #include "engine/ui/image.h"
 #include "game/core/game_manager.h"
-#include "game/home/buttons/home_entry.h"
 #include "game/shop/vip/data_vip.h"
 #include "game/shop/vip/ui_vip.h"
 #include "game/shop/vip/vip_controller.h"
+#include "game/ui/home/home_entry.h"
 #include "game/ui/toast/toast_manager.h"
 #include "game/ui/ui_manager.h"
 #include "game/ui/widgets/notify_dot.h"

@@ -6,8 +6,8 @@
 #include "engine/core/log.h"
 #include "engine/time/timer.h"
 #include "game/data/tables/game_multiplier.h"
-#include "game/enemy/ai/base_mover.h"
 #include "game/enemy/zones/kill_zone.h"
+#include "game/units/base_mover.h"
 #include "game/units/messages.h"
 
 namespace ZD {

@@ -4,8 +4,8 @@
 #include "engine/physics/collider.h"
 #include "engine/time/tween.h"
 #include "game/data/tables/game_multiplier.h"
-#include "game/enemy/ai/base_mover.h"
 #include "game/enemy/ai/base_skill_action.h"
+#include "game/units/base_mover.h"
 #include "game/units/boss/boss.h"
 
 namespace ZD {

@@ -2,7 +2,7 @@
 
 #include "engine/time/clock.h"
 #include "game/core/utils/turning.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 
 namespace ZD {
 

@@ -5,7 +5,7 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 #include "game/units/ground_enemy.h"
 
 namespace ZD {

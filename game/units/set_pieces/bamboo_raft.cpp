@@ -6,8 +6,8 @@
 #include "engine/physics/collider.h"
 #include "engine/render/sprite.h"
 #include "engine/time/tween.h"
-#include "game/enemy/ai/static_mover.h"
 #include "game/units/enemy.h"
+#include "game/units/static_mover.h"
 
 namespace ZD {
 

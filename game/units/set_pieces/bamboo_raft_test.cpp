@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include "game/enemy/ai/static_mover.h"
 #include "game/enemy/test_leftovers.h"
 #include "game/units/enemy.h"
+#include "game/units/static_mover.h"
 #include "game/units/test_field.h"
 
 namespace ZD {

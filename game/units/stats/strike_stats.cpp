@@ -2,8 +2,8 @@
 
 #include "game/battle/gameplay_manager.h"
 #include "game/core/utils/random_picks.h"
-#include "game/modes/skills/strikes.h"
 #include "game/units/flying_enemy.h"
+#include "game/units/strikes/strikes.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/summon.h"

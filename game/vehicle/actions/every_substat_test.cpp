@@ -3,7 +3,7 @@
 #include <set>
 
 #include "game/data/items/substat_texts.h"
-#include "game/modes/skills/hindering_effects.h"
+#include "game/units/strikes/hindering_effects.h"
 #include "game/units/substats/substats_helper.h"
 #include "game/vehicle/drones/drone_ship.h"
 #include "game/vehicle/move_control.h"

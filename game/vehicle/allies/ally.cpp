@@ -4,7 +4,7 @@
 #include "engine/anim/animator.h"
 #include "engine/core/world.h"
 #include "engine/time/clock.h"
-#include "game/battle/effects/base_effect.h"
+#include "game/effects/base_effect.h"
 #include "game/vehicle/summon.h"
 
 namespace ZD {

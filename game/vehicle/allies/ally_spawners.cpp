@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/time/random.h"
-#include "game/battle/effects/base_effect.h"
+#include "game/battle/pickups/rewards_in_game.h"
 #include "game/core/pool/spawn.h"
-#include "game/modes/pickups/rewards_in_game.h"
+#include "game/effects/base_effect.h"
 #include "game/units/battle_targets.h"
 #include "game/vehicle/allies/ally_soldier.h"
 

@@ -4,10 +4,10 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
 #include "engine/time/clock.h"
-#include "game/battle/effects/base_effect.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
-#include "game/modes/skills/strikes.h"
+#include "game/effects/base_effect.h"
+#include "game/units/strikes/strikes.h"
 #include "game/units/target_choice.h"
 #include "game/vehicle/bullets/area_damage.h"
 

@@ -1,10 +1,10 @@
 #include "game/vehicle/allies/toxic_infection.h"
 
 #include "engine/time/clock.h"
-#include "game/battle/effects/base_effect.h"
 #include "game/battle/effects/pool_manager.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/core/pool/spawn.h"
+#include "game/effects/base_effect.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/bullets/area_damage.h"
 #include "game/vehicle/summon.h"

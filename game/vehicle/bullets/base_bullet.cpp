@@ -3,10 +3,10 @@
 #include "engine/core/layers.h"
 #include "engine/physics/collider.h"
 #include "engine/time/clock.h"
-#include "game/battle/effects/base_effect.h"
 #include "game/core/game_manager.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
+#include "game/effects/base_effect.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {

@@ -1,6 +1,6 @@
 #include "game/vehicle/bullets/bomb_throw_bullet.h"
 
-#include "game/battle/effects/base_effect.h"
+#include "game/effects/base_effect.h"
 #include "game/vehicle/bullets/area_damage.h"
 
 namespace ZD {

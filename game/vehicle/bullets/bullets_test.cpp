@@ -1,5 +1,5 @@
-#include "game/enemy/ai/base_mover.h"
-#include "game/modes/skills/fx_skeleton_show.h"
+#include "game/units/base_mover.h"
+#include "game/units/strikes/fx_skeleton_show.h"
 #include "game/vehicle/bullets/bazoka_bullet.h"
 #include "game/vehicle/bullets/bomb_throw_bullet.h"
 #include "game/vehicle/bullets/slowing_bullets.h"

@@ -2,10 +2,10 @@
 
 #include "engine/physics/collider.h"
 #include "game/core/pool/spawn.h"
-#include "game/modes/skills/fx_skeleton_show.h"
-#include "game/modes/skills/slowdown.h"
-#include "game/modes/skills/strikes.h"
 #include "game/units/enemy.h"
+#include "game/units/strikes/fx_skeleton_show.h"
+#include "game/units/strikes/slowdown.h"
+#include "game/units/strikes/strikes.h"
 #include "game/units/unit_kind.h"
 
 namespace ZD {

@@ -4,9 +4,9 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/spawners/enemy_spawner.h"
 #include "game/core/utils/random_picks.h"
-#include "game/modes/skills/strikes.h"
 #include "game/profile/player.h"
 #include "game/units/enemy.h"
+#include "game/units/strikes/strikes.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
 

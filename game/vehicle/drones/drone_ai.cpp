@@ -3,10 +3,10 @@
 #include "engine/physics/collider.h"
 #include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
-#include "game/battle/map_manager.h"
 #include "game/core/utils/random_picks.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/drones/drone_ship.h"
+#include "game/vehicle/map_manager.h"
 #include "game/vehicle/tank_animation.h"
 
 namespace ZD {

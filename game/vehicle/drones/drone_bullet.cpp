@@ -5,8 +5,8 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
-#include "game/modes/skills/strikes.h"
 #include "game/units/enemy.h"
+#include "game/units/strikes/strikes.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/drones/drone_ship.h"
 

@@ -1,6 +1,6 @@
 #include "engine/time/tween.h"
-#include "game/modes/skills/damage_over_time.h"
-#include "game/modes/skills/terrorist.h"
+#include "game/units/strikes/damage_over_time.h"
+#include "game/units/strikes/terrorist.h"
 #include "game/units/substats/substats_helper.h"
 #include "game/vehicle/bullets/base_bullet.h"
 #include "game/vehicle/drones/drone_ship.h"

@@ -1,8 +1,8 @@
 #include "game/vehicle/turrets/bunker_throw_bomb.h"
 
 #include "engine/time/random.h"
-#include "game/battle/effects/base_effect.h"
 #include "game/core/pool/spawn.h"
+#include "game/effects/base_effect.h"
 #include "game/vehicle/bullets/bomb_throw_bullet.h"
 
 namespace ZD {

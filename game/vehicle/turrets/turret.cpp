@@ -1,9 +1,9 @@
 #include "game/vehicle/turrets/turret.h"
 
 #include "engine/physics/collider.h"
-#include "game/battle/effects/base_effect.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/core/pool/spawn.h"
+#include "game/effects/base_effect.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/summon.h"
 #include "game/vehicle/weapons/base_weapon.h"

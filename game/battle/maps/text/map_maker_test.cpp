@@ -6,10 +6,10 @@
 #include "engine/physics/collider.h"
 #include "engine/render/tiles.h"
 #include "game/battle/maps/map.h"
+#include "game/battle/maps/wave_campaign.h"
 #include "game/battle/spawners/auto_activator.h"
 #include "game/battle/spawners/line_up_spawner.h"
 #include "game/battle/spawners/point_spawners.h"
-#include "game/modes/campaign/wave_campaign.h"
 #include "game/units/enemy.h"
 
 namespace ZD {

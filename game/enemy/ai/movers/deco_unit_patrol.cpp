@@ -3,7 +3,7 @@
 #include "engine/time/random.h"
 #include "engine/time/routine.h"
 #include "game/core/utils/geometry.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 #include "game/units/enemy.h"
 
 namespace ZD {

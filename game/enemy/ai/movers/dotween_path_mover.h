@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/time/tween.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 
 namespace ZD {
 

@@ -1,7 +1,7 @@
 // The base of movers that belong to an enemy and have their speeds from it, anew in each of its lives.
 #pragma once
 
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 
 namespace ZD {
 

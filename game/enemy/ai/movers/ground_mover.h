@@ -1,7 +1,7 @@
 // Find their way for any unit, at a speed of their own. Stopping them tells nobody.
 #pragma once
 
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 
 namespace engine {
 class Animator;

@@ -1,6 +1,6 @@
 #include "engine/ai/path_agent.h"
 #include "engine/anim/animator.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 
 namespace ZD {
 

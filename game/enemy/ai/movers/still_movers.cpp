@@ -1,5 +1,5 @@
 // Movers of those who stay where they are, or are moved by something else.
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {

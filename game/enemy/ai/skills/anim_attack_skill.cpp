@@ -1,7 +1,7 @@
 #include "engine/anim/animator.h"
 #include "engine/physics/query.h"
 #include "game/enemy/ai/skills/weapon_skill.h"
-#include "game/units/formations/captain_summoner.h"
+#include "game/enemy/formations/captain_summoner.h"
 
 namespace ZD {
 

@@ -3,7 +3,7 @@
 #include "engine/physics/collider.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/unit_stat_tables.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 #include "game/units/enemy.h"
 #include "game/units/test_field.h"
 

@@ -4,11 +4,11 @@
 
 #include "engine/anim/animator.h"
 #include "engine/physics/query.h"
-#include "game/battle/effects/base_effect.h"
+#include "game/battle/pickups/drop_resources_mode_campaign.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
-#include "game/modes/pickups/drop_resources_mode_campaign.h"
-#include "game/units/formations/captain_summoner.h"
+#include "game/effects/base_effect.h"
+#include "game/enemy/formations/captain_summoner.h"
 
 namespace ZD {
 

@@ -3,8 +3,8 @@
 #include "engine/anim/animator.h"
 #include "engine/physics/query.h"
 #include "game/data/tables/unit_stat_tables.h"
-#include "game/enemy/ai/base_mover.h"
 #include "game/enemy/weapons/weapon.h"
+#include "game/units/base_mover.h"
 #include "game/units/ground_enemy.h"
 
 namespace ZD {

@@ -3,8 +3,8 @@
 #include "engine/core/box_format.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/geometry.h"
+#include "game/enemy/kinds/para_trooper.h"
 #include "game/units/dynamic_enemy.h"
-#include "game/units/kinds/para_trooper.h"
 
 namespace ZD {
 

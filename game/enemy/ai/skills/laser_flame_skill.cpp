@@ -4,9 +4,9 @@
 
 #include "engine/physics/query.h"
 #include "engine/time/clock.h"
-#include "game/battle/effects/lightning_fx_raylight.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/unit_stat_tables.h"
+#include "game/effects/lightning_fx_raylight.h"
 #include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
 

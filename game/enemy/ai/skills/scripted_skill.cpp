@@ -1,9 +1,9 @@
 #include "game/enemy/ai/skills/scripted_skill.h"
 
 #include "engine/time/clock.h"
-#include "game/enemy/ai/base_mover.h"
-#include "game/modes/skills/slowdown.h"
+#include "game/units/base_mover.h"
 #include "game/units/enemy.h"
+#include "game/units/strikes/slowdown.h"
 
 namespace ZD {
 

@@ -20,10 +20,10 @@
 #include "game/enemy/ai/skills/runs/bomb_run_skills.h"
 #include "game/enemy/ai/skills/spawn_enemy_skill.h"
 #include "game/enemy/ai/skills/window_enemy_attack_skill.h"
+#include "game/enemy/kinds/para_trooper.h"
 #include "game/enemy/test_leftovers.h"
 #include "game/enemy/weapons/weapon.h"
-#include "game/modes/skills/slowdown.h"
-#include "game/units/kinds/para_trooper.h"
+#include "game/units/strikes/slowdown.h"
 #include "game/units/test_field.h"
 
 namespace ZD {

@@ -5,7 +5,7 @@
 #include "engine/time/random.h"
 #include "engine/time/routine.h"
 #include "game/core/pool/spawn.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 #include "game/units/dynamic_enemy.h"
 
 namespace ZD {

@@ -4,9 +4,9 @@
 #include "game/battle/effects/pool_manager.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/unit_stat_tables.h"
-#include "game/enemy/ai/base_mover.h"
-#include "game/modes/skills/slowdown.h"
+#include "game/units/base_mover.h"
 #include "game/units/enemy.h"
+#include "game/units/strikes/slowdown.h"
 
 namespace ZD {
 

@@ -4,8 +4,8 @@
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
 #include "game/battle/effects/pool_manager.h"
-#include "game/modes/pickups/coin_drop_battle.h"
-#include "game/modes/skills/skill_service.h"
+#include "game/battle/pickups/coin_drop_battle.h"
+#include "game/battle/skills/skill_service.h"
 #include "game/units/enemy.h"
 
 namespace ZD {

@@ -7,7 +7,7 @@
 #include "engine/time/random.h"
 #include "game/core/utils/screen_edges.h"
 #include "game/enemy/ai/tasks/move_task.h"
-#include "game/units/kinds/two_phase_enemy.h"
+#include "game/enemy/kinds/two_phase_enemy.h"
 
 namespace ZD {
 namespace {

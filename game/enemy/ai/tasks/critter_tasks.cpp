@@ -6,7 +6,7 @@
 #include "game/core/utils/constant.h"
 #include "game/core/utils/geometry.h"
 #include "game/enemy/ai/tasks/move_task.h"
-#include "game/units/kinds/critters.h"
+#include "game/enemy/kinds/critters.h"
 
 namespace ZD {
 namespace {

@@ -1,6 +1,6 @@
 #include "game/enemy/ai/tasks/move_task.h"
 
-#include "game/modes/skills/slowdown.h"
+#include "game/units/strikes/slowdown.h"
 
 namespace ZD {
 

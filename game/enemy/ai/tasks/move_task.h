@@ -5,7 +5,7 @@
 #include <optional>
 
 #include "engine/ai/task.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 #include "game/units/enemy.h"
 
 namespace ZD {

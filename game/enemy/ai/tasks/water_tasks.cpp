@@ -1,6 +1,6 @@
 // Tasks of those who dive.
 #include "engine/ai/task.h"
-#include "game/units/kinds/water_unit.h"
+#include "game/enemy/kinds/water_unit.h"
 
 namespace ZD {
 namespace {

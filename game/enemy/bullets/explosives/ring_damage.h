@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/core/math.h"
-#include "game/units/kinds/aoe_unit.h"
+#include "game/enemy/kinds/aoe_unit.h"
 
 namespace ZD {
 

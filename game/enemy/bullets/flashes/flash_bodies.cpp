@@ -5,7 +5,7 @@
 #include "engine/physics/collider.h"
 #include "engine/time/clock.h"
 #include "engine/time/timer.h"
-#include "game/battle/effects/lighting_fx_fix.h"
+#include "game/effects/lighting_fx_fix.h"
 #include "game/enemy/bullets/flashes/zigzag_bolt.h"
 #include "game/enemy/weapons/weapon.h"
 #include "game/units/game_unit.h"

@@ -5,8 +5,8 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
 #include "engine/time/random.h"
-#include "game/battle/effects/lightning_fx_raylight.h"
 #include "game/core/pool/spawn.h"
+#include "game/effects/lightning_fx_raylight.h"
 #include "game/enemy/zones/mark.h"
 #include "game/units/game_unit.h"
 

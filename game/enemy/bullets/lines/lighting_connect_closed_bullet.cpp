@@ -1,8 +1,8 @@
 #include "game/enemy/bullets/lines/lighting_connect_closed_bullet.h"
 
 #include "engine/time/timer.h"
-#include "game/battle/effects/lighting_fx_fix.h"
 #include "game/core/pool/spawn.h"
+#include "game/effects/lighting_fx_fix.h"
 #include "game/enemy/bullets/lines/shock_line.h"
 
 namespace ZD {

@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "engine/render/line.h"
-#include "game/battle/effects/lightning_fx_raylight.h"
 #include "game/core/pool/spawn.h"
+#include "game/effects/lightning_fx_raylight.h"
 
 namespace ZD {
 

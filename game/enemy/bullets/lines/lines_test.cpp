@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "game/battle/effects/lightning_fx_raylight.h"
 #include "game/battle/obstacles/obstacle.h"
+#include "game/effects/lightning_fx_raylight.h"
 #include "game/enemy/bullets/lines/lightning_strike_bullet.h"
 #include "game/enemy/bullets/lines/rope_bullet.h"
 #include "game/enemy/bullets/lines/shock_matrix_bullet.h"

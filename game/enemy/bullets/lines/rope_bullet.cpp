@@ -5,8 +5,8 @@
 #include "engine/physics/collider.h"
 #include "engine/render/line.h"
 #include "engine/time/clock.h"
-#include "game/battle/effects/lightning_fx_raylight.h"
 #include "game/core/pool/spawn.h"
+#include "game/effects/lightning_fx_raylight.h"
 #include "game/enemy/bullets/lines/shock_line.h"
 #include "game/enemy/weapons/weapon.h"
 

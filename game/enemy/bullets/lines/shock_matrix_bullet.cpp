@@ -7,10 +7,10 @@
 #include "engine/bullets/shot.h"
 #include "engine/physics/collider.h"
 #include "engine/render/sprite.h"
-#include "game/battle/effects/lightning_fx_raylight.h"
 #include "game/battle/obstacles/obstacle.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/toss.h"
+#include "game/effects/lightning_fx_raylight.h"
 #include "game/enemy/bullets/lines/shock_line.h"
 
 namespace ZD {

@@ -6,8 +6,8 @@
 #include "engine/physics/query.h"
 #include "engine/time/clock.h"
 #include "engine/time/timer.h"
-#include "game/battle/effects/lightning_fx_raylight.h"
 #include "game/core/pool/spawn.h"
+#include "game/effects/lightning_fx_raylight.h"
 #include "game/enemy/bullets/shock_gun_dead.h"
 #include "game/units/game_unit.h"
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/render/sprite.h"
-#include "game/battle/effects/lighting_fx_fix.h"
 #include "game/battle/hazards/z20_light_controller.h"
+#include "game/effects/lighting_fx_fix.h"
 #include "game/enemy/actions/tower_player.h"
 #include "game/enemy/bullets/flashes/flash_bodies.h"
 #include "game/enemy/bullets/flashes/flash_bullet.h"

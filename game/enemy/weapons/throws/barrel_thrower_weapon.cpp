@@ -7,7 +7,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
 #include "game/data/tables/game_multiplier.h"
-#include "game/units/kinds/aoe_unit.h"
+#include "game/enemy/kinds/aoe_unit.h"
 
 namespace ZD {
 

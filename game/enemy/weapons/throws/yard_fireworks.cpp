@@ -2,9 +2,9 @@
 
 #include "engine/anim/animator.h"
 #include "engine/time/random.h"
-#include "game/battle/effects/base_effect.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/toss.h"
+#include "game/effects/base_effect.h"
 #include "game/enemy/bullets/boss_14_bullet_skill_4.h"
 #include "game/enemy/zones/mark.h"
 

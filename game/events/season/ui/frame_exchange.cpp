@@ -4,7 +4,6 @@
 #include "engine/language/language.h"
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
-#include "game/battle_ui/modes/ui_game_mode_info_popup.h"
 #include "game/core/game_manager.h"
 #include "game/data/rewards/package.h"
 #include "game/events/season/event_generaity_context.h"
@@ -15,6 +14,7 @@
 #include "game/online/context.h"
 #include "game/rewards/widgets/milestone_chest.h"
 #include "game/ui/dialog/notices.h"
+#include "game/ui/dialog/ui_game_mode_info_popup.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/ui/toast/toast_manager.h"
 

@@ -7,7 +7,7 @@
 #include "game/core/game_manager.h"
 #include "game/garage/collections/encyclopedia/infor_enemy_area_view.h"
 #include "game/garage/collections/encyclopedia/infor_enemy_controller.h"
-#include "game/home/buttons/home_entry.h"
+#include "game/ui/home/home_entry.h"
 #include "game/ui/openers.h"
 #include "game/ui/widgets/notify_dot.h"
 #include "game/ui/widgets/unit_portrait.h"

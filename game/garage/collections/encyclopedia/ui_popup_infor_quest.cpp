@@ -1,8 +1,8 @@
 #include "game/garage/collections/encyclopedia/ui_popup_infor_quest.h"
 
 #include "engine/ui/label.h"
-#include "game/battle_ui/campaign/ui_progression_map.h"
 #include "game/garage/collections/encyclopedia/infor_enemy_controller.h"
+#include "game/modes/campaign/road/ui_progression_map.h"
 #include "game/ui/rewards/reward_row.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/ui/widgets/claim_button.h"

@@ -2,10 +2,10 @@
 
 #include "game/battle/effects/pool_manager.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/maps/wave_campaign.h"
+#include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/utils/random_picks.h"
 #include "game/garage/collections/museum/museum_item_owned_controller.h"
-#include "game/modes/campaign/wave_campaign.h"
-#include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/player.h"
 #include "game/units/game_unit.h"
 #include "game/units/messages.h"

@@ -2,12 +2,12 @@
 
 #include "game/app/start.h"
 #include "game/battle/hazards/test_small_battle.h"
+#include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
 #include "game/core/server_session.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/garage/collections/museum/museum_item_owned_controller.h"
-#include "game/modes/rewards/battle_rewards_campaign.h"
 #include "game/profile/test_player.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/window.h"

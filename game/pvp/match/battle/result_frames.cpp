@@ -9,8 +9,8 @@
 #include "game/data/items/avatars.h"
 #include "game/data/rewards/package.h"
 #include "game/data/tables/rankings.h"
+#include "game/garage/others/other_user_info_context.h"
 #include "game/online/player_text.h"
-#include "game/online/profiles/other_user_info_context.h"
 #include "game/pvp/match/pvp_messages.h"
 #include "game/ui/rewards/ui_resource_item.h"
 

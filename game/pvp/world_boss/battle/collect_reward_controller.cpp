@@ -1,8 +1,8 @@
 #include "game/pvp/world_boss/battle/collect_reward_controller.h"
 
 #include "game/battle/effects/pool_manager.h"
-#include "game/modes/pickups/coin_drop_battle.h"
-#include "game/modes/pickups/misc_drop_battle.h"
+#include "game/battle/pickups/coin_drop_battle.h"
+#include "game/battle/pickups/misc_drop_battle.h"
 
 namespace ZD {
 

@@ -5,8 +5,8 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/battle/effects/pool_manager.h"
+#include "game/battle/pickups/coin_drop_battle.h"
 #include "game/core/sound/sound_manager.h"
-#include "game/modes/pickups/coin_drop_battle.h"
 #include "game/pvp/world_boss/battle/world_boss_ingame_controller.h"
 #include "game/pvp/world_boss/boss/world_boss.h"
 

@@ -4,7 +4,7 @@
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/unit_stat_tables.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 #include "game/units/enemy.h"
 
 namespace ZD {

@@ -1,11 +1,11 @@
 #include "game/pvp/world_boss/season/world_boss_controller.h"
 
-#include "game/battle_ui/modes/ui_leaderboard.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/saved.h"
 #include "game/data/items/avatars.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/world_boss.h"
+#include "game/modes/ranking/ui_leaderboard.h"
 #include "game/online/context.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"

@@ -1,7 +1,7 @@
 // Who has done the world boss the most damage this season. More rows are fetched when the list is scrolled to its end.
 #pragma once
 
-#include "game/battle_ui/modes/ui_leaderboard.h"
+#include "game/modes/ranking/ui_leaderboard.h"
 #include "game/pvp/world_boss/season/season_messages.h"
 
 namespace ZD {

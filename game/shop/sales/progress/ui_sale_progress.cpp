@@ -5,11 +5,11 @@
 #include "engine/ui/label.h"
 #include "game/core/clock/server_time.h"
 #include "game/data/rewards/reward_kinds.h"
-#include "game/home/arrival.h"
-#include "game/home/buttons/home_entry.h"
 #include "game/shop/offers/offer_popup.h"
 #include "game/shop/sales/progress/sales_progress_controller.h"
 #include "game/shop/store/product_grant.h"
+#include "game/ui/home/arrival.h"
+#include "game/ui/home/home_entry.h"
 #include "game/ui/widgets/timer_label.h"
 #include "game/ui/window.h"
 

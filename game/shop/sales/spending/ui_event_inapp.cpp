@@ -1,10 +1,10 @@
 // The spending event's list of gifts, and its button at home.
 #include "engine/core/world.h"
 #include "engine/ui/label.h"
-#include "game/home/arrival.h"
-#include "game/home/buttons/home_entry.h"
 #include "game/shop/offers/element_daily_pack_item.h"
 #include "game/shop/sales/spending/event_inapp_controller.h"
+#include "game/ui/home/arrival.h"
+#include "game/ui/home/home_entry.h"
 #include "game/ui/openers.h"
 #include "game/ui/rewards/reward_row.h"
 #include "game/ui/widgets/claim_button.h"

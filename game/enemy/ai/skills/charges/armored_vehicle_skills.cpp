@@ -4,7 +4,7 @@
 #include "engine/physics/query.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 #include "game/units/enemy.h"
 
 namespace ZD {

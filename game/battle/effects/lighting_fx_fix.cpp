@@ -1,7 +1,0 @@
-#include "game/battle/effects/lighting_fx_fix.h"
-
-namespace ZD {
-
-static const engine::Registered<LightingFXFix> registered;
-
-}  // namespace ZD

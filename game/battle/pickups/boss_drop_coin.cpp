@@ -1,0 +1,45 @@
+#include "game/battle/pickups/boss_drop_coin.h"
+
+#include "engine/core/box_format.h"
+#include "game/battle/effects/pool_manager.h"
+#include "game/battle/pickups/coin_drop_battle.h"
+#include "game/core/sound/sound_manager.h"
+#include "game/core/utils/geometry.h"
+#include "game/core/utils/random_picks.h"
+
+namespace ZD {
+
+static const engine::Registered<BossDropCoin> registered;
+
+void BossDropCoin::Fields(engine::FieldList& f) {
+  f("dropZones", dropZones)("dropCount", dropCount)("dropInterval", dropInterval)("dropForce", dropForce);
+  f("coinFlySpeed", coinFlySpeed)("coinDropSound", coinDropSound);
+}
+
+void BossDropCoin::OnCreated() {
+  if (!Instance) Instance = this;
+}
+
+void BossDropCoin::DropCoin(int coins, const engine::Vec3& start) {
+  if (dropZones.empty()) return PoolManager::Instance->GetCoinDrop_Campaign(coins, start).InitCoin(coins);
+  Shares shares;
+  for (int part : Utils::GetNumbersNot0(static_cast<int>(dropZones.size()), coins))
+    shares.push_back(Utils::GetNumbersNot0(dropCount, part));
+  Run(Shower(std::move(shares), start));
+}
+
+engine::Routine BossDropCoin::Shower(Shares shares, engine::Vec3 start) {
+  for (size_t step = 0; step < static_cast<size_t>(dropCount); ++step) {
+    for (size_t zone = 0; zone < shares.size(); ++zone) {
+      if (step >= shares[zone].size()) continue;
+      const engine::Box& box = dropZones[zone];
+      const engine::Vec2 end = Utils::RandomPlace(box);
+      const int coins = shares[zone][step];
+      PoolManager::Instance->GetCoinDrop_Campaign(coins, start).InitBossCoin(coins, end, dropForce, coinFlySpeed);
+    }
+    SoundManager::PlaySoundEatCoin(coinDropSound);
+    co_await engine::Seconds(dropInterval);
+  }
+}
+
+}  // namespace ZD

@@ -1,0 +1,60 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/world.h"
+#include "engine/time/random.h"
+#include "game/battle/rescue/airport.h"
+#include "game/battle/rescue/fx_prison.h"
+#include "game/battle/rescue/human.h"
+#include "game/battle/rescue/special_helicoper.h"
+#include "game/battle/rewards/battle_rewards_campaign.h"
+#include "game/core/pool/object_pooler.h"
+#include "game/profile/test_player.h"
+#include "game/units/battle_targets.h"
+#include "game/units/game_unit.h"
+
+namespace ZD {
+namespace {
+
+// Two people in crates, a vehicle and a landing pad.
+TEST(Rescue, FreedPeopleRideAlongAndFlyHome) {
+  TestPlayer test;
+  engine::World& world = test.world;
+  engine::SeedRandom(1);
+  world.Create("Pool").Add<ObjectPooler>();
+  GameUnit& vehicle = world.Create("Vehicle").Add<GameUnit>();
+  vehicle.SetHP(100);
+  vehicle.SetCurrentHp(100);
+  BattleTargets::Current().Vehicle = vehicle;
+  world.DefineTemplate(
+      "Level",
+      R"({ "components": { "WaveCampaign": { "houseMission": [ { "eHouse": "HousePrision", "quantity": 2 } ] } } })");
+  auto& rewards = world.Create("Rewards").Add<BattleRewards_Campaign>();
+  rewards.Init(world.Copy(*world.Template("Level")).Need<WaveCampaign>());
+  world.Copy(*world.Template("Rescue/LandingPad"), {0, 20});
+
+  for (float x : {-3.0f, 3.0f})
+    world.Copy(*world.Template("Rescue/Crate"), {x, 0}).GetInChildren<GameUnit>()->TakeDamage(1e6f);
+  world.Frames(120);
+  EXPECT_EQ(rewards.TotalPrisioner(), 0) << "they wait for the vehicle";
+  for (float x : {-3.0f, 3.0f}) {
+    vehicle.transform.SetPosition({x, -1.5f});
+    world.Frames(5);
+  }
+  EXPECT_EQ(rewards.TotalPrisioner(), 2);
+
+  auto rescued = [&] { return rewards.missionCampaignStatistics.GetProgress(EHouseMission::HousePrision); };
+  vehicle.transform.SetPosition({0, 17});
+  world.Frames(60);
+  EXPECT_EQ(rescued(), 0) << "too far from the pad";
+  vehicle.transform.SetPosition({0, 18.5f});
+  world.Frames(60);
+  EXPECT_EQ(rescued(), 2);
+  EXPECT_EQ(rewards.TotalPrisioner(), 0);
+  EXPECT_EQ(world.FindAll<Human>().size(), 2u);
+  world.Frames(60 * 15);
+  EXPECT_TRUE(world.FindAll<Human>().empty()) << "all are on board";
+  EXPECT_TRUE(world.FindAll<SpecialHelicoper>().empty()) << "and gone";
+}
+
+}  // namespace
+}  // namespace ZD

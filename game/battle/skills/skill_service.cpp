@@ -1,0 +1,82 @@
+#include "game/battle/skills/skill_service.h"
+
+#include <algorithm>
+
+#include "engine/core/log.h"
+#include "engine/core/world.h"
+#include "game/battle/effects/pool_manager.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/battle/pickups/misc_drop_battle.h"
+#include "game/battle/skills/base_skill.h"
+#include "game/core/game_manager.h"
+#include "game/core/pool/spawn.h"
+#include "game/data/items/enums.h"
+#include "game/data/tables/skills.h"
+#include "game/units/strikes/data_fx_skill.h"
+#include "game/units/substats/substats_helper.h"
+#include "game/vehicle/base_tank.h"
+#include "game/vehicle/tank_stats_sources.h"
+
+namespace ZD {
+
+static const engine::Registered<SkillService> registered;
+
+static const TankStatsSource atStart("Skills", [](BaseTank&) {
+  if (SkillService::Instance) SkillService::Instance->Init();
+});
+
+static const SubstatEffect broughtAlong({"PLAYER_ADD_SKILL"}, [](const Helper::SubStats& record, const SubstatTarget&) {
+  GameplayManager::Instance->AddSkill(Utils::ToEnum<IDSkill>(record.At("IdSkill")));
+});
+
+static std::shared_ptr<SkillController> ControllerOf(EModeGamePlay mode) {
+  switch (mode) {
+    case EModeGamePlay::CAMPAIGN:
+    case EModeGamePlay::TUTORIAL:
+    case EModeGamePlay::PVP:
+      return std::make_shared<SkillController_ModeCampaign>();
+    case EModeGamePlay::SURVIVAL:
+      return std::make_shared<SkillController_ModeSurvival>();
+    case EModeGamePlay::ESCORT:
+      return std::make_shared<SkillController_ModeEscort>();
+    default:
+      return nullptr;
+  }
+}
+
+void SkillService::OnCreated() {
+  Instance = this;
+  if (GameManager::Instance) controller = ControllerOf(GameManager::Instance->CurrentModeGameplay);
+}
+
+void SkillService::Init() {
+  if (controller) controller->LoadSkill(lstSkillActive);
+}
+
+void SkillService::ResetSkill() {
+  lstSkillActive.clear();
+  Init();
+}
+
+int SkillService::GetValueSkill(IDSkill skill) const {
+  return static_cast<int>(std::ranges::count(lstSkillActive, skill));
+}
+
+void SkillService::ExcuteSkill(IDSkill skill, BaseTank* tank) {
+  const std::string& path = Tables::dataSkills->GetSkillInfo(skill).prefabsSkill;
+  const engine::Object* original = object.world.Template(path);
+  if (!original) return engine::LogError("there is no skill '" + path + "'");
+  auto& take = Utils::Spawn(*original, {}).Need<BaseSkill>();
+  take.SetSkill(skill);
+  take.Excute(tank);
+}
+
+engine::Object* SkillService::GetFxSkill(EFxSkillType type) { return Tables::dataFx->GetFx(type); }
+engine::Object* SkillService::GetFxDebuff(EFxDebuff type) { return Tables::dataFx->GetFxDebuff(type); }
+
+void SkillService::DropSkill(const engine::Vec3& position) {
+  if (const auto skill = controller ? controller->RandomSkill() : std::nullopt)
+    PoolManager::Instance->GetMisc(position).InitSkill(*skill);
+}
+
+}  // namespace ZD

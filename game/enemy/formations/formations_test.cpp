@@ -1,0 +1,70 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/world.h"
+#include "engine/physics/collider.h"
+#include "engine/render/sprite.h"
+#include "game/core/pool/object_pooler.h"
+#include "game/enemy/formations/line_up.h"
+#include "game/units/base_mover.h"
+#include "game/units/set_pieces/bridge.h"
+
+namespace ZD {
+namespace {
+
+struct StraightMover : BaseMover {
+  int stops = 0;
+  void Go(const engine::Vec3& position) override {
+    ToPosition = position;
+    OnStart.Raise(*Owner);
+  }
+  void Stop() override { ++stops; }
+  void Pause() override {}
+  void Resume() override {}
+};
+
+DynamicEnemy& Soldier(engine::World& world, engine::Vec3 place) {
+  engine::Object& object = world.Create("Soldier", nullptr, place);
+  DynamicEnemy& soldier = object.Add<DynamicEnemy>();
+  soldier.Mover = object.Add<StraightMover>();
+  soldier.Mover->Owner = soldier;
+  return soldier;
+}
+
+TEST(LineUp, FollowersKeepTheirPlaceUntilTheLeaderFalls) {
+  engine::World world;
+  world.Create("Pool").Add<ObjectPooler>();
+  DynamicEnemy& leader = Soldier(world, {0, 0});
+  DynamicEnemy& follower = Soldier(world, {-1, 1});
+  engine::Ref<BaseMover> legs = follower.Mover;
+  EnemyLineUp& line = follower.object.Add<EnemyLineUp>();
+  line.leader = leader;
+  line.StartSetUp();
+  follower.Mover->Go({50, 50});  // its own mind wants something else
+  EXPECT_EQ(legs->ToPosition, engine::Vec3());
+  leader.Mover->Go({5, 0});
+  EXPECT_EQ(legs->ToPosition, engine::Vec3(4, 1));
+  leader.Die();
+  EXPECT_EQ(follower.Mover, legs) << "free";
+}
+
+TEST(Bridge, StaysAsItIsUntilTheVehicleHasLeftIt) {
+  engine::World world;
+  engine::Object& object = world.Create("Bridge");
+  BrideSortingController& bridge = object.Add<BrideSortingController>();
+  bridge.thisRenderer = object.Add<engine::SpriteRenderer>();
+  bridge.thisRenderer->SetSize({6, 2});
+  engine::Ref<engine::BoxCollider> rail = world.Create("Rail", &object).Add<engine::BoxCollider>();
+  bridge.upperBlockCollider = {rail};
+  bridge.blockCollider[1] = rail;
+  world.Frame(0.02);
+  EXPECT_FLOAT_EQ(rail->Offset().x, 2.9f);
+  bridge.Enter(TankPositionToBride::Under);
+  bridge.Enter(TankPositionToBride::Upper);
+  EXPECT_FALSE(rail->IsEnabled());
+  bridge.Leave(TankPositionToBride::Under);
+  bridge.Enter(TankPositionToBride::Upper);
+  EXPECT_TRUE(rail->IsEnabled());
+}
+
+}  // namespace
+}  // namespace ZD

@@ -1,0 +1,48 @@
+// The ends of battles against bosses alone.
+#pragma once
+
+#include "game/modes/boss/mode_boss_controller.h"
+#include "game/modes/ranking/score_end_popup.h"
+
+namespace ZD {
+
+class BossMissions;
+
+// A win that beats the stage's best time goes to the server, and counts and pays once that has taken it.
+class UIPopupEndModeBoss : public ScoreEndPopup {
+ public:
+  void Show(bool won);
+
+  void NextLevel() override;
+  void ReplayLevel() override;
+  void OpenMap() override;
+  void OpenHome() override;
+
+  void Fields(engine::FieldList& f) override;
+
+ private:
+  void AnimationState_Complete() override;
+  void SendScore(Reply done, Reply fail) override;
+  std::string FailureText() const override;
+  void OnScoreTaken() override;
+  void LeaveStages(EUIReturnHome page);
+
+  engine::Ref<BossMissions> missions;
+  engine::Ref<engine::Label> lbStage, lbTime;
+  BossWin result;
+};
+
+// Won or lost, it gives what the fight has earned of the seasonal event's items.
+class UIEndbattleModeEventBoss : public EndPopup {
+ public:
+  void Show(bool won);
+  void ReplayLevel() override;
+  void OpenHome() override;
+
+  void Fields(engine::FieldList& f) override;
+
+ private:
+  engine::Ref<UIResourceItem> reward;
+};
+
+}  // namespace ZD

@@ -1,0 +1,163 @@
+#include "game/modes/campaign/ui_popup_end_battle_campaign.h"
+
+#include <algorithm>
+
+#include "engine/ui/group.h"
+#include "game/battle/rewards/battle_rewards_campaign.h"
+#include "game/battle_ui/ui_gameplay_manager.h"
+#include "game/core/scene_switch.h"
+#include "game/data/config/game_config_manager.h"
+#include "game/data/data_system.h"
+#include "game/data/rewards/package.h"
+#include "game/data/rewards/reward_kinds.h"
+#include "game/events/season/config_drop_resources_event.h"
+#include "game/garage/collections/museum/data_museum_config.h"
+#include "game/home/popups/rate_controller.h"
+#include "game/home/tutorial/tutorial_controller.h"
+#include "game/modes/campaign/info_mission_campaign.h"
+#include "game/modes/campaign/info_ui_reward_level_campaign.h"
+#include "game/modes/campaign/map_controller.h"
+#include "game/modes/campaign/triple_coins_offer.h"
+#include "game/profile/player.h"
+#include "game/services/ads/ab_test_ads_controller.h"
+#include "game/services/ads/ads_manager.h"
+#include "game/ui/common/ui_level_up.h"
+#include "game/ui/loading/waiting_canvas.h"
+#include "game/ui/rewards/ui_resource_item.h"
+#include "game/ui/window.h"
+
+namespace ZD {
+
+static void Sample() { UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(true); }
+static const RegisteredWindow<UIPopupEndBattleCampaign> registered{"Battle/EndCampaign",
+                                                                   {.sample = Sample, .inBattle = true}};
+
+void UIPopupEndBattleCampaign::Fields(engine::FieldList& f) {
+  EndPopup::Fields(f);
+  f("missionQuest", missionQuest)("missionRewards", missionRewards)("buttonAds", buttonAds);
+}
+
+static void ShowInter() {
+  AdsManager::ShowInter([] { WaitingCanvas::Instance()->Hide(); }, "inter_end_game_next_level");
+}
+
+void UIPopupEndBattleCampaign::Show(bool won, PackageList missionReceiveRewards) {
+  if (ABTestAdsController::Current().UserInTierAdsInter) ShowInter();
+  playedZone = Player::Instance->CurrentZone;
+  playedLevel = Player::Instance->CurrentLevel;
+  listPackageReceiveMission = std::move(missionReceiveRewards);
+  InitMissionInfo();
+  SetRewardsMission();
+
+  payout = CampaignPayout::Receive(won);
+  RateController& rating = RateController::Current();
+  if (rating.CanOpenRatePopup(won, playedLevel, playedZone)) rating.ShowPopupRateWhenBackHomeUI();
+  Present(won);
+  const TutorialController& guide = TutorialController::Current();
+  if (won && GameConfigManager::SHOW_TUT_EQUIP_EQUIPMENT() && !guide.IsDoneAllTutorials &&
+      !guide.IsDoneStep(TutStep::EQUIP_EQUIPMENT))
+    ShowOnlyHome();
+}
+
+// --- Missions
+
+void UIPopupEndBattleCampaign::InitMissionInfo() {
+  const MapController& progress = MapController::Current();
+  for (int i = 0; i < static_cast<int>(missionQuest.size()); ++i) {
+    missionQuest[i]->InitMission(progress.GetConfigMission(i));
+    missionQuest[i]->ActiveMission(progress.IsSuccessMission(i));
+  }
+}
+
+// The rewards of all missions side by side. What was won just now gets its mark when it is revealed; what is still to
+// be won is pale.
+void UIPopupEndBattleCampaign::SetRewardsMission() {
+  const Player& player = *Player::Instance;
+  for (const auto& cell : missionRewards) cell->object.SetActive(false);
+  size_t next = 0;
+  for (int mission = 0; mission < 3; ++mission) {
+    const Package* rewards =
+        DataSystem::GetRewardsMission_Campaign(player.CurrentZone, player.CurrentLevel, player.CurrentMode, mission);
+    if (!rewards) continue;
+    const bool isDone = MapController::Current().IsSuccessMission(mission);
+    for (const auto& reward : rewards->GetAvaiablePackages()) {
+      if (next >= missionRewards.size()) return;
+      const bool isNew = next < listPackageReceiveMission.size() && listPackageReceiveMission[next];
+      InfoUIRewardLevelCampaign& cell = *missionRewards[next++];
+      cell.SetInfo(*reward);
+      cell.SetClaimed(isDone && !isNew);
+      engine::Group::On(cell.object).alpha = isDone ? 1 : 0.4f;
+    }
+  }
+}
+
+void UIPopupEndBattleCampaign::SetInfoRewards(const PackageList& rewards) {
+  for (size_t i = 0; i < rewards.size() && i < missionRewards.size(); ++i) missionRewards[i]->SetInfo(*rewards[i]);
+}
+
+void UIPopupEndBattleCampaign::ShowEarnedRewards() {
+  for (size_t i = 0; i < listPackageReceiveMission.size() && i < missionRewards.size(); ++i)
+    if (listPackageReceiveMission[i]) missionRewards[i]->ActiveRewardsCurrent(*listPackageReceiveMission[i]);
+}
+
+// --- After the banner
+
+void UIPopupEndBattleCampaign::AnimationState_Complete() {
+  if (isWin) Run(WaitForCompleteAnimation(1));
+  ShowRewardReceiveBattle();
+  UIGameplayManager::Instance->allowBackKey = true;
+}
+
+engine::Routine UIPopupEndBattleCampaign::WaitForCompleteAnimation(float seconds) {
+  co_await engine::RealSeconds(seconds);
+  ShowEarnedRewards();
+  const int cash = payout.newLevels * GameConfigManager::CASH_RECEIVE_NEW_LEVEL();
+  const int gas = payout.newLevels * GameConfigManager::GAS_RECEIVE_NEW_LEVEL;
+  if (cash > 0 && gas > 0) ShowUILevelUp(cash, gas);
+}
+
+// Experience, coins, titanium, equipment, blueprints, dog tags, medals, and then whatever else.
+static auto PlaceInRow(const std::shared_ptr<BasePackage>& reward) {
+  using enum EPackage;
+  static constexpr EPackage ORDER[] = {Common, Currency, Titanium, Equipment, Scroll, ResourceCaptain};
+  const auto* forCaptains = dynamic_cast<const ResourceCaptainPackage*>(reward.get());
+  const bool isMedal = forCaptains && forCaptains->eResource == EResourceCaptain::Medal;
+  return std::pair(std::ranges::find(ORDER, reward->Kind()) - ORDER, isMedal);
+}
+
+void UIPopupEndBattleCampaign::ShowRewardReceiveBattle() {
+  PackageList rewards = payout.rewards;
+  std::ranges::stable_sort(rewards, {}, PlaceInRow);
+  const bool canShowButtonAds = playedZone > 1 || playedLevel > 1;
+  float time = 0.3f;
+  for (const auto& reward : rewards) {
+    const auto* coins = dynamic_cast<const CurrencyPackage*>(reward.get());
+    if (coins && coins->quantity <= 0) continue;
+    if (reward->Kind() == EPackage::Equipment || reward->Kind() == EPackage::Scroll) time += 0.01f;
+    UIResourceItem& cell = GrowCell(*reward, time, time);
+    if (coins && canShowButtonAds) buttonAds->Offer(coins->quantity, cell);
+  }
+  if (const auto& season = BattleRewards_Campaign::Instance->resourcesEvent) {
+    for (EItemEventGenerality kind : CAMPAIGN_ITEMS) {
+      const int found = season->GetTotalItemsReceive(kind);
+      if (found <= 0) continue;
+      time += 0.01f;
+      GrowCell(EventGeneralityPackage(kind, found), time, time);
+    }
+  }
+  if (const auto* relic = BattleRewards_Campaign::Instance->itemMuseum) GrowCell(time, time).Init(relic->Look());
+}
+
+// --- Leaving
+
+void UIPopupEndBattleCampaign::NextLevel() { Leave(EUIReturnHome::PopupSelectMap); }
+void UIPopupEndBattleCampaign::OpenMap() { Leave(EUIReturnHome::PopupProgressionMap); }
+
+// The position has gone on after a win: back to the level that was played.
+void UIPopupEndBattleCampaign::ReplayLevel() {
+  Player::Instance->SelectLevel(playedLevel);
+  Player::Instance->SelectZone(playedZone);
+  NextLevel();
+}
+
+}  // namespace ZD

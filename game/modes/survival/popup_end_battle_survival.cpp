@@ -1,0 +1,79 @@
+#include "game/modes/survival/popup_end_battle_survival.h"
+
+#include <algorithm>
+
+#include "engine/language/language.h"
+#include "engine/time/clock.h"
+#include "engine/ui/button.h"
+#include "engine/ui/label.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/core/game_manager.h"
+#include "game/core/sound/sound_manager.h"
+#include "game/core/utils/time_texts.h"
+#include "game/data/ids/daily_quest_ids.h"
+#include "game/garage/profile/frame_info.h"
+#include "game/rewards/quests/daily_quest_manager.h"
+#include "game/shop/starter_pack/pack_controller.h"
+#include "game/ui/window.h"
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+
+static const RegisteredWindow<PopupEndBattleSurvival> registered{
+    "Survival/End", {.sample = [] { Open<PopupEndBattleSurvival>(SurvivalRun{}); }, .inBattle = true}};
+
+static const Saved<float> HIGHEST_ATTACK("ATK_MAX_SURVIAL_NEW");
+
+static ModeSurvivalController& Survival() { return ModeSurvivalController::Current(); }
+
+void PopupEndBattleSurvival::Fields(engine::FieldList& f) {
+  ScoreEndPopup::Fields(f);
+  f("labelCurrentTime", labelCurrentTime)("labelHighScore", labelHighScore);
+  f("labelTotalKillEnemy", labelTotalKillEnemy)("labelTextBestTimer", labelTextBestTimer);
+}
+
+void PopupEndBattleSurvival::Show(const SurvivalRun& ended) {
+  run = ended;
+  engine::SetTimeScale(0);
+  Present(false);
+  labelTitlePopup->SetKey("survival_over");
+  ButtonClose()->SetInteractable(false);
+  ShowRun();
+  if (const auto tank = GameplayManager::Instance->CurrenTank(); tank && !tank->IsAlive())
+    FrameInfo::Current().UpdateQuest(EConditionalQuestFrame::Time_Survival,
+                                     static_cast<int>(GameManager::Instance->TotalSecond_SessionBattle),
+                                     TypeUpdateQuest::ALL);
+  DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_ROUND_SURVIVAL_1, 1);
+  if (Survival().IsNewBest(run))
+    RequestSendScore();
+  else
+    Survival().UpdateBestScoreTimeRewardsDaily(run.score);
+  const auto tank = GameplayManager::Instance->CurrenTank();
+  if (tank && tank->Damage() > HIGHEST_ATTACK.Get()) HIGHEST_ATTACK.Set(tank->Damage());
+}
+
+static std::string TimeText(int seconds) { return Helper::TimeToString(engine::TimeSpan::FromSeconds(seconds)); }
+
+void PopupEndBattleSurvival::ShowRun() {
+  labelCurrentTime->SetText(TimeText(run.seconds));
+  labelTextBestTimer->SetText(std::string(engine::Translate("label_best_timer")) + " " +
+                              TimeText(std::max(run.seconds, Survival().GetBestimer())));
+  labelHighScore->SetText(std::to_string(run.score));
+  labelTotalKillEnemy->SetText(std::to_string(run.kills));
+}
+
+void PopupEndBattleSurvival::SendScore(Reply done, Reply fail) { Survival().SendScoreSurvival(run, done, fail); }
+std::string PopupEndBattleSurvival::FailureText() const { return Survival().FailureText(); }
+void PopupEndBattleSurvival::OnScoreTaken() { Survival().CountRun(run); }
+
+void PopupEndBattleSurvival::OnLateFrame() {
+  if (CanActiveButtonClose() && !ButtonClose()->IsInteractable()) ButtonClose()->SetInteractable(true);
+}
+
+void PopupEndBattleSurvival::ClosePopup() {
+  SoundManager::PlayMusicHome();
+  Leave(std::nullopt);
+  PackController::SetPlayerFirstPlaySurvival();
+}
+
+}  // namespace ZD

@@ -1,0 +1,21 @@
+#include "game/units/base_mover.h"
+
+#include "engine/core/log.h"
+#include "game/units/game_unit.h"
+
+namespace ZD {
+
+void BaseMover::Fields(engine::FieldList& f) {
+  f("Owner", Owner)("MoveSpeed", moveSpeed)("RotationSpeed", rotationSpeed)("EnableRotation", enableRotation);
+  f("Stop", &BaseMover::Stop)("Pause", &BaseMover::Pause)("Resume", &BaseMover::Resume);
+}
+
+void BaseMover::OnCreated() {
+  if (!Owner) Owner = Get<GameUnit>();
+}
+
+void BaseMover::OnStarted() {
+  if (!Owner) engine::LogError("Owner of " + object.Path() + " Mover is null!");
+}
+
+}  // namespace ZD

@@ -1,0 +1,55 @@
+#include "game/vehicle/map_manager.h"
+
+#include <algorithm>
+
+#include "engine/time/clock.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/units/not_attacked_by_drone.h"
+#include "game/units/unit_kind.h"
+#include "game/vehicle/base_tank.h"
+#include "game/vehicle/tank_range.h"
+
+namespace ZD {
+
+static const engine::Registered<MapManager> registered;
+
+void MapManager::UpdateUnit(GameUnit& unit) {
+  if (!unit.CanBeAttacked || std::ranges::find(units, &unit) != units.end()) return;
+  units.push_back(unit);
+  unit.OnUnitDie.Add(this, &MapManager::RemoveUnit);
+}
+
+void MapManager::RemoveUnit(GameUnit& unit) {
+  unit.OnUnitDie.Remove(this, &MapManager::RemoveUnit);
+  for (Units* list : {&units, &availableUnit, &avaiableEnemy, &avaiableEnemyDrone}) std::erase(*list, &unit);
+}
+
+// Every second frame is enough. While nobody fights they stay as they are.
+void MapManager::OnFrame() {
+  if (engine::FrameCount() % 2 || units.empty() || !GameplayManager::IsRunning()) return;
+  const BaseTank& tank = *GameplayManager::Instance->CurrenTank();
+  if (!tank.IsAlive()) return;
+  engine::Vec2 center = tank.range->transform.Position();
+  availableUnit.clear();
+  avaiableEnemy.clear();
+  avaiableEnemyDrone.clear();
+  for (const auto& unit : units) {
+    if (!unit || !unit->IsAlive() || (unit->HitCenter() - center).Length() > tank.RangeAttack()) continue;
+    availableUnit.push_back(unit);
+    if (!AsEnemy(unit.Get()) && !unit->IsBoss()) continue;
+    avaiableEnemy.push_back(unit);
+    if (!unit->Get<NotAttackedByDrone>()) avaiableEnemyDrone.push_back(unit);
+  }
+}
+
+bool MapManager::PositionInRange(engine::Vec2 point) const {
+  const BaseTank& tank = *GameplayManager::Instance->CurrenTank();
+  return (point - engine::Vec2(tank.range->transform.Position())).Length() <= tank.tankStats.AttackRange.ValueCount();
+}
+
+void MapManager::OnDisabled() {
+  for (Units* list : {&units, &availableUnit, &avaiableEnemy, &avaiableEnemyDrone}) list->clear();
+  Instance = nullptr;
+}
+
+}  // namespace ZD
