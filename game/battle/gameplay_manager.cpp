@@ -85,7 +85,7 @@ void GameplayManager::OnStarted() {
 }
 
 void GameplayManager::SetState(GameState newState) {
-  if (!IsEndGame()) state = newState;
+  if (!IsEndGame()) BattleTargets::Current().State = newState;
 }
 
 void GameplayManager::ResetRevivals() {
@@ -108,13 +108,14 @@ void GameplayManager::OnFrame() {
 
 void GameplayManager::OnDisabled() {
   Instance = nullptr;
+  BattleTargets::Current().State = GameState::Ready;
   BattleTargets::Current().Vehicle = nullptr;
   GameMultiplier::Dispose();
 }
 
 void GameplayManager::ResetGame() {
   StopRoutines();
-  state = GameState::Ready;
+  BattleTargets::Current().State = GameState::Ready;
   ResetRevivals();
   warning->Stop();
   SkillService::Instance->ResetSkill();
@@ -147,7 +148,7 @@ engine::Routine GameplayManager::LoadGame() {
   GameMultiplier::Dispose();  // this battle has its own
   PlayMusic();
   Analytics::LogPlayMode(GameManager::Instance->CurrentModeGameplay);
-  state = GameState::Ready;
+  BattleTargets::Current().State = GameState::Ready;
   if (!mode) co_return TurnBack("nothing drives the battles of this mode");
   mode->Init();
   co_await LoadVehicle();

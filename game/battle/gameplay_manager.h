@@ -9,6 +9,7 @@
 #include "engine/core/object.h"
 #include "engine/time/routine.h"
 #include "game/core/sole.h"
+#include "game/units/battle_targets.h"
 
 namespace ZD {
 
@@ -22,8 +23,6 @@ class TextAnimationStartBattle;
 class WarningHandle;
 enum class IDSkill;
 
-enum class GameState { Ready, Running, GameOver, Win };
-
 class GameplayManager : public engine::Component {
  public:
   static inline Sole<GameplayManager> Instance;  // none outside of battles
@@ -32,10 +31,10 @@ class GameplayManager : public engine::Component {
   engine::Ref<MapCreator> mapCreator;
   engine::Ref<GameplayMode> mode;  // of this battle
 
-  GameState State() const { return state; }
+  GameState State() const { return BattleTargets::Current().State; }
   void SetState(GameState newState);  // a battle that is won or lost stays so
-  bool IsEndGame() const { return state == GameState::GameOver || state == GameState::Win; }
-  static bool IsRunning() { return Instance && Instance->state == GameState::Running; }
+  bool IsEndGame() const { return BattleTargets::Current().IsEndGame(); }
+  static bool IsRunning() { return BattleTargets::IsRunning(); }
 
   engine::Ref<BaseTank> CurrenTank() const { return currentTank; }
   void LoadTank(BaseTank& tank);
@@ -103,7 +102,6 @@ class GameplayManager : public engine::Component {
   engine::Routine WaitForEscortEnd(bool isWin, float payloadHp, float delay);
   void PlayMusic();
 
-  GameState state = GameState::Ready;
   engine::Ref<BaseTank> currentTank;
   engine::Ref<SpecialHelicoper> specialHelicoper;
   engine::Ref<TextAnimationStartBattle> textAnimationStart;

@@ -5,11 +5,11 @@
 
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
-#include "game/battle/gameplay_manager.h"
 #include "game/core/game_manager.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/effects/base_effect.h"
+#include "game/units/battle_targets.h"
 #include "game/vehicle/actions/base_tank_action.h"
 #include "game/vehicle/drones/drone_ship.h"
 #include "game/vehicle/switch_tank_human_controller.h"
@@ -94,7 +94,7 @@ void BaseTank::RemoveListener(const void* listener) {
 }
 
 void BaseTank::OnFrame() {
-  if (!IsInitialize || !GameplayManager::IsRunning()) return;
+  if (!IsInitialize || !BattleTargets::IsRunning()) return;
   for (size_t i = 0; i < lstAction.size(); ++i)  // one may add another
     if (lstAction[i]) lstAction[i]->OnUpdate();
 }
@@ -162,8 +162,8 @@ void BaseTank::Shot() {
 }
 
 void BaseTank::OnStep() {
-  const bool drives = IsInitialize && canMove && tankMovement->IsTouching() && GameplayManager::Instance &&
-                      GameplayManager::Instance->State() != GameState::Ready;
+  const bool drives =
+      IsInitialize && canMove && tankMovement->IsTouching() && BattleTargets::Current().State != GameState::Ready;
   body->velocity = drives ? tankMovement->Direction().Normalized() * SpeedFor(tankMovement->Length()) : engine::Vec2();
   if (!drives) return;
   const float angle = tankMovement->Angle();

@@ -42,6 +42,8 @@ class BaseTank : public GameUnit {
   // A fresh one for a battle, still without its numbers. None, with a line in the log, when its template is broken.
   static BaseTank* Instantiate(EVehicleId id);
 
+  static BaseTank* Current();  // what the player drives in this battle
+
   // Reckons the numbers, takes the gun and begins to drive and shoot. Only then it counts as initialised.
   void Init() override;
 

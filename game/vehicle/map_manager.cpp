@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/time/clock.h"
-#include "game/battle/gameplay_manager.h"
+#include "game/units/battle_targets.h"
 #include "game/units/not_attacked_by_drone.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
@@ -26,8 +26,8 @@ void MapManager::RemoveUnit(GameUnit& unit) {
 
 // Every second frame is enough. While nobody fights they stay as they are.
 void MapManager::OnFrame() {
-  if (engine::FrameCount() % 2 || units.empty() || !GameplayManager::IsRunning()) return;
-  const BaseTank& tank = *GameplayManager::Instance->CurrenTank();
+  if (engine::FrameCount() % 2 || units.empty() || !BattleTargets::IsRunning()) return;
+  const BaseTank& tank = *BaseTank::Current();
   if (!tank.IsAlive()) return;
   engine::Vec2 center = tank.range->transform.Position();
   availableUnit.clear();
@@ -43,7 +43,7 @@ void MapManager::OnFrame() {
 }
 
 bool MapManager::PositionInRange(engine::Vec2 point) const {
-  const BaseTank& tank = *GameplayManager::Instance->CurrenTank();
+  const BaseTank& tank = *BaseTank::Current();
   return (point - engine::Vec2(tank.range->transform.Position())).Length() <= tank.tankStats.AttackRange.ValueCount();
 }
 

@@ -9,6 +9,7 @@
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/random_picks.h"
 #include "game/effects/base_effect.h"
+#include "game/units/battle_targets.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/tank_animation.h"
@@ -18,7 +19,7 @@ namespace ZD {
 static constexpr float SECONDS_IMMORTAL_AFTER_REVIVAL = 3;
 
 void BaseTank::TakeDamage(float value, bool needCalculateReduceDamage) {
-  if (!GameplayManager::IsRunning() || isImmortaling) return;
+  if (!BattleTargets::IsRunning() || isImmortaling) return;
   if (const float evasion = tankStats.Evasion.ValueCount(); evasion > 0 && Utils::Chance(evasion)) {
     if (PoolManager::Instance) PoolManager::Instance->ShowTextMiss(transform.Position());
     return;
@@ -44,7 +45,7 @@ void BaseTank::TakeDamagePoision(float value, GameUnit* source, bool checkPoisio
 void BaseTank::TakeTrueStrike(float value, GameUnit* source) {
   if (!source) return;
   value = GetValueDamage(value, *source);
-  if (isImmortaling || (GameplayManager::Instance && GameplayManager::Instance->IsEndGame())) return;
+  if (isImmortaling || BattleTargets::Current().IsEndGame()) return;
   Hurt(value);
   EventReceiveDamage.Raise(source, value, true);
 }

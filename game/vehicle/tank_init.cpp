@@ -11,6 +11,7 @@
 #include "game/data/tables/vehicle_skins.h"
 #include "game/data/tables/vehicles.h"
 #include "game/profile/player.h"
+#include "game/units/battle_targets.h"
 #include "game/units/substats/substats_helper.h"
 #include "game/vehicle/actions/base_tank_action.h"
 #include "game/vehicle/base_tank.h"
@@ -26,6 +27,8 @@ namespace ZD {
 
 // Among what the player wears. They fight for themselves.
 static constexpr int DRONE_LEFT = 4, DRONE_RIGHT = 5;
+
+BaseTank* BaseTank::Current() { return dynamic_cast<BaseTank*>(BattleTargets::Current().Vehicle.Get()); }
 
 BaseTank* BaseTank::Instantiate(EVehicleId id) {
   engine::World& world = engine::World::Current();

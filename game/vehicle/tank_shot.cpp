@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/time/clock.h"
-#include "game/battle/gameplay_manager.h"
+#include "game/units/battle_targets.h"
 #include "game/units/target_choice.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/map_manager.h"
@@ -28,7 +28,7 @@ void TankShot::OnDisabled() {
 void TankShot::OnFrame() {
   if (!baseTank) return;
   wait -= engine::DeltaTime();
-  if (GameplayManager::IsRunning() && wait <= 0) {
+  if (BattleTargets::IsRunning() && wait <= 0) {
     Shot();
     // The rest of the frame counts for the next shot, so that the rate doesn't hang on the frames.
     wait = std::max(wait, -engine::DeltaTime()) + baseTank->AttackDelay();

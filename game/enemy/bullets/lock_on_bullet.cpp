@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/time/clock.h"
-#include "game/battle/gameplay_manager.h"
 #include "game/core/utils/turning.h"
+#include "game/units/battle_targets.h"
 
 namespace ZD {
 
@@ -20,7 +20,7 @@ void LockOnBullet::OnFrame() {
   transform.Turn(Helper::TurnTo(transform, place) * std::min(TURN_RATE * seconds, 1.0f));
   transform.Move(way.Normalized() * bulletSpeed * std::clamp(bulletSpeed * seconds, 0.0f, 1.0f));
   // Outside of a battle, as in the garage's previews, nothing is there to hit.
-  if (!GameplayManager::Instance && (place - transform.Position()).Length() < NEAR) object.Destroy();
+  if (!BattleTargets::Current().Vehicle && (place - transform.Position()).Length() < NEAR) object.Destroy();
 }
 
 }  // namespace ZD

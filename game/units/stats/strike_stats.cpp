@@ -1,6 +1,5 @@
 #include "game/units/stats/strike_stats.h"
 
-#include "game/battle/gameplay_manager.h"
 #include "game/core/utils/random_picks.h"
 #include "game/units/flying_enemy.h"
 #include "game/units/strikes/strikes.h"
@@ -37,7 +36,7 @@ void KillEnemy_Init_MachineGun::Excute(GameUnit& fallen) const {
   if (!Chance(rate) || !AsEnemy(&fallen)) return;
   if (dynamic_cast<FlyingEnemy*>(&fallen) || fallen.unitType == EEnemyType::Boss) return;
   if (fallen.Get<Dont_ExcuteSubstats_InitTower>()) return;
-  Summon<Substats_Locot>("Lo Cot", fallen.transform.Position()).Init(*GameplayManager::Instance->CurrenTank());
+  Summon<Substats_Locot>("Lo Cot", fallen.transform.Position()).Init(*BaseTank::Current());
 }
 
 void KillEnemy_OneShot::Excute(GameUnit& target) const {

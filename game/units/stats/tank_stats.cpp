@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "game/battle/gameplay_manager.h"
 #include "game/core/utils/random_picks.h"
 #include "game/units/boss/boss_part.h"
 #include "game/units/unit_kind.h"
@@ -38,7 +37,7 @@ bool Substats_RevivalPlayer::CanRevival() const { return !isExcute && Utils::Cha
 
 void ShieldTank_Hp::Excute() {
   if (!Utils::Chance(rate)) return;
-  BaseTank& tank = *GameplayManager::Instance->CurrenTank();
+  BaseTank& tank = *BaseTank::Current();
   auto& raised = Summon<ShieldHpTank>("Booster/Shields_By_Equipment", tank.transform.Position());
   raised.InitOnwer(tank, percentHp * tank.HP());
   shield = raised;
@@ -47,12 +46,12 @@ void ShieldTank_Hp::Excute() {
 bool ShieldTank_Hp::IsExcuting() const { return shield && shield->IsAlive(); }
 
 void IncreaseDamage_FollowElementSkill::Excute() {
-  if (isExcute || !GameplayManager::Instance) return;
-  BaseTank& tank = *GameplayManager::Instance->CurrenTank();
-  const BulletStats& known = tank.bulletStats;
+  BaseTank* tank = BaseTank::Current();
+  if (isExcute || !tank) return;
+  const BulletStats& known = tank->bulletStats;
   isExcute = known.stats_thunder_strike.percentExcute > 0 || known.stats_poison_strike.percentExcute > 0 ||
              known.stats_flame_strike.percentExcute > 0;
-  if (isExcute) tank.UpdatePercentDamage(ValuePercent);
+  if (isExcute) tank->UpdatePercentDamage(ValuePercent);
 }
 
 void Substats_DamageBroken::Excute(GameUnit& target) const {

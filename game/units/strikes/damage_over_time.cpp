@@ -2,7 +2,7 @@
 
 #include "engine/time/clock.h"
 #include "game/battle/effects/pool_manager.h"
-#include "game/battle/gameplay_manager.h"
+#include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -21,7 +21,7 @@ void DamageOverTime::OnDisabled() {
 
 void DamageOverTime::OnFrame() {
   if (!HasUnit()) return Despawn();
-  if (!GameplayManager::IsRunning()) return;
+  if (!BattleTargets::IsRunning()) return;
   ticks.timeExcuteCounter += engine::DeltaTime();
   if (ticks.timeExcuteCounter > ticks.timeExcute) return Despawn();
   ticks.timeTimeInterval += engine::DeltaTime();

@@ -3,8 +3,8 @@
 #include "engine/physics/query.h"
 #include "engine/render/particles.h"
 #include "engine/time/timer.h"
-#include "game/battle/gameplay_manager.h"
 #include "game/core/pool/spawn.h"
+#include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
 #include "game/units/target_choice.h"
 #include "game/units/unit_kind.h"
@@ -33,7 +33,7 @@ void FxSkillTerroist::OnLateFrame() {
     Enemy* enemy = EnemyAt(place, radiusCollider);
     if (!enemy) continue;
     piece.age = piece.lifetime + 1;
-    if (GameplayManager::IsRunning()) enemy->TakeDamage(cachedDamage, true);
+    if (BattleTargets::IsRunning()) enemy->TakeDamage(cachedDamage, true);
   }
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/time/clock.h"
 #include "game/battle/effects/pool_manager.h"
-#include "game/battle/gameplay_manager.h"
 #include "game/core/pool/spawn.h"
 #include "game/effects/base_effect.h"
 #include "game/vehicle/base_tank.h"
@@ -67,7 +66,7 @@ void InstallToxicEnemyAttack::Explode() {
   if (!cacheEffect) return;
   const InfoEffectToxic& effect = *cacheEffect;
   End();
-  const float damage = GameplayManager::Instance->CurrenTank()->Damage() * effect.dose.PercentExplode;
+  const float damage = BaseTank::Current()->Damage() * effect.dose.PercentExplode;
   DamageArea(transform.Position(), effect.dose.RangeExplode, effect.layer, damage);
   PlayHitEffect(effect.effectHit, transform.Position(), effect.sizeFx);
 }

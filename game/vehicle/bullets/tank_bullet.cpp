@@ -1,10 +1,10 @@
 #include "game/vehicle/bullets/tank_bullet.h"
 
 #include "engine/physics/collider.h"
-#include "game/battle/gameplay_manager.h"
 #include "game/battle/spawners/enemy_spawner.h"
 #include "game/core/utils/random_picks.h"
 #include "game/profile/player.h"
+#include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
 #include "game/units/strikes/strikes.h"
 #include "game/units/unit_kind.h"
@@ -128,7 +128,7 @@ void TankBullet::Execute_PiercingShot(const BulletStats& stats, float& damage) {
 }
 
 void TankBullet::Hurt(GameUnit& unit, float damage) {
-  if (GameplayManager::IsRunning()) unit.TakeDamage(damage, true);
+  if (BattleTargets::IsRunning()) unit.TakeDamage(damage, true);
 }
 
 void TankBullet::ExcuteKill(GameUnit& unit, const BulletStats* stats, float damage) {

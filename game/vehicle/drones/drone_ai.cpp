@@ -2,8 +2,8 @@
 
 #include "engine/physics/collider.h"
 #include "engine/time/clock.h"
-#include "game/battle/gameplay_manager.h"
 #include "game/core/utils/random_picks.h"
+#include "game/units/battle_targets.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/drones/drone_ship.h"
 #include "game/vehicle/map_manager.h"
@@ -66,7 +66,7 @@ class AttackState : public IDroneState {
   AttackState(DroneShip& drone, float speed) : drone(drone), speed(speed), maxDistanceAttack(drone.RadiusRange()) {}
 
   EAIState OnUpdate() override {
-    if (GameplayManager::Instance->State() == GameState::Ready) return EAIState::Attack;
+    if (BattleTargets::Current().State == GameState::Ready) return EAIState::Attack;
     if (!ChooseTarget()) return EAIState::Idle;
     const Vec2 target = unitTarget->transform.Position();
     if ((target - Vec2(drone.transform.Position())).Length() > maxDistanceAttack)

@@ -2,9 +2,9 @@
 
 #include "engine/physics/collider.h"
 #include "game/battle/effects/hit_bazoka_effect.h"
-#include "game/battle/gameplay_manager.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
+#include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
 #include "game/units/strikes/strikes.h"
 #include "game/units/unit_kind.h"
@@ -40,7 +40,7 @@ void DroneBullet::OnEnter(engine::Collider& other) {
   Excute_FlameAndPoison(*unit, Damage);
   Excute_IceStrike(*unit);
   if (critical > 0) unit->ReceiveCritDamage();
-  if (GameplayManager::IsRunning()) unit->TakeDamage(damage, true);
+  if (BattleTargets::IsRunning()) unit->TakeDamage(damage, true);
   Execute_Terrorist(*unit, damage);
   PlayFx(impact);
   EndUnlessThrough();

@@ -1,6 +1,6 @@
 #include "game/vehicle/drones/drone_weapon.h"
 
-#include "game/battle/gameplay_manager.h"
+#include "game/units/battle_targets.h"
 #include "game/vehicle/drones/drone_bullet.h"
 #include "game/vehicle/drones/drone_ship.h"
 
@@ -18,7 +18,7 @@ void DroneWeapon::Init(float speed, DroneShip& drone) {
 float DroneWeapon::Damage() const { return cachedDrone->Damage(); }
 
 void DroneWeapon::Attack() {
-  if (GameplayManager::Instance->State() != GameState::GameOver) ShootAll();
+  if (BattleTargets::Current().State != GameState::GameOver) ShootAll();
 }
 
 BaseBullet& DroneWeapon::GetBullet(const engine::Vec3& place, float angle) {

@@ -1,6 +1,6 @@
 #include "game/vehicle/drones/drone_zigzag.h"
 
-#include "game/battle/gameplay_manager.h"
+#include "game/units/battle_targets.h"
 #include "game/units/substats/substats_helper.h"
 
 namespace ZD {
@@ -52,7 +52,7 @@ void DroneZigZagBullet::OnEnter(engine::Collider& other) {
 void DroneZigZagBullet::HitUnit(GameUnit& unit) {
   if (!unit.IsAlive() || !unit.CanBeAttacked || !jumps.Strike(unit)) return;
   Excute_FlameAndPoison(unit, Damage);
-  if (GameplayManager::IsRunning()) unit.TakeDamage(Damage, true);
+  if (BattleTargets::IsRunning()) unit.TakeDamage(Damage, true);
   Execute_Terrorist(unit, Damage);
 }
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/time/random.h"
-#include "game/battle/gameplay_manager.h"
 #include "game/core/pool/spawn.h"
+#include "game/units/battle_targets.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/weapons/rocket_laucher_weapon.h"
 
@@ -23,7 +23,7 @@ void FreeFireAction::Init(BaseTank& tank) {
     launcher->SetDamage(tank.Damage() * damageStack);
     launcher->SetSpeed(bulletSpeed);
   }
-  if (GameplayManager::IsRunning()) Run(Salvo());
+  if (BattleTargets::IsRunning()) Run(Salvo());
 }
 
 engine::Routine FreeFireAction::Salvo() {

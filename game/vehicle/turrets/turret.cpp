@@ -1,9 +1,9 @@
 #include "game/vehicle/turrets/turret.h"
 
 #include "engine/physics/collider.h"
-#include "game/battle/gameplay_manager.h"
 #include "game/core/pool/spawn.h"
 #include "game/effects/base_effect.h"
+#include "game/units/battle_targets.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/summon.h"
 #include "game/vehicle/weapons/base_weapon.h"
@@ -41,7 +41,7 @@ void Substats_Locot::Arm(BaseTank& tank, float share, float bulletSpeed, float s
 
 engine::Routine Substats_Locot::Fight() {
   while (true) {
-    co_await engine::Until(GameplayManager::IsRunning);
+    co_await engine::Until(BattleTargets::IsRunning);
     Attack();
     co_await engine::Seconds(1 / bulletPerSecond);
   }

@@ -2,7 +2,7 @@
 
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
-#include "game/battle/gameplay_manager.h"
+#include "game/units/battle_targets.h"
 #include "game/units/target_choice.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/bullets/tank_bullet.h"
@@ -46,7 +46,7 @@ void LaserGun::Attack() {
 
 // No beam stays after the battle, whose last shot may have won it.
 void LaserGun::OnLateFrame() {
-  if (!GameplayManager::IsRunning()) litBeams = 0;
+  if (!BattleTargets::IsRunning()) litBeams = 0;
   for (size_t i = 0; i < beams.size(); ++i)
     i < litBeams ? beams[i].light->Show(transform.Position(), Cast(beams[i]).end) : beams[i].light->Hide();
 }
