@@ -2,7 +2,7 @@
 #include "engine/ai/task.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
-#include "game/enemy/ai/base_mover.h"
+#include "game/units/base_mover.h"
 #include "game/units/crowd.h"
 #include "game/units/enemy.h"
 
