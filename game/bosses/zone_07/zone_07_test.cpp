@@ -37,6 +37,7 @@ struct RocketHeath : testing::Test, TestBoss {
 
 TEST_F(RocketHeath, TheBaseCallsOneEngineerAtHalfAndRainsAgainOnceItIsMended) {
   auto& base = Make<MiniBoss7>("Bosses/MiniBoss7");
+  base.Attack3_Top = base.Attack3_Bottom;  // no map, so no way round the base
   EXPECT_EQ(NextAttacks(3), (std::vector{0, 1, 0}));
   base.Body->TakeDamage(base.Body->HP() / 2);
   EXPECT_EQ(NextAttacks(3), (std::vector{2, 0, 2}));
