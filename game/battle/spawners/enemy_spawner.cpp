@@ -133,6 +133,11 @@ engine::Routine EnemySpawner::SpawnGroup(size_t wave) {
   Spawn();
 }
 
+static void Pace(Enemy& enemy, float speed) {
+  enemy.MoveSpeed = speed;
+  enemy.ChangeMoveSpeed(speed);  // of its mover, which took the table's
+}
+
 Enemy& EnemySpawner::Release(const SpawnData& wave) {
   ++numEnemies;
   Enemy& enemy =
@@ -144,7 +149,7 @@ Enemy& EnemySpawner::Release(const SpawnData& wave) {
   enemy.PatrolPath = PatrolPath;
   bool isOnPath = PatrolType == ZD::PatrolType::Path && !PatrolPath.empty();
   enemy.StartPosition = isOnPath ? PatrolPath[0] : Vec3(PatrolBox.Center());
-  enemy.MoveSpeed = wave.StartSpeed;
+  Pace(enemy, wave.StartSpeed);
   enemy.Target = Target;
   return enemy;
 }
@@ -156,7 +161,7 @@ void EnemySpawner::Send(Enemy& enemy, Vec2 place, size_t wave) {
     if (!life) return;
     life->OnDie.RemoveAll(this);
     if (life->IsAlive()) {
-      life->MoveSpeed = PatrolSpeed;
+      Pace(*life, PatrolSpeed);
       life->Ready();
     }
     if (SpawnList[wave].UseGroup) CountMember(wave);

@@ -48,6 +48,7 @@ engine::Routine AIEnemyGroup::Enter() {
     member->object.SetActive(true);
     member->InGroup = true;
     member->MoveSpeed = 1;
+    member->ChangeMoveSpeed(1);
     member->SetSearchInfo(false, 1);
     member->OnUnitDie.Add(this, &AIEnemyGroup::OnMemberDie);
     Enemies.push_back(member);

@@ -68,6 +68,7 @@ class MapChecker {
       if (thing.Is("start") && &thing != start) Say(thing, "is one start too many");
       if (!thing.recipe->waves.empty() && IsShutIn(MapGrid::CellAt(thing.place)))
         Say(thing, "is shut in: nobody can come out between these walls");
+      if (!thing.recipe->waves.empty()) CheckEntrances(thing);
     }
   }
 
@@ -155,6 +156,38 @@ class MapChecker {
   bool IsShutIn(MapCell cell) const {
     return walls.Has({cell.column - 1, cell.row}) && walls.Has({cell.column + 1, cell.row}) &&
            walls.Has({cell.column, cell.row - 1}) && walls.Has({cell.column, cell.row + 1});
+  }
+
+  // Who comes from several points gets to the road from each, and doesn't stand behind its wall.
+  void CheckEntrances(const MapThing& thing) const {
+    const CellSet road = Road(MapGrid::CellAt(thing.place));
+    bool isBehind = false;
+    ForEachComponent(*thing.whole, [&](const std::string&, const engine::Data& fields) {
+      for (const engine::Data& point : fields["listBeginPos"].AsList()) {
+        const Vec2 from{float(point.AsList().at(0).AsNumber()), float(point.AsList().at(1).AsNumber())};
+        MapCell cell = MapGrid::CellAt(thing.place + from / MapGrid::CELL);
+        const int way = from.x < 0 ? 1 : -1;
+        while (cell.column != MapGrid::CellAt(thing.place).column && (!grid.IsInside(cell) || plan.IsWall(cell)))
+          cell.column += way;
+        isBehind = isBehind || (grid.IsInside(cell) && !plan.IsWall(cell) && !road.Has(cell));
+      }
+    });
+    if (isBehind) Say(thing, "lets somebody in behind a wall: leftwall-1 and rightwall+1 are beside the road");
+  }
+
+  // All that can be walked to from there.
+  CellSet Road(MapCell start) const {
+    CellSet reached(grid);
+    std::vector<MapCell> next{start};
+    while (!next.empty()) {
+      const MapCell cell = next.back();
+      next.pop_back();
+      if (!grid.IsInside(cell) || reached.Has(cell) || plan.IsWall(cell)) continue;
+      reached.Add(cell);
+      for (MapCell step : {MapCell{0, 1}, {1, 0}, {-1, 0}, {0, -1}})
+        next.push_back({cell.column + step.column, cell.row + step.row});
+    }
+    return reached;
   }
 
   MapPlace Highest(const CellSet& reached) const {

@@ -63,6 +63,25 @@ ggggggg  ..1....
   EXPECT_EQ(map.Need<WaveCampaign>().TotalEnemy(), 5 + 5 + 6);
 }
 
+TEST_F(MapTexts, WhoComesFromTheSidesComesOutOfTheWallThatHasSceneryBehind) {
+  const char* text = R"(legend valley
+needs start
+map
+ggggggggggg  #....a....#  | a Flanks name Wide: Rifleman 8
+             ...........
+             ..#..a..#..  | a Flanks name Narrow: Rifleman 8
+             ..#.....#..
+             ..#..S..#..
+)";
+  engine::Object& map = Make(text);
+  const auto& wide = Thing(map, "Wide").Need<MultiPointSpawnAndEndSpawn>();
+  ExpectCells(wide.listBeginPos.at(0), {-5 - 1, 0.5f});
+  ExpectCells(wide.listBeginPos.at(5), {5 + 2, 1.5f});
+  const auto& narrow = Thing(map, "Narrow").Need<MultiPointSpawnAndEndSpawn>();
+  ExpectCells(narrow.listBeginPos.at(0), {-3 + 0.4f, 0.5f});
+  ExpectCells(narrow.PatrolBox.max - map.Child("Things")->Child("Narrow")->transform.Position(), {3 - 2, 2});
+}
+
 TEST_F(MapTexts, KindsOfTheirOwnTeachNewSpawnersAndWiresReachAnyOperation) {
   world.DefineTemplate("Spawners/Cart",
                        R"({ "children": { "Hatch": { "components": { "CampaignEnemySpawner": {} } } } })");
@@ -158,6 +177,8 @@ TEST_F(MapTexts, MistakesAreToldWithTheirLine) {
       {FREE + ".....\n#####\n..R..\n", "line 7: 'R' can't be reached"},
       {FREE + ".....\n#####\n..J..\n", "line 7: 'J' can't be reached"},
       {FREE + ".....\n.#...\n#a#..  | a: Sniper\n.#...\n", "line 7: 'a' is shut in"},
+      {FREE + ".....\n#####\n.#.a#  | a Lanes from (-3,0): Sniper 2\n.#..#\n",
+       "line 7: 'a' lets somebody in behind a wall"},
       {FREE + "gg?gg  .....\n", "line 5: there is no ground '?'"},
       {FREE + "....~\n", "line 5: '~' stands for nothing"},
       {FREE + "....\n", "line 5: the ground and what stands on it must be equally long"},

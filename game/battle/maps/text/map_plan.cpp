@@ -23,6 +23,7 @@ MapPlan::MapPlan(const MapText& text, MapLegend& legend, engine::TemplateFiles& 
   root = {.recipe = &legend.root, .use = legend.base, .place = grid.FromWorld({}), .whole = Template(legend.base)};
   PutLetters();
   PutGround();
+  NoteWalls();
   std::vector<bool> taken(grid.Columns() * grid.Rows());
   for (const MapLegend::Scatter& scatter : legend.scatters) Scatter(scatter, taken);
   std::ranges::stable_sort(things, {}, [](const MapThing& thing) { return thing.place.y; });
@@ -107,6 +108,31 @@ MapThing& MapPlan::Add(const MapRecipe& recipe, MapBlock block, char letter) {
   if (recipe.Has("spin")) thing.angle = std::round(Chance(block.first, 1) * 360);
   thing.whole = Template(thing.use);
   return thing;
+}
+
+void MapPlan::NoteWalls() {
+  walls.resize(grid.Columns() * grid.Rows());
+  for (const MapThing& thing : things) {
+    if (!thing.Is("beyond")) continue;
+    const Vec2 low = thing.place - (thing.size - Vec2{1, 1}) / 2, high = low + thing.size;
+    for (int row = int(low.y); row < high.y; ++row)
+      for (int column = std::max(0, int(low.x)); column < std::min(float(grid.Columns()), high.x); ++column)
+        if (grid.IsInside({column, row})) walls[row * grid.Columns() + column] = true;
+  }
+}
+
+bool MapPlan::IsWall(MapCell cell) const {
+  return grid.IsInside(cell) && walls[cell.row * grid.Columns() + cell.column];
+}
+
+float MapPlan::BesideRoad(MapCell road, int way, float beyond) const {
+  constexpr float TO_THE_ROAD = 0.4f;  // or who comes out of a wall might do so on its other side
+  const int end = way < 0 ? grid.Left(road.row) : grid.Right(road.row);
+  int column = road.column;
+  while (column != end && !IsWall({column, road.row})) column += way;
+  if (beyond < 0) return column + way * beyond;
+  while (column != end && IsWall({column + way, road.row})) column += way;
+  return column == end ? end + way * beyond : column - way * TO_THE_ROAD;
 }
 
 // On empty cells, and not next to a letter, which would be hidden or shut in; walls don't mind.

@@ -37,12 +37,17 @@ class MapPlan {
   // All of a name, "*Gate" all with that component, or those of a letter in the nearest row that has one; the nearest
   // first in that case. Throws when a name or letter stands nowhere.
   std::vector<const MapThing*> Find(std::string_view name, const MapThing& from) const;
-  char Tile(MapCell cell) const;  // the letter by which the ground is drawn; beside the map, that of its edge
+  // So many cells beyond the wall, or the row's end, that bounds the road on the side of `way` (-1 or 1); below 0 on
+  // the road. Beyond lies out of sight, but where something else lies behind that wall it is in the wall itself.
+  float BesideRoad(MapCell road, int way, float beyond) const;
+  bool IsWall(MapCell cell) const;  // or water, or a hole
+  char Tile(MapCell cell) const;    // the letter by which the ground is drawn; beside the map, that of its edge
   std::shared_ptr<const engine::Data> Template(const std::string& path) const;  // with all that it extends
 
  private:
   void PutLetters();
   void PutGround();
+  void NoteWalls();
   void Put(const MapRecipe& recipe, char letter, const std::function<bool(MapCell)>& holds);
   MapThing& Add(const MapRecipe& recipe, MapBlock block, char letter);
   void Scatter(const MapLegend::Scatter& scatter, std::vector<bool>& taken);
@@ -54,6 +59,7 @@ class MapPlan {
   engine::TemplateFiles& files;
   const MapComplain& complain;
   uint32_t seed = 0;
+  std::vector<bool> walls;
   std::map<char, char> tiles;  // of ground that looks like another
   mutable std::map<std::string, std::shared_ptr<const engine::Data>> templates;
 };

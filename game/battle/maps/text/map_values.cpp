@@ -140,7 +140,7 @@ Vec2 MapValues::Point(std::string_view text) const {
   return found[0]->place;
 }
 
-// "3" from the thing, "3in" toward the middle of its row, "left-2", "Bridge+1".
+// "3" from the thing, "3in" toward the middle of its row, "left-2", "leftwall-2", "Bridge+1".
 float MapValues::Coordinate(std::string_view text, bool across) const {
   const int row = MapGrid::CellAt(own.place).row;
   const float left = plan.grid.Left(row), right = plan.grid.Right(row), middle = (left + right) / 2;
@@ -153,6 +153,10 @@ float MapValues::Coordinate(std::string_view text, bool across) const {
   if (name.empty() || (sign != text.npos && !ReadMapNumber(text.substr(sign), more))) Expected("a coordinate", text);
   if (across && (name == "left" || name == "right" || name == "middle"))
     return (name == "left" ? left : name == "right" ? right : middle) + more;
+  if (across && (name == "leftwall" || name == "rightwall")) {
+    const int way = name == "leftwall" ? -1 : 1;
+    return plan.BesideRoad(MapGrid::CellAt(own.place), way, way * more);
+  }
   if (!across && (name == "bottom" || name == "top")) return (name == "top" ? plan.grid.Rows() - 1 : 0) + more;
   return (across ? Point(name).x : Point(name).y) + more;
 }
