@@ -1,13 +1,18 @@
 #include "game/app/trial.h"
 
+#include <algorithm>
+#include <optional>
 #include <stdexcept>
 
+#include "engine/core/enum_names.h"
 #include "engine/core/load_pace.h"
 #include "engine/time/random.h"
 #include "game/app/start.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"
+#include "game/captains/captain_inventory.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/data/data_system.h"
 #include "game/data/tables/data_zone.h"
 #include "game/modes/boss/boss_stages.h"
 #include "game/modes/boss/mode_boss_controller.h"
@@ -24,32 +29,62 @@ struct ExpectedGear {
   struct Row {
     int vehicle = 1;  // its level
     ERarity rarity = ERarity::Common;
-    std::vector<int> levels;   // of the items; 0 for one that hasn't been found yet
+    std::vector<int> levels;   // of the outfit's items; 0 for one that hasn't been found yet
     int normal = 1, hard = 1;  // the rows with which the level is played again
     void Fields(engine::FieldList& f) {
       f("vehicle", vehicle)("rarity", rarity)("levels", levels)("normal", normal)("hard", hard);
     }
   };
-  std::vector<std::string> items;
+  struct Outfit {
+    int from = 1;  // the first row that wears it
+    std::vector<std::string> items;
+    void Fields(engine::FieldList& f) { f("from", from)("items", items); }
+  };
+  std::vector<Outfit> outfits;
   std::vector<Row> rows;
-  void Fields(engine::FieldList& f) { f("items", items)("rows", rows); }
+  void Fields(engine::FieldList& f) { f("outfits", outfits)("rows", rows); }
 
-  const Row& For(const Trial& trial) const {
-    const Row& easy = rows.at((trial.zone - 1) * GameConfigManager::MAX_LEVEL_ZONE + trial.level - 1);
+  int RowOf(const Trial& trial) const {  // counted from 1
+    const int easy = (trial.zone - 1) * GameConfigManager::MAX_LEVEL_ZONE + trial.level;
     if (trial.difficulty == EModeCampaign::EASY) return easy;
-    return rows.at((trial.difficulty == EModeCampaign::NORMAL ? easy.normal : easy.hard) - 1);
+    return trial.difficulty == EModeCampaign::NORMAL ? rows.at(easy - 1).normal : rows.at(easy - 1).hard;
+  }
+  const Outfit& OutfitOf(int row) const {
+    return *std::prev(std::ranges::upper_bound(outfits, row, {}, &Outfit::from));
   }
 };
 Table<ExpectedGear> expectedGear("expectedGear");
 
-void Wear(const ExpectedGear::Row& gear) {
-  Player& player = *Player::Instance;
-  player.UpdateLevel_Tank(player.GetCurrentTank()->GetVehicleId(), gear.vehicle);
-  for (size_t i = 0; i < gear.levels.size(); ++i) {
-    if (gear.levels[i] == 0) continue;
-    const auto item = EquipmentResource::GetEquipment(expectedGear->items.at(i), gear.rarity, gear.levels[i]);
-    player.ReceiveEquipment(item);
-    player.EquipEquipment(item);
+template <class E>
+std::optional<E> Named(std::string_view name) {
+  const auto entry = std::ranges::find(engine::ENUM_NAMES<E>, name, &engine::EnumName::name);
+  return entry == engine::ENUM_NAMES<E>.end() ? std::nullopt : std::optional(static_cast<E>(entry->value));
+}
+
+// False when that is no vehicle or captain.
+bool Choose(std::string_view name) {
+  if (const auto vehicle = Named<EVehicleId>(name)) {
+    Player::Instance->AddTank(*vehicle);
+    Player::Instance->SelectTank(*vehicle);
+    return true;
+  }
+  const auto captain = Named<ECaptain>(name);
+  if (!captain) return false;
+  CaptainInventory::Current().AddCaptain(*captain);
+  CaptainInventory::Current().SelectCaptain(*captain);
+  return true;
+}
+
+// In place of the first of its kind; beside the others when nothing of the kind is expected yet.
+void WearInstead(const std::string& name, std::vector<std::string>& items, std::vector<int>& levels) {
+  if (!DataSystem::GetBaseEquipment(name)) throw std::invalid_argument("nothing to wear is called " + name);
+  auto kind = [](const std::string& id) { return EquipmentResource::GetEquipment(id)->Type(); };
+  const auto same = std::ranges::find_if(items, [&](const auto& id) { return !id.empty() && kind(id) == kind(name); });
+  if (same != items.end()) {
+    *same = name;
+  } else {
+    items.push_back(name);
+    levels.push_back(std::max(1, levels.at(0)));
   }
 }
 
@@ -91,7 +126,20 @@ void Trial::Start() const {
   if (isGeared) WearGear();
 }
 
-void Trial::WearGear() const { Wear(expectedGear->For(*this)); }
+void Trial::WearGear() const {
+  Player& player = *Player::Instance;
+  const int row = expectedGear->RowOf(*this);
+  ExpectedGear::Row gear = expectedGear->rows.at(row - 1);
+  std::vector<std::string> items = expectedGear->OutfitOf(row).items;
+  if (!wears.empty() && !Choose(wears)) WearInstead(wears, items, gear.levels);
+  player.UpdateLevel_Tank(player.GetCurrentTank()->GetVehicleId(), gear.vehicle);
+  for (size_t i = 0; i < items.size(); ++i) {
+    if (gear.levels.at(i) == 0) continue;
+    const auto item = EquipmentResource::GetEquipment(items[i], gear.rarity, gear.levels[i]);
+    player.ReceiveEquipment(item);
+    player.EquipEquipment(item);
+  }
+}
 
 Trial::EResult Trial::Result(const RobotPlayer& robot) {
   const GameplayManager* director = GameplayManager::Instance.Get();

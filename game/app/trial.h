@@ -15,8 +15,9 @@ struct Trial {
   int zone = 1, level = 1;
   EModeCampaign difficulty = EModeCampaign::EASY;
   int seed = 1;
-  std::string map;                               // in place of the level's own: "Maps/Samples/guard", or its file
-  bool isGeared = true;                          // else with what the save holds
+  std::string map;       // in place of the level's own: "Maps/Samples/guard", or its file
+  bool isGeared = true;  // else with what the save holds
+  std::string wears;     // another gun, hat, vehicle, captain or the like, in place of the expected one
   EModeGamePlay mode = EModeGamePlay::CAMPAIGN;  // in another, the level says only what the player wears
   int stage = 1;                                 // the road of an escort, or the stage of boss mode
 

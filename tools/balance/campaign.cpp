@@ -5,6 +5,7 @@
 
 #include "tools/balance/curves.h"
 #include "tools/balance/fit.h"
+#include "tools/balance/hand_outs.h"
 #include "tools/balance/makers.h"
 #include "tools/balance/table_file.h"
 
@@ -80,40 +81,11 @@ constexpr Mission MISSIONS[LEVELS][3] = {
     {{{{"GoldenKey", 1}, {"Cash", 40}}}, {{{"Titanium", 8}}}, {{{"Equipment Rare", 1}}}},
 };
 
-// The first mission also brings a piece of what players are expected to wear. It is the same one in each zone: three of
-// them make the next rarity about when it is expected. The first three teach to equip. Harder difficulties bring it
-// too, and drones, of rarities that grow by zone: else their coins would soon find everything at its last level.
-constexpr const char *WEAPON[] = {"Weapon", "Stapler"}, *ARMOR[] = {"Armor", "BarnDoor"},
-                     *CHIP[] = {"Chip", "MusicBox"}, *OTHER_CHIP[] = {"Chip", "Abacus"},
-                     *ENGINE[] = {"Engine", "MopedEngine"}, *BATTERY[] = {"Battery", "JamJarBattery"},
-                     *DRONE[] = {"Drone", "SingingKettle"}, *OTHER_DRONE[] = {"Drone", "PaperPigeon"};
-constexpr const char* const* FIRST_ZONE[LEVELS] = {WEAPON, ARMOR,   CHIP,   OTHER_CHIP, nullptr,
-                                                   ENGINE, BATTERY, WEAPON, ARMOR};
-constexpr const char* const* OTHER_ZONES[LEVELS] = {CHIP,    OTHER_CHIP, ENGINE, BATTERY, nullptr,
-                                                    nullptr, nullptr,    WEAPON, ARMOR};
-constexpr const char* const* HARDER_ZONES[LEVELS] = {CHIP,  OTHER_CHIP,  ENGINE, BATTERY, nullptr,
-                                                     DRONE, OTHER_DRONE, WEAPON, ARMOR};
-constexpr std::string_view RARITIES_OF_SETS = "121323233233332222333333333";
-constexpr const char* REWARDED[] = {"Common", "Great", "Rare", "Epic", "Perfect Epic"};  // rarities in reward texts
-
-// A set of the easy difficulty begins with the eighth level of the zone before.
-int RarityOfPiece(int n, int mode) {
-  if (mode > 0) return std::min<int>(std::size(REWARDED) - 1, Zone(n) / 5 + mode - 1);
-  return n <= 3 ? 0 : RARITIES_OF_SETS.at(Zone(n + 3) - 1) - '0';
-}
-
-std::string PieceOf(int n, int mode) {
-  const char* const* piece = (n <= LEVELS ? FIRST_ZONE : mode == 0 ? OTHER_ZONES : HARDER_ZONES)[Level(n) - 1];
-  if (!piece) return {};
-  return std::string("{") + piece[0] + " " + REWARDED[RarityOfPiece(n, mode)] + ":" + piece[1] + "}";
-}
-
-// The first captain joins after zone 1, and the fifth level of each later zone brings pieces that raise the rank.
-// Harder difficulties bring them too: else medals would pile up, as the rank limits the skill.
-std::string CaptainOf(int n, int mode) {
+// The fifth level of each later zone brings pieces that raise any captain's rank. Harder difficulties bring them too:
+// else medals would pile up, as the rank limits the skill.
+std::string PiecesOf(int n) {
   constexpr int PIECES = 5;
-  if (n == LEVELS && mode == 0) return "{Oren_Talvik:1}";
-  return n > LEVELS && Level(n) == 5 ? RewardText("Piece_Oren_Talvik", PIECES + Zone(n) / 3) : "";
+  return n > LEVELS && Level(n) == 5 ? RewardText("Piece_of_Soul", PIECES + Zone(n) / 3) : "";
 }
 
 constexpr float MODE_GIFTS[] = {1, 1.5f, 2};  // all but blueprints, which would pile up
@@ -153,7 +125,7 @@ Data Rewards(int zone, int mode, float times) {
     Data row = Data::Members{{"id", level}};
     for (int mission = 0; mission < 3; ++mission) {
       std::string text = Text(MISSIONS[level - 1][mission], n, mode, times);
-      if (mission == 0) text = CaptainOf(n, mode) + PieceOf(n, mode) + text;
+      if (mission == 0) text = HandOutsOf(n, mode) + PiecesOf(n) + text;
       row.Set("mission_" + std::to_string(mission + 1) + "_rewards", text);
     }
     return row;

@@ -11,15 +11,12 @@ namespace balance {
 // For each level: how often it is played, what coins come from elsewhere, and what pieces of equipment out of chests.
 static constexpr float PLAYS = 1.3f, BESIDES = 400, CHESTS = 3.5f;
 
-const Item& FreePlayer::ItemAt(int slot) {
-  constexpr std::string_view WORN[] = {"Stapler", "BarnDoor", "MusicBox", "Abacus", "MopedEngine", "JamJarBattery"};
-  return *std::ranges::find(ITEMS, WORN[slot - GUN], &Item::id);
-}
-
 std::vector<FreePlayer> FreePlayer::BeforeEachLevel() {
+  const std::vector<Outfit> outfits = OutfitsBeforeEachLevel();
   std::vector<FreePlayer> all;
   FreePlayer player;
   for (int n = 1; n <= ALL; ++n) {
+    player.outfit = outfits[n - 1];
     const FreePlayer newcomer = player.Guided();
     player.Spend();
     all.push_back(n == 2 ? newcomer : player);
@@ -36,7 +33,6 @@ void FreePlayer::Earn(int n) {
   scrolls += 4.2f * later + PLAYS * BlueprintRate(n) / 100;
   titanium += 2.6f * later + PLAYS * TitaniumRate(n) / 100;
   pieces += PLAYS * EquipmentRate(n) / 100 + CHESTS * (1 + static_cast<float>(Zone(n)) / 3);
-  ++played;
 }
 
 // Who drives on as soon as the guided steps let go has the first gun as it came, and one more level of the vehicle.
@@ -56,7 +52,7 @@ void FreePlayer::Spend() {
       if (!CanRaise(slot)) continue;
       FreePlayer raised = *this;
       ++raised.levels[slot];
-      const float gain = (raised.Atk() / Atk() + raised.Hp() / Hp() - 2) / CoinsFor(slot);
+      const float gain = (raised.Worth() - Worth()) / CoinsFor(slot);
       if (gain > bestGain) bestGain = gain, best = slot;
     }
     if (best < 0) return;
@@ -69,8 +65,13 @@ void FreePlayer::Spend() {
 float FreePlayer::Atk() const {
   return Vehicle(VEHICLES[0].atk) + Value(GUN) + Value(CHIP) + Value(CHIP2) + Value(ENGINE);
 }
-float FreePlayer::Hp() const { return Vehicle(VEHICLES[0].hp) + Value(ARMOR) + Value(BATTERY); }
-float FreePlayer::DamageASecond() const { return Atk() * ItemAt(GUN).rate; }
+float FreePlayer::Hp() const { return Vehicle(VEHICLES[0].hp) + Value(ARMOR) + Value(BATTERY) + Value(HAT); }
+float FreePlayer::DamageASecond() const { return Atk() * (Owns(GUN) ? outfit[0]->rate : 0); }
+// A percent more of attack counts as much as one of hit points.
+float FreePlayer::Worth() const {
+  constexpr float DRONES_PART = 0.5f;  // beside the vehicle's own attack
+  return std::log(Atk() + DRONES_PART * (Value(DRONE) + Value(DRONE2))) + std::log(Hp());
+}
 
 float FreePlayer::CoinsFor(int slot) const {
   return slot == VEHICLE ? VehicleCoins(levels[slot]) : EquipmentCoins(levels[slot]);
@@ -86,7 +87,7 @@ float FreePlayer::Vehicle(float first) const {
   return first * (1 + VEHICLE_GROWTH * static_cast<float>(levels[VEHICLE] - 1));
 }
 float FreePlayer::Value(int slot) const {
-  return Owns(slot) ? ItemAt(slot).value * EquipmentValue(levels[slot], rarity) : 0;
+  return Owns(slot) ? outfit[slot - GUN]->value * EquipmentValue(levels[slot], rarity) : 0;
 }
 
 // Players come back for a harder mode once the easy levels have grown as strong.
@@ -96,20 +97,34 @@ static int LevelAsStrongAs(int n, int mode) {
   return later;
 }
 
+// The outfits that differ from the one before, each with the first level on which it is worn. What comes last is left
+// out until it is there.
+static Data Outfits(const std::vector<FreePlayer>& players) {
+  Data::List outfits;
+  const Outfit* last = nullptr;
+  for (int n = 1; n <= ALL; ++n) {
+    const Outfit& worn = players[n - 1].Worn();
+    if (last && *last == worn) continue;
+    last = &worn;
+    int count = SLOTS;
+    while (count > 0 && !worn[count - 1]) --count;
+    auto id = [&](int slot) { return worn[slot - 1] ? worn[slot - 1]->id : ""; };
+    outfits.push_back(Data::Members{{"from", n}, {"items", ListOf(count, id)}});
+  }
+  return outfits;
+}
+
 void MakeExpectedGear() {
   const std::vector<FreePlayer> players = FreePlayer::BeforeEachLevel();
-  constexpr int WORN = FreePlayer::COUNT - FreePlayer::GUN;
   auto row = [&](int n) {
     const FreePlayer& player = players[n - 1];
     return Data::Members{{"vehicle", player.LevelOf(FreePlayer::VEHICLE)},
                          {"rarity", RARITY_NAMES[player.Rarity()]},
-                         {"levels", ListOf(WORN, [&](int slot) { return player.LevelOf(slot); })},
+                         {"levels", ListOf(SLOTS, [&](int slot) { return player.LevelOf(slot); })},
                          {"normal", LevelAsStrongAs(n, 1)},
                          {"hard", LevelAsStrongAs(n, 2)}};
   };
-  WriteTable("expectedGear",
-             Data::Members{{"items", ListOf(WORN, [](int slot) { return FreePlayer::ItemAt(slot).id; })},
-                           {"rows", ListOf(ALL, row)}});
+  WriteTable("expectedGear", Data::Members{{"outfits", Outfits(players)}, {"rows", ListOf(ALL, row)}});
 }
 
 }  // namespace balance

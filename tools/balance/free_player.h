@@ -4,15 +4,14 @@
 #include <array>
 #include <vector>
 
-#include "tools/balance/items.h"
+#include "tools/balance/hand_outs.h"
 
 namespace balance {
 
 class FreePlayer {
  public:
-  // What it upgrades. It finds the items in this order, and the first three as the first levels' gifts.
-  enum { VEHICLE, GUN, ARMOR, CHIP, CHIP2, ENGINE, BATTERY, COUNT };
-  static const Item& ItemAt(int slot);
+  // What it upgrades: the vehicle and an outfit.
+  enum { VEHICLE, GUN, ARMOR, CHIP, CHIP2, ENGINE, BATTERY, DRONE, DRONE2, HAT, COUNT };
   static std::vector<FreePlayer> BeforeEachLevel();
 
   float Atk() const;
@@ -20,21 +19,24 @@ class FreePlayer {
   float DamageASecond() const;
   float Earned() const { return earned; }
   int Rarity() const { return rarity; }
+  const Outfit& Worn() const { return outfit; }
   int LevelOf(int slot) const { return Owns(slot) ? levels[slot] : 0; }
 
  private:
   void Earn(int n);
   FreePlayer Guided() const;
   void Spend();
-  bool Owns(int slot) const { return slot <= played && static_cast<float>(slot) <= pieces; }
+  bool Owns(int slot) const { return slot == VEHICLE || outfit[slot - GUN]; }
+  float Worth() const;
   float CoinsFor(int slot) const;
   float MaterialFor(int slot) const;
   bool CanRaise(int slot) const;
   float Vehicle(float first) const;
   float Value(int slot) const;
 
-  std::array<int, COUNT> levels{1, 1, 1, 1, 1, 1, 1};
-  int rarity = 0, played = 0;
+  Outfit outfit{};
+  std::array<int, COUNT> levels{1, 1, 1, 1, 1, 1, 1, 1, 1, 1};
+  int rarity = 0;
   float coins = 0, earned = 0, scrolls = 0, titanium = 0, pieces = 0;
 };
 

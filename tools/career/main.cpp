@@ -18,6 +18,7 @@
 #include "tools/career/ledger.h"
 #include "tools/career/tally.h"
 #include "tools/career/workshop.h"
+#include "tools/career/worn.h"
 
 namespace career {
 namespace {
@@ -28,12 +29,13 @@ using GameConfigManager::MAX_LEVEL_ZONE;
 
 constexpr const char* USAGE = R"(career [--harder] [LAST ZONE [SEED]]
 A line a zone: the day on which it was cleared; battles and defeats in it, and how often the revival item saved one; the
-level that was lost most often, and the most days between the first try of one and its victory; the percentage of
-battles after which something could be improved. Then what the player had at its end: attack and hit points in percent
-of what the balance expects there, the gun's rarity and level, the vehicle's level, coins and cash; titanium and
-blueprints beside what the next level of the vehicle and of all that is worn asks for; the captain's level, and dog tags
-and medals beside what the captain's next level and skill ask for. At last, all battles by difficulty, and where
-currencies came from and went.
+level that was lost most often, how often in a row, and the most days between the first try of one and its victory; the
+percentage of battles after which something could be improved. Then what the player had at its end: attack and hit
+points in percent of what the balance expects there, the gun's rarity and level, the vehicle's level, coins and cash;
+titanium and blueprints beside what the next level of the vehicle and of all that is worn asks for; the captain's level,
+and dog tags and medals beside what the captain's next level and skill ask for. At last, all battles by difficulty,
+where currencies came from and went, and what was worn for how many battles, from which zone to which, with the passives
+that it brought.
 
 Normal and hard missions are played to earn, after two defeats on one level. With --harder each is played as soon as the
 player is as strong as the balance expects there, and the rest after the campaign's end.
@@ -85,6 +87,7 @@ class Career : Newcomer {
     for (const Front& front : fronts)
       std::printf("%s\t%d\t%d\t%s\n", front.name, front.battles, front.defeats, front.ahead.Name().c_str());
     ledger.Print();
+    worn.Print();
     if (!IsOver()) throw std::runtime_error("no new level was won for " + std::to_string(HOPELESS_DAYS) + " days");
   }
 
@@ -194,6 +197,7 @@ class Career : Newcomer {
     player.Tap("Start");
     if (!Comes(60, [&] { return GameplayManager::IsRunning() || (player.Back(), false); }))
       throw std::runtime_error(level.Name() + " doesn't begin");
+    worn.Enter(level.Zone());
     RobotPlayer robot;
     EResult result = EResult::Open;
     const bool isDecided = Comes(900, [&] {
@@ -231,6 +235,7 @@ class Career : Newcomer {
   const bool isAmbitious;
   const int lastZone, seed;
   Ledger ledger;
+  Worn worn;
   int starts = 0;           // of the game
   int day = 1, dayWon = 1;  // today, and when it won something new
   double seconds = 0;       // played today

@@ -3,7 +3,6 @@
 #include "game/app/test_app.h"
 #include "game/app/trial.h"
 #include "game/data/config/game_config_manager.h"
-#include "game/data/tables/equipment.h"
 #include "game/profile/player.h"
 
 namespace career {
@@ -11,10 +10,13 @@ namespace career {
 using ZD::Player;
 using ZD::GameConfigManager::MAX_LEVEL_ZONE, ZD::GameConfigManager::MAX_ZONE;
 
+// Guns with more attack shoot more rarely, so each counts as the first one.
 Strength Strength::OfPlayer() {
   const Player& player = *Player::Instance;
-  const ZD::Data::BaseWeapon* gun = player.GetBaseCurrentWeapon();
-  return {player.TotalAtk * (gun ? gun->AttackSpeed : 0), player.TotalHp};
+  const Player::Equipment gun = player.GetEquipmentWearing(0);
+  if (!gun) return {player.TotalAtk, player.TotalHp};
+  const auto first = ZD::EquipmentResource::GetEquipment("Stapler", gun->Rarity, gun->Level);
+  return {player.TotalAtk - gun->GetStats() + first->GetStats(), player.TotalHp};
 }
 
 std::vector<Strength> Strength::Expected(ZD::EModeCampaign difficulty) {

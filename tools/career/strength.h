@@ -8,7 +8,7 @@
 namespace career {
 
 struct Strength {
-  float attack = 0, hp = 0;  // the attack of a second
+  float attack = 0, hp = 0;
 
   static Strength OfPlayer();
   // On each level of the campaign at that difficulty, the first at 0; before the game runs.

@@ -46,7 +46,8 @@ std::string Captain() {
 }  // namespace
 
 void Tally::PrintHead() {
-  std::cout << "zone\tday\tbattles\tlost\tsaved\twall\theld\tbetter\tattack\thp\tgun\tcar\tcoins\tcash\ttitan\tprints\t"
+  std::cout << "zone\tday\tbattles\tlost\tsaved\twall\tin "
+               "row\theld\tbetter\tattack\thp\tgun\tcar\tcoins\tcash\ttitan\tprints\t"
                "captain\ttags\tmedals"
             << std::endl;
 }
@@ -57,10 +58,11 @@ void Tally::Print(const std::string& zone, int day, const Strength& expected) co
   const Strength has = Strength::OfPlayer();
   auto percent = [](float part, float whole) { return std::lround(100 * part / whole); };
   std::cout << zone << '\t' << day << '\t' << battles << '\t' << defeats << '\t' << revivals << '\t' << wall << '\t'
-            << mostDays << '\t' << 100 * improved / std::max(1, battles) << '\t' << percent(has.attack, expected.attack)
-            << '\t' << percent(has.hp, expected.hp) << '\t' << Of(static_cast<int>(gun->Rarity), gun->Level) << '\t'
-            << player.GetCurrentTank()->Level() << '\t' << player.Coin() << '\t' << player.Cash() << '\t'
-            << Titanium(player) << '\t' << Blueprints(player) << '\t' << Captain() << std::endl;
+            << mostDefeats << '\t' << mostDays << '\t' << 100 * improved / std::max(1, battles) << '\t'
+            << percent(has.attack, expected.attack) << '\t' << percent(has.hp, expected.hp) << '\t'
+            << Of(static_cast<int>(gun->Rarity), gun->Level) << '\t' << player.GetCurrentTank()->Level() << '\t'
+            << player.Coin() << '\t' << player.Cash() << '\t' << Titanium(player) << '\t' << Blueprints(player) << '\t'
+            << Captain() << std::endl;
 }
 
 }  // namespace career

@@ -1,6 +1,7 @@
 #include "tools/career/workshop.h"
 
 #include <algorithm>
+#include <cmath>
 #include <functional>
 #include <vector>
 
@@ -49,44 +50,6 @@ static void OpenChests() {
   while (Chests::PayByCash(price, PlacementLog::Open_Chest)) open(EShopChest::Golden_Chest);
 }
 
-// What is worn goes on top, the highest level first, and never into another piece.
-static bool FuseOne() {
-  EquipmentInventory::Items items = Player::Instance->equipmentInventory.GetListEquipments();
-  std::ranges::stable_sort(items, std::greater(),
-                           [](const Item& item) { return std::pair(item->IsWearing, item->Level); });
-  for (const Item& top : items) {
-    FuseChoice choice;
-    choice.Select(top);
-    if (!choice.Has(top)) continue;
-    for (const Item& other : items)
-      if (other != top && !other->IsWearing) choice.Select(other);
-    if (choice.Fuse()) return true;
-  }
-  return false;
-}
-
-// A piece that makes way is sold, for what its levels have cost.
-static bool WearTheRarest() {
-  Player& player = *Player::Instance;
-  bool hasChanged = false;
-  for (const Item& item : player.equipmentInventory.SortFollowRarity()) {
-    if (item->IsWearing || !player.equipmentInventory.GetEquipment(item->Id)) continue;
-    if (item->CanEquip()) {
-      player.EquipEquipment(item);
-      hasChanged = true;
-      continue;
-    }
-    for (int slot = 0; slot < Player::SLOTS && !item->IsWearing; ++slot) {
-      const Item worn = player.GetEquipmentWearing(slot);
-      if (!worn || worn->Type() != item->Type() || worn->Rarity >= item->Rarity) continue;
-      player.EquipEquipment(slot, item);
-      if (worn->Level > 1) EquipmentSale::Sell(*worn);
-      hasChanged = true;
-    }
-  }
-  return hasChanged;
-}
-
 // What it adds to the player's attack and hit points, as fractions of these.
 struct Upgrade {
   float gain = 0;
@@ -97,12 +60,120 @@ struct Upgrade {
 static float GainOf(float attack, float hp) {
   return attack / Player::Instance->TotalAtk + hp / Player::Instance->TotalHp;
 }
+static float GainOf(const EquipmentResource& item, float more) {
+  if (item.GetAttribute().type == EAttribute::Hp) return GainOf(0, more);
+  return GainOf(item.Type() == EEquipment::DroneChip ? more * DRONE : more, 0);
+}
+
+// How far a piece has come. Guns differ in attack, and shoot as much more rarely.
+static float Progress(const EquipmentResource& item) {
+  return item.GetStats() / EquipmentResource::GetEquipment(item.BaseId, ERarity::Common)->GetStats();
+}
+
+// Rarer than the piece that is worn in its place.
+struct Successor {
+  Item item, worn;
+
+  // What is worn loses nothing when it can be sold for what its levels have cost.
+  bool IsReady() const { return worn->Rarity <= ERarity::Epic || Progress(*item) >= Progress(*worn); }
+  // It has to catch up before it helps.
+  Upgrade NextLevel() const {
+    const auto equal = EquipmentResource::GetEquipment(item->BaseId, item->Rarity, worn->Level);
+    return {GainOf(*worn, worn->GetStats() * (Progress(*equal) / Progress(*worn) - 1)),
+            equal->SpentOnLevels().gold - item->SpentOnLevels().gold,
+            [item = item] { return Player::Instance->UpgradeLevelEquipment(*item); }};
+  }
+};
+
+// One for each slot at most.
+static std::vector<Successor> Successors() {
+  const Player& player = *Player::Instance;
+  std::vector<Successor> all;
+  for (const Item& item : player.equipmentInventory.SortFollowRarity()) {
+    if (item->IsWearing) continue;
+    for (const Item& worn : player.GetListEquipmentWearing())
+      if (worn && worn->Type() == item->Type() && worn->Rarity < item->Rarity &&
+          !std::ranges::count(all, worn, &Successor::worn)) {
+        all.push_back({item, worn});
+        break;
+      }
+  }
+  return all;
+}
+
+// What is worn goes on top, the highest level first. Neither that nor what will be worn goes into another piece.
+static bool FuseOne() {
+  EquipmentInventory::Items items = Player::Instance->equipmentInventory.GetListEquipments();
+  const std::vector<Successor> successors = Successors();
+  auto isNeeded = [&](const Item& item) {
+    return item->IsWearing || std::ranges::count(successors, item, &Successor::item) > 0;
+  };
+  std::ranges::stable_sort(items, std::greater(),
+                           [](const Item& item) { return std::pair(item->IsWearing, item->Level); });
+  for (const Item& top : items) {
+    FuseChoice choice;
+    choice.Select(top);
+    if (!choice.Has(top)) continue;
+    for (const Item& other : items)
+      if (other != top && !isNeeded(other)) choice.Select(other);
+    if (choice.Fuse()) return true;
+  }
+  return false;
+}
+
+static bool WearTheRarest() {
+  Player& player = *Player::Instance;
+  bool hasChanged = false;
+  for (const Item& item : player.equipmentInventory.SortFollowRarity())
+    if (!item->IsWearing && item->CanEquip()) {
+      player.EquipEquipment(item);
+      hasChanged = true;
+    }
+  for (const Successor& successor : Successors()) {
+    if (!successor.IsReady()) continue;
+    player.EquipEquipment(player.GetIndexEquipWearing(successor.worn->Id), successor.item);
+    if (successor.worn->Level > 1 && successor.worn->Rarity <= ERarity::Epic) EquipmentSale::Sell(*successor.worn);
+    hasChanged = true;
+  }
+  return hasChanged;
+}
 
 static float GainOfNextLevel(const EquipmentResource& item) {
   const auto next = EquipmentResource::GetEquipment(item.BaseId, item.Rarity, item.Level + 1);
-  const float more = next->GetStats() - item.GetStats();
-  if (item.GetAttribute().type == EAttribute::Hp) return GainOf(0, more);
-  return GainOf(item.Type() == EEquipment::DroneChip ? more * DRONE : more, 0);
+  return GainOf(item, next->GetStats() - item.GetStats());
+}
+
+// Another vehicle that would be stronger at the same level is raised until it is.
+static void AddVehicles(std::vector<Upgrade>& upgrades) {
+  Player& player = *Player::Instance;
+  const TankInfo& driven = *player.GetCurrentTank();
+  auto raise = [](EVehicleId id) { return [id] { return VehicleLevels::Raise(id, 1) > 0; }; };
+  if (const auto price = VehicleLevels::PriceOfNext(driven.GetVehicleId()))
+    upgrades.push_back({GainOf(driven.GetBaseTank()->atkPerlevel, driven.GetBaseTank()->hpPerlevel), price->coin,
+                        raise(driven.GetVehicleId())});
+  for (const auto& other : player.tankInventory.GetListTankInfo()) {
+    const Data::BaseTank& base = *other->GetBaseTank();
+    int coins = 0;
+    for (int level = other->Level() + 1; level <= driven.Level(); ++level)
+      coins += DataSystem::Getcoin_UpgradeLevelTank(level);
+    const float gain =
+        GainOf(base.GetAtk(driven.Level()) - driven.GetAtk(), base.GetHp(driven.Level()) - driven.GetHp());
+    if (gain > 0) upgrades.push_back({gain, coins, raise(base.VehicleId)});
+  }
+}
+
+static bool DriveTheStrongest() {
+  Player& player = *Player::Instance;
+  const TankInfo& driven = *player.GetCurrentTank();
+  auto change = [](float more, float total) { return std::log1p(more / total); };  // there and back makes nothing
+  for (const auto& other : player.tankInventory.GetListTankInfo())
+    if (change(other->GetAtk() - driven.GetAtk(), player.TotalAtk) +
+            change(other->GetHp() - driven.GetHp(), player.TotalHp) >
+        0.001f) {
+      player.SelectTank(other->GetVehicleId());
+      return true;
+    }
+  return false;
 }
 
 static void AddCaptain(std::vector<Upgrade>& upgrades) {
@@ -129,10 +200,8 @@ static bool BuyTheBest() {
     if (const auto cost = item ? player.CostOfNextLevel(*item) : std::nullopt)
       upgrades.push_back(
           {GainOfNextLevel(*item), cost->gold, [&player, item] { return player.UpgradeLevelEquipment(*item); }});
-  const TankInfo& vehicle = *player.GetCurrentTank();
-  if (const auto price = VehicleLevels::PriceOfNext(vehicle.GetVehicleId()))
-    upgrades.push_back({GainOf(vehicle.GetBaseTank()->atkPerlevel, vehicle.GetBaseTank()->hpPerlevel), price->coin,
-                        [&vehicle] { return VehicleLevels::Raise(vehicle.GetVehicleId(), 1) > 0; }});
+  for (const Successor& successor : Successors()) upgrades.push_back(successor.NextLevel());
+  AddVehicles(upgrades);
   if (const auto talent = TalentUpgrade::Next())
     upgrades.push_back({TALENT, talent->price, [] { return TalentUpgrade::Buy().has_value(); }});
   AddCaptain(upgrades);
@@ -147,7 +216,7 @@ bool Improve() {
   bool isBetter = WearTheRarest();
   while (FuseOne()) isBetter = true;
   isBetter = WearTheRarest() || isBetter;
-  while (BuyTheBest()) isBetter = true;
+  while (BuyTheBest() || WearTheRarest() || DriveTheStrongest()) isBetter = true;
   return isBetter;
 }
 

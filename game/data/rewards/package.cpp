@@ -6,6 +6,7 @@
 #include "engine/core/log.h"
 #include "engine/core/nearest.h"
 #include "game/core/utils/brace_text.h"
+#include "game/data/data_system.h"
 #include "game/data/rewards/load_package.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/profile/player.h"
@@ -74,9 +75,19 @@ engine::Listed ListedReward(BasePackage& reward) {
   return {&reward, [](void* r, engine::FieldList& f) { static_cast<BasePackage*>(r)->Fields(f); }};
 }
 
-std::string DidYouMean(const std::string& name) {
-  const std::vector<std::string_view> names = LoadPackage::Names();
+std::string DidYouMean(const std::string& name, const std::vector<std::string_view>& names) {
   return std::ranges::count(names, name) ? "" : engine::DidYouMean(name, names);
+}
+
+// Of a piece of equipment that the tables lack. It stays in the bundle, for a later version may know it.
+std::string MissingPiece(std::string_view name, const std::string& value) {
+  const auto reward = LoadPackage::LoadBasePackage(name, value);
+  const auto* piece = dynamic_cast<const EquipmentPacakge*>(reward.get());
+  if (!piece || piece->baseEquipment.empty() || DataSystem::GetBaseEquipment(piece->baseEquipment)) return {};
+  std::vector<std::string> ids;
+  for (const engine::EnumName& kind : engine::ENUM_NAMES<EEquipment>)
+    std::ranges::copy(DataSystem::GetListEquipment(static_cast<EEquipment>(kind.value)), std::back_inserter(ids));
+  return "there is no equipment " + value + DidYouMean(value, {ids.begin(), ids.end()});
 }
 
 // Answers what could not be read.
@@ -85,7 +96,9 @@ std::vector<std::string> ReadText(std::string_view text, Package& into) {
     std::vector<std::string> bad;
     for (const auto& [name, value] : Helper::GetSubStats(text))
       if (!LoadPackage::Load(into, name, value))
-        bad.push_back("there is no reward {" + name + ":" + value + "}" + DidYouMean(name));
+        bad.push_back("there is no reward {" + name + ":" + value + "}" + DidYouMean(name, LoadPackage::Names()));
+      else if (std::string missing = MissingPiece(name, value); !missing.empty())
+        bad.push_back(std::move(missing));
     return bad;
   } catch (const std::exception& error) {
     return {error.what()};

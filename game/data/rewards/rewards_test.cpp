@@ -90,7 +90,10 @@ TEST(Rewards, TablesHoldThemAsTextOrByKindAndSayWhatIsWrong) {
 
   read(R"("{Gold:5}{Golt:5}")");
   read(R"({ "coins": [] })");
-  EXPECT_EQ(complaints.size(), 2u);
+  read(R"("{Weapon Common:Staplr}")");
+  ASSERT_EQ(complaints.size(), 3u);
+  EXPECT_NE(complaints[2].find("test: there is no equipment Staplr; did you mean 'Stapler'?"), std::string::npos)
+      << complaints[2];
 }
 
 struct GrantTest : testing::Test, TestPlayer {};

@@ -49,12 +49,11 @@ TEST_F(TablesTest, WoodenBoxesHoldSomething) {
 TEST_F(TablesTest, EveryLevelOfTheCampaignIsCovered) {
   engine::ExpectComplaint("no multiplier for zone 1, level 11");
   engine::ExpectComplaint("no drops for zone 0");
-  auto check = [](const Package* package) {
+  std::set<std::string> worn;
+  auto check = [&](const Package* package) {
     ASSERT_TRUE(package && !package->IsEmpty());
     for (const auto& reward : package->GetAvaiablePackages())
-      if (auto* equipment = dynamic_cast<EquipmentPacakge*>(reward.get());
-          equipment && !equipment->baseEquipment.empty())
-        EXPECT_TRUE(DataSystem::GetBaseEquipment(equipment->baseEquipment)) << equipment->baseEquipment;
+      if (const auto* equipment = dynamic_cast<EquipmentPacakge*>(reward.get())) worn.insert(equipment->baseEquipment);
   };
   for (int zone = 1; zone <= GameConfigManager::MAX_ZONE; ++zone)
     for (int level = 1; level <= GameConfigManager::MAX_LEVEL_ZONE; ++level)
@@ -65,6 +64,9 @@ TEST_F(TablesTest, EveryLevelOfTheCampaignIsCovered) {
         for (int mission = 0; mission < 3; ++mission)
           check(DataSystem::GetRewardsMission_Campaign(zone, level, mode, mission));
       }
+  for (const engine::EnumName& kind : engine::ENUM_NAMES<EEquipment>)
+    for (const std::string& id : DataSystem::GetListEquipment(static_cast<EEquipment>(kind.value)))
+      EXPECT_TRUE(worn.contains(id)) << "no level gives " << id;
   const DataReward_Campaign& other = *Tables::dataRewardMission_Campaign_AB_Test_ZONE_1_2;
   check(other.GetPackage(2, 10, EModeCampaign::HARD, 2));
   EXPECT_EQ(other.GetPackage(3, 1, EModeCampaign::EASY, 0), nullptr) << "there the usual ones hold";

@@ -1,0 +1,163 @@
+#include "tools/balance/hand_outs.h"
+
+#include <algorithm>
+#include <map>
+#include <string_view>
+
+#include "tools/balance/curves.h"
+#include "tools/balance/table_file.h"
+
+namespace balance {
+
+namespace {
+
+enum ERewarded { COMMON, GREAT, RARE, EPIC, PERFECT_EPIC, REWARDED };
+constexpr const char* RARITY_WORDS[REWARDED] = {"Common", "Great", "Rare", "Epic", "Perfect Epic"};
+
+struct Piece {
+  const char* id = nullptr;  // none
+  int rarity = COMMON;
+};
+
+// The sixth, seventh and eighth level bring one each, which make the next rarity together. Guns and drones come when
+// that is rarer than what is worn; those of zones 5, 10 and 17, and later ones, are a choice.
+constexpr Piece OF_ZONES[ZONES] = {
+    {},
+    {"Light  Gun Drone ship", GREAT},
+    {"RecordPlayer", RARE},
+    {"Beehive", RARE},
+    {"StampPress", RARE},
+    {"PaperPigeon", RARE},
+    {"Telegraph", EPIC},
+    {"TramPlating", EPIC},
+    {"TinOwl", EPIC},
+    {"LetterOpener", EPIC},
+    {"SewingMachine", EPIC},
+    {"SingingKettle", EPIC},
+    {"PressureCooker", PERFECT_EPIC},
+    {"BicycleDynamo", PERFECT_EPIC},
+    {"WeatherBalloon", PERFECT_EPIC},
+    {"TramPlating", PERFECT_EPIC},
+    {"FireworkBox", PERFECT_EPIC},
+    {"SewingMachine", PERFECT_EPIC},
+    {"MusicBox", PERFECT_EPIC},
+    {"BarnDoor", PERFECT_EPIC},
+    {"SlideProjector", PERFECT_EPIC},
+    {"BakersHat", PERFECT_EPIC},
+    {"Abacus", PERFECT_EPIC},
+    {"ConfettiCannon", PERFECT_EPIC},
+    {"JamJarBattery", PERFECT_EPIC},
+    {"MopedEngine", PERFECT_EPIC},
+};
+
+// The last boss of some zones leaves a hat, a vehicle or a captain: one, as the level's window has five cells.
+struct Prize {
+  int zone;
+  Piece hat;
+  const char* other = "";
+};
+constexpr Prize PRIZES[] = {
+    {1, {}, "{Oren_Talvik:1}"},         {2, {}, "{TANK_575:1}"},
+    {3, {}, "{Mirela_Dostan:1}"},       {4, {"PostalCap", RARE}},
+    {6, {}, "{COMBAT_AGRIMOTOR:1}"},    {8, {}, "{Evrin_Mald:1}"},
+    {9, {"FireHelmet", EPIC}},          {12, {}, "{Armored Car:1}"},
+    {13, {"BakersHat", EPIC}},          {15, {}, "{Trevane:1}"},
+    {16, {"PostalCap", PERFECT_EPIC}},  {18, {}, "{Protector:1}"},
+    {20, {"FireHelmet", PERFECT_EPIC}},
+};
+
+// The first zone teaches to equip. Each later one brings the same four and, with its ninth level, an armor: they grow
+// rarer about when it is expected. What is worn changes once, while old pieces can still be sold.
+constexpr const char* FIRST_ZONE[LEVELS] = {"Stapler",     "BarnDoor",      "MusicBox",   "Abacus",  nullptr,
+                                            "MopedEngine", "JamJarBattery", "PeaSprayer", "BarnDoor"};
+constexpr const char* FIRST_SET[LEVELS] = {"MusicBox", "Abacus", "MopedEngine", "JamJarBattery", nullptr,
+                                           nullptr,    nullptr,  nullptr,       "BarnDoor"};
+constexpr const char* SECOND_SET[LEVELS] = {"CuckooClock", "PocketCompass", "ThreshingEngine", "LemonBattery", nullptr,
+                                            nullptr,       nullptr,         nullptr,           "QuiltedCoat"};
+constexpr int SECOND_SET_FROM = 4;
+constexpr std::string_view RARITIES_OF_SETS = "121323333233332222333333333";
+
+int ZoneOfSet(int n) { return Zone(n + 3); }  // each begins with the eighth level of the zone before
+
+const char* SetPiece(int n) {
+  if (n <= LEVELS) return FIRST_ZONE[n - 1];
+  return (ZoneOfSet(n) < SECOND_SET_FROM ? FIRST_SET : SECOND_SET)[Level(n) - 1];
+}
+
+// Harder difficulties bring the same, of rarities that grow by zone: else their coins would soon find everything at its
+// last level.
+Piece PieceOf(int n, int difficulty) {
+  const bool isOfZone = Level(n) >= 6 && Level(n) <= 8 && n > LEVELS;
+  Piece piece = isOfZone ? OF_ZONES[Zone(n) - 1] : Piece{SetPiece(n), RARITIES_OF_SETS[ZoneOfSet(n) - 1] - '0'};
+  if (n <= 3) piece.rarity = COMMON;
+  if (difficulty > 0) piece.rarity = std::min(REWARDED - 1, Zone(n) / 5 + difficulty - 1);
+  return piece;
+}
+
+const Prize* PrizeOf(int n, int difficulty) {
+  const Prize* prize = std::ranges::find(PRIZES, Zone(n), &Prize::zone);
+  return Level(n) == LEVELS && difficulty == 0 && prize != std::end(PRIZES) ? prize : nullptr;
+}
+
+const Item& Find(std::string_view id) { return *std::ranges::find(ITEMS, id, &Item::id); }
+
+// The id alone decides what a piece is: there is no word for hats.
+std::string Text(const Piece& piece) {
+  static const std::map<std::string_view, const char*> WORDS{
+      {"Weapon", "Weapon"},  {"Armor", "Armor"},     {"ModuleChip", "Chip"}, {DRONES, "Drone"},
+      {"Enegine", "Engine"}, {"Battery", "Battery"}, {"Captains", "Armor"}};
+  if (!piece.id) return {};
+  return std::string("{") + WORDS.at(Find(piece.id).table) + " " + RARITY_WORDS[piece.rarity] + ":" + piece.id + "}";
+}
+
+class Wardrobe {
+ public:
+  void Add(const Piece& piece) {
+    if (!piece.id) return;
+    const Item& item = Find(piece.id);
+    int rarity = piece.rarity;
+    for (int* owned = &counts[{&item, rarity}]; ++*owned == 3; owned = &counts[{&item, ++rarity}]) *owned = 0;
+    Wear(item, rarity);
+  }
+  const Outfit& Worn() const { return worn; }
+
+ private:
+  // Where it is worn already, or in place of the least rare of its kind.
+  void Wear(const Item& item, int rarity) {
+    int slot = static_cast<int>(std::ranges::find(worn, &item) - worn.begin());
+    if (slot == SLOTS) {
+      slot = static_cast<int>(std::ranges::find(KINDS, std::string_view(item.table)) - KINDS.begin());
+      if (slot + 1 < SLOTS && KINDS[slot + 1] == KINDS[slot] && rarities[slot + 1] < rarities[slot]) ++slot;
+    }
+    if (rarity <= rarities[slot]) return;
+    worn[slot] = &item;
+    rarities[slot] = rarity;
+  }
+
+  static constexpr std::array<std::string_view, SLOTS> KINDS{"Weapon",  "Armor", "ModuleChip", "ModuleChip", "Enegine",
+                                                             "Battery", DRONES,  DRONES,       "Captains"};
+  std::map<std::pair<const Item*, int>, int> counts;
+  Outfit worn{};
+  std::array<int, SLOTS> rarities{-1, -1, -1, -1, -1, -1, -1, -1, -1};
+};
+
+}  // namespace
+
+std::string HandOutsOf(int n, int difficulty) {
+  std::string text = Text(PieceOf(n, difficulty));
+  if (const Prize* prize = PrizeOf(n, difficulty)) text += Text(prize->hat) + prize->other;
+  return text;
+}
+
+std::vector<Outfit> OutfitsBeforeEachLevel() {
+  std::vector<Outfit> outfits;
+  Wardrobe wardrobe;
+  for (int n = 1; n <= ALL; ++n) {
+    outfits.push_back(wardrobe.Worn());
+    wardrobe.Add(PieceOf(n, 0));
+    if (const Prize* prize = PrizeOf(n, 0)) wardrobe.Add(prize->hat);
+  }
+  return outfits;
+}
+
+}  // namespace balance

@@ -1,0 +1,55 @@
+#include "tools/career/worn.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <set>
+
+#include "engine/core/enum_names.h"
+#include "game/captains/captain_inventory.h"
+#include "game/core/utils/brace_text.h"
+#include "game/profile/player.h"
+
+namespace career {
+
+using namespace ZD;
+
+static constexpr const char* PASSIVE = "passive";
+
+void Worn::Count(const char* kind, const std::string& name, int zone) {
+  Use& use = uses[{kind, name}];
+  if (use.battles++ == 0) use.firstZone = use.lastZone = zone;
+  use.firstZone = std::min(use.firstZone, zone);
+  use.lastZone = std::max(use.lastZone, zone);
+}
+
+void Worn::Enter(int zone) {
+  static constexpr const char* KINDS[] = {"gun", "armor", "chip", "drone", "hat", "engine", "battery"};
+  const Player& player = *Player::Instance;
+  const TankInfo& vehicle = *player.GetCurrentTank();
+  std::vector<std::string> substats = vehicle.GetSubstatsTank_Attribute();
+  std::ranges::copy(player.tankInventory.SubStatsAllHero(), std::back_inserter(substats));
+  std::set<std::pair<const char*, std::string>> once;  // two drones can be alike
+  for (const auto& item : player.GetListEquipmentWearing()) {
+    if (!item) continue;
+    once.emplace(KINDS[static_cast<int>(item->Type())], item->BaseId);
+    std::ranges::copy(item->GetDataSubStats(), std::back_inserter(substats));
+  }
+  for (const std::string& substat : substats)
+    if (!substat.empty() && substat != "None") once.emplace(PASSIVE, Helper::GetSubStats(substat).At("Type"));
+  once.emplace("vehicle", vehicle.BaseId);
+  if (const ECaptain captain = CaptainInventory::Current().CurrentCaptain(); captain != NO_CAPTAIN)
+    once.emplace("captain", engine::NameOf(captain));
+  for (const auto& [kind, name] : once) Count(kind, name, zone);
+}
+
+void Worn::Print() const {
+  std::puts("\nkind\tbattles\tzones\tworn");
+  int passives = 0;
+  for (const auto& [key, use] : uses) {
+    if (key.first == PASSIVE) ++passives;
+    std::printf("%s\t%d\t%d-%d\t%s\n", key.first.c_str(), use.battles, use.firstZone, use.lastZone, key.second.c_str());
+  }
+  std::printf("%d passives took effect\n", passives);
+}
+
+}  // namespace career
