@@ -6,6 +6,7 @@
 #include "tools/balance/curves.h"
 #include "tools/balance/items.h"
 #include "tools/balance/makers.h"
+#include "tools/balance/passives.h"
 #include "tools/balance/table_file.h"
 
 namespace balance {
@@ -14,16 +15,24 @@ namespace {
 
 using engine::Format;
 
-// Which of an item's substats a rarity brings; -1 for none.
-constexpr int BROUGHT[RARITIES] = {-1, 0, 1, 2, -1, 3, 4, -1, 0, 1, 2};
+// Which of an item's substats a rarity brings. The fifth, its showpiece, comes with the rarity that is worn longest.
+constexpr int CHARACTER = -1;  // the next passive of its character instead
+constexpr int BROUGHT[RARITIES] = {CHARACTER, 0, 1, 2, 4, 3, CHARACTER, CHARACTER, 0, 1, 2};
 
 std::string Number(double value) { return engine::ToJson(Round(value)); }
 
+std::string Passive(const char* text) {
+  if (!text) return "None";
+  const std::string_view passive = text;
+  const size_t end = std::min(passive.find('{'), passive.size());
+  return "{Type:" + std::string(passive.substr(0, end)) + "}" + std::string(passive.substr(end));
+}
+
 Data Substats(const Item& item) {
+  const char* const* passive = std::ranges::find(CHARACTERS, std::string_view(item.id), &Character::item)->passives;
   return ListOf(RARITIES, [&](int i) -> Data {
     const int rarity = i - 1;
-    if (rarity == 0) return item.innate;
-    if (BROUGHT[rarity] < 0) return "None";
+    if (BROUGHT[rarity] == CHARACTER) return Passive(*passive++);
     const Substat& stat = item.substats[BROUGHT[rarity]];
     const float amount = stat.first + (stat.last - stat.first) * static_cast<float>(rarity) / (RARITIES - 1);
     return std::string("{Type:") + stat.type + "}{" + stat.amount + ":" + Number(std::round(amount)) + "}" + stat.rest;
@@ -77,7 +86,9 @@ Data::List Attributes(const Vehicle& vehicle) {
   for (int step = 0; step < VEHICLE_LEVELS / 20; ++step) {
     const std::string_view type = vehicle.substats[step % kinds].type;
     const bool isValue = type.find("CRIT") != type.npos || type == "INCREASE_EVASION";
-    const int amount = type == "INCREASE_CRIT_DAMAGE" ? 20 : type == "INCREASE_EVASION" ? 3 : 5;
+    const int amount = type == "INCREASE_CRIT_DAMAGE" || type == "ALLHERO_INCREASE_CRITDAMAGE" ? 20
+                       : type.ends_with("EVASION")                                             ? 3
+                                                                                               : 5;
     attributes.push_back(
         Format("{Type:{0}}{{1}:{2}}", type, isValue ? "Value" : "Percent", amount * (1 + step / kinds)));
   }
