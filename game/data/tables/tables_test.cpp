@@ -112,7 +112,9 @@ TEST_F(TablesTest, WhatPlayersReadHasATextAndItsNumbers) {
   }
   auto checkSubstats = [](const std::vector<std::string>& substats, const std::string& of) {
     for (const std::string& substat : substats)
-      if (substat != "None") EXPECT_NE(SubstatsHelper::GetLocalizationSubstats(substat), "") << of << ": " << substat;
+      if (substat != "None" &&
+          !substat.starts_with("{Type:REDUCE_ENEMY_DEBUFF_EFFECT}"))  // its item's description tells
+        EXPECT_NE(SubstatsHelper::GetLocalizationSubstats(substat), "") << of << ": " << substat;
   };
   for (EEquipment kind : {EEquipment::Weapon, EEquipment::Armor, EEquipment::ModuleChip, EEquipment::DroneChip,
                           EEquipment::Captain, EEquipment::Engine, EEquipment::Battery})

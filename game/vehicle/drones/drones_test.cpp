@@ -1,4 +1,5 @@
 #include "engine/time/tween.h"
+#include "game/data/tables/skills.h"
 #include "game/units/strikes/damage_over_time.h"
 #include "game/units/strikes/terrorist.h"
 #include "game/units/substats/substats_helper.h"
@@ -55,7 +56,7 @@ TEST_F(DronesTest, CircleTheVehicleOnTheirOwnSidesUntilThereIsAnEnemy) {
   EXPECT_TRUE(world.FindAll<DroneShip>().empty()) << "they go with their vehicle";
 }
 
-// One shot at the first of two enemies in file, with a wall before them or without.
+// One shot at the first of two enemies in file, with a wall before them or without. Some begin with a second bullet.
 struct DroneCase {
   const char* id;
   int first, second;
@@ -81,9 +82,9 @@ TEST_P(EachDroneTest, HitsInItsOwnWayAndCarriesItsStrikes) {
 }
 
 INSTANTIATE_TEST_SUITE_P(All, EachDroneTest,
-                         testing::Values(DroneCase{"Light  Gun Drone ship", 100, 0}, DroneCase{"Beehive", 100, 0},
+                         testing::Values(DroneCase{"Light  Gun Drone ship", 200, 0}, DroneCase{"Beehive", 200, 0},
                                          DroneCase{"WeatherBalloon", 100, 5}, DroneCase{"SingingKettle", 120, 40},
-                                         DroneCase{"TinOwl", 149, 70}, DroneCase{"PaperPigeon", 100, 0, false}));
+                                         DroneCase{"TinOwl", 298, 140}, DroneCase{"PaperPigeon", 100, 0, false}));
 
 TEST_F(DronesTest, PaperDartsFollowTheirTarget) {
   DroneShip& drone = Park("PaperPigeon");
@@ -95,15 +96,18 @@ TEST_F(DronesTest, PaperDartsFollowTheirTarget) {
 }
 
 TEST_F(DronesTest, SkillsOfEquipmentChangeTheGuns) {
-  DroneShip& drone = Park("Beehive");
+  DroneShip& drone = Park("WeatherBalloon");
   const float damage = drone.Damage(), interval = drone.TimeInverval();
+  auto lost = [](IDSkill skill) {
+    return SubstatsHelper::Share(Tables::dataSkills->GetSkillInfo(skill).GetDictionaryStats(), "ReduceDamage");
+  };
   for (std::string skill : {"Multishot", "Front_Canon", "Diagonal_Canon", "Drone_Terrorist", "Rage"})
     drone.LoadSubStatsDrone({"{Type:DRONE_ADD_SKILL}{IdSkill:" + skill + "}"});
-  EXPECT_FLOAT_EQ(drone.Damage(), damage * (1 - 0.15f - 0.2f));
+  EXPECT_FLOAT_EQ(drone.Damage(), damage * (1 - lost(IDSkill::Multishot) - lost(IDSkill::Front_Canon)));
   EXPECT_FLOAT_EQ(drone.TimeInverval(), interval / 0.9f);
   drone.Attack(nullptr);
   Pass(0.1f);
-  EXPECT_EQ(Active<BaseBullet>().size(), 2 * 6 + 2 * 3);
+  EXPECT_EQ(Active<BaseBullet>().size(), 2 * 2 + 2) << "two volleys of two, and one to either side";
 
   drone.bulletStats.stats_terrorist.percentExcute = 1;
   Stand({2, 2.2f}, 2);
