@@ -11,6 +11,7 @@
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
+#include "game/battle/messages.h"
 #include "game/battle/rescue/special_helicoper.h"
 #include "game/battle/rewards/battle_rewards.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
@@ -25,7 +26,6 @@
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/skills.h"
 #include "game/profile/player.h"
-#include "game/pvp/match/battle/pvp_mode.h"
 #include "game/services/analytics/analytics.h"
 #include "game/shop/vip/vip_benefit.h"
 #include "game/ui/warning_handle.h"
@@ -45,38 +45,11 @@ void GameplayManager::Fields(engine::FieldList& f) {
   f("OnStartGame", OnStartGame)("OnStartBattle", OnStartBattle);
 }
 
-static bool IsMatch() { return IsMode(EModeGamePlay::PVP) || IsMode(EModeGamePlay::WORLD_BOSS); }
-
 // --- Its life
-
-// What drives the battles of each mode, by the class's name. One that isn't built is absent.
-static std::string_view NameOfMode(EModeGamePlay mode) {
-  switch (mode) {
-    case EModeGamePlay::CAMPAIGN:
-      return "GameplayMode_Campaign";
-    case EModeGamePlay::PVP:
-      return "GameplayMode_PVP";
-    case EModeGamePlay::SURVIVAL:
-      return "GameplayMode_Survival";
-    case EModeGamePlay::ESCORT:
-      return "GameplayMode_Escort";
-    case EModeGamePlay::MODE_BOSS:
-      return "GameplayMode_Boss";
-    case EModeGamePlay::EVENT_BOSS:
-      return "GameplayMode_EventBoss";
-    case EModeGamePlay::WORLD_BOSS:
-      return "GameplayMode_WorldBoss";
-    case EModeGamePlay::TUTORIAL:
-      return "GameplayMode_Tutorial";
-    default:
-      return {};
-  }
-}
 
 void GameplayManager::OnCreated() {
   BecomeInstance();
-  if (const engine::ComponentType* type = engine::FindComponent(NameOfMode(GameManager::Instance->CurrentModeGameplay)))
-    mode = dynamic_cast<GameplayMode*>(&object.Add(*type));
+  mode = ModeType::AddTo(object, GameManager::Instance->CurrentModeGameplay);
 }
 
 void GameplayManager::OnStarted() {
@@ -146,10 +119,10 @@ void GameplayManager::TurnBack(std::string_view reason) {
 engine::Routine GameplayManager::LoadGame() {
   canCounterTickTimeBattle = false;
   GameMultiplier::Dispose();  // this battle has its own
-  PlayMusic();
   Analytics::LogPlayMode(GameManager::Instance->CurrentModeGameplay);
   BattleTargets::Current().State = GameState::Ready;
   if (!mode) co_return TurnBack("nothing drives the battles of this mode");
+  mode->PlayMusic();
   mode->Init();
   co_await LoadVehicle();
   if (currentTank) co_await InitMap();
@@ -178,7 +151,6 @@ void GameplayManager::LoadTank(BaseTank& tank) {
 engine::Routine GameplayManager::InitMap() {
   EventStartInitMap.Raise();
   co_await mode->InitMap();
-  if (IsMode(EModeGamePlay::TUTORIAL)) GameManager::Instance->SwithSceneSuccess = true;  // it has no loading bar
   if (!mapCreator->currentMap || !currentTank) co_return;
   Map& map = *mapCreator->currentMap;
   const engine::Vec3& start = map.playerPosition->transform.Position();
@@ -192,7 +164,6 @@ engine::Routine GameplayManager::InitMap() {
 
 void GameplayManager::StartGame() {
   if (IsMode(EModeGamePlay::TUTORIAL)) return;  // it has an opening of its own
-  if (IsMode(EModeGamePlay::MODE_BOSS) || IsMode(EModeGamePlay::EVENT_BOSS)) camController->ActiveCamBattleBoss();
   GameManager::Instance->ShowFading(false, [self = engine::Ref(this)](UIFadingScene&) {
     GameManager::Instance->HideFading();
     if (self) self->InitSpecialHelicoperStartGame();
@@ -218,7 +189,7 @@ void GameplayManager::LandTank() {
   tank.StartDroneShip(1.5f);
   GameManager::Instance->ExcuteItemSupportBattle();
   tank.SetCurrentHp(tank.HP());
-  if (!IsMatch()) return StartBattle();
+  if (!mode->IsMatch()) return StartBattle();
   specialHelicoper->AnimationDungYen();
   mode->WaitForMatch();
 }
@@ -228,11 +199,6 @@ void GameplayManager::StartBattle() {
   SetState(GameState::Running);
   OnStartBattle.Raise();
   canCounterTickTimeBattle = true;
-}
-
-void GameplayManager::ActiveBattlePvp() {
-  StartBattle();
-  PVPMode::Instance->SetStarGame();
 }
 
 engine::Routine GameplayManager::WaitForSpecialHelicoperFinish(float delay) {
@@ -251,7 +217,7 @@ void GameplayManager::AddSkill(IDSkill skill) {
   SkillService::Instance->AddSkill(skill);
   SkillService::Instance->ExcuteSkill(skill, currentTank.Get());
   Tell(std::string(engine::Translate("title_receive_skill")) + " " + Tables::dataSkills->GetSkillInfo(skill).Name());
-  if (PVPMode::Instance) PVPMode::Instance->PlayerAddskill(skill);
+  Messages::SkillTaken.Send(skill);
 }
 
 void GameplayManager::AddSkillBonusByVip() {
@@ -276,14 +242,7 @@ void GameplayManager::CurrentTankDie() {
   tank.transform.SetPosition({-10000, -10000});  // out of everybody's reach
   tank.ActiveEffectVetXe(false);
   tank.ActiveFxVetNuoc(false);
-  if (IsMode(EModeGamePlay::ESCORT)) {
-    const auto& payload = BattleTargets::Current().Payload;
-    EscortEnd(false, payload ? payload->CurrentHp() : 0, 1);
-  } else if (IsMatch()) {
-    mode->LeaveToMatch();
-  } else {
-    Run(WaitForRevival(1));
-  }
+  if (!mode->SettleDeath()) Run(WaitForRevival(1));
 }
 
 engine::Routine GameplayManager::WaitForRevival(float seconds) {
@@ -330,22 +289,6 @@ bool GameplayManager::CanHideWarning() {
 
 void GameplayManager::OnAnyUnitDie(GameUnit& unit) {
   if (unit.camShakeWhenDie) CamShake();
-}
-
-void GameplayManager::PlayMusic() {
-  switch (GameManager::Instance->CurrentModeGameplay) {
-    case EModeGamePlay::CAMPAIGN:
-    case EModeGamePlay::TUTORIAL:
-    case EModeGamePlay::PVP:
-    case EModeGamePlay::ESCORT:
-      return SoundManager::PlayMusic(audioBattleCampaign);
-    case EModeGamePlay::SURVIVAL:
-    case EModeGamePlay::MODE_BOSS:
-    case EModeGamePlay::EVENT_BOSS:
-      return SoundManager::PlayMusic(audioSurvival);
-    default:
-      return;  // it plays on
-  }
 }
 
 void GameplayManager::PlayMusicFightBoss() {

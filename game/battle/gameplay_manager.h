@@ -30,6 +30,7 @@ class GameplayManager : public engine::Component {
   engine::Ref<CamController> camController;
   engine::Ref<MapCreator> mapCreator;
   engine::Ref<GameplayMode> mode;  // of this battle
+  engine::Asset<engine::Sound> audioBattleCampaign, audioFightBoss, audioSurvival;
 
   GameState State() const { return BattleTargets::Current().State; }
   void SetState(GameState newState);  // a battle that is won or lost stays so
@@ -47,7 +48,7 @@ class GameplayManager : public engine::Component {
   void InitSpecialHelicoperStartGame() { Run(CompleteStartHelicoper(0.1f)); }
   void StartTutorial() { InitSpecialHelicoperStartGame(); }
   // In a match it then hovers, until the room says one of these.
-  void ActiveBattlePvp();
+  void ActiveBattlePvp() { StartBattle(); }
   void ActiveBattleWB() { StartBattle(); }
 
   // Decides an escort; its end popup follows after the delay. Only the first call counts.
@@ -100,14 +101,12 @@ class GameplayManager : public engine::Component {
   void OnAnyUnitDie(GameUnit& unit);
   engine::Routine WaitForRevival(float seconds);
   engine::Routine WaitForEscortEnd(bool isWin, float payloadHp, float delay);
-  void PlayMusic();
 
   engine::Ref<BaseTank> currentTank;
   engine::Ref<SpecialHelicoper> specialHelicoper;
   engine::Ref<TextAnimationStartBattle> textAnimationStart;
   engine::Ref<WarningHandle> warning;
   engine::Ref<engine::Object> cachedRevivalTransform;  // marks where the vehicle died, and the camera looks there
-  engine::Asset<engine::Sound> audioBattleCampaign, audioFightBoss, audioSurvival;
   bool canCounterTickTimeBattle = false;
 };
 

@@ -13,7 +13,7 @@ namespace ZD {
 
 class PopupExits : public UIBase {
  public:
-  void Show() override;  // closes at once in modes that aren't left this way
+  void Show() override;  // closes at once in battles that aren't left this way
   void ActionOK();
   void ActionCancel() { Hide(); }
   // A match stands still while the window is open. Over one that holds it already, that goes on holding it.
@@ -24,12 +24,7 @@ class PopupExits : public UIBase {
  private:
   void Ask(const char* titleKey, const char* messageKey, std::function<void()> actionOK);
   void ShowExitGame();
-  void ShowExitGameplay_Campaign();
-  void ShowExitGameplay_Survival();
-  void ShowExitGameplay_ModeBoss();
-  void ShowExitGameplay_Tutorial();
-  void ShowExitGameplay_ModePVP();
-  void ShowExitGameplay_WorldBoss();
+  void ShowExitGameplay();
 
   void PauseBattle();
   void ResumeBattle();

@@ -47,13 +47,13 @@ TEST_F(LeavingABattle, WhoStaysPlaysOnAndWhoLeavesHasLost) {
 
 TEST_F(LeavingABattle, InAMatchTheBackKeyAsksInsteadOfPausing) {
   for (EModeGamePlay mode : {EModeGamePlay::PVP, EModeGamePlay::WORLD_BOSS}) {
-    GameManager::Instance->CurrentModeGameplay = mode;
+    Become(mode);
     Back();
     EXPECT_TRUE(FindOpen<PopupExits>() && Stands());
     Back();
     EXPECT_FALSE(FindOpen<PopupExits>() || Stands());
   }
-  GameManager::Instance->CurrentModeGameplay = EModeGamePlay::ESCORT;
+  Become(EModeGamePlay::ESCORT);
   Open<PopupExits>();
   EXPECT_FALSE(player.Shows("PopupExits"));
 }

@@ -6,11 +6,11 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/gameplay_mode.h"
 #include "game/battle/item_game_manager.h"
 #include "game/battle_ui/revival_offer.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/profile/player.h"
-#include "game/pvp/world_boss/battle/world_boss_ingame_controller.h"
 #include "game/services/ads/ads_manager.h"
 #include "game/ui/window.h"
 
@@ -90,9 +90,7 @@ void PopupRevival::ClosePopup() {
   Hide();
   // The last boss fell while this opened: the battle goes on to its end.
   if (GameplayManager::Instance->State() == GameState::Win) return engine::SetTimeScale(1);
-  if (!WorldBossIngameController::Instance) return UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(false);
-  engine::SetTimeScale(1);  // or a room that doesn't answer would be waited for for ever
-  WorldBossIngameController::Instance->RequestEndGame();
+  GameplayMode::Current()->EndWithoutRevival();
 }
 
 }  // namespace ZD

@@ -4,17 +4,10 @@
 
 #include "engine/core/world.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/gameplay_mode.h"
 #include "game/battle_ui/hud/ui_radar.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
-#include "game/core/game_manager.h"
 #include "game/devtools/tester.h"
-#include "game/modes/boss/boss_mode_ui.h"
-#include "game/modes/campaign/campaign_mode_ui.h"
-#include "game/modes/escort/payload_ui.h"
-#include "game/modes/survival/survival_mode_ui.h"
-#include "game/pvp/match/battle/pvp_mode.h"
-#include "game/pvp/match/battle/ui_gameplay_pvp.h"
-#include "game/pvp/world_boss/battle/world_boss_ingame_controller.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -30,51 +23,23 @@ void UIGamePlay::Fields(engine::FieldList& f) {
 
 void UIGamePlay::OnCreated() {
   Instance = this;
-  campaignModeUI->object.SetActive(false);
+  campaignModeUI->SetActive(false);
   for (const auto& icon : lstIconStats) icon->DisableIcon();
 }
 
 void UIGamePlay::Show() {
   UIBase::Show();
-  if (GameManager::Instance) ShowPartsOfMode();
+  if (GameplayMode* mode = GameplayMode::Current()) mode->ShowPartOfScreen(*this);
 }
 
-void UIGamePlay::ShowPartsOfMode() {
-  constexpr const char* WORLD_BOSS_PART = "UI/07 UIWorldBoss/UI Gameplay Mode WorldBoss";
-  switch (GameManager::Instance->CurrentModeGameplay) {
-    case EModeGamePlay::CAMPAIGN:  // its own part comes with InitLevelCampaign
-      return radar->object.SetActive(true);
-    case EModeGamePlay::SURVIVAL:
-      survivalUI->object.SetActive(true);
-      return radar->object.SetActive(false);
-    case EModeGamePlay::MODE_BOSS:
-      bossModeUI->object.SetActive(true);
-      bossModeUI->Init();
-      return radar->object.SetActive(false);
-    case EModeGamePlay::PVP:
-      UIGameplayPVP::Active(*object.Child("Safe"));
-      return radar->object.SetActive(true);
-    case EModeGamePlay::ESCORT:
-      return uiEscort->object.SetActive(true);
-    case EModeGamePlay::WORLD_BOSS:
-      if (!uiGamePlayWorldBoss)
-        uiGamePlayWorldBoss = object.world.Copy(*object.world.Template(WORLD_BOSS_PART), &object);
-      return;
-    default:
-      return;
-  }
-}
-
-void UIGamePlay::InitLevelCampaign() {
-  campaignModeUI->object.SetActive(true);
-  campaignModeUI->Init();
+void UIGamePlay::AddPart(const std::string& path) {
+  engine::Ref<engine::Object>& part = added[path];
+  if (!part) part = object.world.Copy(*object.world.Template(path), &object);
 }
 
 void UIGamePlay::OpenPauseMenu() {
   if (UIGameplayManager::IsMatch()) {
-    const auto& boss = WorldBossIngameController::Instance;
-    if (boss ? boss->IsStartGame() : !PVPMode::Instance || PVPMode::Instance->IsStartGame())
-      UIGameplayManager::Instance->Back();
+    if (GameplayMode::Current()->IsStartGame()) UIGameplayManager::Instance->Back();
   } else if (const auto tank = GameplayManager::Instance->CurrenTank(); tank && tank->IsAlive()) {
     UIGameplayManager::Instance->ShowUIPauseGame();
   }

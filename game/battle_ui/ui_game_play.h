@@ -1,6 +1,9 @@
-// The battle's main screen. It is up all the time, with what the mode of the battle shows besides.
+// The battle's main screen. It is up all the time, with what the battle's mode shows besides
+// (GameplayMode::ShowPartOfScreen).
 #pragma once
 
+#include <map>
+#include <string>
 #include <vector>
 
 #include "engine/core/object.h"
@@ -10,18 +13,18 @@
 
 namespace ZD {
 
-class BossModeUI;
-class CampaignModeUI;
-class PayloadUI;
-class SurvivalModeUI;
 class UIRadar;
 
 class UIGamePlay : public UIBase {
  public:
   static inline Sole<UIGamePlay> Instance;  // none outside of battles
 
-  void Show() override;      // with what the mode of the battle wants
-  void InitLevelCampaign();  // once the battle's rewards are there
+  // The modes' parts, hidden until theirs shows them.
+  engine::Ref<engine::Object> campaignModeUI, survivalUI, bossModeUI, uiEscort;
+  engine::Ref<UIRadar> radar;
+  void AddPart(const std::string& path);  // a mode's own template, over everything else
+
+  void Show() override;
   void OpenPauseMenu();
 
   // What adds to the vehicle's numbers, as fractions, and for how long. Only the kinds with an icon show.
@@ -34,15 +37,9 @@ class UIGamePlay : public UIBase {
   void OnCreated() override;
 
  private:
-  void ShowPartsOfMode();
   IconStatsTank* Icon(EStatsTank stats) const;
 
-  engine::Ref<CampaignModeUI> campaignModeUI;
-  engine::Ref<SurvivalModeUI> survivalUI;
-  engine::Ref<BossModeUI> bossModeUI;
-  engine::Ref<PayloadUI> uiEscort;
-  engine::Ref<UIRadar> radar;
-  engine::Ref<engine::Object> uiGamePlayWorldBoss;  // made when its battle first needs it
+  std::map<std::string, engine::Ref<engine::Object>> added;
   std::vector<engine::Ref<IconStatsTank>> lstIconStats;
   bool hasStats = false;
 };

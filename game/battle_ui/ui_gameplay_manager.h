@@ -1,8 +1,8 @@
-// Opens the windows of a battle. With nothing else to close, the back key pauses.
+// Opens the windows that all battles share: a mode's own stand in its folder. With nothing else to close, the back key
+// pauses.
 #pragma once
 
 #include "game/core/sole.h"
-#include "game/data/rewards/base_package.h"
 #include "game/ui/ui_manager.h"
 
 namespace ZD {
@@ -16,16 +16,9 @@ class UIGameplayManager : public UIManager {
 
   void ShowUIPauseGame();  // only while the battle runs
   void ShowPopupResumeBattle();
-  void ShowPopupRevivalTutorial();
-  void ShowPopupRevival();  // neither once the battle has ended
+  void ShowPopupRevival();  // not once the battle has ended
   void ShowPopupRevivalNoAds();
-  // Rewards as UIPopupEndBattleCampaign wants them. One that is open stays.
-  void ShowPopupEndBattle_Campaign(bool isWin, const PackageList& receiveMissionRewards = {});
-  void ShowPopupendBattleSurvival();  // ends the run
-  void EndModeBoss(bool isWin);
-  void EndModeEventBoss(bool isWin);
-  void EndWorldBoss();
-  void ShowPopupEscort(bool isWin, float payloadHp, bool isGiveUp);
+  static void StopTime(UIBase* window);  // the battle stands still once it is open; none is passed over
 
   static bool IsMatch();  // with other players: it has no pause menu
   void BackToHome();      // from the end of a battle, to the battle's page

@@ -4,14 +4,14 @@
 #include "engine/core/world.h"
 #include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/gameplay_mode.h"
 #include "game/battle/skills/skill_service.h"
 #include "game/battle_ui/end_popup.h"
 #include "game/battle_ui/popup_exits.h"
 #include "game/battle_ui/skills/icon_skill.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
-#include "game/core/game_manager.h"
+#include "game/core/game_mode.h"
 #include "game/data/tables/skills.h"
-#include "game/modes/escort/payload.h"
 #include "game/ui/window.h"
 #include "game/vehicle/base_tank.h"
 
@@ -84,30 +84,9 @@ static void StopFighting() {
 
 void UIPauseGame::BackScene() {
   if (GameplayManager::Instance->IsEndGame()) return;
-  // No countdown follows: the battle stands still below its end.
-  const auto giveUp = [this] {
-    StopFighting();
-    CloseForGood();
-  };
-  switch (GameManager::Instance->CurrentModeGameplay) {
-    case EModeGamePlay::CAMPAIGN:
-      giveUp();
-      return UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(false);
-    case EModeGamePlay::SURVIVAL:
-      giveUp();
-      return UIGameplayManager::Instance->ShowPopupendBattleSurvival();
-    case EModeGamePlay::MODE_BOSS:
-      giveUp();
-      return UIGameplayManager::Instance->EndModeBoss(false);
-    case EModeGamePlay::EVENT_BOSS:
-      giveUp();
-      return UIGameplayManager::Instance->EndModeEventBoss(false);
-    case EModeGamePlay::ESCORT:
-      giveUp();
-      return UIGameplayManager::Instance->ShowPopupEscort(false, Payload::Instance->CurrentHp(), true);
-    default:
-      return Hide();
-  }
+  StopFighting();
+  CloseForGood();  // no countdown follows: the battle stands still below its end
+  GameplayMode::Current()->GiveUp();
 }
 
 }  // namespace ZD

@@ -6,17 +6,9 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/maps/map.h"
-#include "game/battle/messages.h"
-#include "game/battle_ui/hud/ui_radar.h"
-#include "game/core/game_mode.h"
 #include "game/core/pool/spawn.h"
-#include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_zone.h"
-#include "game/modes/boss/map_mode_boss.h"
-#include "game/modes/survival/survival_mode.h"
 #include "game/profile/player.h"
-#include "game/pvp/match/battle/pvp_mode.h"
-#include "game/pvp/world_boss/battle/world_boss_ingame_controller.h"
 #include "game/services/analytics/analytics.h"
 #include "game/units/enemy.h"
 #include "game/units/set_pieces/gate_warning.h"
@@ -28,8 +20,6 @@ static const engine::Registered<MapCreator> registered;
 
 void MapCreator::Fields(engine::FieldList& f) { f("camController", camController); }
 
-static bool IsPvp() { return IsMode(EModeGamePlay::PVP); }
-
 // --- The map of each mode
 
 void MapCreator::Place(const engine::Object& original) { currentMap = object.world.Copy(original).Need<Map>(); }
@@ -40,12 +30,12 @@ std::function<void(engine::Object*)> MapCreator::PlaceOrTurnBack(std::string nam
   };
 }
 
-engine::Routine MapCreator::GenerateMapCampaign(int zone, int level) {
+engine::Routine MapCreator::GenerateMapCampaign(int zone, int level, bool orAnother) {
   engine::Object* original = nullptr;
   co_await Tables::zone->GetMap(zone, level, [&original](engine::Object* map) { original = map; });
   if (!original) {
     Analytics::LogEventByName(engine::Format("LOAD_MAP_ERROR_{0}_{1}", zone, level));
-    if (IsPvp()) original = Tables::zone->LoadMapDefaultWhenNull(Player::Instance->TotalAtk);
+    if (orAnother) original = Tables::zone->LoadMapDefaultWhenNull(Player::Instance->TotalAtk);
   }
   PlaceOrTurnBack(DataZone::MapPath(zone, level))(original);
   ListenerGateWarining();
@@ -53,7 +43,6 @@ engine::Routine MapCreator::GenerateMapCampaign(int zone, int level) {
 
 engine::Routine MapCreator::GenerateMapSurvival(int map) {
   co_await Tables::zone->GetMapSurvival(map, PlaceOrTurnBack(engine::Format("{0} of survival", map)));
-  if (SurvivalMode::Instance) SurvivalMode::Instance->ChangeLayerUnitImmortal();
 }
 
 engine::Routine MapCreator::GenerateMapModeEscort(int map) {
@@ -62,28 +51,19 @@ engine::Routine MapCreator::GenerateMapModeEscort(int map) {
 
 engine::Routine MapCreator::GenerateMapModeBoss(int level) {
   co_await Tables::zone->GetMapModeBoss(level, PlaceOrTurnBack(engine::Format("for boss {0}", level)));
-  if (!currentMap) co_return;
-  currentMap->object.Add<MapModeBoss>().Getconfig();
-  currentMap->GoActiveAllBosses();
 }
 
 engine::Routine MapCreator::GenerateMapEventBoss(int zone, int level) {
   co_await Tables::zone->GetMapModeEventBoss(zone, level, PlaceOrTurnBack("for the event's boss"));
-  if (!currentMap) co_return;
-  currentMap->object.Add<MapModeEventBoss>().Getconfig();
-  currentMap->GoActiveAllBosses();
 }
 
 engine::Routine MapCreator::GenerateMapWorldBoss(int map) {
   co_await Tables::zone->GetMapWorldBoss(map, PlaceOrTurnBack(engine::Format("{0} of the world boss", map)));
-  if (!currentMap) co_return;
-  currentMap->object.Add<WorldBossIngameController>();
-  currentMap->GoActiveAllBosses();
 }
 
 engine::Routine MapCreator::GenerateMap(engine::Ref<engine::Object> original) {
   co_await engine::NextFrame();
-  PlaceOrTurnBack("for the tutorial")(original.Get());
+  PlaceOrTurnBack("of this mode")(original.Get());
   ListenerGateWarining();
 }
 
@@ -102,7 +82,6 @@ void MapCreator::CloseGateWarning() {
   if (director.CurrenTank()->IsAlive()) currentMap->ChangePositionBattleBoss(director.CurrenTank()->object);
   camController->ActiveCamBattleBoss();
   currentMap->GoDisableAllBosses();
-  if (UIRadar::Instance) UIRadar::Instance->ShowRadar(false, 0);
 }
 
 void MapCreator::EndWarning() {
@@ -123,20 +102,11 @@ void MapCreator::WatchConditionals(void (MapCreator::*onDeath)(GameUnit&)) {
   totalMissileStation = static_cast<int>(currentMap->conditionals.size()) - bosses;
 }
 
-void MapCreator::CheckWinMapCampaign() {
-  if (!IsPvp()) return WatchConditionals(&MapCreator::OnConditionalDie);
-  if (!currentMap->conditionals.empty()) currentMap->conditionals[0]->OnUnitDie.Add(this, &MapCreator::OnEnemyGateDie);
-}
+void MapCreator::CheckWinMapCampaign() { WatchConditionals(&MapCreator::OnConditionalDie); }
 
 void MapCreator::CheckWintutorial(std::function<void()> won) {
   tutorialWon = std::move(won);
   WatchConditionals(&MapCreator::OnTutorialTargetDie);
-}
-
-void MapCreator::OnEnemyGateDie(GameUnit& unit) {
-  unit.OnUnitDie.Remove(this, &MapCreator::OnEnemyGateDie);
-  Messages::Gameplay_Complete_Level.Send();
-  if (PVPMode::Instance) PVPMode::Instance->UpdateCurrentScore(GameConfigManager::PVP_POINT_DESTROY_GATE);
 }
 
 void MapCreator::OnTutorialTargetDie(GameUnit& unit) {

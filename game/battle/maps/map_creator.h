@@ -25,13 +25,13 @@ class MapCreator : public engine::Component {
   engine::Observable<int> totalMissileStation, totalBossMission;  // of the units that must die
 
   // Each ends when the map stands. Where there is no such map, there is no current one and the battle goes home.
-  engine::Routine GenerateMapCampaign(int zone, int level);  // a match takes another one instead
+  engine::Routine GenerateMapCampaign(int zone, int level, bool orAnother = false);  // in place of a missing one
   engine::Routine GenerateMapSurvival(int map);
   engine::Routine GenerateMapModeBoss(int level);
   engine::Routine GenerateMapModeEscort(int map);
   engine::Routine GenerateMapWorldBoss(int map);
   engine::Routine GenerateMapEventBoss(int zone, int level);
-  engine::Routine GenerateMap(engine::Ref<engine::Object> original);
+  engine::Routine GenerateMap(engine::Ref<engine::Object> original);  // any template
 
   void CheckWinMapCampaign();                        // from now on the mode hears of each of their deaths
   void CheckWintutorial(std::function<void()> won);  // when as many have died as are no bosses
@@ -50,7 +50,6 @@ class MapCreator : public engine::Component {
   void EndWarning();
   void WatchConditionals(void (MapCreator::*onDeath)(GameUnit&));
   void OnConditionalDie(GameUnit& unit);
-  void OnEnemyGateDie(GameUnit& unit);
   void OnTutorialTargetDie(GameUnit& unit);
 
   std::function<void()> tutorialWon;

@@ -7,6 +7,7 @@
 #include "engine/time/clock.h"
 #include "engine/time/format.h"
 #include "engine/time/random.h"
+#include "game/battle/messages.h"
 #include "game/battle/rescue/human.h"
 #include "game/battle/rescue/special_helicoper.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
@@ -16,7 +17,6 @@
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/mission_tables.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
-#include "game/pvp/match/battle/pvp_mode.h"
 #include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
 
@@ -81,7 +81,7 @@ Human& Airport::LetOut() {
   rewards.MinusPrisioner(1);
   rewards.missionCampaignStatistics.Add(EHouseMission::HousePrision, 1);
   CampaignModeUI::Update(EMissionCampaign::COMPLETE_CAMPAIGN_RESCUE_PRISONERS);
-  if (PVPMode::Instance) PVPMode::Instance->UpdateCurrentScore(GameConfigManager::PVP_POINT_HELPER_PRISONER);
+  Messages::MatchPointsEarned.Send(GameConfigManager::PVP_POINT_HELPER_PRISONER);
 
   const Vec2 vehicle = BattleTargets::Current().Vehicle->transform.Position(), pad = transform.Position();
   Human& human = Utils::Spawn(*prefHuman, vehicle + RandomInCircle(0.5f));

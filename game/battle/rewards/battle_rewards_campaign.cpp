@@ -4,6 +4,7 @@
 
 #include "engine/core/object.h"
 #include "game/battle/effects/pool_manager.h"
+#include "game/battle/messages.h"
 #include "game/battle/pickups/boss_drop_coin.h"
 #include "game/battle/pickups/coin_drop_battle.h"
 #include "game/battle/pickups/misc_drop_battle.h"
@@ -22,7 +23,6 @@
 #include "game/garage/collections/museum/museum_item_owned_controller.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/profile/player.h"
-#include "game/pvp/match/battle/pvp_mode.h"
 #include "game/pvp/match/pvp_context.h"
 #include "game/rewards/coin_bonus/coin_bonus_campaign_controller.h"
 #include "game/shop/vip/vip_benefit.h"
@@ -87,7 +87,7 @@ void BattleRewards_Campaign::ShareCoins(float base) {
 
 void BattleRewards_Campaign::UpdateUnit(GameUnit& unit) {
   if (!AsEnemy(&unit) || unit.unitType == EEnemyType::Animal) return;
-  if (PVPMode::Instance) PVPMode::Instance->UpdateCurrentScore(GameConfigManager::PVP_POINT_KILL_ENEMY);
+  Messages::MatchPointsEarned.Send(GameConfigManager::PVP_POINT_KILL_ENEMY);
   if (IsVersus()) return;
   if (resourcesEvent) {
     resourcesEvent->DropGoldring(unit);

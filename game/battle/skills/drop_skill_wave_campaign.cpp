@@ -1,9 +1,9 @@
 #include "game/battle/skills/drop_skill_wave_campaign.h"
 
+#include "game/battle/messages.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/utils/random_picks.h"
 #include "game/data/config/game_config_manager.h"
-#include "game/pvp/match/battle/pvp_mode.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -36,7 +36,7 @@ void DropSkill_WaveCampaign::OnUnitDie(GameUnit& dead) {
   if (canDropSkill) BattleRewards_Campaign::Instance->ShowSkill(dead);
   SetupDropSkill(false);
   BattleRewards_Campaign::Instance->CountUnsent(dead);
-  if (PVPMode::Instance) PVPMode::Instance->UpdateCurrentScore(GameConfigManager::PVP_POINT_DESTROY_HOUSE_UNIT);
+  Messages::MatchPointsEarned.Send(GameConfigManager::PVP_POINT_DESTROY_HOUSE_UNIT);
 }
 
 }  // namespace ZD

@@ -1,6 +1,7 @@
 #include "game/battle/skills/skill_service.h"
 
 #include <algorithm>
+#include <map>
 
 #include "engine/core/log.h"
 #include "engine/core/world.h"
@@ -8,7 +9,7 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/pickups/misc_drop_battle.h"
 #include "game/battle/skills/base_skill.h"
-#include "game/core/game_manager.h"
+#include "game/core/game_mode.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/items/enums.h"
 #include "game/data/tables/skills.h"
@@ -29,24 +30,18 @@ static const SubstatEffect broughtAlong({"PLAYER_ADD_SKILL"}, [](const Helper::S
   GameplayManager::Instance->AddSkill(Utils::ToEnum<IDSkill>(record.At("IdSkill")));
 });
 
-static std::shared_ptr<SkillController> ControllerOf(EModeGamePlay mode) {
-  switch (mode) {
-    case EModeGamePlay::CAMPAIGN:
-    case EModeGamePlay::TUTORIAL:
-    case EModeGamePlay::PVP:
-      return std::make_shared<SkillController_ModeCampaign>();
-    case EModeGamePlay::SURVIVAL:
-      return std::make_shared<SkillController_ModeSurvival>();
-    case EModeGamePlay::ESCORT:
-      return std::make_shared<SkillController_ModeEscort>();
-    default:
-      return nullptr;
-  }
+static auto& MakersOfMode() {
+  static std::map<EModeGamePlay, std::shared_ptr<SkillController> (*)()> makers;
+  return makers;
+}
+SkillsOfMode::SkillsOfMode(EModeGamePlay mode, std::shared_ptr<SkillController> (*make)()) {
+  MakersOfMode()[mode] = make;
 }
 
 void SkillService::OnCreated() {
   Instance = this;
-  if (GameManager::Instance) controller = ControllerOf(GameManager::Instance->CurrentModeGameplay);
+  for (const auto& [mode, make] : MakersOfMode())
+    if (IsMode(mode)) controller = make();
 }
 
 void SkillService::Init() {

@@ -14,6 +14,7 @@ namespace ZD {
 class BaseTank;
 enum class EFxDebuff;
 enum class EFxSkillType;
+enum class EModeGamePlay;
 
 class SkillService : public engine::Component {
  public:
@@ -50,6 +51,17 @@ class SkillService : public engine::Component {
 
   std::vector<IDSkill> lstSkillActive;
   std::shared_ptr<SkillController> controller;
+};
+
+// Who draws in the battles of a mode; without one they give no skills. Written in the mode's own .cpp:
+//   static const ModeSkills<SkillController_ModeEscort> skills{EModeGamePlay::ESCORT};
+struct SkillsOfMode {
+  SkillsOfMode(EModeGamePlay mode, std::shared_ptr<SkillController> (*make)());
+};
+template <class T>
+struct ModeSkills : SkillsOfMode {
+  explicit ModeSkills(EModeGamePlay mode)
+      : SkillsOfMode(mode, []() -> std::shared_ptr<SkillController> { return std::make_shared<T>(); }) {}
 };
 
 }  // namespace ZD

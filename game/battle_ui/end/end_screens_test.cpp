@@ -20,7 +20,7 @@ namespace {
 struct EndScreens : TestBattle {
   void End(bool isWin, int coins) {
     BattleRewards_Campaign::Instance->UpdateCoin(coins);
-    UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(isWin);
+    ShowPopupEndBattle_Campaign(isWin);
     Pass(3);
     if (player.Shows("LevelUp")) player.Back();
     Pass(0.5);
@@ -59,7 +59,7 @@ TEST_F(EndScreens, ShowWhatWasFoundKindByKindAndTripleTheCoinsOnce) {
 
 TEST_F(EndScreens, ShowWhatAMissionReallyGave) {
   Begin("1-2");
-  UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(true, {nullptr, std::make_shared<TitaniumPackage>(77)});
+  ShowPopupEndBattle_Campaign(true, {nullptr, std::make_shared<TitaniumPackage>(77)});
   Pass(3);
   auto& popup = *world.Find<UIPopupEndBattleCampaign>();
   std::vector<InfoUIRewardLevelCampaign*> cells;
@@ -81,7 +81,7 @@ TEST_F(EndScreens, ComeWithAnAdFromTheThirdLevelOnForWhoIsInThatTier) {
   Begin("1-3");
   MapController::Current().SaveSuccessMission(0);
   ABTestAdsController::Current().UserInTierAdsInter = true;
-  UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(false);
+  ShowPopupEndBattle_Campaign(false);
   EXPECT_TRUE(AdsManager::IsShowingAds());
   device.WatchAd();
   Pass(1.5);

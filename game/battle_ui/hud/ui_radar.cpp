@@ -7,6 +7,7 @@
 #include "game/battle_ui/hud/indicator_element.h"
 #include "game/core/pool/spawn.h"
 #include "game/units/enemy.h"
+#include "game/units/set_pieces/gate_warning.h"
 
 namespace ZD {
 
@@ -42,6 +43,7 @@ void UIRadar::Fields(engine::FieldList& f) {
 void UIRadar::Init(float initTime) {
   isInitDone = true;
   ShowRadar(true, initTime);
+  if (GateWarning::Instance) GateWarning::Instance->OnClose.Add(this, [this] { ShowRadar(false, 0); });
   ShowIndicators();
 }
 

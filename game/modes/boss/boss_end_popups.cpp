@@ -1,8 +1,11 @@
 #include "game/modes/boss/boss_end_popups.h"
 
+#include "engine/core/world.h"
 #include "engine/language/language.h"
 #include "engine/time/clock.h"
 #include "engine/ui/label.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/time_texts.h"
@@ -29,6 +32,23 @@ static void Sample() {
 static const RegisteredWindow<UIPopupEndModeBoss> registered{"BossMode/End", {.sample = Sample, .inBattle = true}};
 static const RegisteredWindow<UIEndbattleModeEventBoss> registeredEvent{
     "BossMode/EventEnd", {.sample = [] { Open<UIEndbattleModeEventBoss>(true); }, .inBattle = true}};
+
+template <class Popup>
+static void EndBossBattle(bool isWin) {
+  UIGameplayManager& manager = *UIGameplayManager::Instance;
+  if (manager.object.world.Find<Popup>()) return;
+  GameplayManager::Instance->SetState(isWin ? GameState::Win : GameState::GameOver);
+  Popup* popup = Open<Popup>(isWin);
+  if (!popup) return;
+  manager.allowBackKey = false;
+  // A win is sent only after its banner: who left sooner would lose it.
+  (isWin ? popup->OnBannerPlayed : popup->OnFinishAnimationShow).Add(&manager, [&manager] {
+    manager.allowBackKey = true;
+  });
+}
+
+void EndModeBoss(bool isWin) { EndBossBattle<UIPopupEndModeBoss>(isWin); }
+void EndModeEventBoss(bool isWin) { EndBossBattle<UIEndbattleModeEventBoss>(isWin); }
 
 // --- Boss mode
 

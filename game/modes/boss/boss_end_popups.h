@@ -45,4 +45,8 @@ class UIEndbattleModeEventBoss : public EndPopup {
   engine::Ref<UIResourceItem> reward;
 };
 
+// Each ends the battle and opens its window. One that is open stays.
+void EndModeBoss(bool isWin);
+void EndModeEventBoss(bool isWin);
+
 }  // namespace ZD

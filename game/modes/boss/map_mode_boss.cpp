@@ -8,7 +8,7 @@
 #include "game/battle/maps/vertical_map_loader.h"
 #include "game/battle/skills/free_skill_house.h"
 #include "game/battle/spawners/base_spawner.h"
-#include "game/battle_ui/ui_gameplay_manager.h"
+#include "game/modes/boss/boss_end_popups.h"
 #include "game/modes/boss/mode_boss_controller.h"
 #include "game/units/boss/boss.h"
 #include "game/units/set_pieces/gate_warning.h"
@@ -91,7 +91,7 @@ void MapModeBoss::StartBattle() {
   ModeBossController::Current().SetCounterPlayBossMode();
 }
 
-void MapModeBoss::ShowEnd(bool isWin) { UIGameplayManager::Instance->EndModeBoss(isWin); }
-void MapModeEventBoss::ShowEnd(bool isWin) { UIGameplayManager::Instance->EndModeEventBoss(isWin); }
+void MapModeBoss::ShowEnd(bool isWin) { EndModeBoss(isWin); }
+void MapModeEventBoss::ShowEnd(bool isWin) { EndModeEventBoss(isWin); }
 
 }  // namespace ZD

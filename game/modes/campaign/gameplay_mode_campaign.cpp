@@ -8,6 +8,7 @@
 #include "game/battle/messages.h"
 #include "game/battle/obstacles/obstacle.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
+#include "game/battle/skills/skill_service.h"
 #include "game/battle/spawners/base_spawner.h"
 #include "game/battle_ui/hud/ui_radar.h"
 #include "game/battle_ui/ui_game_play.h"
@@ -22,7 +23,9 @@
 #include "game/garage/collections/encyclopedia/infor_enemy_unit_die_counter.h"
 #include "game/garage/collections/museum/drop_item_museum_in_campain.h"
 #include "game/garage/profile/avatar_quest_controller.h"
+#include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/modes/campaign/map_controller.h"
+#include "game/modes/campaign/ui_popup_end_battle_campaign.h"
 #include "game/profile/player.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/units/enemy.h"
@@ -31,7 +34,8 @@
 
 namespace ZD {
 
-static const engine::Registered<GameplayMode_Campaign> registered;
+static const RegisteredMode<GameplayMode_Campaign> registered{EModeGamePlay::CAMPAIGN};
+static const ModeSkills<SkillController_ModeCampaign> skills{EModeGamePlay::CAMPAIGN};
 
 // --- Before the battle
 
@@ -54,9 +58,9 @@ engine::Routine GameplayMode_Campaign::InitMap() {
   return BuildMap(Player::Instance->CurrentZone, Player::Instance->CurrentLevel);
 }
 
-engine::Routine GameplayMode_Campaign::BuildMap(int zone, int level) {
+engine::Routine GameplayMode_Campaign::BuildMap(int zone, int level, bool orAnother) {
   MapCreator& creator = *MapCreator::Instance;
-  co_await creator.GenerateMapCampaign(zone, level);
+  co_await creator.GenerateMapCampaign(zone, level, orAnother);
   if (!creator.currentMap) co_return;  // on the way home
   waveCampaign = creator.currentMap->object.GetOrAdd<WaveCampaign>();
   waveCampaign->Init();
@@ -65,8 +69,16 @@ engine::Routine GameplayMode_Campaign::BuildMap(int zone, int level) {
   if (UIRadar::Instance) UIRadar::Instance->Init(0);
 }
 
+void GameplayMode_Campaign::ShowPartOfScreen(UIGamePlay& screen) { screen.radar->object.SetActive(true); }
+
+static void InitLevelCampaign() {
+  engine::Object& part = *UIGamePlay::Instance->campaignModeUI;
+  part.SetActive(true);
+  part.Need<CampaignModeUI>().Init();
+}
+
 void GameplayMode_Campaign::InitRewards() {
-  if (IsMode(EModeGamePlay::CAMPAIGN)) UIGamePlay::Instance->InitLevelCampaign();
+  if (IsMode(EModeGamePlay::CAMPAIGN)) InitLevelCampaign();
 }
 
 // --- The end of the level
@@ -109,8 +121,11 @@ void GameplayMode_Campaign::SweepMap() {
 }
 
 void GameplayMode_Campaign::EndGame_Win() {
-  UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(true, PayMissions());
+  ShowPopupEndBattle_Campaign(true, PayMissions());
 }
+
+std::string_view GameplayMode_Campaign::EndWindow() const { return engine::ClassName<UIPopupEndBattleCampaign>(); }
+void GameplayMode_Campaign::GiveUp() { ShowPopupEndBattle_Campaign(false); }
 
 std::array<bool, 3> GameplayMode_Campaign::GetStatusMission() const {
   const MissionCampaignStatistics& battle = BattleRewards_Campaign::Instance->missionCampaignStatistics;
@@ -169,7 +184,7 @@ engine::Routine GameplayMode_Campaign::WaitForRevival(float time) {
   } else if (!IsRevival()) {
     UIGameplayManager::Instance->ShowPopupRevival();
   } else {
-    UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(false);
+    GiveUp();
   }
 }
 

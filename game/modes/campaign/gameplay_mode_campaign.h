@@ -25,14 +25,18 @@ class GameplayMode_Campaign : public GameplayMode {
   void Init() override;
   engine::Routine InitMap() override;
   void InitRewards() override;
+  void ShowPartOfScreen(UIGamePlay& screen) override;
   engine::Routine WaitForRevival(float time) override;
   void ConditionalNextWave_MissileStationDie(GameUnit& unit) override;
   void CompleteZone() override;
+  std::string_view EndWindow() const override;
+  void GiveUp() override;
+  ExitQuestion AskToExit() const override { return {"title_notice_exit_battle_campaign"}; }
 
   void OnDisabled() override { disposables.Clear(); }
 
  protected:
-  engine::Routine BuildMap(int zone, int level);
+  engine::Routine BuildMap(int zone, int level, bool orAnother = false);  // in place of a missing one
 
  private:
   void SweepMap();

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/core/world.h"
 #include "engine/ui/group.h"
+#include "game/battle/gameplay_manager.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/scene_switch.h"
@@ -19,18 +21,30 @@
 #include "game/modes/campaign/map_controller.h"
 #include "game/modes/campaign/triple_coins_offer.h"
 #include "game/profile/player.h"
+#include "game/profile/user_info.h"
 #include "game/services/ads/ab_test_ads_controller.h"
 #include "game/services/ads/ads_manager.h"
 #include "game/ui/common/ui_level_up.h"
 #include "game/ui/loading/waiting_canvas.h"
+#include "game/ui/openers.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/window.h"
 
 namespace ZD {
 
-static void Sample() { UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(true); }
+static void Sample() { ShowPopupEndBattle_Campaign(true); }
 static const RegisteredWindow<UIPopupEndBattleCampaign> registered{"Battle/EndCampaign",
                                                                    {.sample = Sample, .inBattle = true}};
+
+void ShowPopupEndBattle_Campaign(bool isWin, const PackageList& receiveMissionRewards) {
+  UIGameplayManager& windows = *UIGameplayManager::Instance;
+  if (windows.object.world.Find<UIPopupEndBattleCampaign>()) return;
+  GameplayManager::Instance->SetState(isWin ? GameState::Win : GameState::GameOver);
+  windows.allowBackKey = false;
+  UserInfo::SetCountLoseConstant(isWin ? 0 : UserInfo::GetCountLoseConstant() + 1);
+  UIGameplayManager::StopTime(Open<UIPopupEndBattleCampaign>(isWin, receiveMissionRewards));
+  if (!isWin) Openers::OfferPackAfterDefeat();
+}
 
 void UIPopupEndBattleCampaign::Fields(engine::FieldList& f) {
   EndPopup::Fields(f);

@@ -47,4 +47,7 @@ class UIPopupEndBattleCampaign : public EndPopup {
   PackageList listPackageReceiveMission;
 };
 
+// Ends the battle and opens it, with the rewards as its Show wants them. One that is open stays.
+void ShowPopupEndBattle_Campaign(bool isWin, const PackageList& receiveMissionRewards = {});
+
 }  // namespace ZD

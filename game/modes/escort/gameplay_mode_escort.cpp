@@ -1,14 +1,18 @@
+#include "engine/core/object.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/rewards/battle_rewards.h"
 #include "game/battle/skills/drop_skill_wave_campaign.h"
-#include "game/battle_ui/ui_gameplay_manager.h"
+#include "game/battle/skills/skill_service.h"
+#include "game/battle_ui/ui_game_play.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/modes/escort/escort_tables.h"
 #include "game/modes/escort/map_escort.h"
 #include "game/modes/escort/mode_escort_controller.h"
-#include "game/units/game_unit.h"
+#include "game/modes/escort/payload.h"
+#include "game/modes/escort/ui_popup_escort_end.h"
+#include "game/units/battle_targets.h"
 #include "game/units/messages.h"
 
 namespace ZD {
@@ -26,9 +30,16 @@ class GameplayMode_Escort : public GameplayMode {
     if (MapEscort* mapEscort = MapEscort::Current()) mapEscort->Init();
   }
 
-  void ShowEscortEnd(bool isWin, float payloadHp) override {
-    UIGameplayManager::Instance->ShowPopupEscort(isWin, payloadHp, false);
+  void ShowPartOfScreen(UIGamePlay& screen) override { screen.uiEscort->SetActive(true); }
+
+  bool SettleDeath() override {
+    const auto& payload = BattleTargets::Current().Payload;
+    GameplayManager::Instance->EscortEnd(false, payload ? payload->CurrentHp() : 0, 1);
+    return true;
   }
+  std::string_view EndWindow() const override { return engine::ClassName<UIPopupEscortEnd>(); }
+  void ShowEscortEnd(bool isWin, float payloadHp) override { ShowPopupEscort(isWin, payloadHp, false); }
+  void GiveUp() override { ShowPopupEscort(false, Payload::Instance->CurrentHp(), true); }
 
  private:
   void OnUnitDie(GameUnit& unit) {
@@ -37,7 +48,8 @@ class GameplayMode_Escort : public GameplayMode {
   }
 };
 
-static const engine::Registered<GameplayMode_Escort> registered;
+static const RegisteredMode<GameplayMode_Escort> registered{EModeGamePlay::ESCORT};
+static const ModeSkills<SkillController_ModeEscort> skills{EModeGamePlay::ESCORT};
 
 static const ModeMultiplier multiplier(EModeGamePlay::ESCORT, [] {
   const int map = ModeEscortController::Current().GetCurrentMap();

@@ -1,5 +1,6 @@
 #include "game/modes/escort/ui_popup_escort_end.h"
 
+#include "engine/core/world.h"
 #include "engine/language/language.h"
 #include "engine/time/clock.h"
 #include "engine/time/format.h"
@@ -21,6 +22,12 @@ static const RegisteredWindow<UIPopupEscortEnd> registered{
 
 static ModeEscortController& Escort() { return ModeEscortController::Current(); }
 static float FullHp() { return Payload::Instance ? Payload::Instance->HP() : Tables::dataRewardsModeEscort->baseHP; }
+
+void ShowPopupEscort(bool isWin, float payloadHp, bool isGiveUp) {
+  if (engine::World::Current().Find<UIPopupEscortEnd>()) return;
+  if (auto* popup = GetUI<UIPopupEscortEnd>())
+    isWin ? popup->SendRequestScore(payloadHp) : popup->Show(false, payloadHp, isGiveUp);
+}
 
 void UIPopupEscortEnd::Fields(engine::FieldList& f) {
   ScoreEndPopup::Fields(f);

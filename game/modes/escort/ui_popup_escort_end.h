@@ -38,4 +38,6 @@ class UIPopupEscortEnd : public ScoreEndPopup {
   float payLoadHp = 0;
 };
 
+void ShowPopupEscort(bool isWin, float payloadHp, bool isGiveUp);  // one that is open stays
+
 }  // namespace ZD

@@ -7,15 +7,22 @@
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/skills/skill_service.h"
-#include "game/battle_ui/ui_gameplay_manager.h"
+#include "game/battle_ui/hud/ui_radar.h"
+#include "game/battle_ui/ui_game_play.h"
+#include "game/core/game_mode.h"
+#include "game/core/sound/sound_manager.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/modes/survival/mode_survival_controller.h"
+#include "game/modes/survival/popup_end_battle_survival.h"
 #include "game/modes/survival/survival_tables.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
 
-static const engine::Registered<GameplayMode_Survival> registered;
+static const RegisteredMode<GameplayMode_Survival> registered{EModeGamePlay::SURVIVAL};
+static const ModeSkills<SkillController_ModeSurvival> skills{EModeGamePlay::SURVIVAL};
+
+void GameplayMode_Survival::PlayMusic() { SoundManager::PlayMusic(GameplayManager::Instance->audioSurvival); }
 
 void GameplayMode_Survival::Init() {
   totalWave = 1;
@@ -27,9 +34,15 @@ void GameplayMode_Survival::Init() {
 engine::Routine GameplayMode_Survival::InitMap() {
   MapCreator& creator = *MapCreator::Instance;
   co_await creator.GenerateMapSurvival(ModeSurvivalController::Current().GetMap());
+  if (SurvivalMode::Instance) SurvivalMode::Instance->ChangeLayerUnitImmortal();
   if (!creator.currentMap || (SurvivalMode::Instance && SurvivalMode::Instance->MaxGate() > 0)) co_return;
   creator.ClearMap();
   GameplayManager::Instance->TurnBack("the map of survival has no gates");
+}
+
+void GameplayMode_Survival::ShowPartOfScreen(UIGamePlay& screen) {
+  screen.survivalUI->SetActive(true);
+  screen.radar->object.SetActive(false);
 }
 
 void GameplayMode_Survival::StartBattle() {
@@ -88,7 +101,10 @@ void GameplayMode_Survival::ShowSkill(const GameUnit& unit) {
 }
 
 engine::Routine GameplayMode_Survival::WaitForRevival(float /*time*/) {
-  co_return UIGameplayManager::Instance->ShowPopupendBattleSurvival();
+  co_return GiveUp();
 }
+
+std::string_view GameplayMode_Survival::EndWindow() const { return engine::ClassName<PopupEndBattleSurvival>(); }
+void GameplayMode_Survival::GiveUp() { ShowPopupendBattleSurvival(); }
 
 }  // namespace ZD

@@ -27,7 +27,12 @@ class GameplayMode_Survival : public GameplayMode {
 
   void Init() override;
   engine::Routine InitMap() override;
+  void PlayMusic() override;
+  void ShowPartOfScreen(UIGamePlay& screen) override;
   engine::Routine WaitForRevival(float time) override;
+  std::string_view EndWindow() const override;
+  void GiveUp() override;
+  ExitQuestion AskToExit() const override { return {"title_notice_exit_battle_surrvival"}; }
 
   void OnCreated() override { Instance = this; }
   void OnDisabled() override { Instance = nullptr; }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/world.h"
 #include "engine/language/language.h"
 #include "engine/time/clock.h"
 #include "engine/ui/button.h"
@@ -12,6 +13,7 @@
 #include "game/core/utils/time_texts.h"
 #include "game/data/ids/daily_quest_ids.h"
 #include "game/garage/profile/frame_info.h"
+#include "game/modes/survival/gameplay_mode_survival.h"
 #include "game/rewards/quests/daily_quest_manager.h"
 #include "game/shop/starter_pack/pack_controller.h"
 #include "game/ui/window.h"
@@ -25,6 +27,14 @@ static const RegisteredWindow<PopupEndBattleSurvival> registered{
 static const Saved<float> HIGHEST_ATTACK("ATK_MAX_SURVIAL_NEW");
 
 static ModeSurvivalController& Survival() { return ModeSurvivalController::Current(); }
+
+void ShowPopupendBattleSurvival() {
+  if (engine::World::Current().Find<PopupEndBattleSurvival>()) return;
+  GameplayManager::Instance->SetState(GameState::GameOver);
+  const auto data = SurvivalMode::Instance ? SurvivalMode::Instance->Data() : SurvivalMode::ModeData();
+  Open<PopupEndBattleSurvival>(
+      SurvivalRun{GameplayMode_Survival::Instance->GetTotalPoint(), static_cast<int>(data.EnemiesKilled), data.Time});
+}
 
 void PopupEndBattleSurvival::Fields(engine::FieldList& f) {
   ScoreEndPopup::Fields(f);

@@ -28,4 +28,6 @@ class PopupEndBattleSurvival : public ScoreEndPopup {
   bool isAnimationDone = false;
 };
 
+void ShowPopupendBattleSurvival();  // ends the run; one that is open stays
+
 }  // namespace ZD

@@ -4,6 +4,7 @@
 #include "game/battle/hazards/test_small_battle.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
+#include "game/modes/campaign/ui_popup_end_battle_campaign.h"
 #include "game/core/game_manager.h"
 #include "game/core/server_session.h"
 #include "game/data/config/game_config_manager.h"
@@ -56,7 +57,7 @@ TEST(Museum, WhatBreaksGivesUpOneRelicWhichIsShownAndStrengthensTheNextBattle) {
       battle.Pass(3);
     }
   ASSERT_EQ(Museum().CountOwned(), "1/78");
-  UIGameplayManager::Instance->ShowPopupEndBattle_Campaign(false);
+  ShowPopupEndBattle_Campaign(false);
   EXPECT_TRUE(battle.Wait(8, [&] {
     return std::ranges::count(battle.world.FindAll<UIResourceItem>(), Relic(1).Name(), &UIResourceItem::GetName) == 1;
   }));

@@ -5,15 +5,17 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/maps/map_creator.h"
+#include "game/battle/skills/skill_service.h"
 #include "game/battle_ui/joy_stick.h"
-#include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
 #include "game/core/saved.h"
 #include "game/data/rewards/reward_kinds.h"
+#include "game/home/tutorial/level/revival_tutorial.h"
 #include "game/home/tutorial/level/tutorial_hints.h"
 #include "game/home/tutorial/level/ui_reward_tutorial.h"
 #include "game/home/tutorial/story/story_controller.h"
 #include "game/home/tutorial/story/ui_guide_play.h"
+#include "game/online/pembrin_io.h"
 #include "game/profile/trade.h"
 #include "game/ui/window.h"
 #include "game/vehicle/base_tank.h"
@@ -23,13 +25,19 @@ namespace ZD {
 // The director's side of it.
 class GameplayMode_Tutorial : public GameplayMode {
  public:
-  void Init() override { SoundManager::PlayMusic(MapTutorial::Instance->audioGameTutorial); }
-  engine::Routine InitMap() override { return MapCreator::Instance->GenerateMap(MapTutorial::Instance->mapRef); }
+  void PlayMusic() override { SoundManager::PlayMusic(MapTutorial::Instance->audioGameTutorial); }
+  engine::Routine InitMap() override {
+    co_await MapCreator::Instance->GenerateMap(MapTutorial::Instance->mapRef);
+    GameManager::Instance->SwithSceneSuccess = true;  // it has no loading bar
+  }
   engine::Routine WaitForRevival(float time) override { return MapTutorial::Instance->WaitForRevival(time); }
   void CompleteZone() override { MapTutorial::Instance->CompleteTutorial(); }
+  ExitQuestion AskToExit() const override { return {"lb_desc_exit_gameplay_mode_pvp", "title_notice_exit_game"}; }
+  void GiveUp() override { PembrinIO::ExitGame(); }
 };
 
-static const engine::Registered<GameplayMode_Tutorial> registeredMode;
+static const RegisteredMode<GameplayMode_Tutorial> registeredMode{EModeGamePlay::TUTORIAL};
+static const ModeSkills<SkillController_ModeCampaign> skills{EModeGamePlay::TUTORIAL};
 static const engine::Registered<MapTutorial> registered;
 static const Saved<int> DONE("pref_user_tutorial");
 
@@ -64,7 +72,7 @@ void MapTutorial::StartTutorial() {
 
 engine::Routine MapTutorial::WaitForRevival(float time) {
   co_await engine::Seconds(time);
-  UIGameplayManager::Instance->ShowPopupRevivalTutorial();
+  ShowPopupRevivalTutorial();
 }
 
 void MapTutorial::CompleteTutorial() {

@@ -11,6 +11,8 @@ namespace ZD {
 
 static const RegisteredWindow<RevivalTutorial> registered{"Tutorial/Revival", {.inBattle = true}};
 
+void ShowPopupRevivalTutorial() { Open<RevivalTutorial>(); }
+
 void RevivalTutorial::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
   f("labelTimer", labelTimer)("counter", counter)("Revival_Full_Percent", &RevivalTutorial::Revival_Full_Percent);

@@ -28,4 +28,6 @@ class RevivalTutorial : public UIBase {
   engine::RoutineHandle counting;
 };
 
+void ShowPopupRevivalTutorial();
+
 }  // namespace ZD

@@ -51,7 +51,10 @@ void PVPMode::Listen() {
   // In real time: the other plays on, whatever holds this game up.
   TimerSystem::Instance->OnChangeValueTimer.Add(this, [this](int64_t) { MinusTime(1); });
   TimerSystem::Instance->OnChangeTimeFocusGame.Add(this, &PVPMode::MinusTime);
+  GameplayManager::Instance->OnStartBattle.Add(this, &PVPMode::SetStarGame);
   Messages::Gameplay_Complete_Level.Listen(this, &PVPMode::PlayerDestroyGate);
+  Messages::MatchPointsEarned.Listen(this, &PVPMode::UpdateCurrentScore);
+  Messages::SkillTaken.Listen(this, &PVPMode::PlayerAddskill);
 }
 
 void PVPMode::GiveUp() {

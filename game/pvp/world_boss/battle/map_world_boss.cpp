@@ -2,13 +2,13 @@
 
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/maps/map.h"
-#include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/clock/timer_system.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/pvp/world_boss/battle/wb_room_controller.h"
 #include "game/pvp/world_boss/battle/world_boss_ingame_controller.h"
 #include "game/pvp/world_boss/boss/world_boss.h"
 #include "game/pvp/world_boss/season/world_boss_controller.h"
+#include "game/pvp/world_boss/ui/ui_end_battle_world_boss.h"
 
 namespace ZD {
 
@@ -61,7 +61,7 @@ void MapWorldBoss::Lose() { End(GameState::GameOver, 1); }
 
 void MapWorldBoss::End(GameState state, float delay) {
   GameplayManager::Instance->SetState(state);
-  disposables.Add(engine::After(delay, [] { UIGameplayManager::Instance->EndWorldBoss(); }));
+  disposables.Add(engine::After(delay, &EndWorldBoss));
 }
 
 }  // namespace ZD

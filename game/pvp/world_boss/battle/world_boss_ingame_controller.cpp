@@ -3,8 +3,6 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/battle/gameplay_manager.h"
-#include "game/battle/gameplay_mode.h"
-#include "game/battle/maps/map_creator.h"
 #include "game/battle_ui/popup_exits.h"
 #include "game/battle_ui/popup_revival.h"
 #include "game/battle_ui/revival_offer.h"
@@ -15,27 +13,13 @@
 #include "game/pvp/world_boss/battle/collect_reward_controller.h"
 #include "game/pvp/world_boss/battle/wb_room_controller.h"
 #include "game/pvp/world_boss/season/world_boss_controller.h"
+#include "game/pvp/world_boss/ui/ui_end_battle_world_boss.h"
 #include "game/ui/loading/waiting_canvas.h"
 #include "game/ui/window.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
 
-// The director's side of it.
-class GameplayMode_WorldBoss : public GameplayMode {
- public:
-  void Init() override {
-    WorldBossController::Current().InitClient();
-    object.Add<CollectRewardController>();
-  }
-  engine::Routine InitMap() override {
-    return MapCreator::Instance->GenerateMapWorldBoss(WorldBossController::IndexMapCurrent());
-  }
-  void WaitForMatch() override { WorldBossIngameController::Instance->SendStartGame(); }
-  void LeaveToMatch() override { WorldBossIngameController::Instance->CurrenTank_OnUnitDie(); }
-};
-
-static const engine::Registered<GameplayMode_WorldBoss> registeredMode;
 static const engine::Registered<WorldBossIngameController> registered;
 
 constexpr engine::Vec3 CHESTS_FALL{1, 25, 0};
@@ -208,7 +192,7 @@ void WorldBossIngameController::OnEndGame(int code) {
   if (auto* offer = FindOpen<PopupRevival>()) offer->ClosePopup();  // there is nothing left to pay for
   engine::After(engine::RealSeconds(UNTIL_POPUP), {this, [] {
                                                      if (auto* question = FindOpen<PopupExits>()) question->Hide();
-                                                     UIGameplayManager::Instance->EndWorldBoss();
+                                                     EndWorldBoss();
                                                    }});
 }
 

@@ -1,9 +1,11 @@
 #include "game/pvp/world_boss/ui/ui_end_battle_world_boss.h"
 
+#include "engine/core/world.h"
 #include "engine/time/tween.h"
 #include "engine/ui/group.h"
 #include "engine/ui/label.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/rewards/package.h"
@@ -31,6 +33,15 @@ static void Sample() {
 }
 static const RegisteredWindow<UIEndBattleWorldBoss> registered{"UI/07 UIWorldBoss/UIEndBattleWorldBoss",
                                                                {.sample = Sample, .inBattle = true}};
+
+void EndWorldBoss() {
+  UIGameplayManager& manager = *UIGameplayManager::Instance;
+  if (manager.object.world.Find<UIEndBattleWorldBoss>()) return;
+  auto* popup = Open<UIEndBattleWorldBoss>(WorldBossResult::OfBattle());
+  if (!popup) return;
+  manager.allowBackKey = false;
+  popup->OnFinishAnimationShow.Add(&manager, [&manager] { manager.allowBackKey = true; });
+}
 
 WorldBossResult WorldBossResult::OfBattle() {
   const WorldBossIngameController& battle = *WorldBossIngameController::Instance;

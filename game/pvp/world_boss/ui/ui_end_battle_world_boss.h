@@ -39,4 +39,6 @@ class UIEndBattleWorldBoss : public EndPopup {
   engine::Ref<UIRewardHPWB> _uiRewardHPWB;
 };
 
+void EndWorldBoss();  // opens it for the battle that has ended; one that is open stays
+
 }  // namespace ZD
