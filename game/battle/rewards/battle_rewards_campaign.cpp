@@ -43,6 +43,7 @@ static bool IsVersus() { return IsMode(EModeGamePlay::PVP); }
 void BattleRewards_Campaign::Init(WaveCampaign& level) {
   wave = level;
   totalKillEnemy = totalKillBoss = totalPrisionerHelp = 0;
+  isPaid = false;
   missionCampaignStatistics.Reset();
   std::erase_if(collected, [](const auto& find) { return !dynamic_cast<ResourceCaptainPackage*>(find.get()); });
   resourcesEvent = IsVersus() ? nullptr : ConfigDropResourcesEvent::GetConfigDropEventGenerality(level.TotalEnemy());

@@ -1,6 +1,6 @@
 // What a battle of the campaign pays. Before it begins, the level's coins are shared out among its enemies, and the
-// chances of other finds are fixed. Then kills become pickups, and what the vehicle collects is kept here until the end
-// popup grants it, won or lost.
+// chances of other finds are fixed. Then kills become pickups, and what the vehicle collects is kept here until the
+// battle's end pays it, won or lost.
 #pragma once
 
 #include <memory>
@@ -50,6 +50,7 @@ class BattleRewards_Campaign : public engine::Component {
   int TotalCoinReceive() const { return totalCoinReceive; }
   PackageList GetPackagesEndBattle() const;  // the coins first, with the vehicle's bonus
   void RessetRewards();                      // all of that is gone; kills and chances stay
+  bool isPaid = false;                       // the battle's end has given it to the player
 
   void OnCreated() override { Instance = this; }
   void OnDisabled() override { Instance = nullptr; }

@@ -59,7 +59,9 @@ TEST_F(EndScreens, ShowWhatWasFoundKindByKindAndTripleTheCoinsOnce) {
 
 TEST_F(EndScreens, ShowWhatAMissionReallyGave) {
   Begin("1-2");
-  ShowPopupEndBattle_Campaign(true, {nullptr, std::make_shared<TitaniumPackage>(77)});
+  CampaignPayout payout = CampaignPayout::Receive(true);
+  payout.missionRewards = {nullptr, std::make_shared<TitaniumPackage>(77)};
+  Open<UIPopupEndBattleCampaign>(true, payout);
   Pass(3);
   auto& popup = *world.Find<UIPopupEndBattleCampaign>();
   std::vector<InfoUIRewardLevelCampaign*> cells;
@@ -82,6 +84,7 @@ TEST_F(EndScreens, ComeWithAnAdFromTheThirdLevelOnForWhoIsInThatTier) {
   MapController::Current().SaveSuccessMission(0);
   ABTestAdsController::Current().UserInTierAdsInter = true;
   ShowPopupEndBattle_Campaign(false);
+  Pass(0.1);
   EXPECT_TRUE(AdsManager::IsShowingAds());
   device.WatchAd();
   Pass(1.5);

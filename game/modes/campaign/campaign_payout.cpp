@@ -1,14 +1,21 @@
 #include "game/modes/campaign/campaign_payout.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/game_mode.h"
 #include "game/data/data_system.h"
+#include "game/data/rewards/package.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/level_tables.h"
 #include "game/events/season/config_drop_resources_event.h"
 #include "game/events/season/event_quests.h"
 #include "game/garage/profile/avatar_quest_controller.h"
+#include "game/modes/campaign/gameplay_mode_campaign.h"
+#include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
+#include "game/profile/trade.h"
 #include "game/rewards/quests/daily_quest_manager.h"
 #include "game/rewards/week/quest_7_days_controller.h"
 #include "game/shop/sales/weekend/event_sale_coin_controller.h"
@@ -17,36 +24,73 @@
 
 namespace ZD {
 
-static void ReceiveExp(CampaignPayout& payout) {
-  Player& player = *Player::Instance;
-  if (player.Level() >= DataSystem::PlayerMaxLevel()) return;
-  const float exp = Tables::dataExpWin->GetExp(player.CurrentZone, player.CurrentLevel, player.CurrentMode);
-  if (exp <= 0) return;
-  payout.rewards.insert(payout.rewards.begin(), std::make_shared<CommonPackage>(ECommon::Exp, exp));
-  const int before = player.Level();
-  player.SetExp(player.Exp() + exp);
-  payout.newLevels = player.Level() - before;
+void CampaignPayout::ReadMissions() {
+  const Player& player = *Player::Instance;
+  const MapController& progress = MapController::Current();
+  for (int i = 0; i < std::ssize(missions); ++i) {
+    const Package* rewards = DataSystem::GetRewardsMission_Campaign(zone, level, player.CurrentMode, i);
+    missions[i] = {&progress.GetConfigMission(i), rewards ? rewards->GetAvaiablePackages() : PackageList(),
+                   progress.IsSuccessMission(i)};
+  }
 }
 
-CampaignPayout CampaignPayout::Receive(bool isWin) {
-  CampaignPayout payout{BattleRewards_Campaign::Instance->GetPackagesEndBattle()};
-  for (const auto& reward : payout.rewards) reward->Receive(PlacementLog::EndGame_Campaign);
-  if (const auto& season = BattleRewards_Campaign::Instance->resourcesEvent) season->ReceiveRewardsInBattle();
-  if (isWin) {
-    ReceiveExp(payout);
-    DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_CAMPAIGN_COUNTER_2, 1);
+// Each mission pays once.
+void CampaignPayout::PayMissions() {
+  MapController& progress = MapController::Current();
+  const std::array<bool, 3> isMet = GameplayMode_Campaign::GetStatusMission();
+  for (int i = 0; i < std::ssize(missions); ++i) {
+    Mission& mission = missions[i];
+    if (mission.isDone || !isMet[i]) {
+      missionRewards.resize(missionRewards.size() + mission.rewards.size());
+      continue;
+    }
+    for (const auto& reward : mission.rewards) {
+      missionRewards.push_back(reward->GeneratePackage());
+      missionRewards.back()->Receive(PlacementLog::EndGame_Campaign);
+    }
+    progress.SaveSuccessMission(i);
+    mission.isDone = true;
   }
+}
+
+void CampaignPayout::ReceiveExp() {
+  Player& player = *Player::Instance;
+  if (player.Level() >= DataSystem::PlayerMaxLevel()) return;
+  const float exp = Tables::dataExpWin->GetExp(zone, level, player.CurrentMode);
+  if (exp <= 0) return;
+  rewards.push_back(std::make_shared<CommonPackage>(ECommon::Exp, exp));
+  const int before = player.Level();
+  player.SetExp(player.Exp() + exp);
+  newLevels = player.Level() - before;
+}
+
+// Quests, avatars and packs judge the level that was played.
+static void TellFeatures(bool isWin) {
+  if (isWin) DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_CAMPAIGN_COUNTER_2, 1);
   if (!isWin) PackController::SetPlayerFistDie();
   PackVehicleFixedContext::Current().CanUnlockPack(!isWin);
   if (!isWin) EventSaleCoinController::Current().UpdateConditionShowPopup();
   ReportToEventQuests(E_EventQuestType::Kill_Enemy_Campaign, 0);
   if (IsMode(EModeGamePlay::CAMPAIGN)) ReportToEventQuests(E_EventQuestType::Play_Campaign, 1);
   AvatarQuestController::Current().CheckCompleteQuest(QuestBattle::AtEnd(isWin));
-  Player::Instance->LogEventEndGame(isWin);
-  if (isWin) Player::Instance->CompleteLevel();
+}
+
+CampaignPayout CampaignPayout::Receive(bool isWin) {
+  BattleRewards_Campaign& battle = *BattleRewards_Campaign::Instance;
+  Player& player = *Player::Instance;
+  CampaignPayout payout{.zone = player.CurrentZone, .level = player.CurrentLevel};
+  payout.ReadMissions();
+
+  Trade trade(PlacementLog::EndGame_Campaign);
+  trade.Require(!std::exchange(battle.isPaid, true)).Give(battle.GetPackagesEndBattle());
+  if (battle.resourcesEvent) trade.Then([&] { battle.resourcesEvent->ReceiveRewardsInBattle(); });
+  if (isWin) trade.Then([&] { payout.PayMissions(); }).Then([&] { payout.ReceiveExp(); });
+  trade.Then([&] { TellFeatures(isWin); }).Then([&] { player.LogEventEndGame(isWin); });
+  if (isWin) trade.Then([&] { player.CompleteLevel(); });
   // After that, so that a quest for the zone sees it passed.
-  Quest7DaysController::Current().UpdateKillCount(BattleRewards_Campaign::Instance->TotalKillEnemy());
-  Player::Instance->SaveData();
+  trade.Then([&] { Quest7DaysController::Current().UpdateKillCount(battle.TotalKillEnemy()); });
+  trade.Make();
+  std::ranges::copy(trade.Given(), std::back_inserter(payout.rewards));
   return payout;
 }
 

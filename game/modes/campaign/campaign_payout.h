@@ -1,16 +1,34 @@
-// What a battle of the campaign pays at its end: all that the vehicle has collected, and experience for a win.
+// What a battle of the campaign pays, once and in one step, as soon as its end is settled: the missions that it has met,
+// all that the vehicle has collected, and experience for a win. Its window opens after that, and only shows it.
 #pragma once
+
+#include <array>
 
 #include "game/data/rewards/base_package.h"
 
 namespace ZD {
 
-struct CampaignPayout {
-  PackageList rewards;  // the experience first
-  int newLevels = 0;    // that the player has gained by it
+struct ConfigMissionCampaign;
 
-  // Gives and saves it. After a win the player stands before the next level.
-  static CampaignPayout Receive(bool isWin);
+struct CampaignPayout {
+  struct Mission {
+    const ConfigMissionCampaign* config = nullptr;
+    PackageList rewards;
+    bool isDone = false;  // by this battle or an earlier one
+  };
+
+  int zone = 1, level = 1;  // where it was played: after a win the player stands before the next level
+  std::array<Mission, 3> missions;
+  PackageList missionRewards;  // of all missions: what was given now, and none in the places of the others
+  PackageList rewards;         // the experience first
+  int newLevels = 0;           // that the player has gained by it
+
+  static CampaignPayout Receive(bool isWin);  // gives and saves it; nothing in a battle that was paid already
+
+ private:
+  void ReadMissions();
+  void PayMissions();
+  void ReceiveExp();
 };
 
 }  // namespace ZD

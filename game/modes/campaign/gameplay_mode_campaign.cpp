@@ -15,9 +15,6 @@
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_mode.h"
 #include "game/data/config/game_config_manager.h"
-#include "game/data/data_system.h"
-#include "game/data/rewards/package.h"
-#include "game/data/rewards/reward_kinds.h"
 #include "game/events/season/drop_item_event.h"
 #include "game/events/season/event_generaity_context.h"
 #include "game/garage/collections/encyclopedia/infor_enemy_unit_die_counter.h"
@@ -27,7 +24,6 @@
 #include "game/modes/campaign/map_controller.h"
 #include "game/modes/campaign/ui_popup_end_battle_campaign.h"
 #include "game/profile/player.h"
-#include "game/ui/rewards/show_rewards.h"
 #include "game/units/enemy.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
@@ -120,51 +116,15 @@ void GameplayMode_Campaign::SweepMap() {
     if (obstacle->IsRunning() && obstacle->IsAlive()) obstacle->TakeDamage(obstacle->CurrentHp(), true);
 }
 
-void GameplayMode_Campaign::EndGame_Win() {
-  ShowPopupEndBattle_Campaign(true, PayMissions());
-}
+void GameplayMode_Campaign::EndGame_Win() { ShowPopupEndBattle_Campaign(true); }
 
 std::string_view GameplayMode_Campaign::EndWindow() const { return engine::ClassName<UIPopupEndBattleCampaign>(); }
 void GameplayMode_Campaign::GiveUp() { ShowPopupEndBattle_Campaign(false); }
 
-std::array<bool, 3> GameplayMode_Campaign::GetStatusMission() const {
+std::array<bool, 3> GameplayMode_Campaign::GetStatusMission() {
   const MissionCampaignStatistics& battle = BattleRewards_Campaign::Instance->missionCampaignStatistics;
   auto isMet = [&](int mission) { return battle.IsCompleteMission(MapController::Current().GetIdMission(mission)); };
   return {isMet(0), isMet(1), isMet(2)};
-}
-
-// Each mission pays once. The list has a place for each reward of all three: what was given now, or none.
-PackageList GameplayMode_Campaign::PayMissions() {
-  const Player& player = *Player::Instance;
-  MapController& progress = MapController::Current();
-  const std::array<bool, 3> isMet = GetStatusMission();
-  PackageList paid;
-  for (int mission = 0; mission < 3; ++mission) {
-    const Package* rewards =
-        DataSystem::GetRewardsMission_Campaign(player.CurrentZone, player.CurrentLevel, player.CurrentMode, mission);
-    const PackageList list = rewards ? rewards->GetAvaiablePackages() : PackageList();
-    if (progress.IsSuccessMission(mission) || !isMet[mission]) {
-      paid.resize(paid.size() + list.size());
-      continue;
-    }
-    for (const auto& reward : list) {
-      paid.push_back(reward->GeneratePackage());
-      paid.back()->Receive(PlacementLog::EndGame_Campaign);
-      const auto* scrolls = dynamic_cast<ScrollPackage*>(paid.back().get());
-      if (scrolls && scrolls->random && !scrolls->randomSameType) OpenPopupRewardRandom(paid.back());
-    }
-    progress.SaveSuccessMission(mission);
-  }
-  return paid;
-}
-
-static engine::Routine ShowDrawn(std::shared_ptr<BasePackage> blueprints) {
-  co_await engine::RealSeconds(2);
-  Utils::GetUIReceiveBasePackage(blueprints.get());
-}
-
-void GameplayMode_Campaign::OpenPopupRewardRandom(std::shared_ptr<BasePackage> blueprints) {
-  Run(ShowDrawn(std::move(blueprints)));
 }
 
 // --- Death

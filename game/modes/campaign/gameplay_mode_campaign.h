@@ -1,6 +1,6 @@
-// A battle of the campaign: plays the chosen level's map, ends it when all that must fall has fallen, pays its
-// missions, and decides what follows the vehicle's death. Whoever drives through the open gate has won; on levels 5 and
-// 10 the last boss ends the battle.
+// A battle of the campaign: plays the chosen level's map, ends it when all that must fall has fallen, and decides what
+// follows the vehicle's death. Whoever drives through the open gate has won; on levels 5 and 10 the last boss ends the
+// battle.
 #pragma once
 
 #include <array>
@@ -8,7 +8,6 @@
 #include "engine/core/event.h"
 #include "engine/time/timer.h"
 #include "game/battle/gameplay_mode.h"
-#include "game/data/rewards/base_package.h"
 
 namespace ZD {
 
@@ -19,8 +18,8 @@ class GameplayMode_Campaign : public GameplayMode {
   engine::Ref<WaveCampaign> waveCampaign;  // of the map
   engine::Event<> EventKillBoss;           // a boss level is won; the end popup follows later
 
-  bool IsRevival() const;                        // no revival is left
-  std::array<bool, 3> GetStatusMission() const;  // which of the level's missions this battle meets now
+  bool IsRevival() const;                         // no revival is left
+  static std::array<bool, 3> GetStatusMission();  // which of the level's missions this battle meets now
 
   void Init() override;
   engine::Routine InitMap() override;
@@ -41,8 +40,6 @@ class GameplayMode_Campaign : public GameplayMode {
  private:
   void SweepMap();
   void EndGame_Win();
-  PackageList PayMissions();
-  void OpenPopupRewardRandom(std::shared_ptr<BasePackage> blueprints);
   engine::TimerGroup disposables;
 };
 

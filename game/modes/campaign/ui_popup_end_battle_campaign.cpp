@@ -9,8 +9,6 @@
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/scene_switch.h"
 #include "game/data/config/game_config_manager.h"
-#include "game/data/data_system.h"
-#include "game/data/rewards/package.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/events/season/config_drop_resources_event.h"
 #include "game/garage/collections/museum/data_museum_config.h"
@@ -18,7 +16,6 @@
 #include "game/home/tutorial/tutorial_controller.h"
 #include "game/modes/campaign/info_mission_campaign.h"
 #include "game/modes/campaign/info_ui_reward_level_campaign.h"
-#include "game/modes/campaign/map_controller.h"
 #include "game/modes/campaign/triple_coins_offer.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
@@ -27,23 +24,31 @@
 #include "game/ui/common/ui_level_up.h"
 #include "game/ui/loading/waiting_canvas.h"
 #include "game/ui/openers.h"
+#include "game/ui/rewards/show_rewards.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/window.h"
 
 namespace ZD {
 
-static void Sample() { ShowPopupEndBattle_Campaign(true); }
+static void Sample() { Open<UIPopupEndBattleCampaign>(true, CampaignPayout::Receive(true)); }
 static const RegisteredWindow<UIPopupEndBattleCampaign> registered{"Battle/EndCampaign",
                                                                    {.sample = Sample, .inBattle = true}};
 
-void ShowPopupEndBattle_Campaign(bool isWin, const PackageList& receiveMissionRewards) {
-  UIGameplayManager& windows = *UIGameplayManager::Instance;
-  if (windows.object.world.Find<UIPopupEndBattleCampaign>()) return;
-  GameplayManager::Instance->SetState(isWin ? GameState::Win : GameState::GameOver);
-  windows.allowBackKey = false;
-  UserInfo::SetCountLoseConstant(isWin ? 0 : UserInfo::GetCountLoseConstant() + 1);
-  UIGameplayManager::StopTime(Open<UIPopupEndBattleCampaign>(isWin, receiveMissionRewards));
+// By the next frame all that was paid is kept, whatever happens to the window.
+static engine::Routine OpenEnd(bool isWin, CampaignPayout paid) {
+  co_await engine::NextFrame();
+  auto* window = Open<UIPopupEndBattleCampaign>(isWin, std::move(paid));
+  if (!window) co_return UIGameplayManager::Instance->BackToHome();
+  UIGameplayManager::StopTime(window);
   if (!isWin) Openers::OfferPackAfterDefeat();
+}
+
+void ShowPopupEndBattle_Campaign(bool isWin) {
+  if (BattleRewards_Campaign::Instance->isPaid) return;
+  GameplayManager::Instance->SetState(isWin ? GameState::Win : GameState::GameOver);
+  UserInfo::SetCountLoseConstant(isWin ? 0 : UserInfo::GetCountLoseConstant() + 1);
+  UIGameplayManager::Instance->allowBackKey = false;
+  UIGameplayManager::Instance->Run(OpenEnd(isWin, CampaignPayout::Receive(isWin)));
 }
 
 void UIPopupEndBattleCampaign::Fields(engine::FieldList& f) {
@@ -55,17 +60,14 @@ static void ShowInter() {
   AdsManager::ShowInter([] { WaitingCanvas::Instance()->Hide(); }, "inter_end_game_next_level");
 }
 
-void UIPopupEndBattleCampaign::Show(bool won, PackageList missionReceiveRewards) {
+void UIPopupEndBattleCampaign::Show(bool won, CampaignPayout paid) {
   if (ABTestAdsController::Current().UserInTierAdsInter) ShowInter();
-  playedZone = Player::Instance->CurrentZone;
-  playedLevel = Player::Instance->CurrentLevel;
-  listPackageReceiveMission = std::move(missionReceiveRewards);
+  payout = std::move(paid);
   InitMissionInfo();
   SetRewardsMission();
 
-  payout = CampaignPayout::Receive(won);
   RateController& rating = RateController::Current();
-  if (rating.CanOpenRatePopup(won, playedLevel, playedZone)) rating.ShowPopupRateWhenBackHomeUI();
+  if (rating.CanOpenRatePopup(won, payout.level, payout.zone)) rating.ShowPopupRateWhenBackHomeUI();
   Present(won);
   const TutorialController& guide = TutorialController::Current();
   if (won && GameConfigManager::SHOW_TUT_EQUIP_EQUIPMENT() && !guide.IsDoneAllTutorials &&
@@ -76,33 +78,36 @@ void UIPopupEndBattleCampaign::Show(bool won, PackageList missionReceiveRewards)
 // --- Missions
 
 void UIPopupEndBattleCampaign::InitMissionInfo() {
-  const MapController& progress = MapController::Current();
-  for (int i = 0; i < static_cast<int>(missionQuest.size()); ++i) {
-    missionQuest[i]->InitMission(progress.GetConfigMission(i));
-    missionQuest[i]->ActiveMission(progress.IsSuccessMission(i));
+  for (size_t i = 0; i < missionQuest.size(); ++i) {
+    missionQuest[i]->InitMission(*payout.missions.at(i).config);
+    missionQuest[i]->ActiveMission(payout.missions[i].isDone);
   }
 }
 
 // The rewards of all missions side by side. What was won just now gets its mark when it is revealed; what is still to
 // be won is pale.
 void UIPopupEndBattleCampaign::SetRewardsMission() {
-  const Player& player = *Player::Instance;
   for (const auto& cell : missionRewards) cell->object.SetActive(false);
   size_t next = 0;
-  for (int mission = 0; mission < 3; ++mission) {
-    const Package* rewards =
-        DataSystem::GetRewardsMission_Campaign(player.CurrentZone, player.CurrentLevel, player.CurrentMode, mission);
-    if (!rewards) continue;
-    const bool isDone = MapController::Current().IsSuccessMission(mission);
-    for (const auto& reward : rewards->GetAvaiablePackages()) {
+  for (const CampaignPayout::Mission& mission : payout.missions) {
+    for (const auto& reward : mission.rewards) {
       if (next >= missionRewards.size()) return;
-      const bool isNew = next < listPackageReceiveMission.size() && listPackageReceiveMission[next];
+      const bool isNew = next < payout.missionRewards.size() && payout.missionRewards[next];
       InfoUIRewardLevelCampaign& cell = *missionRewards[next++];
       cell.SetInfo(*reward);
-      cell.SetClaimed(isDone && !isNew);
-      engine::Group::On(cell.object).alpha = isDone ? 1 : 0.4f;
+      cell.SetClaimed(mission.isDone && !isNew);
+      engine::Group::On(cell.object).alpha = mission.isDone ? 1 : 0.4f;
     }
   }
+  for (const auto& reward : payout.missionRewards) {
+    const auto* scrolls = dynamic_cast<const ScrollPackage*>(reward.get());
+    if (scrolls && scrolls->random && !scrolls->randomSameType) Run(OpenPopupRewardRandom(reward));
+  }
+}
+
+engine::Routine UIPopupEndBattleCampaign::OpenPopupRewardRandom(std::shared_ptr<BasePackage> blueprints) {
+  co_await engine::RealSeconds(2);
+  Utils::GetUIReceiveBasePackage(blueprints.get());
 }
 
 void UIPopupEndBattleCampaign::SetInfoRewards(const PackageList& rewards) {
@@ -110,8 +115,8 @@ void UIPopupEndBattleCampaign::SetInfoRewards(const PackageList& rewards) {
 }
 
 void UIPopupEndBattleCampaign::ShowEarnedRewards() {
-  for (size_t i = 0; i < listPackageReceiveMission.size() && i < missionRewards.size(); ++i)
-    if (listPackageReceiveMission[i]) missionRewards[i]->ActiveRewardsCurrent(*listPackageReceiveMission[i]);
+  for (size_t i = 0; i < payout.missionRewards.size() && i < missionRewards.size(); ++i)
+    if (payout.missionRewards[i]) missionRewards[i]->ActiveRewardsCurrent(*payout.missionRewards[i]);
 }
 
 // --- After the banner
@@ -142,7 +147,7 @@ static auto PlaceInRow(const std::shared_ptr<BasePackage>& reward) {
 void UIPopupEndBattleCampaign::ShowRewardReceiveBattle() {
   PackageList rewards = payout.rewards;
   std::ranges::stable_sort(rewards, {}, PlaceInRow);
-  const bool canShowButtonAds = playedZone > 1 || playedLevel > 1;
+  const bool canShowButtonAds = payout.zone > 1 || payout.level > 1;
   float time = 0.3f;
   for (const auto& reward : rewards) {
     const auto* coins = dynamic_cast<const CurrencyPackage*>(reward.get());
@@ -169,8 +174,8 @@ void UIPopupEndBattleCampaign::OpenMap() { Leave(EUIReturnHome::PopupProgression
 
 // The position has gone on after a win: back to the level that was played.
 void UIPopupEndBattleCampaign::ReplayLevel() {
-  Player::Instance->SelectLevel(playedLevel);
-  Player::Instance->SelectZone(playedZone);
+  Player::Instance->SelectLevel(payout.level);
+  Player::Instance->SelectZone(payout.zone);
   NextLevel();
 }
 

@@ -1,5 +1,4 @@
-// Ends every battle of the campaign, won or lost: grants what the vehicle has collected, records the level's result,
-// and shows it all, one thing after another.
+// Ends every battle of the campaign, won or lost: shows what it has paid, one thing after another.
 #pragma once
 
 #include <vector>
@@ -17,8 +16,7 @@ class TripleCoinsOffer;
 
 class UIPopupEndBattleCampaign : public EndPopup {
  public:
-  // The rewards of the level's missions: those given now, and none in the places of the others.
-  void Show(bool won, PackageList missionReceiveRewards);
+  void Show(bool won, CampaignPayout paid);
   void SetInfoRewards(const PackageList& rewards);  // in the missions' cells
 
   // None starts a battle: home opens the level, or the map.
@@ -37,17 +35,16 @@ class UIPopupEndBattleCampaign : public EndPopup {
   void ShowEarnedRewards();
   void ShowRewardReceiveBattle();
   engine::Routine WaitForCompleteAnimation(float seconds);
+  engine::Routine OpenPopupRewardRandom(std::shared_ptr<BasePackage> blueprints);
 
   std::vector<engine::Ref<InfoMissionCampaign>> missionQuest;
   std::vector<engine::Ref<InfoUIRewardLevelCampaign>> missionRewards;
   engine::Ref<TripleCoinsOffer> buttonAds;
 
-  int playedZone = 1, playedLevel = 1;
   CampaignPayout payout;
-  PackageList listPackageReceiveMission;
 };
 
-// Ends the battle and opens it, with the rewards as its Show wants them. One that is open stays.
-void ShowPopupEndBattle_Campaign(bool isWin, const PackageList& receiveMissionRewards = {});
+// Settles the battle's end: pays it, and opens the window a frame later. Only the first call counts.
+void ShowPopupEndBattle_Campaign(bool isWin);
 
 }  // namespace ZD

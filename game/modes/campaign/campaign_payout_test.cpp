@@ -1,0 +1,64 @@
+#include "game/modes/campaign/campaign_payout.h"
+
+#include "engine/store/test_folder.h"
+#include "game/battle/gameplay_mode.h"
+#include "game/battle/rewards/battle_rewards_campaign.h"
+#include "game/battle_ui/end_popup.h"
+#include "game/battle_ui/test_battle.h"
+#include "game/modes/campaign/map_controller.h"
+#include "game/modes/campaign/ui_popup_end_battle_campaign.h"
+#include "game/profile/player.h"
+
+namespace ZD {
+namespace {
+
+struct WonBattle : TestBattle {
+  void TestBody() override {}
+  // Up to the end of the frame that settles it.
+  void Win() {
+    Begin("1-2");
+    BattleRewards_Campaign::Instance->UpdateCoin(100);
+    engine::After(0.1, {GameplayManager::Instance.Get(), [] { GameplayMode::Current()->CompleteZone(); }});
+    ASSERT_TRUE(Wait(1, [] { return GameplayManager::Instance->IsEndGame(); }));
+  }
+};
+
+TEST(CampaignPayout, IsThereAfterTheGameWasKilledBeforeItsWindow) {
+  engine::TestDataFolder data;
+  engine::TestFolder atTheKill;
+  int coins = 0;
+  {
+    WonBattle battle;
+    battle.Win();
+    ASSERT_FALSE(battle.world.Find<EndPopup>());
+    battle.store.Sync();
+    copy(data.path, atTheKill.path, std::filesystem::copy_options::recursive);
+    coins = Player::Instance->Coin();
+  }
+  data.Clear();
+  copy(atTheKill.path, data.path, std::filesystem::copy_options::recursive);
+
+  TestApp app;
+  app.GoHome();
+  EXPECT_GE(coins, 100);
+  EXPECT_EQ(Player::Instance->Coin(), coins);
+  EXPECT_GT(Player::Instance->Exp(), 0);
+  EXPECT_TRUE(MapController::Current().IsCompleteLevel(2, 1, EModeCampaign::EASY));
+  EXPECT_EQ(Player::Instance->CurrentLevel, 3);
+}
+
+TEST(CampaignPayout, ComesOnceHoweverOftenTheBattleEnds) {
+  WonBattle battle;
+  battle.Win();
+  const int coins = Player::Instance->Coin();
+  for (bool isWin : {false, true}) ShowPopupEndBattle_Campaign(isWin);
+  EXPECT_TRUE(CampaignPayout::Receive(true).rewards.empty());
+  battle.Pass(3);
+  EXPECT_EQ(battle.world.FindAll<EndPopup>().size(), 1u);
+  EXPECT_EQ(battle.player.Text("Ribbon"), "Delivered!");
+  EXPECT_EQ(Player::Instance->Coin(), coins);
+  EXPECT_EQ(Player::Instance->CurrentLevel, 3);
+}
+
+}  // namespace
+}  // namespace ZD
