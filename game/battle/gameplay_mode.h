@@ -23,7 +23,7 @@ class GameplayMode : public engine::Component {
   virtual void Init() {}
   // Has the MapCreator build the map, and wires what is on it. Without a current map the battle is on its way home.
   virtual engine::Routine InitMap() = 0;
-  virtual void InitRewards() {}  // the battle's rewards stand, and all else but the vehicle
+  virtual void InitRewards() {}                             // the battle's rewards stand, and all else but the vehicle
   virtual void ShowPartOfScreen(UIGamePlay& /*screen*/) {}  // the battle's screen has opened
 
   // --- It goes on
@@ -32,7 +32,7 @@ class GameplayMode : public engine::Component {
   virtual void CompleteZone() {}  // the vehicle drove out through the gate of the campaign or the tutorial
 
   // --- The vehicle dies
-  virtual bool SettleDeath() { return false; }  // whether that was all; else, a second later:
+  virtual bool SettleDeath() { return false; }         // whether that was all; else, a second later:
   virtual engine::Routine WaitForRevival(float time);  // a defeat, a revival or an offer of one
   virtual void EndWithoutRevival() { GiveUp(); }       // the offer was declined
 
@@ -40,7 +40,7 @@ class GameplayMode : public engine::Component {
   // The class of its last window, which is read while the battle loads: the last blow doesn't wait for it.
   virtual std::string_view EndWindow() const { return {}; }
   virtual void ShowEscortEnd(bool /*isWin*/, float /*payloadHp*/) {}  // when the director's EscortEnd has waited
-  virtual void GiveUp() = 0;  // the player leaves it, and has lost
+  virtual void GiveUp() = 0;                                          // the player leaves it, and has lost
 
   struct ExitQuestion {
     const char *message = nullptr, *title = "title_notice_warning";  // keys of texts
@@ -48,8 +48,8 @@ class GameplayMode : public engine::Component {
   virtual ExitQuestion AskToExit() const { return {}; }  // before GiveUp, in PopupExits; none without a message
 
   // --- In a match with other players, whose room starts and ends the battle
-  virtual bool IsMatch() const { return false; }  // such a battle has no pause menu
-  virtual void WaitForMatch() {}                  // the vehicle has landed
+  virtual bool IsMatch() const { return false; }      // such a battle has no pause menu
+  virtual void WaitForMatch() {}                      // the vehicle has landed
   virtual bool IsStartGame() const { return true; }   // the room has started it, and its time isn't over
   virtual bool IsSearching() const { return false; }  // for the next one, in a window over this one's end
 };

@@ -8,6 +8,8 @@
 #include "game/battle/maps/wave_campaign.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/events/season/config_drop_resources_event.h"
+#include "game/events/season/event_generaity_context.h"
+#include "game/modes/campaign/campaign_news.h"
 #include "game/profile/player.h"
 #include "game/units/enemy.h"
 #include "game/units/messages.h"
@@ -16,6 +18,9 @@
 namespace ZD {
 
 static const engine::Registered<DropItemEvent> registered;
+static const CampaignBegins drops([](engine::Object& battle) {
+  if (Season().IsOpen()) Renew<DropItemEvent>(battle);
+});
 
 void DropItemEvent::OnCreated() {
   Messages::UnitDie.Listen(this, &DropItemEvent::OnUnitDie);

@@ -10,6 +10,7 @@
 #include "game/data/rewards/reward_kinds.h"
 #include "game/events/season/event_generaity_context.h"
 #include "game/events/season/event_gifts.h"
+#include "game/modes/campaign/campaign_news.h"
 #include "game/profile/messages.h"
 
 namespace ZD {
@@ -48,6 +49,11 @@ E_EventQuestType KindOf(const std::string& text) {
 }
 
 }  // namespace
+
+static const CampaignEnded campaign([](bool) {
+  ReportToEventQuests(E_EventQuestType::Kill_Enemy_Campaign, 0);  // it knows the battle's kills
+  ReportToEventQuests(E_EventQuestType::Play_Campaign, 1);
+});
 
 void ReportToEventQuests(E_EventQuestType kind, int amount) {
   if (Season().IsOpen()) Season().quests.UpdateProgressQuest(kind, amount);

@@ -4,11 +4,19 @@
 #include "game/data/rewards/reward_taker.h"
 #include "game/garage/profile/avatar_info.h"
 #include "game/garage/profile/data_avatar_info.h"
+#include "game/modes/campaign/campaign_news.h"
 #include "game/profile/player.h"
 
 namespace ZD {
 
 static const InProfile<AvatarQuestController> registered("avatarQuests");
+
+static const CampaignBegins start([](engine::Object&) {
+  AvatarQuestController::Current().CheckProgressQuestStartBattle(QuestBattle::AtStart());
+});
+static const CampaignEnded end([](bool isWin) {
+  AvatarQuestController::Current().CheckCompleteQuest(QuestBattle::AtEnd(isWin));
+});
 
 static const RewardTaker taker("AvatarPack", [](const BasePackage& reward, PlacementLog) {
   AvatarQuestController::Current().ReceiverAvatarPack(static_cast<const AvatarPack&>(reward).idAvatar);

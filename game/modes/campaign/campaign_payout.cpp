@@ -4,23 +4,17 @@
 #include <iterator>
 
 #include "game/battle/rewards/battle_rewards_campaign.h"
-#include "game/core/game_mode.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/level_tables.h"
 #include "game/events/season/config_drop_resources_event.h"
-#include "game/events/season/event_quests.h"
-#include "game/garage/profile/avatar_quest_controller.h"
+#include "game/modes/campaign/campaign_news.h"
 #include "game/modes/campaign/gameplay_mode_campaign.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
 #include "game/profile/trade.h"
 #include "game/rewards/quests/daily_quest_manager.h"
-#include "game/rewards/week/quest_7_days_controller.h"
-#include "game/shop/sales/weekend/event_sale_coin_controller.h"
-#include "game/shop/starter_pack/pack_controller.h"
-#include "game/shop/vehicle_pack/pack_vehicle_fixed_context.h"
 
 namespace ZD {
 
@@ -64,17 +58,6 @@ void CampaignPayout::ReceiveExp() {
   newLevels = player.Level() - before;
 }
 
-// Quests, avatars and packs judge the level that was played.
-static void TellFeatures(bool isWin) {
-  if (isWin) DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_CAMPAIGN_COUNTER_2, 1);
-  if (!isWin) PackController::SetPlayerFistDie();
-  PackVehicleFixedContext::Current().CanUnlockPack(!isWin);
-  if (!isWin) EventSaleCoinController::Current().UpdateConditionShowPopup();
-  ReportToEventQuests(E_EventQuestType::Kill_Enemy_Campaign, 0);
-  if (IsMode(EModeGamePlay::CAMPAIGN)) ReportToEventQuests(E_EventQuestType::Play_Campaign, 1);
-  AvatarQuestController::Current().CheckCompleteQuest(QuestBattle::AtEnd(isWin));
-}
-
 CampaignPayout CampaignPayout::Receive(bool isWin) {
   BattleRewards_Campaign& battle = *BattleRewards_Campaign::Instance;
   Player& player = *Player::Instance;
@@ -85,10 +68,9 @@ CampaignPayout CampaignPayout::Receive(bool isWin) {
   trade.Require(!std::exchange(battle.isPaid, true)).Give(battle.GetPackagesEndBattle());
   if (battle.resourcesEvent) trade.Then([&] { battle.resourcesEvent->ReceiveRewardsInBattle(); });
   if (isWin) trade.Then([&] { payout.PayMissions(); }).Then([&] { payout.ReceiveExp(); });
-  trade.Then([&] { TellFeatures(isWin); }).Then([&] { player.LogEventEndGame(isWin); });
-  if (isWin) trade.Then([&] { player.CompleteLevel(); });
-  // After that, so that a quest for the zone sees it passed.
-  trade.Then([&] { Quest7DaysController::Current().UpdateKillCount(battle.TotalKillEnemy()); });
+  if (isWin) trade.Then([] { DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_CAMPAIGN_COUNTER_2, 1); });
+  trade.Then([&] { CampaignEnded::Tell(isWin); }).Then([&] { player.LogEventEndGame(isWin); });
+  if (isWin) trade.Then([&] { player.CompleteLevel(); }).Then(&CampaignGoesOn::Tell);
   trade.Make();
   std::ranges::copy(trade.Given(), std::back_inserter(payout.rewards));
   return payout;

@@ -1,5 +1,5 @@
-// What a battle of the campaign pays, once and in one step, as soon as its end is settled: the missions that it has met,
-// all that the vehicle has collected, and experience for a win. Its window opens after that, and only shows it.
+// What a battle of the campaign pays, once and in one step, as soon as its end is settled: the missions that it has
+// met, all that the vehicle has collected, and experience for a win. Its window opens after that, and only shows it.
 #pragma once
 
 #include <array>

@@ -15,12 +15,8 @@
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_mode.h"
 #include "game/data/config/game_config_manager.h"
-#include "game/events/season/drop_item_event.h"
-#include "game/events/season/event_generaity_context.h"
-#include "game/garage/collections/encyclopedia/infor_enemy_unit_die_counter.h"
-#include "game/garage/collections/museum/drop_item_museum_in_campain.h"
-#include "game/garage/profile/avatar_quest_controller.h"
 #include "game/modes/campaign/campaign_mode_ui.h"
+#include "game/modes/campaign/campaign_news.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/modes/campaign/ui_popup_end_battle_campaign.h"
 #include "game/profile/player.h"
@@ -35,20 +31,7 @@ static const ModeSkills<SkillController_ModeCampaign> skills{EModeGamePlay::CAMP
 
 // --- Before the battle
 
-// A battle that begins again in its scene gets a new one.
-template <class T>
-static void Renew(engine::Object& object) {
-  if (T* old = object.Get<T>()) old->Destroy();
-  object.Add<T>();
-}
-
-void GameplayMode_Campaign::Init() {
-  disposables.Clear();
-  if (!IsMode(EModeGamePlay::CAMPAIGN)) return;
-  Renew<DropItemMuseumInCampain>(object);
-  Renew<InforEnemyUnitDieCounter>(object);
-  if (Season().IsOpen()) Renew<DropItemEvent>(object);
-}
+void GameplayMode_Campaign::Init() { disposables.Clear(); }
 
 engine::Routine GameplayMode_Campaign::InitMap() {
   return BuildMap(Player::Instance->CurrentZone, Player::Instance->CurrentLevel);
@@ -60,8 +43,7 @@ engine::Routine GameplayMode_Campaign::BuildMap(int zone, int level, bool orAnot
   if (!creator.currentMap) co_return;  // on the way home
   waveCampaign = creator.currentMap->object.GetOrAdd<WaveCampaign>();
   waveCampaign->Init();
-  if (IsMode(EModeGamePlay::CAMPAIGN))
-    AvatarQuestController::Current().CheckProgressQuestStartBattle(QuestBattle::AtStart());
+  if (IsMode(EModeGamePlay::CAMPAIGN)) CampaignBegins::Tell(object);
   if (UIRadar::Instance) UIRadar::Instance->Init(0);
 }
 

@@ -100,9 +100,7 @@ void GameplayMode_Survival::ShowSkill(const GameUnit& unit) {
   SkillService::Instance->DropSkill(unit.transform.Position());
 }
 
-engine::Routine GameplayMode_Survival::WaitForRevival(float /*time*/) {
-  co_return GiveUp();
-}
+engine::Routine GameplayMode_Survival::WaitForRevival(float /*time*/) { co_return GiveUp(); }
 
 std::string_view GameplayMode_Survival::EndWindow() const { return engine::ClassName<PopupEndBattleSurvival>(); }
 void GameplayMode_Survival::GiveUp() { ShowPopupendBattleSurvival(); }

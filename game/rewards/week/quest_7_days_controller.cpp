@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/clock/timer_system.h"
@@ -12,6 +13,7 @@
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/rewards/reward_taker.h"
 #include "game/data/tables/chests.h"
+#include "game/modes/campaign/campaign_news.h"
 #include "game/profile/player.h"
 #include "game/profile/trade.h"
 #include "game/profile/user_info.h"
@@ -100,6 +102,11 @@ engine::TimeSpan Quest7DaysControllerConfig::CountDown7Days() const { return Ser
 int Quest7DaysControllerConfig::CurrentDay() const {
   return std::max(DAYS - static_cast<int>(std::floor(CountDown7Days().TotalDays())), 1);
 }
+
+static const CampaignEnded kills([](bool) {
+  Quest7DaysController::Current().UpdateKillCount(BattleRewards_Campaign::Instance->TotalKillEnemy());
+});
+static const CampaignGoesOn zones([] { Quest7DaysController::Current().CheckProgress(); });
 
 Quest7DaysController& Quest7DaysController::Current() { return TimedControllers::Get<Quest7DaysController>(); }
 

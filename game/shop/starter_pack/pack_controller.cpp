@@ -1,6 +1,7 @@
 #include "game/shop/starter_pack/pack_controller.h"
 
 #include "game/core/clock/timed_controllers.h"
+#include "game/modes/campaign/campaign_news.h"
 #include "game/shop/starter_pack/popup_starter_pack.h"
 #include "game/shop/store/product_grant.h"
 #include "game/ui/window.h"
@@ -18,6 +19,10 @@ const Saved<bool> SHOWN_TODAY("SHOW_STARTER_PACK_TODAY");
 const Saved<int> COUNT_SHOWN("COUNT_SHOW_STARTER_PACK_TODAY");
 
 const Timed<PackController> registered;
+
+const CampaignEnded defeat([](bool isWin) {
+  if (!isWin) PackController::SetPlayerFistDie();
+});
 
 const ProductGrant grant("starter_pack", [](const BoughtProduct& bought) {
   PackController::SetPurchasedStarterPack(true);

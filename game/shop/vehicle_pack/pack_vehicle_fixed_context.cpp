@@ -8,6 +8,7 @@
 #include "game/core/utils/time_texts.h"
 #include "game/data/config/config_record.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/modes/campaign/campaign_news.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
@@ -24,6 +25,8 @@ const SavedRecord<InfoSaleVehicleFixed> PREF_INFO_PACK_VEHICLE_FIXED("PREF_INFO_
 const Saved<int> PREF_IS_SHOWING_IN_DAYS("EVHICLE_FIXED_PREF_IS_SHOWING_IN_DAYS", 1);
 
 const Timed<PackVehicleFixedContext> registered;
+
+const CampaignEnded condition([](bool isWin) { PackVehicleFixedContext::Current().CanUnlockPack(!isWin); });
 
 int64_t EndIfStartedToday(int index) {
   return Helper::GetNextTime(ServerTime::Now(), PackVehicleModel::GetPackIAPFixed(index).totalDays * 24).UnixSeconds();

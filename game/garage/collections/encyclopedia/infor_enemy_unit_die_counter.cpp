@@ -6,6 +6,7 @@
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/game_manager.h"
 #include "game/garage/collections/encyclopedia/infor_enemy_controller.h"
+#include "game/modes/campaign/campaign_news.h"
 #include "game/profile/player.h"
 #include "game/units/enemy.h"
 #include "game/units/messages.h"
@@ -14,6 +15,7 @@
 namespace ZD {
 
 static const engine::Registered<InforEnemyUnitDieCounter> registered;
+static const CampaignBegins counts(&Renew<InforEnemyUnitDieCounter>);
 
 void InforEnemyUnitDieCounter::OnCreated() {
   GameplayManager::Instance->OnStartBattle.Add(this, &InforEnemyUnitDieCounter::OnStartBattle);

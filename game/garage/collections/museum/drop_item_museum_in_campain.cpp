@@ -6,6 +6,7 @@
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/utils/random_picks.h"
 #include "game/garage/collections/museum/museum_item_owned_controller.h"
+#include "game/modes/campaign/campaign_news.h"
 #include "game/profile/player.h"
 #include "game/units/game_unit.h"
 #include "game/units/messages.h"
@@ -13,6 +14,7 @@
 namespace ZD {
 
 static const engine::Registered<DropItemMuseumInCampain> registered;
+static const CampaignBegins drops(&Renew<DropItemMuseumInCampain>);
 
 const DataItemMuseumElement* DrawRelic(const std::vector<const DataItemMuseumElement*>& missing) {
   engine::Map<const DataItemMuseumElement*, float> rates;

@@ -27,9 +27,7 @@ class GameplayMode_WorldBoss : public GameplayMode {
     map->object.Add<WorldBossIngameController>();
     map->GoActiveAllBosses();
   }
-  void ShowPartOfScreen(UIGamePlay& screen) override {
-    screen.AddPart("UI/07 UIWorldBoss/UI Gameplay Mode WorldBoss");
-  }
+  void ShowPartOfScreen(UIGamePlay& screen) override { screen.AddPart("UI/07 UIWorldBoss/UI Gameplay Mode WorldBoss"); }
 
   bool IsMatch() const override { return true; }
   void WaitForMatch() override { WorldBossIngameController::Instance->SendStartGame(); }

@@ -6,6 +6,7 @@
 #include "game/data/config/config_record.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_kinds.h"
+#include "game/modes/campaign/campaign_news.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/shop/store/product_grant.h"
 #include "game/ui/openers.h"
@@ -24,6 +25,10 @@ constexpr int DEFEATS_PER_POPUP = 2;
 const SavedRecord<DataEventSaleCoin> PREF_DATA_EVENT_SALE_COIN("INFO_EVENT_SALE_COIN");
 
 const Timed<EventSaleCoinController> registered;
+
+const CampaignEnded defeat([](bool isWin) {
+  if (!isWin) Controller::Current().UpdateConditionShowPopup();
+});
 
 EventSaleCoinInfo ReadConfig() { return ConfigRecord<EventSaleCoinInfo>(GameConfigManager::CONFIG_SALE_COIN()); }
 
