@@ -9,6 +9,7 @@
 
 namespace ZD {
 
+class Boss;
 class GameUnit;
 class UIGamePlay;
 enum class EModeGamePlay;
@@ -30,6 +31,8 @@ class GameplayMode : public engine::Component {
   // A unit whose death wins the level is gone.
   virtual void ConditionalNextWave_MissileStationDie(GameUnit& /*unit*/) {}
   virtual void CompleteZone() {}  // the vehicle drove out through the gate of the campaign or the tutorial
+
+  virtual bool AddToBar(Boss& /*boss*/) { return false; }  // whether it shows its hit points in a way of its own
 
   // --- The vehicle dies
   virtual bool SettleDeath() { return false; }         // whether that was all; else, a second later:

@@ -9,13 +9,11 @@
 #include "engine/physics/collider.h"
 #include "game/battle/cam_controller.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/gameplay_mode.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/maps/vertical_map_loader.h"
 #include "game/battle_ui/ui_hp_boss.h"
 #include "game/core/game_manager.h"
-#include "game/pvp/world_boss/battle/world_boss_ingame_controller.h"
-#include "game/pvp/world_boss/boss/world_boss.h"
-#include "game/pvp/world_boss/season/world_boss_controller.h"
 #include "game/units/boss/boss.h"
 #include "game/vehicle/base_tank.h"
 
@@ -93,10 +91,8 @@ engine::PolygonCollider* Map::GetCollider(bool isCamDefault) {
 }
 
 static void AddToBar(Boss& boss) {
-  const engine::Ref<WorldBossIngameController> battle = WorldBossIngameController::Instance.Get();
-  if (!battle || !dynamic_cast<WorldBoss*>(&boss)) return UIHPBoss::Instance->AddBoss(boss);
-  UIHPBoss::Instance->AddWorldBoss(boss, WorldBossController::Current().MaxHP(),
-                                   [battle] { return battle ? battle->CurrentHP() : 0; });
+  GameplayMode* mode = GameplayMode::Current();
+  if (!mode || !mode->AddToBar(boss)) UIHPBoss::Instance->AddBoss(boss);
 }
 
 void Map::GoActiveAllBosses() {

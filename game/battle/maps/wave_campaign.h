@@ -32,8 +32,8 @@ class WaveCampaign : public WaveComponent {
   int TotalStation() const { return totalStation; }
   int GetQuantityHouse(EHouseMission house) const;  // HousePrision counts the prisoners
 
-  void Init() override;                   // one of the free skills' houses stays, or none
-  void InitHouseDropSkill(int maxHouse);  // so many units hold a skill
+  void Init() override;  // one of the free skills' houses stays, or none
+  void InitHouseDropSkill(int maxHouse) override;
 
   void Fields(engine::FieldList& f) override;
 

@@ -7,7 +7,9 @@ namespace ZD {
 
 class WaveComponent : public engine::Component {
  public:
-  virtual void Init() = 0;  // once the map stands
+  virtual void Init() = 0;                            // once the map stands
+  virtual void InitHouseDropSkill(int /*most*/) {}    // so many units hold a skill
+  virtual engine::Object* Exit() { return nullptr; }  // where the way ends, if not at a gate
 };
 
 }  // namespace ZD

@@ -16,7 +16,6 @@
 #include "game/core/utils/screen_edges.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/mission_tables.h"
-#include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
 
@@ -80,7 +79,7 @@ Human& Airport::LetOut() {
   BattleRewards_Campaign& rewards = *BattleRewards_Campaign::Instance;
   rewards.MinusPrisioner(1);
   rewards.missionCampaignStatistics.Add(EHouseMission::HousePrision, 1);
-  CampaignModeUI::Update(EMissionCampaign::COMPLETE_CAMPAIGN_RESCUE_PRISONERS);
+  Messages::MissionCounted.Send(EMissionCampaign::COMPLETE_CAMPAIGN_RESCUE_PRISONERS);
   Messages::MatchPointsEarned.Send(GameConfigManager::PVP_POINT_HELPER_PRISONER);
 
   const Vec2 vehicle = BattleTargets::Current().Vehicle->transform.Position(), pad = transform.Position();

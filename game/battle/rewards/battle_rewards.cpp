@@ -2,11 +2,11 @@
 
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
+#include "game/battle/maps/wave_component.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle/rewards/new_battle_reward.h"
 #include "game/battle/skills/skill_service.h"
 #include "game/core/game_mode.h"
-#include "game/modes/escort/map_escort.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -27,7 +27,9 @@ void BattleRewards::Init() {
 void BattleReward_ModeEscort::Init() {
   const int maxSkillInLevel = BattleRewards_Campaign::SkillsInLevel();
   SkillService::Instance->skill_Escort()->SetMaxSkill(maxSkillInLevel);
-  if (MapEscort* map = MapEscort::Current()) map->InitHouseDropSkill(maxSkillInLevel);
+  const MapCreator* maps = MapCreator::Instance.Get();
+  auto* wave = maps && maps->currentMap ? maps->currentMap->Get<WaveComponent>() : nullptr;
+  if (wave) wave->InitHouseDropSkill(maxSkillInLevel);
 }
 
 void BattleReward_ModeEscort::ShowSkill(GameUnit& unit) {

@@ -21,7 +21,6 @@
 #include "game/data/tables/mission_tables.h"
 #include "game/events/season/config_drop_resources_event.h"
 #include "game/garage/collections/museum/museum_item_owned_controller.h"
-#include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/profile/player.h"
 #include "game/pvp/match/pvp_context.h"
 #include "game/rewards/coin_bonus/coin_bonus_campaign_controller.h"
@@ -96,12 +95,12 @@ void BattleRewards_Campaign::UpdateUnit(GameUnit& unit) {
   }
   DropCoins(unit);
   DropFinds(unit.transform.Position());
-  CampaignModeUI::Update(EMissionCampaign::COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY);
+  Messages::MissionCounted.Send(EMissionCampaign::COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY);
 }
 
 void BattleRewards_Campaign::UpdateKillEnemy(int value) {
   totalKillEnemy += value;
-  CampaignModeUI::Update(EMissionCampaign::COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY);
+  Messages::MissionCounted.Send(EMissionCampaign::COMPLETE_CAMPAIGN_KILL_90_PERCENT_ENEMY);
 }
 
 void BattleRewards_Campaign::CountUnsent(GameUnit& spawner) {
@@ -160,7 +159,7 @@ void BattleRewards_Campaign::DropFinds(const engine::Vec3& position) {
 void BattleRewards_Campaign::UpdateCoin(int coins) {
   if (!IsVersus()) {
     totalCoinReceive += coins;
-    CampaignModeUI::UpdateCoin();
+    Messages::CoinsCollected.Send();
   }
   if (BattleTargets::Current().Vehicle)
     PoolManager::Instance->ShowTextDropCoin(coins, BattleTargets::Current().Vehicle->transform.Position());

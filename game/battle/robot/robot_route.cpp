@@ -8,9 +8,9 @@
 #include "game/battle/maps/door_next_wave.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
+#include "game/battle/maps/wave_component.h"
 #include "game/battle/robot/robot_sight.h"
-#include "game/modes/escort/map_escort.h"
-#include "game/modes/survival/survival_mode.h"
+#include "game/core/game_mode.h"
 #include "game/units/battle_targets.h"
 #include "game/units/boss/boss.h"
 #include "game/units/set_pieces/elevator.h"
@@ -75,7 +75,7 @@ void RobotRoute::NoteProgress() {
     else if (target)
       hp += target->CurrentHp();
   const bool hasHurt = hp < std::exchange(targetsHp, hp);
-  const bool holdsOut = static_cast<bool>(SurvivalMode::Instance);  // an arena leads nowhere
+  const bool holdsOut = IsMode(EModeGamePlay::SURVIVAL);  // an arena leads nowhere
   if (ground.Visit(place) || hasHurt || holdsOut) lastProgress = GameTime();
 }
 
@@ -156,8 +156,9 @@ RobotRoute::Way RobotRoute::WayOn() {
     goal = InWorld(gate->State() == GateWarningState::Idle ? gate->openBox : gate->warningBox, *gate);
   else if (const DoorNextWave* exit = DoorNextWave::Instance.Get())
     goal = InWorld(exit->PassBox, *exit);
-  else if (const MapEscort* road = MapEscort::Current())  // beyond the yard, so that the truck rolls in
-    goal = Around(Vec2(road->targetParking->transform.Position()) + Vec2{0, 3}, 0.5f);
+  else if (auto* wave = MapCreator::Instance->currentMap->Get<WaveComponent>(); wave && wave->Exit())
+    goal =
+        Around(Vec2(wave->Exit()->transform.Position()) + Vec2{0, 3}, 0.5f);  // beyond it, so that the truck rolls in
 
   auto find = [&] { return targets.empty() ? WayInto(goal) : WayToShoot(targets); };
   if (Way found = find(); !found.empty()) return found;

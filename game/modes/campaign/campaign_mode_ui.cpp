@@ -4,6 +4,7 @@
 
 #include "engine/core/world.h"
 #include "engine/ui/label.h"
+#include "game/battle/messages.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/game_manager.h"
 #include "game/core/utils/time_texts.h"
@@ -50,7 +51,11 @@ void CampaignModeUI::Fields(engine::FieldList& f) {
   f("iconTemplates", iconTemplates)("iconItem1", iconItem1)("iconItem2", iconItem2);
 }
 
-void CampaignModeUI::OnCreated() { Messages::EVENT_UPDATE_UI_CAMPAIGN.Listen(this, &CampaignModeUI::ShowEventItems); }
+void CampaignModeUI::OnCreated() {
+  Messages::EVENT_UPDATE_UI_CAMPAIGN.Listen(this, &CampaignModeUI::ShowEventItems);
+  Messages::CoinsCollected.Listen(this, &CampaignModeUI::UpdateCoin);
+  Messages::MissionCounted.Listen(this, &CampaignModeUI::Update);
+}
 
 void CampaignModeUI::ShowEventItems() {
   const auto& battle = BattleRewards_Campaign::Instance;

@@ -28,9 +28,7 @@ class CampaignModeUI : public engine::Component {
   static std::span<const Icon> Icons();
   static constexpr const char* ICON_COIN = "COIN";
 
-  static void UpdateCoin();
-  static void Update(EMissionCampaign mission);  // a prisoner, a house or a kill
-  static void UpdateItem1();                     // of the season
+  static void UpdateItem1();  // of the season
   static void UpdateItem2();
 
   void Init();  // once the battle's rewards are there
@@ -41,6 +39,8 @@ class CampaignModeUI : public engine::Component {
 
  private:
   void AddIcon(const char* key, const char* picture, const char* caption);
+  void UpdateCoin();
+  void Update(EMissionCampaign mission);
   void ShowEventItems();
 
   engine::Ref<engine::Label> textTitleCampaign, textTiming;

@@ -1,8 +1,8 @@
 #include "game/modes/campaign/mission_house_campaign.h"
 
+#include "game/battle/messages.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/game_mode.h"
-#include "game/modes/campaign/campaign_mode_ui.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/units/game_unit.h"
 
@@ -32,7 +32,7 @@ void MissionHouse_Campaign::OnEnabled() {
 void MissionHouse_Campaign::OnUnitDie(GameUnit& /*house*/) {
   if (!IsCampaign() || houseMission == EHouseMission::HousePrision) return;
   BattleRewards_Campaign::Instance->missionCampaignStatistics.Add(houseMission, 1);
-  CampaignModeUI::Update(MissionOf(houseMission));
+  Messages::MissionCounted.Send(MissionOf(houseMission));
 }
 
 }  // namespace ZD

@@ -17,7 +17,8 @@ class MapEscort : public WaveComponent {
   engine::Ref<engine::Object> targetParking;
 
   void Init() override {}
-  void InitHouseDropSkill(int maxHouse);  // so many hold one
+  void InitHouseDropSkill(int maxHouse) override;
+  engine::Object* Exit() override { return targetParking.Get(); }
 
   void Fields(engine::FieldList& f) override;
 

@@ -5,9 +5,11 @@
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/battle_ui/ui_game_play.h"
+#include "game/battle_ui/ui_hp_boss.h"
 #include "game/core/game_manager.h"
 #include "game/pvp/world_boss/battle/collect_reward_controller.h"
 #include "game/pvp/world_boss/battle/world_boss_ingame_controller.h"
+#include "game/pvp/world_boss/boss/world_boss.h"
 #include "game/pvp/world_boss/season/world_boss_controller.h"
 #include "game/pvp/world_boss/ui/ui_end_battle_world_boss.h"
 
@@ -28,6 +30,15 @@ class GameplayMode_WorldBoss : public GameplayMode {
     map->GoActiveAllBosses();
   }
   void ShowPartOfScreen(UIGamePlay& screen) override { screen.AddPart("UI/07 UIWorldBoss/UI Gameplay Mode WorldBoss"); }
+
+  bool AddToBar(Boss& boss) override {
+    if (!dynamic_cast<WorldBoss*>(&boss)) return false;
+    UIHPBoss::Instance->AddWorldBoss(boss, WorldBossController::Current().MaxHP(), [] {
+      const auto& battle = WorldBossIngameController::Instance;
+      return battle ? battle->CurrentHP() : 0;
+    });
+    return true;
+  }
 
   bool IsMatch() const override { return true; }
   void WaitForMatch() override { WorldBossIngameController::Instance->SendStartGame(); }

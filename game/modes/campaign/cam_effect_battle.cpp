@@ -1,4 +1,4 @@
-#include "game/battle/cam_effect_battle.h"
+#include "game/modes/campaign/cam_effect_battle.h"
 
 #include "engine/core/object.h"
 #include "engine/render/camera.h"
