@@ -12,6 +12,7 @@
 #include "game/data/tables/data_zone.h"
 #include "tools/survey/alike.h"
 #include "tools/survey/column.h"
+#include "tools/survey/compare.h"
 #include "tools/survey/details.h"
 #include "tools/survey/workers.h"
 
@@ -27,6 +28,8 @@ constexpr const char* USAGE = R"(survey [OPTION...] LEVELS...      3-4, a zone a
   --damage 0.7,1,1.4     enemies hurt so many times as much; each run has a line of its own, for tools/balance/run --fit
   --difficulty NAME      easy, normal or hard
   --map PATH             in place of the level's map, which is 1-1 unless said: Maps/Samples/water
+  --wear A,B             what each of these is worth: the same battles with another gun, drone, hat, vehicle or captain
+                         in place of the expected one, or with one more skill; dealt is the damage, 1 as expected
   --details              also who fights where and how, and who did the damage
   --remember             notes how its levels fight, for the column alike: before you land a zone
   --pictures FOLDER      a strip of screenshots of each level, as 3-4.png
@@ -37,7 +40,8 @@ struct Order {
   ZD::Trial trial;
   std::vector<std::string> levels;
   std::vector<int> seeds{1, 2, 3};
-  std::vector<float> damages;  // to try; none asks for the middle of the seeds
+  std::vector<float> damages;       // to try; none asks for the middle of the seeds
+  std::vector<std::string> things;  // to compare
   std::string pictures;
   bool isBare = false, isDetailed = false, remembers = false;
 };
@@ -49,10 +53,16 @@ ZD::EModeCampaign Difficulty(const std::string& name) {
   throw std::invalid_argument(USAGE);
 }
 
+std::vector<std::string> Listed(const std::string& word) {
+  std::vector<std::string> items;
+  std::istringstream list(word);
+  for (std::string item; std::getline(list, item, ',');) items.push_back(item);
+  return items;
+}
+
 std::vector<float> Numbers(const std::string& word) {
   std::vector<float> numbers;
-  std::istringstream items(word);
-  for (std::string item; std::getline(items, item, ',');) {
+  for (const std::string& item : Listed(word)) {
     if (!engine::ParseFloat(item)) throw std::invalid_argument(USAGE);
     numbers.push_back(*engine::ParseFloat(item));
   }
@@ -80,6 +90,8 @@ Order Read(const std::vector<std::string>& words) {
       std::iota(order.seeds.begin(), order.seeds.end(), 1);
     } else if (word == "--damage")
       order.damages = Numbers(words[i]);
+    else if (word == "--wear")
+      order.things = Listed(words[i]);
     else if (word == "--difficulty")
       order.trial.difficulty = Difficulty(words[i]);
     else if (word == "--map")
@@ -143,6 +155,7 @@ bool Survey(const Order& order) {
   std::vector<Run> runs;
   for (const std::string& word : order.levels) AddRuns(order, word, runs);
   if (!order.pictures.empty()) std::filesystem::create_directories(order.pictures);
+  if (!order.things.empty()) return Compare(runs, order.things);
   PrintHead(order);
   bool isWell = true;
   std::vector<Level> levels;

@@ -6,6 +6,7 @@
 #include <map>
 #include <numeric>
 #include <set>
+#include <utility>
 
 #include "engine/physics/query.h"
 #include "game/battle/gameplay_mode.h"
@@ -88,6 +89,7 @@ void Meter::Look(float row) {
   const engine::Box screen = ZD::Utils::ScreenBox();
   const std::vector<ZD::Threat> threats = ZD::ThreatsIn(screen);
   fight->LookAtBodies(threats);
+  CountDamage(ZD::FoesIn(screen));
   const bool isBossFight = IsBossFight();
   enemies.push_back(static_cast<double>(std::max<size_t>(EnemiesIn(screen), isBossFight)));
   Stretch& stretch = stretches[std::clamp(static_cast<int>(row / 10), 0, static_cast<int>(stretches.size()) - 1)];
@@ -98,6 +100,17 @@ void Meter::Look(float row) {
   if (!isBossFight && ZD::GameplayMode::IsBossLevel()) return;
   bullets += static_cast<double>(std::ranges::count_if(threats, IsBullet));
   ++bulletLooks;
+}
+
+void Meter::CountDamage(const std::vector<ZD::GameUnit*>& seen) {
+  for (ZD::GameUnit* foe : seen)
+    if (std::ranges::none_of(foes, [&](const auto& known) { return known.first == foe; }))
+      foes.emplace_back(foe, foe->CurrentHp());
+  for (auto& [foe, last] : foes) {
+    const float now = foe && foe->IsAlive() ? std::max(0.0f, foe->CurrentHp()) : 0;
+    dealt += std::max(0.0f, std::exchange(last, now) - now);
+  }
+  std::erase_if(foes, [](const auto& known) { return known.second == 0; });
 }
 
 Figures Meter::Sum() const {
@@ -114,6 +127,7 @@ Figures Meter::Sum() const {
     sum.gap = std::max(sum.gap, gap);
   }
   sum.empty = 100 * static_cast<double>(std::ranges::count(enemies, 0)) / looks;
+  sum.dealt = dealt / std::max(LOOK, sum.seconds * (1 - sum.empty / 100));
   std::vector<double> sorted = enemies;
   std::ranges::sort(sorted);
   sum.crowd = sorted[static_cast<size_t>(0.95 * (looks - 1))];

@@ -22,11 +22,13 @@ class Meter {
   static constexpr double LOOK = static_cast<double>(FRAMES_A_LOOK) / RATE;
 
   void Look(float row);
+  void CountDamage(const std::vector<ZD::GameUnit*>& seen);
 
   std::optional<ZD::FightWatch> fight;
   std::vector<double> enemies, hp;  // at each look
   std::array<Stretch, 50> stretches;
-  double boss = 0, bullets = 0, bulletLooks = 0;
+  double boss = 0, bullets = 0, bulletLooks = 0, dealt = 0;
+  std::vector<std::pair<engine::Ref<ZD::GameUnit>, float>> foes;  // with their hit points at the last look
 };
 
 }  // namespace survey

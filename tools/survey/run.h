@@ -10,6 +10,7 @@ namespace survey {
 
 struct Run {
   ZD::Trial trial;
+  std::string with;     // a skill of the battle, or what the trial wears in place of the expected thing
   float damage = 1;     // of the enemies, times what the level's table says
   std::string strip;    // the file for its pictures, if any
   bool isBare = false;  // they show only who fights
