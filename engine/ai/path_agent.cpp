@@ -40,8 +40,9 @@ void PathAgent::SearchNow() {
   grid.Cancel(request);
   sinceSearch = 0;
   searchedFor = destination;
-  request =
-      grid.Find(transform.Position(), destination, {this, [this](const PathAnswer& answer) { TakePath(answer); }});
+  const Body* own = Get<Body>();
+  request = grid.Find(transform.Position(), destination, {this, [this](const PathAnswer& answer) { TakePath(answer); }},
+                      own && own->comesOut);
 }
 
 void PathAgent::Halt() {

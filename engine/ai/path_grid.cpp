@@ -21,6 +21,7 @@ struct Request {
   int number;
   Vec2 from, to;
   PathGrid::Answer answer;
+  bool comesOut;
 };
 
 }  // namespace
@@ -66,6 +67,7 @@ struct PathGrid::Inside {
   bool Find(const Request& request, int& budget, PathAnswer& answer) {
     int from = exists ? map.NearestFree(request.from) : -1;
     if (from < 0) return true;
+    if (request.comesOut) from = map.NearestFree(request.from, map.Region(map.NearestFree(request.to)));
     int to = map.NearestFree(request.to, map.Region(from));
     // Who stands close to a wall can be reached: their cell is blocked only for the middle of others.
     answer.reachesGoal = (map.Center(to) - request.to).Length() <= settings.clearance + settings.cell;
@@ -156,8 +158,8 @@ bool PathGrid::IsStraightFree(Vec2 from, Vec2 to) const {
   return IsFree(from) && IsFree(to) && inside->map.IsStraightFree(from, to);
 }
 
-int PathGrid::Find(Vec2 from, Vec2 to, Answer answer) {
-  inside->requests.push_back({++inside->lastRequest, from, to, std::move(answer)});
+int PathGrid::Find(Vec2 from, Vec2 to, Answer answer, bool comesOut) {
+  inside->requests.push_back({++inside->lastRequest, from, to, std::move(answer), comesOut});
   return inside->lastRequest;
 }
 

@@ -52,9 +52,10 @@ class PathGrid {
   Vec2 NearestFree(Vec2 point) const;
   bool IsStraightFree(Vec2 from, Vec2 to) const;
 
-  // Answers with the input of a later frame, in the order asked. 0 is no request.
+  // Answers with the input of a later frame, in the order asked. 0 is no request. Who comes out of a wall does so on
+  // the side of his goal, any other where the nearest free place is.
   using Answer = Reply<const PathAnswer&>;
-  int Find(Vec2 from, Vec2 to, Answer answer);
+  int Find(Vec2 from, Vec2 to, Answer answer, bool comesOut = false);
   void Cancel(int request);
 
  private:

@@ -72,6 +72,20 @@ TEST_F(PathTest, LeadsAroundWallsThatComeAndGo) {
   EXPECT_NEAR(answer.corners.back().y, 9, 0.5f) << "as near as one can get";
 }
 
+TEST_F(PathTest, WhoComesOutOfAWallDoesSoOnTheSideOfHisGoal) {
+  Wall({5, 10}, {12, 2});
+  Scan();
+  for (bool comesOut : {true, false}) {
+    PathAgent& walker = Walker({4, 9.4f});
+    walker.object.SetLayer(LayerNumber("ENEMY"));
+    walker.object.Add<CircleCollider>().SetRadius(0.2f);
+    walker.object.Add<Body>().comesOut = comesOut;
+    walker.SetDestination({4, 14});
+    world.Frames(60 * 10);
+    EXPECT_EQ(walker.transform.Position().y > 13, comesOut);
+  }
+}
+
 TEST_F(PathTest, ScansBitByBitAndRefusesNonsense) {
   EXPECT_TRUE(Find({1, 1}, {2, 2}).corners.empty());
   grid.Begin({{{0, 0}, {30, 30}}, {"OBSTACLE"}});

@@ -158,18 +158,19 @@ class MapChecker {
            walls.Has({cell.column, cell.row - 1}) && walls.Has({cell.column, cell.row + 1});
   }
 
-  // Who comes from several points gets to the road from each, and doesn't stand behind its wall.
+  // Who comes from several points gets to the road from each: out of a wall he does, from behind one he doesn't. What
+  // is beside the map goes on as it ends.
   void CheckEntrances(const MapThing& thing) const {
+    if (plan.IsWall(MapGrid::CellAt(thing.place))) return;  // as on the shore of a lake for boats
     const CellSet road = Road(MapGrid::CellAt(thing.place));
     bool isBehind = false;
     ForEachComponent(*thing.whole, [&](const std::string&, const engine::Data& fields) {
       for (const engine::Data& point : fields["listBeginPos"].AsList()) {
         const Vec2 from{float(point.AsList().at(0).AsNumber()), float(point.AsList().at(1).AsNumber())};
         MapCell cell = MapGrid::CellAt(thing.place + from / MapGrid::CELL);
-        const int way = from.x < 0 ? 1 : -1;
-        while (cell.column != MapGrid::CellAt(thing.place).column && (!grid.IsInside(cell) || plan.IsWall(cell)))
-          cell.column += way;
-        isBehind = isBehind || (grid.IsInside(cell) && !plan.IsWall(cell) && !road.Has(cell));
+        cell.row = std::clamp(cell.row, 0, grid.Rows() - 1);
+        cell.column = std::clamp(cell.column, grid.Left(cell.row), grid.Right(cell.row));
+        isBehind = isBehind || (!plan.IsWall(cell) && !road.Has(cell));
       }
     });
     if (isBehind) Say(thing, "lets somebody in behind a wall: leftwall-1 and rightwall+1 are beside the road");

@@ -76,9 +76,9 @@ ggggggggggg  #....a....#  | a Flanks name Wide: Rifleman 8
   engine::Object& map = Make(text);
   const auto& wide = Thing(map, "Wide").Need<MultiPointSpawnAndEndSpawn>();
   ExpectCells(wide.listBeginPos.at(0), {-5 - 1, 0.5f});
-  ExpectCells(wide.listBeginPos.at(5), {5 + 2, 1.5f});
+  ExpectCells(wide.listBeginPos.at(5), {5 + 2, 0.4f});
   const auto& narrow = Thing(map, "Narrow").Need<MultiPointSpawnAndEndSpawn>();
-  ExpectCells(narrow.listBeginPos.at(0), {-3 + 0.4f, 0.5f});
+  ExpectCells(narrow.listBeginPos.at(0), {-3, 0.5f});
   ExpectCells(narrow.PatrolBox.max - map.Child("Things")->Child("Narrow")->transform.Position(), {3 - 2, 2});
 }
 

@@ -126,13 +126,12 @@ bool MapPlan::IsWall(MapCell cell) const {
 }
 
 float MapPlan::BesideRoad(MapCell road, int way, float beyond) const {
-  constexpr float TO_THE_ROAD = 0.4f;  // or who comes out of a wall might do so on its other side
   const int end = way < 0 ? grid.Left(road.row) : grid.Right(road.row);
   int column = road.column;
   while (column != end && !IsWall({column, road.row})) column += way;
   if (beyond < 0) return column + way * beyond;
   while (column != end && IsWall({column + way, road.row})) column += way;
-  return column == end ? end + way * beyond : column - way * TO_THE_ROAD;
+  return column == end ? end + way * beyond : float(column);
 }
 
 // On empty cells, and not next to a letter, which would be hidden or shut in; walls don't mind.
