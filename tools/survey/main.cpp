@@ -102,6 +102,7 @@ Order Read(const std::vector<std::string>& words) {
       throw std::invalid_argument(USAGE);
   }
   if (order.levels.empty() && order.trial.map.empty()) throw std::invalid_argument(USAGE);
+  if (order.remembers && !(order.trial.map.empty() && order.damages.empty())) throw std::invalid_argument(USAGE);
   if (order.levels.empty()) order.levels = {"1-1"};
   return order;
 }

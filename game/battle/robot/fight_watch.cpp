@@ -134,10 +134,12 @@ std::vector<Fight> FightWatch::Fights() const {
 // --- Who it was
 
 // Names on a map are numbered.
+static std::string WithoutNumber(const std::string& name) {
+  return name.substr(0, name.find_last_not_of("0123456789") + 1);
+}
+
 static std::string NameOf(const GameUnit& unit) {
-  std::string name = unit.object.Name();
-  if (!unit.IsBoss()) name.erase(name.find_last_not_of("0123456789") + 1);
-  return name;
+  return unit.IsBoss() ? unit.object.Name() : WithoutNumber(unit.object.Name());
 }
 
 FightWatch::Shooter FightWatch::ShooterOf(const GameUnit& unit) {
@@ -167,18 +169,27 @@ void FightWatch::OnStruck(GameUnit* source, float /*value*/, bool /*isHit*/) {
 
 void FightWatch::Answer(const std::string& name) { harm[name] += 100 * std::exchange(loss, 0.0f) / vehicle->HP(); }
 
-// The nearest thing that would hurt.
+// What nobody owns up to: the nearest bullet that is or was just there, else an enemy within reach, else what burns
+// or bites there.
 std::string FightWatch::Guess() const {
   constexpr float REACH = 1.5f;
   const Vec2 place = vehicle->transform.Position(), reach{REACH, REACH};
-  const std::vector<Threat> threats = ThreatsIn({place - reach, place + reach});
-  const auto nearest =
-      std::ranges::min_element(threats, {}, [&](const Threat& threat) { return threat.DistanceTo(place, 0); });
-  if (nearest == threats.end()) return "nobody";
-  const engine::Object& object = *nearest->object;
-  if (const auto* bullet = object.Get<Bullet>()) return ShooterOf(*bullet).name;
-  const auto* unit = object.GetInParents<GameUnit>();
-  return unit ? NameOf(*unit) : object.Name();
+  std::string name;
+  float nearest = REACH;
+  const auto consider = [&](const std::string& who, float distance) {
+    if (distance < nearest) nearest = distance, name = who;
+  };
+  for (const Volley& volley : open)
+    for (const auto* tracks : {&volley.bullets, &volley.remains})
+      for (const BulletTrack& bullet : *tracks) consider(volley.who, (bullet.Place() - place).Length());
+  if (name.empty())
+    for (const GameUnit* foe : FoesIn({place - reach, place + reach}))
+      consider(NameOf(*foe), BodyOf(*foe).DistanceTo(place, 0));
+  if (name.empty())
+    for (const Threat& threat : ThreatsIn({place - reach, place + reach}))
+      if (threat.object->Name() != "Edge")  // of a mark, which only warns
+        consider(WithoutNumber(threat.object->Name()), threat.DistanceTo(place, 0));
+  return name.empty() ? "a hazard" : name;
 }
 
 // --- The sums
