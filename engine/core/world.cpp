@@ -4,6 +4,7 @@
 #include <cassert>
 #include <unordered_set>
 
+#include "engine/core/asset_files.h"
 #include "engine/core/layers.h"
 #include "engine/core/loader.h"
 #include "engine/core/log.h"
@@ -227,7 +228,8 @@ Load World::LoadScene(std::string_view name) { return loader->Scene(name); }
 
 void World::LoadAll() {
   for (const std::string folder : {"templates/", "scenes/"})
-    for (const std::string& name : templates->files.Names(folder)) templates->Get(folder + name);
+    for (const std::string& name : templates->files.Names(folder))
+      if (HasAsset(folder + name + ".json")) templates->Get(folder + name);
 }
 
 void World::ReplaceScene(const std::string& name, std::span<Object* const> objects) {

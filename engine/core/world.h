@@ -76,7 +76,9 @@ class World {
   Object& CopyAsleep(const Object& original);                      // switched off, for a pool: its first taker wakes it
 
   Load LoadTemplate(std::string_view path);
-  void LoadAll();  // every template and all that scenes hold, so that the log names all their mistakes
+  // Every template and all that scenes hold, so that the log names all their mistakes. Left out are templates in files
+  // of another format, as maps are: they are many, and cost most.
+  void LoadAll();
   std::string PathOf(const Object& original) const;  // of a template; empty for any other object
   // Ones that stand in no file, for tests and tools.
   void DefineTemplate(std::string_view path, std::string_view json);

@@ -27,7 +27,7 @@ void LoadAll(const char* folder, const char* ending) {
 }
 
 // Whatever is below assets/ can be shown to players. Each complaint names its file, the place in it and what was
-// expected there.
+// expected there. Maps are cases of their own (maps_test.cpp).
 TEST(Content, HoldsNoMistakes) {
   engine::World world;
   for (TableEntry* table : TableEntry::All()) table->Load();
