@@ -7,7 +7,6 @@
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/bosses/zone_14/mini_boss_14.h"
-#include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/glide.h"
 
 namespace ZD {
@@ -21,26 +20,8 @@ using engine::Seconds;
 using engine::Vec3;
 
 void MiniBoss14Gun::Fields(engine::FieldList& f) {
-  Weapon::Fields(f);
-  f.Require("bulletTemplate")("gunSfx", gunSfx)("fxGun", fxGun)("scaleFXGun", scaleFXGun);
-}
-
-void MiniBoss14Gun::Stop() {
-  StopRoutines();
-  isShooting = false;
-}
-
-void MiniBoss14Gun::OnDisabled() {
-  Stop();
-  Weapon::OnDisabled();
-}
-
-void MiniBoss14Gun::PlayFX(const Vec3& position, float localAngle) {
-  engine::PlayOnce(gunSfx);
-  if (!fxGun) return;
-  engine::Transform& effect = Utils::Spawn(*fxGun, position, 0, &object).transform;
-  effect.SetLocalAngle(localAngle);
-  effect.SetLocalScale(scaleFXGun);
+  EndlessGun::Fields(f);
+  f("fxGun", effectGun)("scaleFXGun", scale)("angleFx", rotateFx);
 }
 
 // --- Coal
@@ -85,7 +66,7 @@ Routine CoalShot::Cycle() {
 
 Routine CoalShot::Wave(Rings rings) {
   const engine::Transform& barrel = baseGunTransform->transform;
-  PlayFX(barrel.Position());
+  PlayFxAt(barrel.Position());
   anim->Set(animBoolTrigger, false);
   float turned = 0;
   for (int volley = 0; volley < rings.volleys; ++volley) {
@@ -141,7 +122,7 @@ Routine MiniBoss14BulletGun::Fire(Waves waves) {
 }
 
 void MiniBoss14BulletGun::Slide(const Vec3& from, const Vec3& to, const Waves& waves) {
-  PlayFX(transform.Position());
+  PlayFxAt(transform.Position());
   Bullet& bullet = SpawnBullet(from);
   const float aside = engine::RandomFloat(-waves.randomAngle / 2, waves.randomAngle / 2);
   const engine::Flight flight = MakeFlight(waves.secondSpeed, transform.Angle() + aside);
@@ -155,7 +136,7 @@ void MiniBoss14BulletGun::Slide(const Vec3& from, const Vec3& to, const Waves& w
 void MiniBoss14FlameGun::Fields(engine::FieldList& f) {
   MiniBoss14Gun::Fields(f);
   f.Required("childFx", childFx)("bulletRate", bulletRate)("shotTime", shotTime);
-  f("waveAngle", waveAngle)("rotateSpeed", rotateSpeed)("multiple", multiple)("angleFx", angleFx);
+  f("waveAngle", waveAngle)("rotateSpeed", rotateSpeed)("multiple", multiple);
 }
 
 void MiniBoss14FlameGun::Attack() {
@@ -183,7 +164,7 @@ void MiniBoss14FlameGun::OnLateFrame() {
 
 Routine MiniBoss14FlameGun::Stream() {
   while (isShooting) {
-    PlayFX(transform.Position(), angleFx - angle);
+    PlayFxAt(transform.Position());
     Glide(SpawnBullet(transform.Position()), childFx->transform.Up() * MaxDistance, bulletSpeed);
     co_await Seconds(bulletRate);
   }

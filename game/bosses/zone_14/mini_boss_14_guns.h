@@ -1,9 +1,8 @@
 // The guns of the coal cannon. Two of them fire otherwise in its second phase.
 #pragma once
 
-#include "engine/audio/sound.h"
 #include "engine/time/curve.h"
-#include "game/enemy/weapons/weapon.h"
+#include "game/enemy/weapons/patterns/endless_guns.h"
 
 namespace engine {
 class Animator;
@@ -13,21 +12,10 @@ namespace ZD {
 
 class MiniBoss14;
 
-class MiniBoss14Gun : public Weapon {
+// Templates call its muzzle flash fxGun.
+class MiniBoss14Gun : public EndlessGun {
  public:
-  engine::Asset<engine::Sound> gunSfx;
-  engine::Ref<engine::Object> fxGun;
-  engine::Vec3 scaleFXGun{1, 1, 1};
-
-  using Weapon::Shot;
-  void Shot() override { Attack(); }
-  void Stop() override;
-
   void Fields(engine::FieldList& f) override;
-  void OnDisabled() override;
-
- protected:
-  void PlayFX(const engine::Vec3& position, float localAngle = 0);
 };
 
 enum class ECoalType { Phase1, Phase2 };
@@ -100,7 +88,6 @@ class MiniBoss14FlameGun : public MiniBoss14Gun {
   float bulletRate = 0.1f, shotTime = 0;
   float waveAngle = 30;    // the whole swing
   float rotateSpeed = 15;  // half swings a second
-  float angleFx = 0;
 
   using Weapon::Attack;
   void Attack() override;

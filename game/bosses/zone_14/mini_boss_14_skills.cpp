@@ -28,8 +28,8 @@ void MiniBoss14BulletSkill::Init(const SkillStats& stats, const GameMultiplier& 
     gun->settings = settings;
     gun->MaxDistance = maxDistance;
     gun->gunSfx = gunSfx;
-    gun->fxGun = fxGun;
-    gun->scaleFXGun = scaleFXGun;
+    gun->effectGun = fxGun;
+    gun->scale = scaleFXGun;
   }
 }
 

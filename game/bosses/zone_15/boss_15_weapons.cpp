@@ -20,18 +20,8 @@ using engine::Routine;
 using engine::Seconds;
 
 void LampWeapon::Fields(engine::FieldList& f) {
-  GunWeapon::Fields(f);
+  EndlessGun::Fields(f);
   f.Required("detectZone", detectZone);
-}
-
-void LampWeapon::Stop() {
-  StopRoutines();
-  isShooting = false;
-}
-
-void LampWeapon::OnDisabled() {
-  Stop();
-  GunWeapon::OnDisabled();
 }
 
 // --- Flame

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/enemy/bullets/enemy_bullet.h"
-#include "game/enemy/weapons/gun_weapon.h"
+#include "game/enemy/weapons/patterns/endless_guns.h"
 
 namespace engine {
 class ParticleSystem;
@@ -12,16 +12,11 @@ namespace ZD {
 
 class Boss15DetectZone;
 
-class LampWeapon : public GunWeapon {
+class LampWeapon : public EndlessGun {
  public:
   engine::Ref<Boss15DetectZone> detectZone;
 
-  using Weapon::Shot;
-  void Shot() override { Attack(); }
-  void Stop() override;
-
   void Fields(engine::FieldList& f) override;
-  void OnDisabled() override;
 };
 
 enum class RotateDir { ClockWise, CounterClockWise };

@@ -27,20 +27,24 @@ void ContinuosWeapon::OnFrame() {
   BulletService::ShotBullet(*this, SpawnBullet(gunPos->transform.Position()), bulletSpeed, fromRight + angle);
 }
 
+void EndlessGun::Stop() {
+  StopRoutines();
+  isShooting = false;
+}
+
+void EndlessGun::OnDisabled() {
+  Stop();
+  GunWeapon::OnDisabled();
+}
+
 void TowerCircleWeaponNew::Fields(engine::FieldList& f) {
-  Weapon::Fields(f);
-  f.Require("bulletTemplate");
+  EndlessGun::Fields(f);
   f("attackTime", attackTime)("attackDelay", attackDelay)("minInterval", minInterval)("maxInterval", maxInterval);
   f("minBulletSpeed", minBulletSpeed)("maxBulletSpeed", maxBulletSpeed);
 }
 
-void TowerCircleWeaponNew::Shot() {
+void TowerCircleWeaponNew::Attack() {
   if (cycle.IsDone()) cycle = Run(Cycle());
-}
-
-void TowerCircleWeaponNew::Stop() {
-  StopRoutines();
-  isShooting = false;
 }
 
 engine::Routine TowerCircleWeaponNew::Cycle() {

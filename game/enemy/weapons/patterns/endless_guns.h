@@ -1,7 +1,7 @@
 // Guns that go on firing until they are stopped.
 #pragma once
 
-#include "game/enemy/weapons/weapon.h"
+#include "game/enemy/weapons/gun_weapon.h"
 
 namespace ZD {
 
@@ -24,19 +24,26 @@ class ContinuosWeapon : public Weapon {
   float t = 0;  // since the last bullet
 };
 
+// Its attack is a routine without an end.
+class EndlessGun : public GunWeapon {
+ public:
+  using Weapon::Shot;
+  void Shot() override { Attack(); }
+  void Stop() override;
+  void OnDisabled() override;
+};
+
 // Sprays to all sides by chance, rests, and begins again.
-class TowerCircleWeaponNew : public Weapon {
+class TowerCircleWeaponNew : public EndlessGun {
  public:
   float attackTime = 0, attackDelay = 0;
   float minBulletSpeed = 0, maxBulletSpeed = 0;
   float minInterval = 0, maxInterval = 0;
 
-  using Weapon::Shot;
-  void Shot() override;
-  void Stop() override;
+  using Weapon::Attack;
+  void Attack() override;
 
   void Fields(engine::FieldList& f) override;
-  void OnDisabled() override { Stop(); }
 
  private:
   engine::Routine Cycle();
