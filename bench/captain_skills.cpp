@@ -4,11 +4,11 @@
 
 #include "engine/render/camera.h"
 #include "engine/time/random.h"
+#include "game/battle/test_drive.h"
 #include "game/captains/captain_inventory.h"
 #include "game/captains/skills/base_active_skill.h"
 #include "game/profile/test_player.h"
 #include "game/units/enemy.h"
-#include "game/vehicle/test_drive.h"
 
 namespace ZD {
 

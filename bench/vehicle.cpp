@@ -4,10 +4,10 @@
 
 #include "engine/render/camera.h"
 #include "engine/time/random.h"
+#include "game/battle/test_drive.h"
 #include "game/profile/test_player.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/bullets/base_bullet.h"
-#include "game/vehicle/test_drive.h"
 #include "game/vehicle/weapons/tank_weapon.h"
 
 namespace ZD {

@@ -84,6 +84,134 @@ TEST(Sources, NoHeaderIncludesAHigherFolder) {
     }
 }
 
+// What sources include of higher folders beside windows, which they open: the headers without "game/" and ".h", and how
+// many sources do. Nothing is added here. A new need is met by a message, or by what it needs standing lower.
+struct UpwardIncludes {
+  std::string_view why;
+  std::map<std::string_view, int> headers;
+};
+const UpwardIncludes UPWARD[] = {
+    {"a battle still asks which mode it is",
+     {{"pvp/world_boss/battle/world_boss_ingame_controller", 1},
+      {"modes/campaign/campaign_mode_ui", 2},
+      {"modes/escort/map_escort", 2},
+      {"modes/survival/survival_mode", 1},
+      {"pvp/world_boss/season/world_boss_controller", 2},
+      {"modes/campaign/gameplay_mode_campaign", 1},
+      {"pvp/match/battle/hud_parts", 1},
+      {"pvp/match/pvp_context", 1},
+      {"pvp/world_boss/boss/world_boss", 1}}},
+    {"what is won in battles counts for the features between them",
+     {{"events/season/config_drop_resources_event", 5},
+      {"events/season/event_generaity_context", 4},
+      {"garage/profile/avatar_quest_controller", 2},
+      {"events/season/data_event_generality", 3},
+      {"events/season/event_quests", 2},
+      {"garage/profile/frame_info", 3},
+      {"rewards/week/quest_7_days_controller", 2},
+      {"shop/starter_pack/pack_controller", 2},
+      {"garage/collections/museum/data_museum_config", 2},
+      {"garage/collections/museum/museum_item_owned_controller", 1},
+      {"rewards/zones/zone_reward_container", 1},
+      {"shop/sales/progress/sales_progress_controller", 1}}},
+    {"VIP benefits add to numbers everywhere",
+     {{"shop/vip/vip_benefit", 5}, {"shop/vip/vip_controller", 3}, {"rewards/wheel/lucky_wheel_controller", 1}}},
+    {"what happens on the field is shown on the battle's screen",
+     {{"battle/effects/pool_manager", 5},
+      {"battle_ui/ui_game_play", 4},
+      {"battle_ui/ui_enemy_sub_effect_controller", 1},
+      {"battle_ui/ui_gameplay_manager", 1},
+      {"battle_ui/ui_hp_boss", 1},
+      {"devtools/tester", 1}}},
+    {"units carry skills, weapons and strikes",
+     {{"enemy/ai/base_skill_action", 2},
+      {"enemy/weapons/weapon", 2},
+      {"battle/skills/skill_service", 1},
+      {"enemy/ai/skills/common_weapon_skill", 1},
+      {"enemy/zones/kill_zone", 1},
+      {"vehicle/stats/strike_stats", 1}}},
+    {"a few enemies, passives and robots use one thing of the battle or of a captain",
+     {{"battle/gameplay_manager", 4},
+      {"battle/pickups/rewards_in_game", 2},
+      {"battle/spawners/enemy_spawner", 2},
+      {"battle/decor/ambient", 1},
+      {"battle/hazards/weather", 1},
+      {"battle/item_game_manager", 1},
+      {"battle/pickups/drop_resources_mode_campaign", 1},
+      {"battle/props/arena_scripts", 1},
+      {"captains/battle/active_skill_captain", 1},
+      {"captains/battle/ui_active_skill_battle", 1},
+      {"captains/skills/box_skill_minitowner", 1},
+      {"captains/skills/devour", 1},
+      {"home/settings/panel_active_skill", 1}}},
+    {"a reward of any kind reaches the player, and has its look",
+     {{"profile/player", 4},
+      {"captains/captain_inventory", 1},
+      {"captains/captain_rewards", 1},
+      {"captains/merge_captain", 1},
+      {"captains/tables/captain_skins", 1},
+      {"captains/tables/captain_tables", 1},
+      {"captains/tables/merge_tables", 1},
+      {"events/lucky_chest/data_event_lucky_chest", 1},
+      {"profile/player_data_manager", 1},
+      {"rewards/idle/time_rewards_offline_data", 1},
+      {"ui/rewards/show_rewards", 1}}},
+    {"the profile adds up what the garage holds",
+     {{"garage/others/captain_data_context", 2}, {"garage/talents/base_talent", 1}}},
+    {"guided steps point at controls of all screens",
+     {{"home/tutorial/tutorial_controller", 5}, {"garage/talents/talent_upgrade", 1}}},
+    {"the application's root shows dialogs, and closes all windows with the scene",
+     {{"services/analytics/analytics", 1}, {"ui/dialog/dialog_behaviour", 1}, {"ui/ui_manager", 2}, {"ui/window", 1}}},
+    {"a screen leads to another one, or shows a part of it",
+     {{"garage/others/other_user_info_context", 4},
+      {"events/jackpot/jackpot_controller", 2},
+      {"shop/store/iap_manager", 2},
+      {"events/season/ui/season_windows", 1},
+      {"garage/profile/messages", 1},
+      {"home/main_bottom_bar", 1},
+      {"home/main_ui", 1},
+      {"home/ui_home_manager", 1},
+      {"home/vehicle_preview", 1},
+      {"rewards/vehicle/time_unlock_vehicle_controller", 1},
+      {"shop/offers/element_daily_pack_item", 1},
+      {"shop/store/product_grant", 1}}},
+    {"shared services ask the server, the campaign or a match for one answer",
+     {{"modes/campaign/map_controller", 1},
+      {"online/pembrin_io", 1},
+      {"online/pembrin_services", 1},
+      {"pvp/match/pvp_manager", 1}}},
+};
+
+// "game/garage/garage_page.h" is one when its .cpp registers a window.
+bool IsWindow(std::string_view header) {
+  static std::map<std::string, bool, std::less<>> known;
+  if (const auto found = known.find(header); found != known.end()) return found->second;
+  std::ifstream file(std::string(header.substr(0, header.size() - 1)) + "cpp");
+  const std::string text{std::istreambuf_iterator<char>(file), {}};
+  return known[std::string(header)] = text.find("RegisteredWindow<") != text.npos;
+}
+
+TEST(Sources, IncludeOfHigherFoldersOnlyWindowsAndWhatIsListed) {
+  std::map<std::string, int, std::less<>> found;
+  for (const Source& source : SourcesOf("game")) {
+    if (source.IsHeader() || source.IsForTests()) continue;
+    for (size_t i = 0; i < source.lines.size(); ++i) {
+      if (!source.lines[i].starts_with("#include \"game/")) continue;
+      const std::string_view header = Quoted(source.lines[i]);
+      if (FolderOf(header) <= FolderOf(source.path) || IsWindow(header)) continue;
+      const std::string_view name = header.substr(5, header.size() - 7);
+      int allowed = 0;
+      for (const UpwardIncludes& group : UPWARD)
+        if (const auto listed = group.headers.find(name); listed != group.headers.end()) allowed = listed->second;
+      if (++found[std::string(name)] > allowed)
+        ADD_FAILURE() << source.Place(i) << ": a lower folder needs " << header << "; see docs/folders.md";
+    }
+  }
+  for (const UpwardIncludes& group : UPWARD)
+    for (const auto& [header, count] : group.headers)
+      EXPECT_TRUE(found.contains(header)) << "no lower folder needs " << header << " any more: take it out of UPWARD";
+}
+
 TEST(Sources, TheEngineKnowsNothingOfTheGame) {
   for (const Source& source : SourcesOf("engine"))
     for (size_t i = 0; i < source.lines.size(); ++i)

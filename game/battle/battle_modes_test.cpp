@@ -7,7 +7,6 @@
 #include "game/battle/maps/door_next_wave.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
-#include "game/battle/obstacles/obstacle.h"
 #include "game/battle/props/followers.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/battle_ui/ui_pause_game.h"
@@ -20,6 +19,7 @@
 #include "game/profile/player.h"
 #include "game/pvp/match/pvp_context.h"
 #include "game/units/enemy.h"
+#include "game/units/set_pieces/obstacle.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/move_control.h"
 

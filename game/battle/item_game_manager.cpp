@@ -1,10 +1,13 @@
 #include "game/battle/item_game_manager.h"
 
+#include <utility>
+
 #include "game/battle/gameplay_manager.h"
+#include "game/core/game_manager.h"
 #include "game/profile/player.h"
-#include "game/vehicle/actions/stat_bonus.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/drones/drone_ship.h"
+#include "game/vehicle/passives/stat_bonus.h"
 
 namespace ZD {
 
@@ -48,6 +51,10 @@ bool ItemGameManager::ExcuteItem(EItem item) {
   else
     Boost(*director.CurrenTank(), BonusOf(item));
   return true;
+}
+
+void GameManager::ExcuteItemSupportBattle() {
+  for (EItem item : std::exchange(lstItemSupportBattle, {})) ItemGameManager::ExcuteItem(item);
 }
 
 }  // namespace ZD

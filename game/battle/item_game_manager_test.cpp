@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "game/battle/test_drive.h"
 #include "game/profile/test_player.h"
 #include "game/vehicle/drones/drone_ship.h"
-#include "game/vehicle/test_drive.h"
 
 namespace ZD {
 namespace {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/core/asset.h"
-#include "game/battle_ui/enemy_hp_bar.h"
+#include "game/enemy/hits/enemy_hp_bar.h"
 
 namespace engine {
 class Picture;
@@ -28,7 +28,7 @@ class HPBar : public EnemyHPBar {
 
   bool isUseImage = false;  // the bar is imgHpBar, not a sprite
   engine::Ref<engine::Rect> imgHpBar;
-  float originalWidth = 0;  // of that
+  float originalWidth = 0;  // of imgHpBar, when full
   engine::Vec2 offset;      // from its unit
   engine::Ref<engine::WorldText> labelCurrentHp;
   engine::Asset<engine::Picture> goodPicture, lowPicture;  // the second when little is left

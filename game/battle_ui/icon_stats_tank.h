@@ -4,7 +4,7 @@
 
 #include "engine/core/component.h"
 #include "engine/core/object.h"
-#include "game/vehicle/actions/stat_bonus.h"
+#include "game/vehicle/passives/stat_bonus.h"
 
 namespace engine {
 class Image;

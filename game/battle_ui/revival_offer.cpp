@@ -4,10 +4,10 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/item_game_manager.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
+#include "game/battle/rewards/collect_reward_controller.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/profile/player.h"
 #include "game/profile/trade.h"
-#include "game/pvp/world_boss/battle/collect_reward_controller.h"
 
 namespace ZD::RevivalOffer {
 

@@ -10,7 +10,7 @@
 #include "game/battle_ui/ui_enemy_sub_effect_controller.h"
 #include "game/battle_ui/ui_pause_game.h"
 #include "game/core/game_manager.h"
-#include "game/home/tutorial/story/conversation_overlay.h"
+#include "game/ui/dialog/conversation_overlay.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/window.h"
 

@@ -4,9 +4,9 @@
 #include <functional>
 
 #include "game/captains/captain_inventory.h"
+#include "game/captains/merge_captain.h"
 #include "game/captains/tables/captain_tables.h"
 #include "game/captains/tables/skill_tables.h"
-#include "game/profile/merge/merge_captain.h"
 #include "game/profile/player.h"
 #include "game/profile/trade.h"
 #include "game/profile/upgrade_sale.h"

@@ -1,5 +1,5 @@
-// The application's root: starts everything in its order, and keeps over all scenes what their screens share.
-// Reached as GameManager::Instance.
+// The application's root: keeps over all scenes what their screens share, and starts everything in its order, which
+// stands in game/app/game_start.cpp. Reached as GameManager::Instance.
 #pragma once
 
 #include <vector>

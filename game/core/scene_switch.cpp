@@ -2,9 +2,9 @@
 
 #include "engine/core/world.h"
 #include "engine/time/clock.h"
+#include "game/core/ui_fading_scene.h"
 #include "game/core/utils/constant.h"
 #include "game/home/tutorial/tutorial_controller.h"
-#include "game/ui/loading/ui_fading_scene.h"
 #include "game/ui/ui_manager.h"
 
 namespace ZD {

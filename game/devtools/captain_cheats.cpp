@@ -2,10 +2,10 @@
 #include "engine/core/object.h"
 #include "engine/ui/text_input.h"
 #include "game/captains/captain_inventory.h"
+#include "game/captains/merge_captain.h"
 #include "game/captains/tables/merge_tables.h"
 #include "game/captains/ui/roster_items.h"
 #include "game/devtools/tester.h"
-#include "game/profile/merge/merge_captain.h"
 
 namespace ZD {
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "game/core/pool/spawn.h"
-#include "game/enemy/actions/tank_spawner.h"
 #include "game/enemy/ai/movers/stepping_movers.h"
+#include "game/enemy/kinds/tank_spawner.h"
 #include "game/enemy/test_leftovers.h"
 #include "game/enemy/weapons/weapon_skill_mole.h"
 #include "game/units/enemy.h"

@@ -1,4 +1,4 @@
-// Whom the profile tells of what happens in it, beside the bus: analytics and quests.
+// What the profile tells of itself, beside the bus. Who hears it, analytics and quests, stands in game/app/reports.cpp.
 #pragma once
 
 #include "game/profile/currency.h"

@@ -3,8 +3,8 @@
 #include "game/core/clock/timer_system.h"
 #include "game/core/server_session.h"
 #include "game/profile/merge/merge_equipment_manager.h"
+#include "game/profile/quests/daily_quest_manager.h"
 #include "game/profile/test_player.h"
-#include "game/rewards/quests/daily_quest_manager.h"
 #include "game/services/analytics/firebase_manager.h"
 #include "game/services/test_services.h"
 

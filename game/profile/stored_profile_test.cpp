@@ -3,7 +3,7 @@
 
 #include "engine/core/test_complaints.h"
 #include "engine/store/store.h"
-#include "game/profile/merge/merge_captain.h"
+#include "game/captains/merge_captain.h"
 #include "game/profile/player_data_manager.h"
 #include "game/profile/test_player.h"
 #include "game/profile/user_info.h"

@@ -8,11 +8,11 @@
 #include "game/core/clock/timer_system.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/profile/player.h"
+#include "game/profile/quests/daily_quest_manager.h"
 #include "game/rewards/idle/time_rewards_online_controller_server.h"
 #include "game/rewards/login/daily_login_controller.h"
 #include "game/rewards/login/ui_login_rewards_7_days.h"
 #include "game/rewards/online/online_time_reward_controller.h"
-#include "game/rewards/quests/daily_quest_manager.h"
 #include "game/rewards/vehicle/time_unlock_vehicle_controller.h"
 #include "game/rewards/week/quest_7_days_controller.h"
 #include "game/rewards/wheel/lucky_wheel_controller.h"
@@ -171,7 +171,7 @@ TEST(Calendars, AnOlderSaveGoesOnAndAVideoDoublesADay) {
   OnlineApp app(
       {.save = {{"PREF_DAILY_LOGIN_INFO", R"({"NextTimeLogin":"2026-03-07T00:00:00","TotalDayReceiveRewards":9,
                              "DayClaimRewards":[true,true,true,true,true,true,true],"RealityDayLogin":30})"}}});
-  EXPECT_EQ(Login().CountDaysAvaiable(), 2);
+  EXPECT_EQ(Login().CountDaysAvailable(), 2);
   EXPECT_FALSE(Week().CanShowPopup());
   app.player.Tap("Calendar");
   app.world.Frames(40);

@@ -4,7 +4,7 @@
 #include "engine/device/service.h"
 #include "game/core/saved.h"
 #include "game/data/config/game_config_manager.h"
-#include "game/online/pembrin_config.h"
+#include "game/data/config/pembrin_config.h"
 #include "game/ui/window.h"
 
 namespace ZD {

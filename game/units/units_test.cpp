@@ -3,9 +3,9 @@
 #include "engine/core/world.h"
 #include "game/units/game_unit.h"
 #include "game/units/set_pieces/gate.h"
-#include "game/units/stats/bullet_stats.h"
-#include "game/units/stats/tank_stats.h"
 #include "game/units/test_hearer.h"
+#include "game/vehicle/stats/bullet_stats.h"
+#include "game/vehicle/stats/tank_stats.h"
 
 namespace ZD {
 namespace {

@@ -9,8 +9,8 @@
 #include "engine/time/timer.h"
 #include "game/data/ids/vehicle_ids.h"
 #include "game/units/game_unit.h"
-#include "game/units/stats/bullet_stats.h"
-#include "game/units/stats/tank_stats.h"
+#include "game/vehicle/stats/bullet_stats.h"
+#include "game/vehicle/stats/tank_stats.h"
 
 namespace engine {
 class Body;

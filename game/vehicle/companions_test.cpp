@@ -10,7 +10,7 @@
 #include "engine/ui/label.h"
 #include "game/core/game_manager.h"
 #include "game/data/tables/vehicles.h"
-#include "game/vehicle/actions/low_hp_actions.h"
+#include "game/vehicle/passives/low_hp_actions.h"
 #include "game/vehicle/range_circle.h"
 #include "game/vehicle/shield_hp_tank.h"
 #include "game/vehicle/switch_tank_human_controller.h"

@@ -17,9 +17,9 @@ class MapManager : public engine::Component {
   using Units = std::vector<engine::LifeRef<GameUnit>>;
 
   Units units;               // inside the vehicle's range circle, in order of arrival
-  Units availableUnit;       // of these all that it reaches now
-  Units avaiableEnemy;       // of these the enemies and the parts of bosses
-  Units avaiableEnemyDrone;  // of these all that drones attack
+  Units availableUnit;       // those of `units` that the vehicle reaches now
+  Units avaiableEnemy;       // those of `availableUnit` that are enemies or parts of bosses
+  Units avaiableEnemyDrone;  // those of `avaiableEnemy` that drones attack
 
   void UpdateUnit(GameUnit& unit);                 // came into the circle
   void RemoveUnit(GameUnit& unit);                 // left it

@@ -15,7 +15,7 @@
 #include "game/battle/effects/soldier_effects.h"
 #include "game/battle/hazards/test_small_battle.h"
 #include "game/battle/maps/map.h"
-#include "game/battle/obstacles/obstacle.h"
+#include "game/units/set_pieces/obstacle.h"
 
 namespace ZD {
 namespace {

@@ -1,9 +1,9 @@
 #include "engine/render/sprite.h"
-#include "game/battle/effects/remains.h"
 #include "game/battle/effects/reward_drop.h"
 #include "game/battle/effects/soldier_effects.h"
 #include "game/effects/particle_effects.h"
 #include "game/units/enemy.h"
+#include "game/units/looks/remains.h"
 #include "game/vehicle/weapons/test_range.h"
 
 namespace ZD {

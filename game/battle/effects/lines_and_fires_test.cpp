@@ -1,9 +1,9 @@
 #include "engine/render/line.h"
 #include "game/battle/effects/fire_z22.h"
-#include "game/battle/effects/hit_bazoka_effect.h"
 #include "game/core/utils/screen_edges.h"
 #include "game/effects/beams.h"
 #include "game/effects/lightning_fx_raylight.h"
+#include "game/vehicle/bullets/hit_bazoka_effect.h"
 #include "game/vehicle/weapons/test_range.h"
 
 namespace ZD {

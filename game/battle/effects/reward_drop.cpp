@@ -1,7 +1,7 @@
 #include "game/battle/effects/reward_drop.h"
 
 #include "engine/render/sprite.h"
-#include "game/vehicle/actions/base_action.h"
+#include "game/vehicle/passives/base_action.h"
 
 namespace ZD {
 

@@ -13,14 +13,14 @@
 #include "game/battle/hazards/tornado.h"
 #include "game/battle/hazards/weather.h"
 #include "game/battle/obstacles/auto_obstacle.h"
-#include "game/battle/obstacles/damage_zone.h"
 #include "game/battle/obstacles/iron_nails.h"
 #include "game/battle/spawners/enemy_spawner.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/enemy/bullets/bullet.h"
+#include "game/enemy/zones/damage_zone.h"
 #include "game/units/ground_enemy.h"
-#include "game/units/stats/strike_stats.h"
+#include "game/vehicle/stats/strike_stats.h"
 
 namespace ZD {
 namespace {

@@ -3,7 +3,7 @@
 #include "engine/anim/animator.h"
 #include "engine/physics/collider.h"
 #include "game/battle/hazards/presence.h"
-#include "game/battle/maps/path_blocks.h"
+#include "game/units/set_pieces/path_blocks.h"
 
 namespace ZD {
 

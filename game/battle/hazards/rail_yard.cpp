@@ -8,6 +8,7 @@
 #include "game/core/utils/constant.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/enemy/zones/hurt_vehicle.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 

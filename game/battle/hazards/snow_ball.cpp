@@ -2,12 +2,12 @@
 
 #include "engine/physics/collider.h"
 #include "engine/time/random.h"
+#include "game/battle/hazards/simple_path_move.h"
 #include "game/battle/obstacles/obstacle_impact.h"
 #include "game/core/pool/spawn.h"
 #include "game/effects/base_effect.h"
 #include "game/units/dynamic_enemy.h"
-#include "game/units/stats/strike_stats.h"
-#include "game/vehicle/actions/simple_path_move.h"
+#include "game/vehicle/stats/strike_stats.h"
 
 namespace ZD {
 

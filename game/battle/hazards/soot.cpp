@@ -6,6 +6,8 @@
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/zones/hurt_vehicle.h"
+#include "game/units/battle_targets.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 

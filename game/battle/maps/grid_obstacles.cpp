@@ -8,8 +8,8 @@
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "engine/time/clock.h"
-#include "game/battle/maps/path_blocks.h"
 #include "game/units/game_unit.h"
+#include "game/units/set_pieces/path_blocks.h"
 
 namespace ZD {
 

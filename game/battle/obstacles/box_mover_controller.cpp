@@ -1,6 +1,6 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
-#include "game/battle/spawners/spot_spawners.h"
+#include "game/enemy/zones/sensor_detect_player.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {

@@ -1,7 +1,7 @@
 // A person of wax who stands about like a figure in a shop, and may be out of reach.
 #pragma once
 
-#include "game/battle/obstacles/obstacle.h"
+#include "game/units/set_pieces/obstacle.h"
 
 namespace ZD {
 

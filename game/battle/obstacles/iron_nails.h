@@ -1,7 +1,7 @@
 // Hurts the vehicle with each physics step that it stands on them.
 #pragma once
 
-#include "game/battle/obstacles/obstacle.h"
+#include "game/units/set_pieces/obstacle.h"
 
 namespace ZD {
 

@@ -4,9 +4,9 @@
 #include "engine/physics/collider.h"
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
-#include "game/battle/obstacles/obstacle.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/bullet.h"
+#include "game/units/set_pieces/obstacle.h"
 
 namespace ZD {
 

@@ -3,9 +3,9 @@
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
 #include "game/battle/gameplay_manager.h"
-#include "game/battle/obstacles/obstacle.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
+#include "game/units/set_pieces/obstacle.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {

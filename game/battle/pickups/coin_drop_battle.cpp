@@ -4,8 +4,8 @@
 #include "engine/time/curve.h"
 #include "game/battle/effects/pool_manager.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
+#include "game/battle/rewards/collect_reward_controller.h"
 #include "game/core/sound/sound_manager.h"
-#include "game/pvp/world_boss/battle/collect_reward_controller.h"
 #include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
 

@@ -4,8 +4,8 @@
 #include "game/core/sound/sound_manager.h"
 #include "game/data/tables/skills.h"
 #include "game/effects/base_effect.h"
-#include "game/units/substats/substats_helper.h"
 #include "game/vehicle/base_tank.h"
+#include "game/vehicle/substats/substats_helper.h"
 
 namespace ZD {
 

@@ -1,10 +1,10 @@
 #include "game/battle/skills/free_skill_house.h"
 
 #include "engine/time/clock.h"
-#include "game/battle/spawners/spot_spawners.h"
 #include "game/battle_ui/skills/ui_ads_skill_campaign.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/effects/circle_loading_controller.h"
+#include "game/enemy/zones/sensor_detect_player.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {

@@ -14,8 +14,8 @@
 #include "game/data/items/enums.h"
 #include "game/data/tables/skills.h"
 #include "game/units/strikes/data_fx_skill.h"
-#include "game/units/substats/substats_helper.h"
 #include "game/vehicle/base_tank.h"
+#include "game/vehicle/substats/substats_helper.h"
 #include "game/vehicle/tank_stats_sources.h"
 
 namespace ZD {

@@ -8,8 +8,8 @@
 #include "game/units/strikes/damage_over_time.h"
 #include "game/units/strikes/hindering_effects.h"
 #include "game/units/strikes/terrorist.h"
-#include "game/units/substats/substats_helper.h"
 #include "game/vehicle/bullets/tank_bullet.h"
+#include "game/vehicle/substats/substats_helper.h"
 #include "game/vehicle/weapons/test_range.h"
 
 namespace ZD {

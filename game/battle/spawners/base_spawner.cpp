@@ -5,11 +5,11 @@
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
 #include "engine/render/sorting.h"
-#include "game/battle/maps/path_blocks.h"
 #include "game/core/pool/spawn.h"
 #include "game/units/base_mover.h"
 #include "game/units/enemy.h"
 #include "game/units/looks/sorting_order.h"
+#include "game/units/set_pieces/path_blocks.h"
 #include "game/units/unit_kind.h"
 
 namespace ZD {

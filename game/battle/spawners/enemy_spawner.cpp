@@ -8,12 +8,12 @@
 #include "engine/time/random.h"
 #include "engine/time/routine.h"
 #include "engine/time/tween.h"
-#include "game/battle/maps/path_blocks.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/units/base_mover.h"
 #include "game/units/battle_targets.h"
+#include "game/units/set_pieces/path_blocks.h"
 
 namespace ZD {
 

@@ -2,11 +2,11 @@
 
 #include "engine/anim/animator.h"
 #include "engine/time/tween.h"
-#include "game/battle/effects/remains.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/units/enemy.h"
+#include "game/units/looks/remains.h"
 #include "game/units/looks/sorting_order.h"
 
 namespace ZD {

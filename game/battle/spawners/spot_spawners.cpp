@@ -4,7 +4,8 @@
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
-#include "game/enemy/actions/spawn_fx_actions.h"
+#include "game/enemy/looks/spawn_fx_actions.h"
+#include "game/enemy/zones/sensor_detect_player.h"
 #include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
 #include "game/units/unit_kind.h"
@@ -13,18 +14,9 @@ namespace ZD {
 
 using engine::Seconds;
 
-static const engine::Registered<DetectPlayer> registeredSensor;
 static const engine::Registered<CampaignTowerSpawner2> registeredTower2;
 static const engine::Registered<CampainTowerSpawner3> registeredTower3;
 static const engine::Registered<CampaignUnitSpawner> registeredUnits;
-
-void DetectPlayer::OnStay(engine::Collider& other) {
-  if (IsVehicle(other)) detected = true;
-}
-
-void DetectPlayer::OnExit(engine::Collider& other) {
-  if (IsVehicle(other)) detected = false;
-}
 
 // --- What all share
 

@@ -9,13 +9,7 @@
 
 namespace ZD {
 
-// Knows whether the vehicle stands in its trigger.
-class DetectPlayer : public engine::Component {
- public:
-  bool detected = false;
-  void OnStay(engine::Collider& other) override;
-  void OnExit(engine::Collider& other) override;
-};
+class DetectPlayer;
 
 class SpotSpawner : public OpeningSpawner {
  public:

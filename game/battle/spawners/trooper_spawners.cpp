@@ -2,11 +2,11 @@
 
 #include "engine/core/box_format.h"
 #include "engine/time/tween.h"
-#include "game/battle/obstacles/obstacle.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/geometry.h"
 #include "game/enemy/kinds/aoe_unit.h"
 #include "game/enemy/kinds/para_trooper.h"
+#include "game/units/set_pieces/obstacle.h"
 
 namespace ZD {
 

@@ -1,8 +1,8 @@
 #include "game/app/test_online.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/rewards/coin_bonus_campaign_controller.h"
 #include "game/core/game_manager.h"
 #include "game/profile/player.h"
-#include "game/rewards/coin_bonus/coin_bonus_campaign_controller.h"
 
 namespace ZD {
 namespace {

@@ -1,9 +1,9 @@
 // The coin bonus in each of the places where buffs show.
 #include "engine/ui/label.h"
+#include "game/battle/rewards/coin_bonus_campaign_controller.h"
 #include "game/battle_ui/buffs/buff_displays.h"
 #include "game/core/game_mode.h"
 #include "game/profile/messages.h"
-#include "game/rewards/coin_bonus/coin_bonus_campaign_controller.h"
 #include "game/ui/home/home_entry.h"
 
 namespace ZD {

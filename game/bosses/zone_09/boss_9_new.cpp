@@ -4,8 +4,8 @@
 #include "game/bosses/haste.h"
 #include "game/core/utils/turning.h"
 #include "game/effects/combo_fx.h"
-#include "game/enemy/actions/spawn_fx_actions.h"
 #include "game/enemy/ai/skills/spawn_enemy_skill.h"
+#include "game/enemy/looks/spawn_fx_actions.h"
 #include "game/enemy/weapons/throws/rope_skills.h"
 
 namespace ZD {

@@ -6,8 +6,8 @@
 #include "engine/time/random.h"
 #include "game/bosses/zone_11/fire_car_boss_11.h"
 #include "game/data/tables/game_multiplier.h"
-#include "game/enemy/actions/spawn_fx_actions.h"
 #include "game/enemy/ai/skills/performance_skill.h"
+#include "game/enemy/looks/spawn_fx_actions.h"
 
 namespace ZD {
 

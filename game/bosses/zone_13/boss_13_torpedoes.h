@@ -38,11 +38,11 @@ class Boss13TorpadoSpawn : public engine::Component {
   int QuantityBullet = 5;
   MiniTorpedoRun mini{.SpeedMiniTorpado = 5};
   float SpeedTorpado = 5;                                   // half the units a second
-  float offSetScale = 1, MaxScale = 1.3f, MinScale = 0.7f;  // the first a second
+  float offSetScale = 1, MaxScale = 1.3f, MinScale = 0.7f;  // it grows by offSetScale a second
   float DelayToHide = 10;                                   // after the launch, burst or not
   engine::Ref<engine::Object> icon;                         // looks down
   engine::Ref<engine::Object> fxChamNuoc;                   // the splash
-  float TimeExist = 0.6f;                                   // of that
+  float TimeExist = 0.6f;                                   // of the splash, in seconds
 
   void MoveTo(engine::Object& targetMove, int quantity, engine::Object* chased, Weapon* owner, float damage);
   void AttackTorpadoMini();

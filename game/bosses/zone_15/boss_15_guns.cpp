@@ -14,6 +14,7 @@
 #include "game/enemy/bullets/no_weapon_enemy_bullet.h"
 #include "game/enemy/zones/hurt_vehicle.h"
 #include "game/units/aiming/aiming_controller.h"
+#include "game/units/enemy.h"
 
 namespace ZD {
 

@@ -6,12 +6,12 @@
 #include "engine/render/sprite.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
-#include "game/battle/hazards/smoke_blind.h"
 #include "game/bosses/zone_15/mini_boss_15_crew.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/toss.h"
 #include "game/enemy/bullets/explosives/area_bullets.h"
 #include "game/enemy/weapons/step_spread.h"
+#include "game/enemy/zones/smoke_blind.h"
 
 namespace ZD {
 

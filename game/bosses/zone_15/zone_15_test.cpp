@@ -2,7 +2,7 @@
 #include "engine/render/mesh.h"
 #include "engine/render/sprite.h"
 #include "game/battle/decor/view_cone.h"
-#include "game/battle/hazards/smoke_blind.h"
+#include "game/battle/test_drive.h"
 #include "game/bosses/all_at_once_boss.h"
 #include "game/bosses/test_boss.h"
 #include "game/bosses/zone_15/boss_15_detect_zone.h"
@@ -18,8 +18,8 @@
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/ai/skills/tower_square_attack_skill.h"
 #include "game/enemy/bullets/bouncing_bullet_new.h"
+#include "game/enemy/zones/smoke_blind.h"
 #include "game/profile/test_player.h"
-#include "game/vehicle/test_drive.h"
 
 namespace ZD {
 namespace {

@@ -16,8 +16,9 @@ class SkyRocketPart : public BaseSkillAction {
   using Points = std::vector<engine::Vec2>;
 
   engine::Ref<GameUnit> parentPart;
-  std::vector<engine::Ref<engine::Object>> Weapons;              // its tubes
-  std::vector<int> attack1Weapon, attack2Weapon, attack3Weapon;  // of these; spirals and rays use both later lists
+  std::vector<engine::Ref<engine::Object>> Weapons;  // its tubes
+  std::vector<int> attack1Weapon, attack2Weapon,
+      attack3Weapon;  // numbers of tubes; spirals and rays use the second and third list
   engine::Ref<engine::Object> bulletPrefabs, warningObj, fxGun, fxFlyDown;
 
   float openAnimDelay = 0, bulletInterval = 0.3f, waveDelay = 3;

@@ -6,10 +6,11 @@
 #include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
-#include "game/enemy/actions/common_fx_action.h"
+#include "game/enemy/looks/common_fx_action.h"
 #include "game/enemy/weapons/bullet_service.h"
 #include "game/enemy/zones/hurt_vehicle.h"
 #include "game/enemy/zones/mark.h"
+#include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {

@@ -9,6 +9,7 @@
 #include "game/enemy/weapons/weapon.h"
 #include "game/enemy/zones/mark.h"
 #include "game/units/aiming/aiming_controller.h"
+#include "game/units/enemy.h"
 
 namespace ZD {
 

@@ -16,7 +16,7 @@ class BoxZombie : public engine::Component {
   using Riders = std::vector<engine::Ref<engine::Object>>;
 
   engine::Ref<engine::Object> Xac;  // what is left of it
-  engine::Vec3 offset;              // of that
+  engine::Vec3 offset;              // of its remains
   Riders ZomeBase, ZomeFatAxit;     // in the boss's first phase, and later
   engine::Vec3 offsetRandom;        // where they sit
   float radiusRandom = 0.5f;

@@ -14,7 +14,7 @@ namespace ZD {
 class WorksBoss : public SkillBoss {
  public:
   void Enlist(Enemy& zombie);
-  int Enlisted() const;  // of those, the living
+  int Enlisted() const;  // how many enlisted zombies live
 
  protected:
   bool PausesWhenStopped() const override { return false; }

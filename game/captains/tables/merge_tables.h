@@ -60,7 +60,7 @@ struct CaptainExchangePiece {
   std::vector<ExchangeCapSkin> DataCapSkin;
   void Fields(engine::FieldList& f);
 
-  int Quantity(ECaptain captain) const;  // of that captain's pieces
+  int Quantity(ECaptain captain) const;  // how many of the captain's pieces
   int QuantitySkin(ECaptain captain, EMoney& currency) const;
 };
 

@@ -5,11 +5,11 @@
 
 #include "engine/core/log.h"
 #include "engine/time/random.h"
+#include "game/captains/merge_captain.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/random_captain.h"
 #include "game/data/rewards/reward_taker.h"
 #include "game/data/tables/equipment.h"
-#include "game/profile/merge/merge_captain.h"
 #include "game/profile/player.h"
 #include "game/profile/player_data_manager.h"
 

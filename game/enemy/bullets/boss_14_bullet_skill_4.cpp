@@ -3,7 +3,7 @@
 #include "engine/physics/collider.h"
 #include "engine/time/random.h"
 #include "game/effects/effect_fade_dont_despawn.h"
-#include "game/enemy/actions/common_fx_action.h"
+#include "game/enemy/looks/common_fx_action.h"
 #include "game/enemy/zones/kill_zone.h"
 #include "game/units/game_unit.h"
 

@@ -10,7 +10,7 @@ class BulletBounceEnemy : public Bullet {
  public:
   bool checkScaleDone = false;  // until then every obstacle ends it
   engine::Ref<engine::Object> fxBomb;
-  float offsetY = 0;  // of that
+  float offsetY = 0;  // of fxBomb
   engine::Asset<engine::Sound> SoundAudio;
   engine::Ref<engine::Object> MainBounceBullet;  // the body that hops
   float timeFxHit = 1;

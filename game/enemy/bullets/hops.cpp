@@ -4,7 +4,7 @@
 
 #include "engine/time/clock.h"
 #include "game/core/utils/geometry.h"
-#include "game/enemy/actions/small_effects.h"
+#include "game/enemy/looks/small_effects.h"
 
 namespace ZD {
 

@@ -9,8 +9,8 @@
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
 #include "game/core/utils/geometry.h"
-#include "game/enemy/actions/small_effects.h"
 #include "game/enemy/bullets/raycast_reflection.h"
+#include "game/enemy/looks/small_effects.h"
 #include "game/enemy/weapons/weapon.h"
 #include "game/units/game_unit.h"
 

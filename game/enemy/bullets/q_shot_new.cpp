@@ -5,6 +5,7 @@
 #include "game/enemy/bullets/explosives/ring_damage.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/zones/mark.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 

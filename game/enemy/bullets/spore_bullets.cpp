@@ -5,6 +5,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/enemy_bullet.h"
 #include "game/enemy/zones/hurt_vehicle.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 

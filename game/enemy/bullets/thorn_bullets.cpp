@@ -7,6 +7,7 @@
 #include "game/core/utils/angles.h"
 #include "game/enemy/weapons/weapon.h"
 #include "game/enemy/zones/hurt_vehicle.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 

@@ -6,6 +6,7 @@
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/weapons/weapon.h"
 #include "game/enemy/zones/hurt_vehicle.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 

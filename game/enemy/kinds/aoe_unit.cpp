@@ -19,10 +19,6 @@ static const engine::Registered<AOEUnit> registered;
 static const engine::Registered<AOEBomb> registeredBomb;
 static const engine::Registered<AoeDamageBomb> registeredDamageBomb;
 
-void AOEUnit::DamageRadiusData::Fields(engine::FieldList& f) {
-  f("Radius", Radius)("DamageRatio", DamageRatio)("DelayTime", DelayTime);
-}
-
 void AOEUnit::Fields(engine::FieldList& f) {
   GameUnit::Fields(f);
   f("Damage", Damage)("PlayerDamageRatio", PlayerDamageRatio)("DamageRadius", DamageRadius);

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/core/layers.h"
+#include "game/enemy/bullets/explosives/ring_damage.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -13,16 +14,9 @@ struct EnemyStats;
 
 class AOEUnit : public GameUnit {
  public:
-  struct DamageRadiusData {
-    float Radius = 1, DamageRatio = 1;
-    float DelayTime = 0.1f;                                                   // after the ring before
-    bool CanTakeDamage(float dis2) const { return dis2 <= Radius * Radius; }  // by the square of the distance
-    void Fields(engine::FieldList& f);
-  };
-
   float Damage = 1;
   float PlayerDamageRatio = 0.2f;  // what the vehicle takes of it
-  std::vector<DamageRadiusData> DamageRadius;
+  DamageRings DamageRadius;
   engine::LayerMask EffectedLayers;
   engine::Asset<EnemyStats> stats;  // none: as the template says
 

@@ -4,7 +4,7 @@
 #include "engine/physics/collider.h"
 #include "engine/time/clock.h"
 #include "game/core/utils/constant.h"
-#include "game/enemy/actions/common_fx_action.h"
+#include "game/enemy/looks/common_fx_action.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {

@@ -1,4 +1,4 @@
-// Knows whether the player is inside its trigger.
+// Triggers that know whether the player is inside.
 #pragma once
 
 #include "engine/core/component.h"
@@ -16,6 +16,14 @@ class SensorDetectPlayer : public engine::Component {
 
  private:
   void Note(engine::Collider& other, bool isInside);
+};
+
+// The same for the vehicle and its parts.
+class DetectPlayer : public engine::Component {
+ public:
+  bool detected = false;
+  void OnStay(engine::Collider& other) override;
+  void OnExit(engine::Collider& other) override;
 };
 
 }  // namespace ZD

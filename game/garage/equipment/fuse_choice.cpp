@@ -6,8 +6,8 @@
 #include "game/garage/messages.h"
 #include "game/profile/merge/data_quick_merge.h"
 #include "game/profile/player.h"
+#include "game/profile/quests/daily_quest_manager.h"
 #include "game/profile/trade.h"
-#include "game/rewards/quests/daily_quest_manager.h"
 
 namespace ZD {
 

@@ -3,15 +3,15 @@
 #include <cmath>
 
 #include "game/app/test_online.h"
+#include "game/battle/rewards/coin_bonus_campaign_controller.h"
+#include "game/captains/merge_captain.h"
 #include "game/data/data_system.h"
 #include "game/data/tables/level_tables.h"
 #include "game/garage/equipment/equipment_collection_point.h"
 #include "game/garage/test_garage.h"
-#include "game/profile/merge/merge_captain.h"
 #include "game/profile/player.h"
 #include "game/profile/upgrade_sale.h"
 #include "game/pvp/world_boss/ui/ui_open_owned_chest.h"
-#include "game/rewards/coin_bonus/coin_bonus_campaign_controller.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/rewards/ui_show_reward.h"
 #include "game/vehicle/base_tank.h"

@@ -2,9 +2,9 @@
 
 #include "game/data/data_system.h"
 #include "game/profile/player.h"
+#include "game/profile/quests/daily_quest_manager.h"
 #include "game/profile/trade.h"
 #include "game/profile/upgrade_sale.h"
-#include "game/rewards/quests/daily_quest_manager.h"
 
 namespace ZD::VehicleLevels {
 

@@ -15,7 +15,7 @@ class HomeButtons : public engine::Component {
   engine::Event<> OnChange;  // one has come or gone
 
   void Refresh();     // at once
-  int Count() const;  // of those shown
+  int Count() const;  // how many are shown
   bool IsWaitingAfter(int skipped) const;
 
   void Fields(engine::FieldList& f) override;

@@ -1,7 +1,7 @@
 // The button that shows while there is a newer version of the game, and the gift for having fetched one.
+#include "game/data/config/pembrin_config.h"
 #include "game/online/client/login_notices.h"
 #include "game/online/mail/mail_controller.h"
-#include "game/online/pembrin_config.h"
 #include "game/ui/home/arrival.h"
 #include "game/ui/home/home_entry.h"
 #include "game/ui/rewards/show_rewards.h"

@@ -7,7 +7,7 @@
 #include "engine/ui/image.h"
 #include "game/core/game_manager.h"
 #include "game/data/config/game_config_manager.h"
-#include "game/home/popups/rate_controller.h"
+#include "game/services/rate_controller.h"
 #include "game/ui/home/arrival.h"
 #include "game/ui/window.h"
 

@@ -2,9 +2,9 @@
 
 #include "engine/core/log.h"
 #include "engine/core/world.h"
-#include "game/app/start.h"
 #include "game/core/saved.h"
 #include "game/data/config/remote_config.h"
+#include "game/data/config/start_options.h"
 #include "game/home/tutorial/tutorial_actions.h"
 #include "game/home/tutorial/ui_tutorial.h"
 #include "game/home/ui_home_manager.h"

@@ -15,7 +15,7 @@
 #include "game/modes/boss/map_mode_boss.h"
 #include "game/online/context.h"
 #include "game/profile/player.h"
-#include "game/rewards/quests/daily_quest_manager.h"
+#include "game/profile/quests/daily_quest_manager.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/toast/toast_manager.h"

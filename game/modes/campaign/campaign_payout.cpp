@@ -13,8 +13,8 @@
 #include "game/modes/campaign/gameplay_mode_campaign.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
+#include "game/profile/quests/daily_quest_manager.h"
 #include "game/profile/trade.h"
-#include "game/rewards/quests/daily_quest_manager.h"
 
 namespace ZD {
 

@@ -6,7 +6,6 @@
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/maps/wave_campaign.h"
 #include "game/battle/messages.h"
-#include "game/battle/obstacles/obstacle.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle/skills/skill_service.h"
 #include "game/battle/spawners/base_spawner.h"
@@ -21,6 +20,7 @@
 #include "game/modes/campaign/ui_popup_end_battle_campaign.h"
 #include "game/profile/player.h"
 #include "game/units/enemy.h"
+#include "game/units/set_pieces/obstacle.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
 

@@ -17,8 +17,8 @@
 #include "game/modes/escort/escort_tables.h"
 #include "game/modes/ranking/ui_leaderboard.h"
 #include "game/profile/player.h"
+#include "game/profile/quests/daily_quest_manager.h"
 #include "game/profile/trade.h"
-#include "game/rewards/quests/daily_quest_manager.h"
 
 namespace ZD {
 

@@ -14,7 +14,7 @@
 #include "game/data/ids/daily_quest_ids.h"
 #include "game/garage/profile/frame_info.h"
 #include "game/modes/survival/gameplay_mode_survival.h"
-#include "game/rewards/quests/daily_quest_manager.h"
+#include "game/profile/quests/daily_quest_manager.h"
 #include "game/shop/starter_pack/pack_controller.h"
 #include "game/ui/window.h"
 #include "game/vehicle/base_tank.h"

@@ -68,7 +68,7 @@ class Connection {
   std::string publish;
   bool isPublishOwn = false;
   Server inUse = Server::Publish;
-  std::optional<engine::WebAddress> address;  // of that one
+  std::optional<engine::WebAddress> address;  // of the server in use
   AccountSecret secret;
   std::vector<std::pair<std::string, engine::SocketIo::Handler>> handlers;
   std::unique_ptr<engine::SocketIo> socket;

@@ -10,8 +10,8 @@
 #include "game/core/saved.h"
 #include "game/data/config/config_record.h"
 #include "game/data/config/lever.h"
+#include "game/data/config/pembrin_config.h"
 #include "game/online/cloud/device_key.h"
-#include "game/online/pembrin_config.h"
 #include "game/online/pembrin_io.h"
 
 namespace ZD {

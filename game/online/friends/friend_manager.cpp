@@ -4,8 +4,8 @@
 
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/saved.h"
+#include "game/data/config/pembrin_config.h"
 #include "game/online/context.h"
-#include "game/online/pembrin_config.h"
 #include "game/online/pembrin_io.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"

@@ -37,7 +37,7 @@ class FriendManager : public TimedController {
   engine::Event<> AddFriendSucces;
 
   // --- What waits for the player
-  engine::Event<const std::string&> ReadMsg;  // of that partner
+  engine::Event<const std::string&> ReadMsg;  // the partner whose messages were read
   engine::Event<bool> ReadRequestFriend, CheckAllMessage, ShowIconNoti;
   bool checkNewRequest = false;
   bool HasNewMessage(const std::string& uid) const { return checkNotiMsgNew.contains(uid); }

@@ -1,10 +1,10 @@
 #include "engine/store/test_folder.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
+#include "game/profile/quests/daily_quest_manager.h"
 #include "game/pvp/match/battle/ui_gameplay_pvp.h"
 #include "game/pvp/match/test_versus.h"
 #include "game/pvp/match/ui_matching_pvp.h"
-#include "game/rewards/quests/daily_quest_manager.h"
 #include "game/ui/window.h"
 #include "game/units/enemy.h"
 

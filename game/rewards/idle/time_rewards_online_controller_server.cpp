@@ -7,8 +7,8 @@
 #include "game/core/clock/timer_system.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/profile/quests/daily_quest_manager.h"
 #include "game/profile/trade.h"
-#include "game/rewards/quests/daily_quest_manager.h"
 
 namespace ZD {
 

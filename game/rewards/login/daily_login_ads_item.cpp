@@ -20,7 +20,7 @@ class DailyLoginAdsItem : public AdsRwItem {
 
  private:
   static DailyLoginController& Login() { return DailyLoginController::Current(); }
-  static int Waiting() { return Login().CountDaysAvaiable(); }
+  static int Waiting() { return Login().CountDaysAvailable(); }
 
   void Pay(engine::Vec2 /*from*/) override {
     Utils::ShowRewardBasePackage(Login().ClaimGiftDailyLogin(Login().GetMiniumDayAvaiable(), true));

@@ -136,7 +136,7 @@ void DailyLoginController::UpdateTime() {
 bool DailyLoginController::CanReceiveDailyLogin() const {
   if (!isLoaded) return false;
   if (rewards7_Days.isActiveRewards && RealityDayLogin() <= WEEK) return CanClaimRewardsLogin(RealityDayLogin());
-  return CountDaysAvaiable() > 0;
+  return CountDaysAvailable() > 0;
 }
 
 std::string DailyLoginController::ConvertTimeCoolDown() const {
@@ -153,7 +153,7 @@ EClaimState DailyLoginController::GetStateDays(int day) const {
   return ClaimState(true, dailyLoginData.DayClaimRewards[day - 1]);
 }
 
-int DailyLoginController::CountDaysAvaiable() const {
+int DailyLoginController::CountDaysAvailable() const {
   int count = 0;
   for (int day : Days(MAX_DAILY_LOGIN_REWARDS)) count += GetStateDays(day) == EClaimState::Avaiable;
   return isLoaded ? count : 0;
@@ -173,7 +173,7 @@ PackageList DailyLoginController::ClaimGiftDailyLogin(int day, bool isDoubled) {
   Trade trade(PlacementLog::Login_15D);
   if (!trade.Give(isDoubled ? gift.GetAvaiablePackages(2) : gift.GetAvaiablePackages()).Make()) return {};
   dailyLoginData.DayClaimRewards.Set(day - 1);
-  if (dailyLoginData.TotalDayReceiveRewards >= MAX_DAILY_LOGIN_REWARDS && CountDaysAvaiable() == 0) {
+  if (dailyLoginData.TotalDayReceiveRewards >= MAX_DAILY_LOGIN_REWARDS && CountDaysAvailable() == 0) {
     dailyLoginData.TotalDayReceiveRewards = 0;
     dailyLoginData.DayClaimRewards = Flags(MAX_DAILY_LOGIN_REWARDS);
   }

@@ -49,7 +49,7 @@ class DailyLoginController : public TimedController {
 
   // The calendar. A claim checks, marks and gives in one step, and answers what to show: nothing when there was none.
   EClaimState GetStateDays(int day) const;
-  int CountDaysAvaiable() const;
+  int CountDaysAvailable() const;
   int GetMiniumDayAvaiable() const;  // the last open day when none waits
   static const Package& GetPackage(int day);
   PackageList ClaimGiftDailyLogin(int day, bool isDoubled = false);

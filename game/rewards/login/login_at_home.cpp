@@ -1,6 +1,6 @@
 // How the login gifts meet the player at home: two buttons, and the first week's greeting.
-#include "game/app/start.h"
 #include "game/core/clock/timer_system.h"
+#include "game/data/config/start_options.h"
 #include "game/rewards/login/daily_login_controller.h"
 #include "game/rewards/login/ui_daily_login_gift.h"
 #include "game/rewards/login/ui_login_rewards_7_days.h"

@@ -4,9 +4,9 @@
 #include "engine/ui/label.h"
 #include "engine/ui/slider.h"
 #include "game/core/clock/timer_system.h"
+#include "game/profile/quests/daily_quest_manager.h"
+#include "game/profile/quests/quest_progress_reward_config.h"
 #include "game/rewards/achievements/achievement_manager.h"
-#include "game/rewards/quests/daily_quest_manager.h"
-#include "game/rewards/quests/quest_progress_reward_config.h"
 #include "game/ui/home/home_entry.h"
 #include "game/ui/home/icon_notify.h"
 

@@ -1,9 +1,9 @@
 #include "game/rewards/quests/ui_quest_popup.h"
 
 #include "game/online/context.h"
+#include "game/profile/quests/daily_quest_manager.h"
 #include "game/rewards/achievements/achievement_container.h"
 #include "game/rewards/quests/daily_quest_container.h"
-#include "game/rewards/quests/daily_quest_manager.h"
 #include "game/ui/window.h"
 
 namespace ZD {

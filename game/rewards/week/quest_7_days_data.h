@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "game/rewards/quests/quest_progress_reward_config.h"
+#include "game/profile/quests/quest_progress_reward_config.h"
 
 namespace ZD {
 

@@ -54,7 +54,7 @@ void UILuckyWheelPopup::Show() {
 }
 
 void UILuckyWheelPopup::Hide() {
-  if (!wheelRewardHolder->IsSpining()) UIBase::Hide();
+  if (!wheelRewardHolder->IsSpinning()) UIBase::Hide();
 }
 
 void UILuckyWheelPopup::LoadState() {

@@ -18,7 +18,7 @@ class WheelRewardHolder : public engine::Component {
  public:
   void SetUI(int restingOn);
   void Rotate(bool byAds);  // draws a segment, turns to it, and gives its prize
-  bool IsSpining() const { return spining; }
+  bool IsSpinning() const { return spining; }
 
   void Fields(engine::FieldList& f) override;
 

@@ -5,7 +5,7 @@
 #include "engine/language/language.h"
 #include "game/core/server_session.h"
 #include "game/data/config/game_config_manager.h"
-#include "game/online/pembrin_config.h"
+#include "game/data/config/pembrin_config.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
 

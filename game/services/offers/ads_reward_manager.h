@@ -14,7 +14,7 @@ class AdsRewardManager : public TimedController {
   static AdsRewardManager& Current();
 
   const std::vector<std::unique_ptr<AdsRwItem>>& Offers() const { return offers; }
-  int Count() const;  // of those that can be taken now
+  int Count() const;  // how many can be taken now
 
  private:
   std::vector<std::unique_ptr<AdsRwItem>> offers;

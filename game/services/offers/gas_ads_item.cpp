@@ -4,7 +4,7 @@
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_type.h"
 #include "game/profile/player_data_manager.h"
-#include "game/rewards/quests/daily_quest_manager.h"
+#include "game/profile/quests/daily_quest_manager.h"
 #include "game/ui/rewards/show_rewards.h"
 
 namespace ZD {

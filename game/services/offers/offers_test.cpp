@@ -2,7 +2,7 @@
 
 #include "game/app/test_online.h"
 #include "game/profile/player.h"
-#include "game/rewards/quests/daily_quest_manager.h"
+#include "game/profile/quests/daily_quest_manager.h"
 #include "game/services/ads/ab_test_ads_controller.h"
 #include "game/services/offers/gas_ads_item.h"
 #include "game/services/offers/ui_ads_reward_pop_up.h"

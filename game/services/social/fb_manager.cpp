@@ -8,8 +8,8 @@
 #include "engine/net/web.h"
 #include "engine/store/store.h"
 #include "game/core/game_manager.h"
+#include "game/data/config/pembrin_config.h"
 #include "game/data/config/remote_config.h"
-#include "game/online/pembrin_config.h"
 #include "game/profile/user_info.h"
 #include "game/ui/dialog/notices.h"
 

@@ -7,8 +7,8 @@
 #include "game/core/utils/random_picks.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/profile/quests/daily_quest_manager.h"
 #include "game/profile/trade.h"
-#include "game/rewards/quests/daily_quest_manager.h"
 #include "game/shop/daily/pack_tables.h"
 #include "game/shop/store/product_grant.h"
 

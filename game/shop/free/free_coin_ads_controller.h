@@ -31,7 +31,7 @@ class FreeCoinAdsController : public TimedController {
   bool CanShowAdsFreeCoin() const;  // one is left today
   bool CheckNextAds() const;        // but must be waited for
   bool IsReady() const { return CanShowAdsFreeCoin() && !CheckNextAds(); }
-  std::string ConvertTimeCooldown() const;  // of that wait, else of the day
+  std::string ConvertTimeCooldown() const;  // until the next video, else until tomorrow
 
   int GetWatchedToDay() const { return info ? info->counterAdsWatched : 0; }
   void SetWatchedToDay(int count);

@@ -3,10 +3,10 @@
 
 #include "game/app/test_online.h"
 #include "game/captains/captain_inventory.h"
+#include "game/captains/merge_captain.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/products.h"
 #include "game/events/lucky_chest/lucky_chest_controller.h"
-#include "game/profile/merge/merge_captain.h"
 #include "game/profile/player.h"
 #include "game/pvp/world_boss/season/world_boss_controller.h"
 #include "game/services/test_services.h"

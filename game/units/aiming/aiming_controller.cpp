@@ -2,6 +2,7 @@
 
 #include "engine/time/clock.h"
 #include "game/core/utils/angles.h"
+#include "game/units/enemy.h"
 
 namespace ZD {
 

@@ -3,10 +3,12 @@
 #pragma once
 
 #include "engine/core/math.h"
+#include "engine/core/object.h"
 #include "engine/time/routine.h"
-#include "game/units/enemy.h"
 
 namespace ZD {
+
+class Enemy;
 
 // What the kinds share. They differ in how they begin and where their target comes from.
 class TurningAim : public engine::Component {

@@ -7,13 +7,13 @@
 #include "game/units/base_mover.h"
 #include "game/units/boss/boss_part.h"
 #include "game/units/enemy.h"
-#include "game/units/stats/strike_stats.h"
 #include "game/units/strikes/damage_over_time.h"
 #include "game/units/strikes/data_fx_skill.h"
 #include "game/units/strikes/hindering_effects.h"
 #include "game/units/strikes/terrorist.h"
 #include "game/units/strikes/thunder_strike.h"
 #include "game/units/unit_kind.h"
+#include "game/vehicle/stats/strike_stats.h"
 
 namespace ZD {
 

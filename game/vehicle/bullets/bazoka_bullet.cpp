@@ -1,9 +1,9 @@
 #include "game/vehicle/bullets/bazoka_bullet.h"
 
 #include "engine/physics/collider.h"
-#include "game/battle/effects/hit_bazoka_effect.h"
 #include "game/core/pool/spawn.h"
-#include "game/units/stats/bullet_stats.h"
+#include "game/vehicle/bullets/hit_bazoka_effect.h"
+#include "game/vehicle/stats/bullet_stats.h"
 
 namespace ZD {
 

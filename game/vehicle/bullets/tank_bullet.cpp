@@ -83,7 +83,7 @@ void TankBullet::HitUnit(const engine::Collider& struck) {
   }
   const float damage = stats ? DamageFor(*unit, *stats) : Damage;
   Hurt(*unit, damage);
-  if (!unit->IsAlive() && AsEnemy(unit)) ExcuteKill(*unit, stats, damage);
+  if (!unit->IsAlive() && AsEnemy(unit)) ExecuteKill(*unit, stats, damage);
   if (stats) ExcuteSubstats(*unit, *stats);
 }
 
@@ -131,7 +131,7 @@ void TankBullet::Hurt(GameUnit& unit, float damage) {
   if (BattleTargets::IsRunning()) unit.TakeDamage(damage, true);
 }
 
-void TankBullet::ExcuteKill(GameUnit& unit, const BulletStats* stats, float damage) {
+void TankBullet::ExecuteKill(GameUnit& unit, const BulletStats* stats, float damage) {
   if (stats) {
     stats->killEnemy_init_machineGun.Excute(unit);
     if (stats->stats_terrorist.CanExcute())

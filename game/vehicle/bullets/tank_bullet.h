@@ -41,7 +41,7 @@ class TankBullet : public BaseBullet {
  private:
   float DamageFor(GameUnit& unit, const BulletStats& stats);
   void Execute_CritDamageRate(GameUnit& unit, float& damage);
-  void ExcuteKill(GameUnit& unit, const BulletStats* stats, float damage);
+  void ExecuteKill(GameUnit& unit, const BulletStats* stats, float damage);
   void ExcuteSubstats(GameUnit& unit, const BulletStats& stats);
 
   struct Shot {

@@ -4,7 +4,7 @@
 
 #include "game/data/tables/skills.h"
 #include "game/units/game_unit.h"
-#include "game/units/stats/bullet_stats.h"
+#include "game/vehicle/stats/bullet_stats.h"
 
 namespace ZD {
 

@@ -1,13 +1,13 @@
 #include "game/vehicle/drones/drone_bullet.h"
 
 #include "engine/physics/collider.h"
-#include "game/battle/effects/hit_bazoka_effect.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
 #include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
 #include "game/units/strikes/strikes.h"
 #include "game/units/unit_kind.h"
+#include "game/vehicle/bullets/hit_bazoka_effect.h"
 #include "game/vehicle/drones/drone_ship.h"
 
 namespace ZD {

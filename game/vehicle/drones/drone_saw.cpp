@@ -1,9 +1,9 @@
 #include "game/vehicle/drones/drone_saw.h"
 
 #include "engine/time/clock.h"
-#include "game/units/substats/substats_helper.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/drones/drone_ship.h"
+#include "game/vehicle/substats/substats_helper.h"
 
 namespace ZD {
 

@@ -7,9 +7,9 @@
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/skills.h"
 #include "game/profile/inventory/equipment_inventory.h"
-#include "game/units/substats/substats_helper.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/drones/drone_weapon.h"
+#include "game/vehicle/substats/substats_helper.h"
 
 namespace ZD {
 

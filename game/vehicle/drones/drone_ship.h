@@ -7,10 +7,10 @@
 
 #include "game/data/ids/skill_ids.h"
 #include "game/units/game_unit.h"
-#include "game/units/stats/bullet_stats.h"
-#include "game/units/stats/tank_stats.h"
 #include "game/vehicle/drones/drone_ai.h"
 #include "game/vehicle/range_circle.h"
+#include "game/vehicle/stats/bullet_stats.h"
+#include "game/vehicle/stats/tank_stats.h"
 
 namespace ZD {
 

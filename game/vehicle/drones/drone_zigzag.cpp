@@ -1,7 +1,7 @@
 #include "game/vehicle/drones/drone_zigzag.h"
 
 #include "game/units/battle_targets.h"
-#include "game/units/substats/substats_helper.h"
+#include "game/vehicle/substats/substats_helper.h"
 
 namespace ZD {
 

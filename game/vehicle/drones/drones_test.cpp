@@ -2,10 +2,10 @@
 #include "game/data/tables/skills.h"
 #include "game/units/strikes/damage_over_time.h"
 #include "game/units/strikes/terrorist.h"
-#include "game/units/substats/substats_helper.h"
 #include "game/vehicle/bullets/base_bullet.h"
 #include "game/vehicle/drones/drone_ship.h"
 #include "game/vehicle/drones/drone_weapon.h"
+#include "game/vehicle/substats/substats_helper.h"
 #include "game/vehicle/weapons/test_range.h"
 
 namespace ZD {

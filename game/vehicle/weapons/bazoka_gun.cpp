@@ -1,9 +1,9 @@
 #include "game/vehicle/weapons/bazoka_gun.h"
 
 #include "game/core/utils/random_picks.h"
-#include "game/units/substats/substats_helper.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/bullets/bazoka_bullet.h"
+#include "game/vehicle/substats/substats_helper.h"
 
 namespace ZD {
 

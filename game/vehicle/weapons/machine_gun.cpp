@@ -1,7 +1,7 @@
 #include "game/vehicle/weapons/machine_gun.h"
 
-#include "game/units/substats/substats_helper.h"
 #include "game/vehicle/base_tank.h"
+#include "game/vehicle/substats/substats_helper.h"
 
 namespace ZD {
 

@@ -1,8 +1,8 @@
 #include "game/vehicle/weapons/rocket_laucher_gun.h"
 
-#include "game/units/substats/substats_helper.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/bullets/rocket_laucher_bullet.h"
+#include "game/vehicle/substats/substats_helper.h"
 
 namespace ZD {
 

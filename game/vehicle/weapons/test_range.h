@@ -6,9 +6,9 @@
 #include "engine/render/camera.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
+#include "game/battle/test_drive.h"
 #include "game/core/pool/spawn.h"
 #include "game/profile/test_player.h"
-#include "game/vehicle/test_drive.h"
 #include "game/vehicle/test_target.h"
 #include "game/vehicle/weapons/tank_weapon.h"
 

@@ -1,8 +1,8 @@
 #include "game/vehicle/weapons/zigzag_weapon.h"
 
-#include "game/units/substats/substats_helper.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/bullets/zigzag_bullet.h"
+#include "game/vehicle/substats/substats_helper.h"
 
 namespace ZD {
 

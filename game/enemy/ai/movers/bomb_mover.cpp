@@ -1,8 +1,8 @@
 #include "game/enemy/ai/movers/bomb_mover.h"
 
 #include "engine/time/clock.h"
-#include "game/battle/obstacles/map_bomb.h"
 #include "game/enemy/ai/movers/face_way.h"
+#include "game/enemy/zones/map_bomb.h"
 
 namespace ZD {
 

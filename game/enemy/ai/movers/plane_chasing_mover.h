@@ -15,7 +15,7 @@ class PlaneChasingMover : public FlyingMover {
   float closeRange = 3, closeTime = 3;  // that near to its target it doesn't turn; longer than that, it does
   bool lockRotateOnStart = false;
   bool UseCurvePath = false;
-  engine::EPath pathType = engine::EPath::CatmullRom;  // of that curve
+  engine::EPath pathType = engine::EPath::CatmullRom;  // of the curve, if it flies one
   bool staticDebug = false;                            // it stays where it is
   bool startAtFirstPath = false;
   std::vector<engine::Vec3> FirstPath;  // from where it appears

@@ -15,7 +15,7 @@ class RingPathMover : public PathMover {
  public:
   float pathDistance = 3;  // of the ring from the target
   bool UseCurvePath = true;
-  engine::EPath pathType = engine::EPath::CatmullRom;  // of that curve
+  engine::EPath pathType = engine::EPath::CatmullRom;  // of the curve, if it goes along one
   float rotateDelay = 0;                               // it looks that share of its way ahead, and so drifts
 
   void Fields(engine::FieldList& f) override;

@@ -2,8 +2,8 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
 #include "engine/time/clock.h"
-#include "game/enemy/actions/push_back.h"
 #include "game/enemy/ai/base_skill_action.h"
+#include "game/enemy/hits/push_back.h"
 #include "game/units/enemy.h"
 
 namespace ZD {

@@ -6,9 +6,9 @@
 #include "engine/time/random.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
-#include "game/enemy/actions/common_fx_action.h"
 #include "game/enemy/ai/movers/face_way.h"
 #include "game/enemy/bullets/glide.h"
+#include "game/enemy/looks/common_fx_action.h"
 #include "game/enemy/zones/kill_zone.h"
 #include "game/units/enemy.h"
 

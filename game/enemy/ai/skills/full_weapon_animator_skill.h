@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/core/event.h"
-#include "game/enemy/actions/animator_values.h"
 #include "game/enemy/ai/skills/common_weapon_skill.h"
+#include "game/enemy/looks/animator_values.h"
 
 namespace ZD {
 

@@ -1,5 +1,4 @@
 #include "game/enemy/ai/skills/roll_skill.h"
-#include "game/battle/spawners/spot_spawners.h"
 
 #include "engine/ai/task.h"
 #include "engine/anim/animator.h"
@@ -7,6 +6,7 @@
 #include "engine/time/random.h"
 #include "game/core/utils/random_picks.h"
 #include "game/enemy/bullets/base_bullet_animation.h"
+#include "game/enemy/zones/sensor_detect_player.h"
 #include "game/units/enemy.h"
 
 namespace ZD {

@@ -4,10 +4,11 @@
 
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
-#include "game/battle/hazards/smoke_blind.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
 #include "game/enemy/bullets/explosives/ring_damage.h"
+#include "game/enemy/zones/smoke_blind.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 

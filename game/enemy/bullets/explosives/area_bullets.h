@@ -39,7 +39,7 @@ class AOEEnmyBullet : public EnemyBullet {
 class MiniBoss15BombSkill3 : public Bullet {
  public:
   engine::Ref<engine::Object> BlindSmoke;
-  float TimeExist = 5;  // of that
+  float TimeExist = 5;  // of the cloud, in seconds
 
   void SetupTime(float time) { TimeExist = time; }
   void Hit(GameUnit& unit) override;

@@ -5,8 +5,13 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
 #include "game/units/battle_targets.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
+
+void DamageRadiusData::Fields(engine::FieldList& f) {
+  f("Radius", Radius)("DamageRatio", DamageRatio)("DelayTime", DelayTime);
+}
 
 namespace {
 

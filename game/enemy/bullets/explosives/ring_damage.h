@@ -4,12 +4,20 @@
 
 #include <vector>
 
-#include "engine/core/math.h"
-#include "game/enemy/kinds/aoe_unit.h"
+#include "engine/core/layers.h"
+#include "engine/core/object.h"
 
 namespace ZD {
 
-using DamageRings = std::vector<AOEUnit::DamageRadiusData>;  // from the inside out
+class GameUnit;
+
+struct DamageRadiusData {
+  float Radius = 1, DamageRatio = 1;
+  float DelayTime = 0.1f;                                                   // after the ring before
+  bool CanTakeDamage(float dis2) const { return dis2 <= Radius * Radius; }  // by the square of the distance
+  void Fields(engine::FieldList& f);
+};
+using DamageRings = std::vector<DamageRadiusData>;  // from the inside out
 
 // All but the vehicle take `othersFactor` times the damage.
 void DamageInRings(engine::Vec2 center, const DamageRings& rings, float damage, engine::LayerMask layers,

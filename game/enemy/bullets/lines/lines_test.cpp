@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "game/battle/obstacles/obstacle.h"
 #include "game/effects/lightning_fx_raylight.h"
 #include "game/enemy/bullets/lines/lightning_strike_bullet.h"
 #include "game/enemy/bullets/lines/rope_bullet.h"
 #include "game/enemy/bullets/lines/shock_matrix_bullet.h"
 #include "game/enemy/test_armoury.h"
 #include "game/enemy/weapons/throws/rope_skills.h"
+#include "game/units/set_pieces/obstacle.h"
 
 namespace ZD {
 

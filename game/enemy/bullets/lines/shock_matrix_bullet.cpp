@@ -7,11 +7,11 @@
 #include "engine/bullets/shot.h"
 #include "engine/physics/collider.h"
 #include "engine/render/sprite.h"
-#include "game/battle/obstacles/obstacle.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/toss.h"
 #include "game/effects/lightning_fx_raylight.h"
 #include "game/enemy/bullets/lines/shock_line.h"
+#include "game/units/set_pieces/obstacle.h"
 
 namespace ZD {
 

@@ -5,6 +5,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/explosives/ring_damage.h"
 #include "game/enemy/weapons/weapon.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 

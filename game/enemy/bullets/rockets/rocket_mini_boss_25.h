@@ -8,7 +8,7 @@ namespace ZD {
 class RocketMiniBoss25 : public Boss24Rocket {
  public:
   engine::Ref<Boss24Rocket> miniRocket;
-  engine::Curve rocketCurve;  // of the small ones, as these are:
+  engine::Curve rocketCurve;  // of the small ones, as are reach and speed below
   float distaceShootMin = 2, distaceShootMax = 4;
   float bulletSpeedMin = 4, bulletSpeedMax = 6;
 

@@ -4,10 +4,10 @@
 #include "engine/physics/query.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
-#include "game/battle/obstacles/obstacle.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/explosives/ring_damage.h"
 #include "game/enemy/weapons/weapon.h"
+#include "game/units/set_pieces/obstacle.h"
 
 namespace ZD {
 

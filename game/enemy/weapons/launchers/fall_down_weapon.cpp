@@ -1,8 +1,8 @@
 #include "game/enemy/weapons/launchers/fall_down_weapon.h"
 
-#include "game/battle/obstacles/damage_zone.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/rockets/rocket.h"
+#include "game/enemy/zones/damage_zone.h"
 
 namespace ZD {
 

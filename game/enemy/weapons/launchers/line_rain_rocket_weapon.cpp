@@ -11,6 +11,7 @@
 #include "game/enemy/zones/hurt_vehicle.h"
 #include "game/enemy/zones/line_warning.h"
 #include "game/enemy/zones/mark.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 

@@ -9,6 +9,8 @@
 #include "game/enemy/weapons/weapon.h"
 #include "game/enemy/zones/hurt_vehicle.h"
 #include "game/enemy/zones/kill_zone.h"
+#include "game/units/battle_targets.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 

@@ -26,7 +26,7 @@ class PathShotWeapon : public ThrowWeapon {
 // Bends its shot through a point aside of the target, which it passes and flies on.
 class CurveThrough2Point : public PathShotWeapon {
  public:
-  float offsetMid = 50, amplitude = 35;  // of that point: ahead and aside, in distances to the target
+  float offsetMid = 50, amplitude = 35;  // where that point lies, ahead and aside, in distances to the target
   bool isInverse = false;                // to the right, else to the left
 
   std::vector<engine::Vec3> GetListPosition() const override;

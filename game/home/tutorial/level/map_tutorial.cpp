@@ -1,7 +1,6 @@
 #include "game/home/tutorial/level/map_tutorial.h"
 
 #include "engine/time/clock.h"
-#include "game/app/start.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/maps/map_creator.h"
@@ -9,6 +8,7 @@
 #include "game/battle_ui/joy_stick.h"
 #include "game/core/game_manager.h"
 #include "game/core/saved.h"
+#include "game/data/config/start_options.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/home/tutorial/level/revival_tutorial.h"
 #include "game/home/tutorial/level/tutorial_hints.h"

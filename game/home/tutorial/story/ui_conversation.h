@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "game/core/sole.h"
-#include "game/home/tutorial/story/conversation_overlay.h"
+#include "game/ui/dialog/conversation_overlay.h"
 
 namespace ZD {
 

@@ -1,7 +1,7 @@
 // The tutorial's conversations: one portrait for whoever speaks. A line can't be tapped away before it stands.
 #pragma once
 
-#include "game/home/tutorial/story/conversation_overlay.h"
+#include "game/ui/dialog/conversation_overlay.h"
 
 namespace engine {
 class Group;

@@ -1,8 +1,8 @@
 // Over a battle against the world boss: the time left, the damage done and the coins picked up.
 #include "engine/ui/label.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/rewards/collect_reward_controller.h"
 #include "game/core/utils/time_texts.h"
-#include "game/pvp/world_boss/battle/collect_reward_controller.h"
 #include "game/pvp/world_boss/battle/world_boss_ingame_controller.h"
 
 namespace ZD {

@@ -4,7 +4,7 @@
 #include "engine/physics/query.h"
 #include "game/core/utils/constant.h"
 #include "game/core/utils/turning.h"
-#include "game/enemy/actions/common_fx_action.h"
+#include "game/enemy/looks/common_fx_action.h"
 #include "game/enemy/zones/sensor_detect_player.h"
 #include "game/units/dynamic_enemy.h"
 

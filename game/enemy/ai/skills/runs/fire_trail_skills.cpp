@@ -2,9 +2,9 @@
 
 #include "engine/render/particles.h"
 #include "engine/time/random.h"
-#include "game/battle/obstacles/damage_zone.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/ai/skills/runs/path_to_move.h"
+#include "game/enemy/zones/damage_zone.h"
 #include "game/enemy/zones/hazard_zone.h"
 #include "game/units/enemy.h"
 

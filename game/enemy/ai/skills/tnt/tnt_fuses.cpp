@@ -10,9 +10,9 @@
 #include "game/core/utils/random_picks.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
-#include "game/enemy/actions/common_fx_action.h"
 #include "game/enemy/bullets/explosives/area_bullets.h"
 #include "game/enemy/bullets/explosives/ring_damage.h"
+#include "game/enemy/looks/common_fx_action.h"
 #include "game/enemy/weapons/launchers/stamping_skill.h"
 #include "game/units/enemy.h"
 

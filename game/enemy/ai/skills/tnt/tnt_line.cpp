@@ -4,13 +4,13 @@
 
 #include "engine/anim/animator.h"
 #include "engine/time/clock.h"
-#include "game/battle/effects/remains.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
-#include "game/enemy/actions/common_fx_action.h"
 #include "game/enemy/bullets/explosives/ring_damage.h"
+#include "game/enemy/looks/common_fx_action.h"
 #include "game/units/enemy.h"
+#include "game/units/looks/remains.h"
 
 namespace ZD {
 
