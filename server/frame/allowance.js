@@ -6,13 +6,13 @@ export class Allowance {
   #left = Infinity;
   #countedAt = 0;
 
-  // Counts a request. False for one too many.
-  take(perSecond, atOnce) {
+  // Counts a request, or so many bytes. False for one too many.
+  take(perSecond, atOnce, count = 1) {
     const now = performance.now();
     this.#left = Math.min(atOnce, this.#left + ((now - this.#countedAt) / 1000) * perSecond);
     this.#countedAt = now;
-    if (this.#left < 1) return false;
-    --this.#left;
+    if (this.#left < count) return false;
+    this.#left -= count;
     return true;
   }
 }

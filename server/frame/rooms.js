@@ -138,6 +138,7 @@ export class Rooms {
         this.#release(seat);
         seat.socket = socket;
         socket.data.seat = seat;
+        this.#server.guard.letIn(socket.conn);
         seat.room.seats.set(seat.player.id, seat);
         acknowledge({ room: seat.room.name, seat: seat.id, state: { Time: 0 } });
       });

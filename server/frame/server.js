@@ -12,6 +12,7 @@ import { Config } from './config.js';
 import { Database } from './database.js';
 import { Refusal } from './errors.js';
 import { Gifts } from './gifts.js';
+import { Guard } from './guard.js';
 import { Rooms } from './rooms.js';
 import { Saves } from './saves.js';
 import { Sessions } from './sessions.js';
@@ -28,7 +29,7 @@ function featureFiles(ending) {
 
 export class Server {
   routes = new Map();
-  postAllowances = new Allowances();
+  webAllowances = new Allowances();
   #folder;
   #ownSettings;
   #listeners = [];
@@ -57,6 +58,7 @@ export class Server {
     this.calendar = new Calendar(this);
     this.dictionary = new Config(() => this.settings.dictionary); // the game reads it by Playfab...Config
     this.remote = new Config(() => this.settings.remote); // and this one by Get...Config
+    this.guard = new Guard(this);
     this.io = openSockets(this);
   }
 
@@ -141,7 +143,8 @@ export class Server {
   async #listen(port) {
     const listener = createServer((request, response) => serveWeb(this, request, response));
     if (this.io.engine) this.io.engine.attach(listener, { path: '/socket.io/' });
-    else this.io.attach(listener);
+    else this.io.attach(listener).engine.on('connection', (connection) => this.guard.watchConnection(connection));
+    this.guard.watchListener(listener);
     this.#listeners.push(listener);
     await once(listener.listen({ port, host: this.settings.listen.host, backlog: 4096 }), 'listening');
   }

@@ -64,6 +64,7 @@ export class Sessions {
       const player = (session.player = this.#server.accounts.find(id));
       this.#byPlayer.set(id, session);
       session.socket.join(LOGGED_IN);
+      this.#server.guard.letIn(session.socket.conn);
       queueMicrotask(() => session.player && this.#tell(this.#onLogin, player, session));
     });
   }

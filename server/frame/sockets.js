@@ -7,36 +7,26 @@ import { callerOf, isFromGame } from './web.js';
 // On these events a request stands in an envelope, { Name, Body }, and so does its answer. On all others the request
 // bears its Name itself, and the answer is bare.
 const ENVELOPED = ['msg', 'msgAsync'];
+const OF_THE_WEB = ['GET', 'POST']; // as events their requests would go past the web's limits
 
 export function openSockets(server) {
   const io = new SocketServer({
     serveClient: false,
     transports: ['websocket'],
     maxHttpBufferSize: server.settings.limits.frameBytes,
-    allowRequest: (request, decide) => decide(null, isFromGame(request, server.settings)),
+    allowRequest: (request, decide) =>
+      decide(null, isFromGame(request, server.settings) && server.guard.admits(request)),
   });
   // A second session on one connection would begin with a fresh rate and a fresh time to log in.
   const welcomed = new WeakSet();
   const once = (greet) => (socket) => {
     if (welcomed.has(socket.conn)) return socket.conn.close(true);
     welcomed.add(socket.conn);
-    dropWhenClogged(socket.conn, server.settings.limits.unreadBytes);
     greet(socket);
   };
   io.on('connection', once((socket) => welcome(server, socket)));
   io.of('/rooms').on('connection', once((socket) => server.rooms.welcome(socket)));
   return io;
-}
-
-// Who asks for large answers and reads none would fill the memory with them.
-function dropWhenClogged(connection, mostBytes) {
-  let waiting = 0;
-  connection.on('flush', () => (waiting = 0));
-  connection.on('packetCreate', ({ data }) => {
-    if ((waiting += data?.length ?? 0) <= mostBytes) return;
-    connection.transport.socket.terminate();
-    connection.close(true);
-  });
 }
 
 function welcome(server, socket) {
@@ -59,7 +49,8 @@ function take(server, session, event, values) {
   const acknowledge = typeof values.at(-1) === 'function' ? values.pop() : () => {};
   const isEnveloped = ENVELOPED.includes(event);
   const [message] = values;
-  const route = typeof message?.Name === 'string' ? server.routes.get(`${event} ${message.Name}`) : undefined;
+  const isNamed = typeof message?.Name === 'string' && !OF_THE_WEB.includes(event);
+  const route = isNamed ? server.routes.get(`${event} ${message.Name}`) : undefined;
   server.serve(
     route,
     () => {

@@ -31,11 +31,11 @@ export function serveWeb(server, request, response) {
   });
 }
 
-// Answers the player, where the route needs one. Posts count for their account, and without one for their address.
-function admit({ accounts, settings, postAllowances }, request, route) {
+// Answers the player, where the route needs one. Requests count for their account, and without one for their address.
+function admit({ accounts, settings, webAllowances }, request, route) {
   const player = accounts.findBySecret(request.headers.authorization?.match(/^Bearer (\S+)$/)?.[1]);
   const { postsPerSecond, postsAtOnce } = settings.limits;
-  if (route.event === 'POST' && !postAllowances.take(player?.id ?? callerOf(request, settings), postsPerSecond, postsAtOnce))
+  if (!webAllowances.take(player?.id ?? callerOf(request, settings), postsPerSecond, postsAtOnce))
     throw new Refusal('too many requests', Code.ServerDown);
   if (route.beforeLogin) return undefined;
   if (!player) throw new Refusal('not logged in', Code.NotLogin);

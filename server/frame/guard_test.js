@@ -1,0 +1,68 @@
+import assert from 'node:assert/strict';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { connect } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { test } from 'node:test';
+import { setTimeout as wait } from 'node:timers/promises';
+import { Client } from '../testing/client.js';
+import { startProgram } from '../testing/program.js';
+import { testServer } from '../testing/test_server.js';
+
+const head = (path, more = '') => `GET ${path} HTTP/1.1\r\nHost: 127.0.0.1\r\n${more}\r\n`;
+const UPGRADE = head(
+  '/socket.io/?EIO=4&transport=websocket',
+  'Connection: Upgrade\r\nUpgrade: websocket\r\nSec-WebSocket-Version: 13\r\nSec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\n',
+);
+const LARGE_FRAME = Buffer.concat([Buffer.from([0x81, 0xff, 0, 0, 0, 0, 0, 0x0e, 0, 0, 0, 0, 0, 0]), Buffer.alloc(900_000, '[')]);
+
+test('strangers who ask without end and never read leave the server up', async (t) => {
+  const folder = mkdtempSync(join(tmpdir(), 'server-'));
+  process.env.NODE_OPTIONS = '--max-old-space-size=96';
+  const program = await startProgram(folder);
+  const strangers = [];
+  t.after(async () => {
+    strangers.forEach((stranger) => stranger.destroy());
+    program.process.kill();
+    await program.ended;
+    rmSync(folder, { recursive: true });
+  });
+
+  const port = Number(new URL(program.address).port);
+  for (const [greeting, flood] of [
+    ['', head('/config').repeat(1500)],
+    ['', head('/socket.io/?transport=polling').repeat(1500)],
+    [UPGRADE, LARGE_FRAME],
+  ]) {
+    for (let count = 0; count < 100; ++count) {
+      const stranger = connect({ port, host: '127.0.0.1', localAddress: '127.0.0.2' }, () => stranger.write(greeting));
+      strangers.push(stranger.pause().on('error', () => {}));
+      const writing = setInterval(() => stranger.writableNeedDrain || stranger.write(flood), 20);
+      stranger.once('close', () => clearInterval(writing));
+    }
+  }
+  await wait(2000);
+  const ada = await Client.connect(program.address);
+  assert.equal((await ada.logIn()).NewlyCreated, true);
+  assert.equal(program.errors, '');
+});
+
+test('an address has so many connections, and gets others for those that it closes', async (t) => {
+  const server = await testServer(t, { settings: { limits: { connectionsPerAddress: 2 } } });
+  const [ada] = [await server.player(), await server.player()];
+  await assert.rejects(server.connect());
+  await ada.close();
+  while (server.io.engine.clientsCount > 1) await wait(1);
+  await server.player();
+});
+
+test('only who has logged in may send much, and nobody without end', async (t) => {
+  const server = await testServer(t, { settings: { limits: { bytesAtOnce: 500_000 } } });
+  const [stranger, ada] = [await server.connect(), await server.player()];
+  stranger.send('x'.repeat(100_000));
+  await stranger.closed;
+  for (const isOpen of [true, false]) {
+    await ada.save({ text: 'x'.repeat(300_000) }).catch(() => {});
+    assert.equal(ada.isOpen, isOpen);
+  }
+});
