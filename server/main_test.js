@@ -1,8 +1,10 @@
 import assert from 'node:assert/strict';
+import { createPublicKey, verify } from 'node:crypto';
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { test } from 'node:test';
+import WebSocket from 'ws';
 import { Client, numbered } from './testing/client.js';
 import { startProgram } from './testing/program.js';
 
@@ -71,4 +73,28 @@ test('only a tester has the settings read anew', async (t) => {
     await program.ended;
     assert.equal(reloaded, chat);
   }
+});
+
+// The key that the server proves to hold.
+async function identityOf({ address }, challenge) {
+  const url = `${address.replace('http', 'ws')}/socket.io/?EIO=4&transport=websocket`;
+  const socket = new WebSocket(url, { headers: { 'Peer-Challenge': challenge } });
+  const { headers } = await new Promise((done) => socket.once('upgrade', done));
+  socket.terminate();
+  const [name, signature] = headers['peer-identity'].split(' ').map((digits) => Buffer.from(digits, 'hex'));
+  const key = createPublicKey({ key: { kty: 'OKP', crv: 'Ed25519', x: name.toString('base64url') }, format: 'jwk' });
+  assert.ok(verify(null, Buffer.from(challenge), key, signature));
+  return name.toString('hex');
+}
+
+test('a server is known by the key in its data, at any port', async (t) => {
+  const [folder, names] = [testFolder(t), []];
+  for (const data of [folder, folder, testFolder(t)]) {
+    const program = await startProgram(data);
+    names.push(await identityOf(program, `challenge ${names.length}`));
+    program.process.kill();
+    await program.ended;
+  }
+  assert.equal(names[0], names[1]);
+  assert.notEqual(names[1], names[2]);
 });

@@ -13,11 +13,12 @@ import { Database } from './database.js';
 import { Refusal } from './errors.js';
 import { Gifts } from './gifts.js';
 import { Guard } from './guard.js';
+import { Identity } from './identity.js';
 import { Rooms } from './rooms.js';
 import { Saves } from './saves.js';
 import { Sessions } from './sessions.js';
 import { layOver, readJson } from './settings.js';
-import { openSockets } from './sockets.js';
+import { attachSockets, openSockets } from './sockets.js';
 import { serveWeb } from './web.js';
 
 const HOME = fileURLToPath(new URL('..', import.meta.url));
@@ -50,6 +51,7 @@ export class Server {
     this.log = log; // names and codes only: never what a message holds
     this.readSettings();
     this.db = new Database(folder ? join(folder, 'server.db') : ':memory:');
+    this.identity = new Identity(this);
     this.accounts = new Accounts(this);
     this.saves = new Saves(this);
     this.gifts = new Gifts(this);
@@ -142,8 +144,7 @@ export class Server {
 
   async #listen(port) {
     const listener = createServer((request, response) => serveWeb(this, request, response));
-    if (this.io.engine) this.io.engine.attach(listener, { path: '/socket.io/' });
-    else this.io.attach(listener).engine.on('connection', (connection) => this.guard.watchConnection(connection));
+    attachSockets(this, listener);
     this.guard.watchListener(listener);
     this.#listeners.push(listener);
     await once(listener.listen({ port, host: this.settings.listen.host, backlog: 4096 }), 'listening');

@@ -29,6 +29,14 @@ export function openSockets(server) {
   return io;
 }
 
+// All listeners share one engine.
+export function attachSockets({ io, guard, identity }, listener) {
+  if (io.engine) return void io.engine.attach(listener, { path: '/socket.io/' });
+  io.attach(listener);
+  io.engine.on('connection', (connection) => guard.watchConnection(connection));
+  io.engine.on('headers', (headers, request) => Object.assign(headers, identity.prove(request)));
+}
+
 function welcome(server, socket) {
   const session = new Session(socket, callerOf(socket.request, server.settings));
   const patience = setTimeout(
