@@ -50,7 +50,8 @@ export default function chat(server) {
   function checkMayWrite({ id, role }) {
     const { dictionary, chat } = server.settings;
     if (Number(dictionary.active_chat) !== 1 && role === Role.Player) throw new Refusal('the chat is closed');
-    if (server.now() < (lastSent.get(id) ?? 0) + chat.secondsBetweenLines * 1000) throw new Refusal('too soon');
+    const since = server.now() - (lastSent.get(id) ?? -Infinity);
+    if (since >= 0 && since < chat.secondsBetweenLines * 1000) throw new Refusal('too soon');
   }
 
   function keep(channel, line) {

@@ -63,7 +63,7 @@ export default function login(server) {
   }
 
   sessions.onLogin(({ id, country, lastOnline }) => {
-    const FirstLoginToDay = Math.floor(lastOnline / DAY) < Math.floor(server.now() / DAY);
+    const FirstLoginToDay = Math.floor(lastOnline / DAY) !== Math.floor(server.now() / DAY);
     accounts.change(id, { lastOnline: server.now() });
     sessions.push(id, 'msgAsync', { Name: 'ON_USER_LOGIN', Status: 1, Body: { FirstLoginToDay } });
     sessions.push(id, 'set-country', `country-${country}`);

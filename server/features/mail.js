@@ -6,6 +6,7 @@ import { giftRows } from '../frame/gifts.js';
 
 const Status = Object.freeze({ New: 0, Read: 1, Collected: 2, Deleted: 3 });
 const MOST_LISTED = 100;
+const MOST_KEPT = 300; // of those that have ended, so that a clock that is wrong for a moment costs no mail
 const IN_BOX = `account = ? AND status < ${Status.Deleted} AND timeEnd > ?`;
 
 const mailId = text(15, /^\d+$/);
@@ -13,15 +14,16 @@ const language = optional(text(40), '');
 const mailIds = json(list(record({ mailId }), MOST_LISTED), 8000);
 
 // sendMail(server, id, { letter: 'bossPlace', values: { place: 3 }, gifts: { Gold: 500 } }) puts 3 in place of the
-// letter's {place}. Gifts are pairs of the game's reward texts; `userRank` is { RankNumber, Score }.
+// letter's {place}. Gifts are pairs of the game's reward texts; `userRank` is { RankNumber, Score }. A mail with a `name`
+// comes once to each player.
 export function sendMail(server, account, mail) {
   if (!Object.hasOwn(server.settings.mail.letters, mail.letter)) throw new Error(`no letter "${mail.letter}"`);
-  deliver(server, account, mail, server.now() + server.settings.mail.days * DAY, null);
+  deliver(server, account, mail, server.now() + server.settings.mail.days * DAY);
 }
 
-function deliver({ db }, account, { letter, values = {}, gifts = {}, userRank }, timeEnd, toAll) {
-  const sql = 'INSERT OR IGNORE INTO mails (account, toAll, timeEnd, contents) VALUES (?, ?, ?, ?)';
-  db.run(sql, account, toAll, timeEnd, JSON.stringify({ letter, values, gifts, userRank }));
+function deliver({ db }, account, { letter, values = {}, gifts = {}, userRank, name = null }, timeEnd, toAll = null) {
+  const sql = 'INSERT OR IGNORE INTO mails (account, toAll, name, timeEnd, contents) VALUES (?, ?, ?, ?, ?)';
+  db.run(sql, account, toAll, name, timeEnd, JSON.stringify({ letter, values, gifts, userRank }));
 }
 
 export function answerMail(server, name, fields, handle) {
@@ -36,6 +38,7 @@ export default function mail(server) {
     CREATE TABLE mails (
       id INTEGER PRIMARY KEY AUTOINCREMENT, account TEXT NOT NULL REFERENCES accounts, toAll TEXT,
       status INTEGER NOT NULL DEFAULT 0, timeEnd INTEGER NOT NULL, contents TEXT NOT NULL, UNIQUE (account, toAll))`,
+    'ALTER TABLE mails ADD COLUMN name TEXT; CREATE UNIQUE INDEX mails_by_name ON mails (account, name)',
   );
 
   const opened = (row) => ({ ...row, ...JSON.parse(row.contents) });
@@ -55,7 +58,9 @@ export default function mail(server) {
   // Rows of mails to all stay when they have ended, so that a longer "until" brings none a second time.
   function fillBox({ id }) {
     const now = server.now();
-    db.run('DELETE FROM mails WHERE account = ? AND toAll IS NULL AND timeEnd <= ?', id, now);
+    const newest = 'SELECT id FROM mails WHERE account = ? ORDER BY id DESC LIMIT ?';
+    const tooOld = `account = ? AND toAll IS NULL AND timeEnd <= ? AND id NOT IN (${newest})`;
+    db.run(`DELETE FROM mails WHERE ${tooOld}`, id, now, id, MOST_KEPT);
     for (const [name, mail] of Object.entries(server.settings.mail.toAll)) {
       const until = Date.parse(mail.until);
       if (now < until && !(now < Date.parse(mail.from))) deliver(server, id, mail, until, name);

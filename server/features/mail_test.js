@@ -24,14 +24,32 @@ test("a mail is its player's alone, gives once, and ends", async (t) => {
 
   assert.equal((await post(ada, 'getMailDetail', { mailId })).Body.content, 'Well done {0}');
   assert.equal((await listOf(ada))[0].status, 1);
-  const gifts = [{ number: 1, key: 'Gold', value: '500' }];
-  assert.deepEqual((await post(ada, 'markAsCollected', { mailId })).Body, gifts);
+  const gifts = (await post(ada, 'markAsCollected', { mailId })).Body;
+  assert.deepEqual(gifts, [{ number: gifts[0].number, key: 'Gold', value: '500' }]);
   assert.deepEqual((await post(ada, 'markAsCollected', { mailId })).Body, gifts, 'the same, until the save has it');
-  saveReceipt(server, ada, 1);
+  saveReceipt(server, ada, gifts[0].number);
   await post(ada, 'markAllAsRead');
   assert.deepEqual((await post(ada, 'markAllAsCollected')).Body, []);
   server.time += 30 * DAY;
   assert.deepEqual(await listOf(ada), []);
+  server.time -= DAY; // the clock was wrong
+  assert.equal((await listOf(ada)).length, 1);
+});
+
+test('a gift is new to a game that has taken later ones, from before a backup was restored', async (t) => {
+  const server = await testServer(t, { settings: { mail: { letters } } });
+  const [ada, bob] = [await server.player(), await server.player()];
+  const collect = async (player) => {
+    sendMail(server, player.id, { letter: 'prize', gifts: { Gold: 500, Cash: 5 } });
+    return (await post(player, 'markAllAsCollected')).Body.map(({ number }) => number);
+  };
+  const taken = await collect(bob);
+  server.db.run('DELETE FROM gifts');
+  server.time += 1000;
+  assert.ok(Math.min(...(await collect(bob))) > Math.max(...taken), 'also when the save has not come yet');
+  const receipt = server.time + 5 * DAY;
+  saveReceipt(server, ada, receipt);
+  assert.deepEqual(await collect(ada), [receipt + 1, receipt + 2]);
 });
 
 test('a mail to all comes within its times, and not again once deleted', async (t) => {
@@ -54,7 +72,7 @@ test('the gift for an update is for who had an older version, once', async (t) =
     [await isDue(fresh, 101518), await isDue(old, 101517), await isDue(old, 101518)],
     [false, false, true],
   );
-  saveReceipt(server, old, 1);
+  saveReceipt(server, old, server.time);
   assert.equal(await isDue(old, 101518), false);
 });
 

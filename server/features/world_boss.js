@@ -84,6 +84,7 @@ class Bosses {
   payPlaces(season) {
     for (const { UserId, RankNumber, Score } of this.board.top(season, 0, -1)) {
       sendMail(this.#server, UserId, {
+        name: `worldBossPlace ${season}`,
         letter: 'worldBossPlace',
         values: { place: RankNumber, damage: Score },
         gifts: giftsOfPlace(this.#table.RewardsTopWorldBoss, RankNumber),

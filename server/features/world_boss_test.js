@@ -94,3 +94,19 @@ test('all who hit it get each mark once and their place, and the next boss is st
   assert.deepEqual(lettersOf(server, ada).at(-1).gifts, { Cash: '2000', Glory_Chest: '10' });
   assert.deepEqual(lettersOf(server, dee), []);
 });
+
+test('a clock that is ahead for a moment costs no prize, and pays none twice', async (t) => {
+  const server = await testServer(t, { settings: { worldBoss: { ...settings.worldBoss, firstHp: 1e6 } } });
+  const [ada, bob] = [await server.player(), await server.player()];
+  await report(await begin(ada), 5);
+  for (const days of [400, -400]) {
+    server.time += days * DAY;
+    await ada.ask('GET_WORLDBOSS_INFO');
+  }
+  for (const weeks of [1, 2]) {
+    await report(await begin(bob), 5);
+    server.time += 7 * DAY;
+    await ada.ask('GET_WORLDBOSS_INFO');
+    assert.deepEqual([ada, bob].map((game) => lettersOf(server, game).length), [1, weeks]);
+  }
+});

@@ -34,8 +34,8 @@ export class Calendar {
     return last.active ? last : this.season(name, last.number + 1);
   }
 
-  // `settle(season)` runs once for each season that ends from the first start on, in their order, each in a
-  // transaction. A schedule has one such handler.
+  // `settle(season)` runs for each season that ends from the first start on, in their order, each in a transaction. After
+  // a clock that was ahead it runs again, so it must give each player only once. A schedule has one such handler.
   whenOver(name, settle) {
     if (this.#settlers.some((other) => other.name === name)) throw new Error(`"${name}" is settled twice`);
     const { db } = this.#server;
@@ -47,7 +47,9 @@ export class Calendar {
   settle() {
     for (const settler of this.#settlers) {
       this.#server.guarded(`the end of a season of ${settler.name}`, () => {
-        while (settler.done < this.#lastOver(settler.name)) this.#settleNext(settler);
+        const last = this.#lastOver(settler.name);
+        settler.done = Math.min(settler.done, last);
+        while (settler.done < last) this.#settleNext(settler);
       });
     }
   }
