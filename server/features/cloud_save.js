@@ -5,7 +5,8 @@ import { Refusal } from '../frame/errors.js';
 const key = text(200, /./);
 // Whole numbers beyond 2^53 come as { Long: "digits" }, because JavaScript would round them.
 const value = either(text(500_000), number(-Infinity, Infinity), flag, record({ Long: text(20, /^-?\d+$/) }));
-const numberedFields = entries(text(9, /^\d+$/), record({ Key: key, Val: value }), 20_000);
+const changeNumber = text(10, /^1?\d{1,9}$/); // the game begins anew at 2,000,000,000
+const numberedFields = entries(changeNumber, record({ Key: key, Val: value }), 20_000);
 const withoutNumbers = (numbered) => numbered.map(([, field]) => field);
 
 export default function cloudSave(server) {

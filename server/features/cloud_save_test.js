@@ -12,6 +12,8 @@ test('changes count in the order of their numbers, and once', async (t) => {
   await upload(ada, { 10: { Key: 'coins', Val: 10 }, 9: { Key: 'coins', Val: 9 }, 2: { Key: '__proto__', Val: long } });
   await upload(ada, { 10: { Key: 'coins', Val: -1 }, 11: { Key: 'name', Val: '' } });
 
+  await upload(bob, { 1999999999: { Key: 'coins', Val: 1 } });
+
   const { DataVersion, Data } = server.saves.copy(ada.id);
   assert.equal(DataVersion, 11);
   assert.deepEqual(Object.entries(Data).sort(), [

@@ -28,7 +28,7 @@ export default function giftCodes(server) {
     if (request.Version < version) throw new Refusal('the game is too old', Code.GIFTCODE_OLD_VERSION);
     if (!db.run('INSERT OR IGNORE INTO claimedCodes VALUES (?, ?)', code, id))
       throw new Refusal('claimed before', Code.GIFTCODE_ALREADY_CLAIMED);
-    if (server.now() >= Date.parse(until)) throw new Refusal('the code has ended', Code.GIFTCODE_EXPIRED);
+    if (until && !(server.now() < Date.parse(until))) throw new Refusal('the code has ended', Code.GIFTCODE_EXPIRED);
     if (db.get('SELECT count(*) AS claims FROM claimedCodes WHERE code = ?', code).claims > players)
       throw new Refusal('the code is used up', Code.GIFTCODE_LIMITED);
     server.gifts.give(id, rewards);

@@ -1,5 +1,6 @@
 // The slot machine: it draws the reels, and keeps the pot that all spins fill and three of symbol 0 empty.
 import { randomInt } from 'node:crypto';
+import { HourlyCounts } from '../frame/allowance.js';
 import { nameOf } from '../frame/cards.js';
 import { oneOf } from '../frame/checks.js';
 import { announceJackpot } from '../frame/news.js';
@@ -25,6 +26,7 @@ function drawSpins(count, weights) {
 
 export default function jackpot(server) {
   const { db } = server;
+  const told = new HourlyCounts(server); // or a robot that plays without end would cover everybody's screen
   db.define(
     'jackpot',
     `CREATE TABLE jackpotStakes (account TEXT PRIMARY KEY, cash INTEGER NOT NULL);
@@ -47,7 +49,8 @@ export default function jackpot(server) {
     if (isWon) {
       db.run('INSERT INTO jackpotWins VALUES (?, ?, ?)', player.id, filled.currentJackPot, server.now());
       db.run('DELETE FROM jackpotStakes');
-      announceJackpot(server, player);
+      if (told.of(player.id) === 0) announceJackpot(server, player);
+      told.add(player.id);
     }
     return { yourJackPot: symbols, ...filled };
   });

@@ -16,6 +16,10 @@ test('all spins fill the pot, and one jackpot a play empties it', async (t) => {
   assert.equal(await ada.ask('GET_CURRENT_JACKPOT'), '1000');
 
   await ada.ask('PLAY_MODE_JACKPOT', { Type: 0 });
+  const robot = await server.player();
+  for (let play = 0; play < 3; ++play) await robot.ask('PLAY_MODE_JACKPOT', { Type: 0 });
+  assert.equal((await robot.pushed('newflash')).length, 1);
+  server.db.run('DELETE FROM jackpotWins WHERE account = ?', robot.id);
   const { TopUser } = await ada.ask('GET_TOPSCORE_JACKPOT');
   assert.deepEqual(TopUser.map((row) => [row.RankNumber, row.UserId, row.Score]), [[1, bob.id, 1022], [2, ada.id, 1002]]);
   await assert.rejects(ada.ask('PLAY_MODE_JACKPOT', { Type: 2 }), /bad Type/);

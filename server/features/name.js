@@ -8,10 +8,14 @@ const FEWEST_LETTERS = 6;
 const MOST_LETTERS = 20;
 const ONLY_SEEN = /^(?:[^\p{Cc}\p{Cf}\p{Zl}\p{Zp}]|[\u200c\u200d])+$/u; // but for the joiners that some scripts need
 
+const EMPTY = /[\p{Default_Ignorable_Code_Point}\u2800]/gu;
+const LIKE_ADMIN = /[aаα@4][dԁ][mм][iіιı1l|][nпη]/i; // also in Cyrillic and Greek letters
+
 export default function name(server) {
   function keepsRules(name) {
-    const seen = name.normalize('NFKC').replace(/\p{Default_Ignorable_Code_Point}/gu, '');
-    return [...name].length >= FEWEST_LETTERS && seen && !/\s|admin/i.test(seen) && !hasBadWord(server, seen);
+    const seen = name.normalize('NFKC').replace(EMPTY, '');
+    const unmarked = seen.normalize('NFD').replace(/\p{M}/gu, '');
+    return [...seen].length >= FEWEST_LETTERS && !/\s/.test(seen) && !LIKE_ADMIN.test(unmarked) && !hasBadWord(server, seen);
   }
 
   server.answer('SET_NAME', { DisplayName: text(2 * MOST_LETTERS, ONLY_SEEN) }, (player, { DisplayName: name }) => {

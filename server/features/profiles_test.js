@@ -40,7 +40,7 @@ test("the rules for names hold without the game's window", async (t) => {
   const server = await testServer(t);
   const eve = await server.player();
   const rename = (DisplayName) => eve.ask('SET_NAME', { DisplayName });
-  for (const name of ['short', 'two words', 'TheAdMin', 'shit_99', 'ad\u200dmin_1', 'line\nbreak', '\u202eturned', 'x'.repeat(21)])
+  for (const name of ['short', 'two words', 'TheAdMin', 'shit_99', 'ad\u200dmin_1', 'line\nbreak', '\u202eturned', 'x'.repeat(21), '\u3164\u2800a\u115fbc', 'The\u0410dm\u0456n', 'TheÂdmîn'])
     await assert.rejects(rename(name), undefined, name);
   await rename('ゆうびんやさん');
   assert.equal(server.accounts.find(eve.id).name, 'ゆうびんやさん');

@@ -35,8 +35,8 @@ export class Leaderboard {
     );
   }
 
-  // The three messages of a mode, by their names. `isPossible(sent, kept)` judges a score that would be the player's
-  // new best; `kept` is { score, seconds } of this season. `more` is added to the season's info.
+  // The three messages of a mode, by their names. `isPossible(sent, kept)` judges what a player sends; `kept` is
+  // the best { score, seconds } of this season. `more` is added to the season's info.
   answer({ info, update, top, isPossible, more = {} }) {
     const server = this.#server;
     server.answer(info, { LastSeason: optional(whole(-1), 0) }, (player, { LastSeason }) => ({
@@ -110,7 +110,7 @@ export class Leaderboard {
     const { number, active } = this.#season();
     if (!active || (sent.Season > 0 && sent.Season !== number)) throw new Refusal('the season is over');
     const kept = this.#kept(id, number) ?? { score: 0, seconds: 0 };
-    if (sent.Score > kept.score && !isPossible(sent, kept)) throw new Refusal('this score is not possible');
+    if (!isPossible(sent, kept)) throw new Refusal('this score is not possible');
     return this.keep(id, number, sent);
   }
 
