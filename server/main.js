@@ -1,5 +1,5 @@
 // The game's server as a program. It prints "listening at ADDRESS" once it answers.
-import { mkdirSync } from 'node:fs';
+import { chmodSync, mkdirSync, statSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { Server } from './frame/server.js';
 
@@ -24,6 +24,16 @@ function readOptions() {
   process.exit(2);
 }
 
+// Nobody else may look into it.
+function openFolder(folder) {
+  mkdirSync(folder, { recursive: true, mode: 0o700 });
+  try {
+    chmodSync(folder, statSync(folder).mode & 0o700);
+  } catch (trouble) {
+    console.error(`others can read the server's data: ${trouble.message}`);
+  }
+}
+
 const options = readOptions();
 const settings = { listen: {}, login: {} };
 if (options.host) settings.listen.host = options.host;
@@ -31,7 +41,7 @@ if (options.port) settings.listen.ports = [Number(options.port)];
 if (options.tester) settings.login.everyoneIsTester = true;
 
 try {
-  if (options.data) mkdirSync(options.data, { recursive: true, mode: 0o700 });
+  if (options.data) openFolder(options.data);
   const server = await Server.start({ folder: options.data, settings });
   const end = () => server.stop().then(() => process.exit(0));
   process.once('SIGINT', end).once('SIGTERM', end);

@@ -1,5 +1,8 @@
 // The one SQLite file. Values reach a statement only as its parameters: db.get('SELECT ... WHERE id = ?', id).
-import Sqlite from 'libsql';
+import { setTimeout as wait } from 'node:timers/promises';
+import { copyIfOld, openSound } from './database_file.js';
+
+const LOOK_AT_COPY_EVERY = 60_000;
 
 // The library ends the program on any other kind of parameter.
 function parameter(value) {
@@ -12,17 +15,21 @@ export class Database {
   #sqlite;
   #statements = new Map();
   #step = null; // the running atomically()
+  #file;
+  #log;
 
-  // Holds the file until close(): a second server on it fails here, unless the first is about to end, as after a kill
-  // of its game.
-  constructor(file) {
-    this.#sqlite = new Sqlite(file);
-    this.#sqlite.exec(`
-      PRAGMA busy_timeout = 5000;
-      PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON;
-      BEGIN EXCLUSIVE;
-      CREATE TABLE IF NOT EXISTS definitions (owner TEXT PRIMARY KEY, steps INTEGER NOT NULL);
-      COMMIT`);
+  // Without a file nothing is kept.
+  constructor(file, log) {
+    [this.#file, this.#log] = [file, log];
+    this.#sqlite = openSound(file, log);
+  }
+
+  // From now on until its end.
+  async keepCopies() {
+    while (this.#file && this.#sqlite.open) {
+      await copyIfOld(this.#sqlite, this.#file).catch(({ message }) => this.#log(`no copy of the database: ${message}`));
+      await wait(LOOK_AT_COPY_EVERY, null, { ref: false });
+    }
   }
 
   close() {

@@ -41,6 +41,7 @@ export class Server {
     const found = await Promise.all(featureFiles('.js').map((file) => import(pathToFileURL(file))));
     for (const feature of [...found.map((file) => file.default), ...features]) feature(server);
     for (const port of server.settings.listen.ports) await server.#listen(port);
+    server.db.keepCopies();
     return server;
   }
 
@@ -50,7 +51,7 @@ export class Server {
     this.now = now; // milliseconds since 1970; features ask no other clock, because tests set this one
     this.log = log; // names and codes only: never what a message holds
     this.readSettings();
-    this.db = new Database(folder ? join(folder, 'server.db') : ':memory:');
+    this.db = new Database(folder && join(folder, 'server.db'), log);
     this.identity = new Identity(this);
     this.accounts = new Accounts(this);
     this.saves = new Saves(this);
