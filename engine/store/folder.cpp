@@ -23,6 +23,9 @@ void OpenDataFolder(std::string_view name) {
   std::filesystem::path path = UserData() / name;
   std::error_code error;
   std::filesystem::create_directories(path, error);
+  using std::filesystem::perms;
+  std::error_code notOurs;
+  permissions(path, perms::group_all | perms::others_all, std::filesystem::perm_options::remove, notOurs);
   if (error)
     LogError("nothing will be saved: can't make " + path.string() + ": " + error.message());
   else

@@ -8,7 +8,8 @@ namespace engine {
 
 // Empty until the game opens one: then nothing is kept on disk, as in tests.
 const std::string& DataFolder();
-// The folder of this name among the user's data ($XDG_DATA_HOME, else ~/.local/share), made when missing.
+// The folder of this name among the user's data ($XDG_DATA_HOME, else ~/.local/share), made when missing. Nobody else
+// may look into it.
 void OpenDataFolder(std::string_view name);
 void CloseDataFolder();  // worlds made from now on keep nothing
 

@@ -31,13 +31,20 @@ class Store::Writer {
   }
 
   void EndStep() {
-    if (!step.empty()) {
-      std::lock_guard lock(mutex);
-      queue.insert(queue.end(), std::make_move_iterator(step.begin()), std::make_move_iterator(step.end()));
-      step.clear();
-      wake.notify_one();
-    }
-    if (inTrouble) TellTrouble();
+    if (step.empty()) return;
+    std::lock_guard lock(mutex);
+    queue.insert(queue.end(), std::make_move_iterator(step.begin()), std::make_move_iterator(step.end()));
+    step.clear();
+    wake.notify_one();
+  }
+
+  // On the game's thread, where the log is heard. Answers whether the disk has refused something since the last call.
+  bool TellTrouble() {
+    if (!inTrouble) return false;
+    std::lock_guard lock(mutex);
+    inTrouble = false;
+    LogOnce(ELog::Error, "progress could not be saved: " + trouble);
+    return true;
   }
 
   bool Sync() {
@@ -63,12 +70,6 @@ class Store::Writer {
       last = ending;
       WriteQueue(lock);
     }
-  }
-
-  // On the game's thread, where the log is heard.
-  void TellTrouble() {
-    std::lock_guard lock(mutex);
-    if (inTrouble.exchange(false)) LogOnce(ELog::Error, "progress could not be saved: " + trouble);
   }
 
   void WriteQueue(std::unique_lock<std::mutex>& lock) {
@@ -214,7 +215,9 @@ void Store::EndFrame(Answers& answers) {
 
 void Store::EndStep() {
   StepEnding.Raise();
-  if (writer) writer->EndStep();
+  if (!writer) return;
+  writer->EndStep();
+  if (writer->TellTrouble()) WriteRefused.Raise();
 }
 
 bool Store::Sync() {

@@ -53,7 +53,8 @@ class Store {
   void DeleteAll();
 
   Event<std::string_view, const Data&> Changing;
-  Event<> StepEnding;  // what its handlers set is still written together with the step
+  Event<> StepEnding;    // what its handlers set is still written together with the step
+  Event<> WriteRefused;  // the disk is full, say: what it didn't take is tried again with each step
 
   // What changed since the last step is written together.
   void EndStep();

@@ -159,7 +159,7 @@ bool StoreFile::Write(const std::vector<StoreChange>& changes) {
 }
 
 bool StoreFile::WriteAll(const std::vector<StoreChange>& changes) {
-  Statement put = Prepare(database, "INSERT OR REPLACE INTO entry VALUES (?, ?)");
+  Statement put = Prepare(database, "INSERT OR REPLACE INTO entry (key, value) VALUES (?, ?)");
   Statement remove = Prepare(database, "DELETE FROM entry WHERE key = ?");
   for (const StoreChange& change : changes) {
     sqlite3_stmt* statement = change.value.IsNull() ? remove.get() : put.get();

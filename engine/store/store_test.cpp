@@ -1,6 +1,7 @@
 #include "engine/store/store.h"
 
 #include <gtest/gtest.h>
+#include <sqlite3.h>
 #include <sys/fsuid.h>
 #include <sys/mman.h>
 #include <sys/resource.h>
@@ -243,6 +244,51 @@ TEST_F(StoreTest, ADiskThatRefusesAllStopsNobody) {
   EXPECT_EQ(store.Found(), Store::EFound::Closed);
   store.Set("coin", 1);
   EXPECT_EQ(store.GetInt("coin"), 1);
+}
+
+TEST_F(StoreTest, ADiskThatFillsUpIsToldAndWhatItRefusedIsWrittenLater) {
+  ExpectComplaint("progress could not be saved");
+  signal(SIGXFSZ, SIG_IGN);
+  rlimit usual;
+  getrlimit(RLIMIT_FSIZE, &usual);
+  {
+    Store store(file);
+    store.Set("coin", 1);
+    EXPECT_TRUE(store.Sync());
+    int told = 0;
+    store.WriteRefused.Add(this, [&] { ++told; });
+    const rlimit full{fs::file_size(file), usual.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    store.Set("text", std::string(100'000, 'x'));
+    EXPECT_FALSE(store.Sync());
+    setrlimit(RLIMIT_FSIZE, &usual);
+    EXPECT_EQ(told, 0);
+    store.EndStep();
+    EXPECT_EQ(told, 1);
+    store.Set("coin", 2);
+  }
+  Store store(file);
+  EXPECT_EQ(store.GetInt("coin"), 2);
+  EXPECT_EQ(store.GetText("text").size(), 100'000u);
+}
+
+// As a later version may have it.
+TEST_F(StoreTest, AFileWithOneMoreColumnIsStillWritten) {
+  MakeStore();
+  sqlite3* database = nullptr;
+  sqlite3_open(file.c_str(), &database);
+  ASSERT_EQ(sqlite3_exec(database, "ALTER TABLE entry ADD COLUMN more", nullptr, nullptr, nullptr), SQLITE_OK);
+  sqlite3_close(database);
+  Store(file).Set("coin", 3);
+  EXPECT_EQ(Store(file).GetInt("coin"), 3);
+}
+
+TEST(DataFolder, IsOpenToItsUserAlone) {
+  const TestDataFolder folder;
+  const fs::path data = DataFolder();
+  fs::permissions(data, fs::perms(0755));
+  OpenDataFolder("game");
+  EXPECT_EQ(fs::status(data).permissions(), fs::perms(0700));
 }
 
 TEST_F(StoreTest, ASecondGameLeavesTheFirstOnesFileAlone) {
