@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <boost/interprocess/file_mapping.hpp>
 #include <boost/interprocess/mapped_region.hpp>
+#include <cstring>
 #include <filesystem>
 
 #include "engine/core/log.h"
@@ -17,9 +18,12 @@ namespace engine {
 namespace {
 
 constexpr int RATE = 44100, CHANNELS = 2;
+constexpr size_t FRAME = CHANNELS * sizeof(int16_t);
 constexpr int SAME_AT_ONCE = 4;        // more of one sound only gets louder and clips
 constexpr double SAME_MOMENT = 0.03;   // so do two of them that begin together
 constexpr int FADE_MILLISECONDS = 15;  // a sound cut off at once clicks
+constexpr int LOOP_FADE_MILLISECONDS = 200;
+constexpr float LOOP_FADE_IN = 0.08f;  // seconds; music has its own
 constexpr double TAIL = 0.5;           // the sound card is a little behind the clock
 
 bool OpenCard() {
@@ -39,6 +43,21 @@ void NeedCard() {
   (void)open;
 }
 
+// Where the takes of a recording begin, in its bytes: the cues that stand between format and samples.
+std::vector<size_t> TakesIn(const Uint8* wav, const Mix_Chunk& samples) {
+  constexpr size_t CUES = 36, FIRST = CUES + 12, EACH = 24, PLACE = 20;
+  uint32_t count = 0, place = 0;
+  if (!std::memcmp(wav + CUES, "cue ", 4)) std::memcpy(&count, wav + CUES + 8, sizeof count);
+  std::vector<size_t> takes;
+  for (uint32_t i = 0; i < count; ++i) {
+    std::memcpy(&place, wav + FIRST + i * EACH + PLACE, sizeof place);
+    takes.push_back(place * FRAME);
+  }
+  if (takes.empty()) takes.push_back(0);
+  takes.push_back(samples.alen);
+  return takes;
+}
+
 int CardVolume(float volume) { return static_cast<int>(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME + 0.5f); }
 
 }  // namespace
@@ -52,12 +71,20 @@ std::shared_ptr<Sound> Sound::Load(const std::string& path) {
   auto mapped = std::make_shared<mapped_region>(file_mapping(file.c_str(), read_only), read_only);
   std::shared_ptr<Sound> sound(new Sound);
   sound->file = mapped;
-  sound->chunk = Mix_QuickLoad_WAV(static_cast<Uint8*>(mapped->get_address()));
-  sound->length = static_cast<float>(sound->chunk->alen) / (RATE * CHANNELS * sizeof(int16_t));
+  auto* wav = static_cast<Uint8*>(mapped->get_address());
+  sound->whole = Mix_QuickLoad_WAV(wav);
+  const std::vector<size_t> places = TakesIn(wav, *sound->whole);
+  for (size_t i = 0; i + 1 < places.size(); ++i)
+    sound->takes.push_back(
+        Mix_QuickLoad_RAW(sound->whole->abuf + places[i], static_cast<Uint32>(places[i + 1] - places[i])));
+  sound->length = static_cast<float>(sound->takes[0]->alen) / (RATE * FRAME);
   return sound;
 }
 
-Sound::~Sound() { Mix_FreeChunk(chunk); }
+Sound::~Sound() {
+  for (Mix_Chunk* take : takes) Mix_FreeChunk(take);
+  Mix_FreeChunk(whole);
+}
 
 Mixer::Mixer(World& world) {
   NeedCard();
@@ -82,9 +109,37 @@ void Mixer::Play(Voice* voice, const Asset<Sound>& sound, bool loop, float volum
   channel = {voice, sound, sound->Length(), loop, false, ++played, volume, voice && voice->isMusic};
   if (voice) voice->channel = number;
   Mix_HaltChannel(number);
+  Mix_UnregisterAllEffects(number);
   ApplyVolume(number);
-  Mix_PlayChannel(number, sound->chunk, loop ? -1 : 0);
+  Begin(number, *sound);
   if (allPaused) Mix_Pause(number);
+}
+
+void Mixer::Begin(int number, const Sound& sound) {
+  Mix_Chunk* take = sound.takes[sound.turn++ % sound.takes.size()];
+  const Channel& channel = channels[number];
+  if (!channel.loop) {
+    Mix_PlayChannel(number, take, 0);
+    return;
+  }
+  // SDL begins each loop at its beginning and at once, so its samples are exchanged on their way.
+  const auto samples = [](const Uint8* place) { return reinterpret_cast<const int16_t*>(place); };
+  Round& round = rounds[number];
+  round = {samples(sound.whole->abuf), sound.whole->alen / sizeof(int16_t), 0, channel.isMusic ? 1.0f : 0.0f};
+  round.at = samples(take->abuf) - round.samples;
+  const auto fill = [](int, void* into, int size, void* from) {
+    static_cast<Round*>(from)->Fill(static_cast<int16_t*>(into), size / sizeof(int16_t));
+  };
+  Mix_RegisterEffect(number, fill, nullptr, &round);
+  Mix_PlayChannel(number, sound.whole, -1);
+}
+
+void Mixer::Round::Fill(int16_t* into, size_t size) {
+  for (size_t i = 0; i < size; ++i) {
+    into[i] = static_cast<int16_t>(samples[at] * fadedIn);
+    at = (at + 1) % count;
+    if (fadedIn < 1) fadedIn = std::min(1.0f, fadedIn + 1 / (LOOP_FADE_IN * RATE * CHANNELS));
+  }
 }
 
 bool Mixer::HasJustBegun(const Asset<Sound>& sound) const {
@@ -129,7 +184,7 @@ void Mixer::End(Channel& channel) {
   if (channel.paused)
     Mix_HaltChannel(number);
   else
-    Mix_FadeOutChannel(number, FADE_MILLISECONDS);
+    Mix_FadeOutChannel(number, channel.loop ? LOOP_FADE_MILLISECONDS : FADE_MILLISECONDS);
   channel.loop = channel.paused = false;
   channel.left = 0;
   channel.started = ++played;  // the last one to be used again: it still fades

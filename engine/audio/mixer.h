@@ -38,6 +38,15 @@ class Mixer {
     bool IsBusy() const { return loop || left > 0; }
   };
 
+  // A loop on its way to the sound card.
+  struct Round {
+    const int16_t* samples = nullptr;
+    size_t count = 0, at = 0;
+    float fadedIn = 1;
+    void Fill(int16_t* into, size_t size);
+  };
+
+  void Begin(int number, const Sound& sound);
   void Frame();
   void PauseAll(bool paused);
   bool HasJustBegun(const Asset<Sound>& sound) const;
@@ -48,6 +57,7 @@ class Mixer {
   void ApplyVolume(int number) const;
 
   std::array<Channel, 48> channels;
+  std::array<Round, 48> rounds;  // of the channels
   unsigned played = 0;
   float effectsVolume = 1;
   bool allPaused = false, justResumed = false;

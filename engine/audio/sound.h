@@ -4,6 +4,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/core/asset.h"
 
@@ -11,18 +12,21 @@ struct Mix_Chunk;
 
 namespace engine {
 
-// A sound in memory, as Asset<Sound>("sounds/shot_mail_gun").
+// A sound in memory, as Asset<Sound>("sounds/shot_mail_gun"). One that is heard often has several takes, which play in
+// turn; a loop goes round all of it, and begins at each of them in turn.
 class Sound {
  public:
   static std::shared_ptr<Sound> Load(const std::string& path);
   ~Sound();
-  float Length() const { return length; }  // seconds
+  float Length() const { return length; }  // seconds, of one take
 
  private:
   friend class Mixer;
   Sound() = default;
   std::shared_ptr<void> file;  // read as it plays
-  Mix_Chunk* chunk = nullptr;
+  Mix_Chunk* whole = nullptr;
+  std::vector<Mix_Chunk*> takes;  // one at least
+  mutable size_t turn = 0;        // by no random numbers: the game must go the same way with and without sounds
   float length = 0;
 };
 

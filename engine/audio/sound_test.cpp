@@ -3,6 +3,8 @@
 #include <SDL_mixer.h>
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "engine/audio/music.h"
 #include "engine/audio/sound_source.h"
 #include "engine/core/world.h"
@@ -82,6 +84,21 @@ TEST_F(SoundTest, WhatIsStoppedFadesAlsoWhenAnotherBeginsAtOnce) {
       fades |= Mix_FadingChannel(channel) == MIX_FADING_OUT;
   }
   EXPECT_TRUE(fades);
+}
+
+TEST_F(SoundTest, WhatSoundsOftenPlaysItsTakesInTurn) {
+  const Asset<Sound> rifle("sounds/battle/rifle");
+  std::vector<const Mix_Chunk*> heard;
+  for (int i = 0; i < 5; ++i) {
+    Voice voice;
+    voice.Play(rifle);
+    for (int channel = 0; channel < Mix_AllocateChannels(-1); ++channel)
+      if (Mix_Playing(channel) && Mix_FadingChannel(channel) == MIX_NO_FADING) heard.push_back(Mix_GetChunk(channel));
+    world.Frame(0.04);
+  }
+  ASSERT_EQ(heard.size(), 5);
+  EXPECT_EQ(std::set(heard.begin(), heard.end()).size(), 4);
+  EXPECT_EQ(heard[0], heard[4]);
 }
 
 TEST_F(SoundTest, ASourceFallsSilentWithItsObject) {

@@ -79,18 +79,24 @@ void FadeEnds(Channel& samples) {
 }
 
 // As sound cards take it, so that the game needn't convert it. What isn't music sounds the same on both sides.
-void WriteWav(const std::string& file, const Stereo& sound, bool music) {
+// Its takes follow each other; where one begins, and where a piece may begin, is a cue.
+void WriteWav(const std::string& file, const Rendered& sound, bool music) {
   std::vector<int16_t> samples;
-  for (size_t i = 0; i < sound.left.size(); ++i) {
-    samples.push_back(static_cast<int16_t>(sound.left[i] * 32767));
-    samples.push_back(static_cast<int16_t>((music ? sound.right : sound.left)[i] * 32767));
+  std::vector<uint32_t> cues(sound.entries.begin(), sound.entries.end());
+  for (const Stereo& take : sound.takes) {
+    if (sound.takes.size() > 1) cues.push_back(samples.size() / 2);
+    for (size_t i = 0; i < take.left.size(); ++i) {
+      samples.push_back(static_cast<int16_t>(take.left[i] * 32767));
+      samples.push_back(static_cast<int16_t>((music ? take.right : take.left)[i] * 32767));
+    }
   }
   constexpr uint16_t channels = 2;
   uint32_t rate = static_cast<uint32_t>(RATE), size = samples.size() * 2;
   std::ofstream out(file, std::ios::binary);
   auto number = [&](auto value) { out.write(reinterpret_cast<const char*>(&value), sizeof value); };
+  const uint32_t count = cues.size(), cueSize = 4 + 24 * count;
   out << "RIFF";
-  number(size + 36);
+  number(size + 36 + (count > 0 ? 8 + cueSize : 0));
   out << "WAVEfmt ";
   number(uint32_t{16});
   number(uint16_t{1});
@@ -99,27 +105,46 @@ void WriteWav(const std::string& file, const Stereo& sound, bool music) {
   number(rate * channels * 2);
   number(static_cast<uint16_t>(channels * 2));
   number(uint16_t{16});
+  if (count > 0) {
+    out << "cue ";
+    number(cueSize);
+    number(count);
+    for (uint32_t i = 0; i < count; ++i) {
+      for (uint32_t value : {i, cues[i]}) number(value);
+      out << "data";
+      for (uint32_t value : {0u, 0u, cues[i]}) number(value);
+    }
+  }
   out << "data";
   number(size);
   out.write(reinterpret_cast<const char*>(samples.data()), size);
   if (!out) throw std::runtime_error(file + ": cannot be written");
 }
 
-void Make(const std::string& from, const std::string& to, bool verbose) {
-  Recipe recipe = ReadRecipe(from);
-  Stereo sound = Render(recipe);
+void Check(const Stereo& sound, const std::string& from) {
   if (Loudness(sound) < SILENCE) throw std::runtime_error(from + ": nothing of it can be heard");
   const double share = ShareOnPhones(sound);
   if (!std::isfinite(share)) throw std::runtime_error(from + ": it runs away; a resonance lies between 0 and 1");
   if (share < 0.5)
     throw std::runtime_error(from + ": phones would play only " + std::to_string(static_cast<int>(100 * share)) +
                              " % of it; at least half must lie above 300 Hz");
-  float peak = Level(sound, recipe.loudness);
-  if (!recipe.IsMusic() && !recipe.loop)
-    for (Channel* channel : {&sound.left, &sound.right}) FadeEnds(*channel);
+}
+
+void Make(const std::string& from, const std::string& to, bool verbose) {
+  Recipe recipe = ReadRecipe(from);
+  Rendered sound = Render(recipe);
+  float peak = 0;
+  for (Stereo& take : sound.takes) {
+    Check(take, from);
+    peak = std::max(peak, Level(take, recipe.loudness));
+    if (!recipe.IsMusic() && !recipe.loop)
+      for (Channel* channel : {&take.left, &take.right}) FadeEnds(*channel);
+  }
   WriteWav(to, sound, recipe.IsMusic());
-  if (verbose)
-    std::printf("%-40s %6.2f s %6.1f dB, peak %.2f\n", from.c_str(), sound.left.size() / RATE, Loudness(sound), peak);
+  if (!verbose) return;
+  const Stereo& first = sound.takes.front();
+  std::printf("%-40s %6.2f s %6.1f dB, peak %.2f", from.c_str(), first.left.size() / RATE, Loudness(first), peak);
+  std::puts(sound.takes.size() > 1 ? (", " + std::to_string(sound.takes.size()) + " takes").c_str() : "");
 }
 
 }  // namespace

@@ -74,7 +74,7 @@ const std::map<std::string, Setting> SETTINGS{
     {"length", {&Recipe::length, 0}}, {"loudness", {&Recipe::loudness, -60}},
     {"room", {&Recipe::room, 0}},     {"room_size", {&Recipe::roomSize, 0.1f}},
     {"tempo", {&Recipe::tempo, 20}},  {"cells", {&Recipe::cells, 1}},
-    {"swing", {&Recipe::swing, 0}}};
+    {"swing", {&Recipe::swing, 0}},   {"takes", {&Recipe::takes, 1}}};
 
 template <class T>
 T Named(const std::map<std::string, T>& all, const std::string& name, const char* kind) {
@@ -160,8 +160,9 @@ class Reader {
       pattern = &recipe.patterns[Next(words, first)];
     } else if (first == "song") {
       for (std::string names; words >> names;) {
-        recipe.song.push_back(Split(names, '+'));
-        for (const std::string& name : recipe.song.back()) Named(recipe.patterns, name, "pattern");
+        const bool isEntry = names.starts_with('>');
+        recipe.song.push_back({Split(names.substr(isEntry), '+'), isEntry});
+        for (const std::string& name : recipe.song.back().patterns) Named(recipe.patterns, name, "pattern");
       }
     } else if (first == "loop") {
       recipe.loop = true;

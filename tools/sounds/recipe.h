@@ -33,13 +33,18 @@ struct Recipe {
   float length = 0;  // seconds; 0 for as long as it rings
   float loudness = -18, room = 0, roomSize = 1;
   bool loop = false;
+  float takes = 1;  // of what sounds often: each a little different
 
   float tempo = 120;  // beats a minute
   float cells = 4;    // a beat
   float swing = 0;    // how much later every second cell comes, as a share of a cell
   std::map<std::string, Instrument> instruments;
   std::map<std::string, Pattern> patterns;
-  std::vector<std::vector<std::string>> song;  // the patterns of each part, which play at once
+  struct Part {
+    std::vector<std::string> patterns;  // which play at once
+    bool isEntry = false;               // the piece may begin here
+  };
+  std::vector<Part> song;
 
   bool IsMusic() const { return !song.empty(); }
 };
@@ -50,6 +55,10 @@ Recipe ReadRecipe(const std::string& file);
 // "C4", "F#3", "Bb5" in Hz.
 float Pitch(const std::string& note);
 
-Stereo Render(const Recipe& recipe);
+struct Rendered {
+  std::vector<Stereo> takes;    // all equally long
+  std::vector<size_t> entries;  // of music, in samples
+};
+Rendered Render(const Recipe& recipe);
 
 }  // namespace sounds

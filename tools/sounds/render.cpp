@@ -58,6 +58,19 @@ Stereo RenderSound(const Recipe& recipe) {
   return sound;
 }
 
+// Another take of it: up to a third of a tone higher or lower, with other noise.
+Recipe Another(Recipe recipe, int take) {
+  const float place = std::fmod(0.5f + 0.618f * take, 1.0f), tune = 0.96f + 0.08f * place;
+  for (Layer& layer : recipe.sound.layers) {
+    layer.seed += 104729 * take;
+    for (Glide* glide : {&layer.tune, &layer.lowpass, &layer.highpass}) {
+      glide->from *= tune;
+      glide->to *= tune;
+    }
+  }
+  return recipe;
+}
+
 // What nobody hears any more at the end would only keep a voice busy.
 void CutSilence(Stereo& sound) {
   float peak = 0;
@@ -73,14 +86,15 @@ class Player {
  public:
   explicit Player(const Recipe& recipe) : recipe(recipe), cell(60 / recipe.tempo / recipe.cells) {}
 
-  Stereo Play() {
+  Stereo Play(std::vector<size_t>& entries) {
     size_t cells = 0;
     for (const auto& part : recipe.song) cells += Length(part);
     Resize(music, cells * cell + TAIL);
     size_t at = 0;
     for (const auto& part : recipe.song) {
       size_t length = Length(part);
-      for (const std::string& pattern : part)
+      if (part.isEntry) entries.push_back(static_cast<size_t>(at * cell * RATE));
+      for (const std::string& pattern : part.patterns)
         for (const auto& [instrument, row] : recipe.patterns.at(pattern))
           PlayRow(recipe.instruments.at(instrument), row, at, length);
       at += length;
@@ -94,9 +108,9 @@ class Player {
   }
 
  private:
-  size_t Length(const std::vector<std::string>& part) const {
+  size_t Length(const Recipe::Part& part) const {
     size_t longest = 0;
-    for (const std::string& pattern : part)
+    for (const std::string& pattern : part.patterns)
       for (const auto& [instrument, row] : recipe.patterns.at(pattern)) longest = std::max(longest, row.size());
     return longest;
   }
@@ -137,10 +151,21 @@ class Player {
 
 }  // namespace
 
-Stereo Render(const Recipe& recipe) {
-  Stereo sound = recipe.IsMusic() ? Player(recipe).Play() : RenderSound(recipe);
-  if (!recipe.loop) CutSilence(sound);
-  return sound;
+Rendered Render(const Recipe& recipe) {
+  Rendered result;
+  if (recipe.IsMusic()) {
+    result.takes.push_back(Player(recipe).Play(result.entries));
+  } else {
+    for (int take = 0; take < recipe.takes; ++take) result.takes.push_back(RenderSound(Another(recipe, take)));
+  }
+  if (recipe.loop) return result;
+  size_t longest = 0;
+  for (Stereo& take : result.takes) {
+    CutSilence(take);
+    longest = std::max(longest, take.left.size());
+  }
+  for (Stereo& take : result.takes) Resize(take, longest / RATE);
+  return result;
 }
 
 }  // namespace sounds
