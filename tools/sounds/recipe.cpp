@@ -71,10 +71,9 @@ struct Setting {
   float least;
 };
 const std::map<std::string, Setting> SETTINGS{
-    {"length", {&Recipe::length, 0}}, {"loudness", {&Recipe::loudness, -60}},
-    {"room", {&Recipe::room, 0}},     {"room_size", {&Recipe::roomSize, 0.1f}},
-    {"tempo", {&Recipe::tempo, 20}},  {"cells", {&Recipe::cells, 1}},
-    {"swing", {&Recipe::swing, 0}},   {"takes", {&Recipe::takes, 1}}};
+    {"length", {&Recipe::length, 0}},         {"loudness", {&Recipe::loudness, -60}}, {"room", {&Recipe::room, 0}},
+    {"room_size", {&Recipe::roomSize, 0.1f}}, {"tempo", {&Recipe::tempo, 20}},        {"cells", {&Recipe::cells, 1}},
+    {"swing", {&Recipe::swing, 0}},           {"takes", {&Recipe::takes, 1}}};
 
 template <class T>
 T Named(const std::map<std::string, T>& all, const std::string& name, const char* kind) {

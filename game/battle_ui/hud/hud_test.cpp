@@ -95,15 +95,16 @@ TEST_F(Hud, CountsQuickKillsAndPraisesMoreOfThemLouder) {
     return Text("Safe/Praise/Combo") + " " + Text("Safe/Praise/Banner/Text");
   };
   EXPECT_EQ(kill(1), " ");
-  EXPECT_EQ(kill(3), "x4 ");
+  EXPECT_EQ(kill(6), "x7 ");
   Pass(8.5);
   EXPECT_EQ(kill(1), " ") << "too late for both";
-  EXPECT_EQ(kill(4), "x5 Swift!");
-  EXPECT_EQ(kill(3), "x8 Next day delivery!");
-  EXPECT_EQ(kill(2), "x10 Next day delivery!") << "a lesser praise doesn't replace it";
+  EXPECT_EQ(kill(7), "x8 Swift!");
+  EXPECT_EQ(kill(7), "x15 Next day delivery!");
   const auto isHeard = [&](const char* praise) { return world.Part<engine::Mixer>().IsPlaying(Clip(praise)); };
   EXPECT_TRUE(isHeard("sounds/battle/praise_post") && !isHeard("sounds/battle/praise_swift"));
-  Pass(3.5);
+  Pass(6);
+  EXPECT_EQ(kill(8), "x8 Next day delivery!") << "no lesser praise follows so soon";
+  Pass(6);
   Goal().CanBeAttacked = false;
   EXPECT_EQ(kill(9), " ") << "such things end by themselves";
 }

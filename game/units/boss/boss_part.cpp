@@ -3,6 +3,7 @@
 #include "engine/anim/animator.h"
 #include "engine/physics/collider.h"
 #include "engine/time/tween.h"
+#include "game/core/sound/sound_manager.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/enemy/ai/base_skill_action.h"
 #include "game/units/base_mover.h"
@@ -83,6 +84,7 @@ void BossPart::Active(bool active) {
 void BossPart::TakeDamage(float value, bool /*needCalculateReduceDamage*/) {
   GameUnit::TakeDamage(value, true);
   OnHpChanged.Raise(CurrentHp(), HP());
+  SoundManager::PlaySoundFx("sounds/battle/hit_metal");
 }
 
 void BossPart::AddCurrentHp(float addHp) {
