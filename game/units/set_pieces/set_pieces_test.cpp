@@ -101,6 +101,7 @@ TEST_F(SetPieces, APatrolBeginsOnceAllHaveArrivedAndClosesItsRanks) {
   EXPECT_EQ(group.Positions, (std::vector<engine::Vec2>{{-1, 0}, {0, 0}, {1, 0}}));
   group.Spawn();
   ASSERT_TRUE(RunUntil(world, 12, [&] { return group.transform.Position().x < -1.9f; }));
+  EXPECT_EQ(group.Enemies.at(1)->Mover->MoveSpeed(), 1) << "in step, whatever their own speed";
   group.Enemies.at(1)->Die();
   ASSERT_TRUE(RunUntil(world, 8, [&] { return group.Enemies.back()->transform.Position().x > 2; }));
   EXPECT_EQ(group.Positions, (std::vector<engine::Vec2>{{-1, 0}, {1, 0}}));
