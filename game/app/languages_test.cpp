@@ -17,6 +17,8 @@
 namespace ZD {
 namespace {
 
+constexpr const char* DIGITS = "0123456789";
+
 using Texts = std::map<std::string, std::string>;  // by "file: key"
 
 Texts TextsOf(const std::string& folder) {
@@ -76,6 +78,33 @@ TEST_P(EveryLanguage, SaysAllThatEnglishSays) {
   for (const auto& [place, text] : own)
     if (!english.contains(place)) complain(place, "is not there in English");
   EXPECT_TRUE(faults.empty()) << faults;
+}
+
+// "3.8 sparks a second, reach 4.8": those of the text, in their order.
+std::vector<double> Numbers(const std::string& text) {
+  std::vector<double> numbers;
+  for (size_t at = text.find_first_of(DIGITS); at != text.npos; at = text.find_first_of(DIGITS, at)) {
+    size_t length = 0;
+    numbers.push_back(std::stod(text.substr(at), &length));
+    at += length;
+  }
+  return numbers;
+}
+
+TEST_P(EveryLanguage, TellsHowGunsReallyShoot) {
+  const std::string folder = GetParam().substr(sizeof "assets") + "/";
+  const Texts english = TextsOf("languages/en/"), own = TextsOf(folder);
+  std::string json;
+  engine::Data guns;
+  ASSERT_TRUE(engine::ReadAsset("data/Weapon.json", json) && engine::ParseJson(json, guns));
+  for (const engine::Data& gun : guns["list"].AsList()) {
+    const std::string place = "equipment_names.json: desc_" + gun["id"].AsText();
+    std::vector<double> real{gun["AttackSpeed"].AsNumber(), gun["AttackRange"].AsNumber()};
+    const std::vector<double> told = Numbers(own.at(place));
+    EXPECT_EQ(told, Numbers(english.at(place))) << place;
+    if (told.size() == 1) std::erase_if(real, [&](double number) { return number != told[0]; });  // says one of them
+    EXPECT_EQ(told, real) << place;
+  }
 }
 
 std::vector<std::string> Folders() {

@@ -37,7 +37,7 @@ constexpr Skill SKILLS[] = {
      "{TimeLive:12}{AttackSpeed:2.5}{AttackRange:7}{BulletSpeed:12}{AngleBetween:11}{NuberWave:5}{ColPerRow:2}"},
     {"Chase", 20, 3, 380, 0, "{NumRocket:16}{BulletSpeed:6}{BulletSpeedTarget:12}"},
     {"Fire_sea", 25, 3, 40, 0, "{NumTower:2}{TimeExist:10}{AttackRange:5}{AttackSpeed:8}{BulletSpeed:9}"},
-    {"Missiles", 25, 3, 150, 0,
+    {"Missiles", 25, 3, 110, 0,
      "{TimeExits:8}{AttackSpeed:4}{BulletSpeed:11}{RadiusExplo:1.2}{SpecialAngel:18}{BulletSpecialWave:5}"
      "{PerBulletSpecical:4}{SpeedBulletSpecial:5}{MaxDistanceSpecial:7}{PercentDamageExplo:60}"},
     {"Set_boom", 22, 3, 260, 0,
@@ -62,7 +62,7 @@ constexpr Skill SKILLS[] = {
     {"Spider_Bullet", 26, 3, 90, 420,
      "{QuantitySpider:4}{TimeIntervalSpider:0.6}{TimeIntervalShotBullet:0.8}{NumberBullet:10}{TimeExist:6}"},
     {"Posion_Airplane", 30, 3, 300, 80, "{QuantityPlane:4}{TimePlane:3}{TimePoison:4}"},
-    {"Chainsaw_blade", 24, 3, 160, 0, "{NumRocket:5}{TimeExist:8}{BulletSpeed:6}"},
+    {"Chainsaw_blade", 24, 3, 75, 0, "{NumRocket:5}{TimeExist:8}{BulletSpeed:6}"},
     {"Bouncing_Gun", 26, 3, 110, 0,
      "{QuantitySpawnPart:3}{TimeIntervalSpawn:1}{TimeExist:5}{TimeIntervalShot:0.8}{SpeedBullet:5}"
      "{PercentDmgExplode:1.2}{QuantityBullet:8}"},

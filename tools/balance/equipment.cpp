@@ -1,4 +1,5 @@
 #include <map>
+#include <stdexcept>
 #include <string>
 
 #include "engine/time/format.h"
@@ -29,7 +30,9 @@ std::string Passive(const char* text) {
 }
 
 Data Substats(const Item& item) {
-  const char* const* passive = std::ranges::find(CHARACTERS, std::string_view(item.id), &Character::item)->passives;
+  const auto character = std::ranges::find(CHARACTERS, std::string_view(item.id), &Character::item);
+  if (character == std::end(CHARACTERS)) throw std::invalid_argument(item.id + std::string(" has no character"));
+  const char* const* passive = character->passives;
   return ListOf(RARITIES, [&](int i) -> Data {
     const int rarity = i - 1;
     if (BROUGHT[rarity] == CHARACTER) return Passive(*passive++);

@@ -34,7 +34,7 @@ inline constexpr Character CHARACTERS[] = {
       "{Time:3}"}},
     // Like them close together
     {"PressureCooker",
-     {"INCREASE_BAZOKA_STATS{PercentDamage:40}{PercentRange:0}",
+     {"INCREASE_BAZOKA_STATS{PercentDamage:40}{PercentRange:10}",
       "INCREASE_EFFECT_BAZOKA{PercentRange:50}{PercentDamage:50}{PercentRate:25}"}},
     // Shoot along the row
     {"RecordPlayer",
