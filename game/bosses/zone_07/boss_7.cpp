@@ -6,7 +6,6 @@
 #include "engine/core/object.h"
 #include "engine/time/tween.h"
 #include "game/enemy/ai/skills/spawn_enemy_skill.h"
-#include "game/units/enemy.h"
 
 namespace ZD {
 

@@ -1,6 +1,5 @@
 #include "game/bosses/zone_14/mini_boss_14_skills.h"
 
-#include "game/bosses/zone_14/mini_boss_14.h"
 #include "game/data/tables/game_multiplier.h"
 
 namespace ZD {

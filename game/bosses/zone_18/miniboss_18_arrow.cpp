@@ -3,7 +3,6 @@
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/bullets/raycast_reflection.h"
 #include "game/enemy/weapons/weapon.h"
-#include "game/units/game_unit.h"
 
 namespace ZD {
 

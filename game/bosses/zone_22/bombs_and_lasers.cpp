@@ -14,7 +14,6 @@
 #include "game/enemy/bullets/fire_bursts.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/zones/hurt_vehicle.h"
-#include "game/units/enemy.h"
 
 namespace ZD {
 

@@ -8,7 +8,6 @@
 #include "game/core/pool/spawn.h"
 #include "game/effects/lightning_fx_raylight.h"
 #include "game/enemy/zones/mark.h"
-#include "game/units/game_unit.h"
 
 namespace ZD {
 

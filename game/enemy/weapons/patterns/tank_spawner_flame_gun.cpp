@@ -1,7 +1,6 @@
 #include "engine/core/object.h"
 #include "game/enemy/weapons/weapon.h"
 #include "game/enemy/zones/kill_zone.h"
-#include "game/units/game_unit.h"
 
 namespace ZD {
 

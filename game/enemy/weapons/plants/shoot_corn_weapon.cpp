@@ -2,7 +2,6 @@
 
 #include "engine/time/random.h"
 #include "game/enemy/bullets/glide.h"
-#include "game/units/game_unit.h"
 
 namespace ZD {
 

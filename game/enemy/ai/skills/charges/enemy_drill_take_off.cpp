@@ -1,5 +1,4 @@
 #include "game/enemy/ai/skills/charges/armored_vehicle_skills.h"
-#include "game/units/enemy.h"
 #include "game/units/looks/icon_controller.h"
 
 namespace ZD {
