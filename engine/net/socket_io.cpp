@@ -23,7 +23,7 @@ class SocketIo::Client {
     state = EState::Connecting;
     WebAddress address = options.address;
     address.path = "/socket.io/?EIO=4&transport=websocket";
-    inbox = std::make_shared<SocketIoInbox>(prefix, options.auth ? WellFormed(ToJson(options.auth())) : "");
+    inbox = std::make_shared<SocketIoInbox>(prefix);
     socket = std::make_unique<WebSocket>(std::move(address), options.connectSeconds, inbox);
   }
 
@@ -70,6 +70,9 @@ class SocketIo::Client {
   void Take(const SocketIoPacket& packet) {
     using EKind = SocketIoPacket::EKind;
     switch (packet.kind) {
+      case EKind::Opened:
+        return socket->Send("40" + prefix +
+                            (options.auth ? WellFormed(ToJson(options.auth(packet.values.AsText()))) : ""));
       case EKind::Connected:
         return OnConnected();
       case EKind::Event:

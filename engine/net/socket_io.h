@@ -18,9 +18,10 @@ class SocketIo {
   static const Data& Nth(const Data::List& values, size_t index);
 
   struct Options {
-    WebAddress address;          // its path doesn't count: that is "/socket.io/"
-    std::string space = "/";     // the namespace
-    std::function<Data()> auth;  // asked at each connect
+    WebAddress address;       // its path doesn't count: that is "/socket.io/"
+    std::string space = "/";  // the namespace
+    // What to show to the server, asked at each connect: by the identity that it proves, or empty without one.
+    std::function<Data(const std::string& server)> auth;
     double connectSeconds = 60;
     // After a loss, but not after the server or Close sent it away. The wait doubles, and varies by that share.
     bool reconnects = true;

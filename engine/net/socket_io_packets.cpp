@@ -36,7 +36,7 @@ void SocketIoInbox::OnOpened(WebSocket::Line& line, std::string_view json) {
   if (!ParseJson(json, terms)) return void(Keep({}, json.size()));
   const double milliseconds = terms["pingInterval"].AsNumber(25000) + terms["pingTimeout"].AsNumber(20000);
   line.AllowSilence(std::clamp(milliseconds / 1000, 0.05, 300.0));
-  line.Send("40" + prefix + auth);
+  Keep({.kind = EKind::Opened, .values = line.Identity()}, json.size());
 }
 
 // "4", the kind, the namespace, the request's number, JSON.

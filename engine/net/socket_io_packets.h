@@ -12,8 +12,8 @@
 namespace engine {
 
 struct SocketIoPacket {
-  // The first five as the wire numbers them.
-  enum class EKind { Connected, SentAway, Event, Acknowledgement, Refused, Unreadable, Closed };
+  // The first five as the wire numbers them. Opened comes before them all, with the peer's identity.
+  enum class EKind { Connected, SentAway, Event, Acknowledgement, Refused, Unreadable, Closed, Opened };
   EKind kind = EKind::Unreadable;
   int number = -1;  // of the request
   Data values;
@@ -22,7 +22,7 @@ struct SocketIoPacket {
 class SocketIoInbox : public WebSocket::Listener {
  public:
   // `prefix` is what stands for the namespace in a frame: nothing, or like "/rooms,".
-  SocketIoInbox(std::string prefix, std::string auth) : prefix(std::move(prefix)), auth(std::move(auth)) {}
+  explicit SocketIoInbox(std::string prefix) : prefix(std::move(prefix)) {}
 
   std::vector<SocketIoPacket> Take();
   bool AwaitPacket(std::chrono::steady_clock::time_point latest);
@@ -35,7 +35,7 @@ class SocketIoInbox : public WebSocket::Listener {
   SocketIoPacket Read(std::string_view text) const;
   bool Keep(SocketIoPacket packet, size_t bytes);
 
-  const std::string prefix, auth;
+  const std::string prefix;
   std::mutex mutex;
   std::condition_variable arrived;
   std::vector<SocketIoPacket> waiting;

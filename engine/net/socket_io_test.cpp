@@ -18,7 +18,7 @@ namespace {
 struct Call {
   explicit Call(SSL_CTX* secure = nullptr, std::string space = "/", const char* host = "127.0.0.1") : peer(secure) {
     peer.address.host = host;
-    socket.emplace(SocketIo::Options{.address = peer.address, .space = space, .auth = [] {
+    socket.emplace(SocketIo::Options{.address = peer.address, .space = space, .auth = [](const auto&) {
                                        return Data::Members{{"a", 1}};
                                      }});
     for (const char* event : {"connect", "disconnect", "connect_error", "reconnecting"})
@@ -31,6 +31,7 @@ struct Call {
   std::string Welcome(const std::string& prefix = "", const std::string& terms = "{}") {
     EXPECT_TRUE(peer.Accept());
     peer.Send("0" + terms);
+    while (!peer.HasSpoken()) world.Frame(0);
     const std::string first = peer.Receive();
     peer.Send("40" + prefix + "{}");
     EXPECT_TRUE(Hear().starts_with("connect;"));

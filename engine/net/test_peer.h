@@ -63,6 +63,10 @@ class TestPeer {
     Write(head + text);
   }
 
+  bool HasSpoken() const {
+    pollfd heard{client, POLLIN};
+    return poll(&heard, 1, 1) > 0;
+  }
   // A text of less than 126 bytes; empty when the caller has hung up.
   std::string Receive() {
     const std::string head = Read(6);

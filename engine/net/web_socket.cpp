@@ -12,6 +12,7 @@
 #include <deque>
 #include <functional>
 #include <optional>
+#include <random>
 
 namespace engine {
 
@@ -92,6 +93,35 @@ class Wire {
   std::string outgoing;
 };
 
+std::string NewChallenge() {
+  std::random_device chance;
+  std::string challenge;
+  for (int part = 0; part < 4; ++part) challenge += std::to_string(chance()) + ".";
+  return challenge;
+}
+
+std::basic_string<unsigned char> BytesOf(const std::string& digits) {
+  std::basic_string<unsigned char> bytes(digits.size(), 0);
+  size_t count = 0;
+  if (!OPENSSL_hexstr2buf_ex(bytes.data(), bytes.size(), &count, digits.c_str(), 0)) count = 0;
+  return bytes.substr(0, count);
+}
+
+// The answer is "KEY SIGNATURE", in hexadecimal digits. Empty when it proves nothing.
+std::string ProvenIdentity(const std::string& answer, const std::string& challenge) {
+  const std::string name = answer.substr(0, answer.find(' '));
+  const auto key = BytesOf(name), signature = BytesOf(answer.substr(std::min(name.size() + 1, answer.size())));
+  const std::unique_ptr<EVP_PKEY, void (*)(EVP_PKEY*)> peer(
+      EVP_PKEY_new_raw_public_key(EVP_PKEY_ED25519, nullptr, key.data(), key.size()), EVP_PKEY_free);
+  const std::unique_ptr<EVP_MD_CTX, void (*)(EVP_MD_CTX*)> check(EVP_MD_CTX_new(), EVP_MD_CTX_free);
+  const auto* signedText = reinterpret_cast<const unsigned char*>(challenge.data());
+  const bool isProven =
+      peer && name.size() == 2 * key.size() &&
+      EVP_DigestVerifyInit(check.get(), nullptr, nullptr, nullptr, peer.get()) == 1 &&
+      EVP_DigestVerify(check.get(), signature.data(), signature.size(), signedText, challenge.size()) == 1;
+  return isProven ? name : "";
+}
+
 }  // namespace
 
 class WebSocket::Connection final : public Line {
@@ -118,6 +148,7 @@ class WebSocket::Connection final : public Line {
   void Post(std::function<void()> work) { asio::post(context, std::move(work)); }
   std::atomic<bool> isLookingUp = true;
 
+  const std::string& Identity() const override { return identity; }
   void Send(std::string text) override {
     outbox.push_back(std::move(text));
     if (isOpen && outbox.size() == 1) Write();
@@ -166,8 +197,11 @@ class WebSocket::Connection final : public Line {
   void Upgrade() {
     stream.read_message_max(LARGEST_TEXT);
     stream.auto_fragment(false);
-    stream.async_handshake(address.HostAndPort(), address.path, [this](const Error& error) {
+    stream.set_option(beast::websocket::stream_base::decorator(
+        [this](beast::websocket::request_type& request) { request.set("Peer-Challenge", challenge); }));
+    stream.async_handshake(answer, address.HostAndPort(), address.path, [this](const Error& error) {
       if (Failed(error)) return;
+      identity = ProvenIdentity(std::string(answer["Peer-Identity"]), challenge);
       isOpen = true;
       if (!outbox.empty()) Write();
       Read();
@@ -200,6 +234,9 @@ class WebSocket::Connection final : public Line {
   asio::io_context context{1};
   beast::websocket::stream<Wire, false> stream{context};
   asio::steady_timer watch{context};
+  const std::string challenge = NewChallenge();
+  beast::websocket::response_type answer;
+  std::string identity;
   beast::flat_buffer inbox;
   std::deque<std::string> outbox;  // the first is being written
   double silence;

@@ -1,4 +1,5 @@
-// One WebSocket connection for texts, on a thread of its own. A secure one checks certificate and name.
+// One WebSocket connection for texts, on a thread of its own. A secure one checks certificate and name. A peer can
+// prove who it is, at whatever address: it signs the handshake's "Peer-Challenge" with its key.
 #pragma once
 
 #include <memory>
@@ -16,6 +17,7 @@ class WebSocket {
   // The connection as its own thread sees it.
   class Line {
    public:
+    virtual const std::string& Identity() const = 0;  // the key that the peer has proved to hold; empty without one
     virtual void Send(std::string text) = 0;
     virtual void AllowSilence(double seconds) = 0;  // from now on, between two texts of the peer
     virtual void Cut(const std::string& why) = 0;

@@ -35,6 +35,8 @@ void Connection::Start() {
     state = ConnectState::ACTION_CONNECTED;
     Login::Current().OnConnect();
   });
+  for (const char* loss : {"disconnect", "connect_error"})
+    On(loss, [this](const auto&) { identities.erase(inUse); });  // who answers next may be another one
   On("disconnect", [this](const auto&) {
     state = ConnectState::ACTION_DISCONNECTED;
     Login::Current().OnDisconnect();
@@ -50,6 +52,7 @@ void Connection::Start() {
 
 void Connection::Connect() {
   if (socket) std::exchange(socket, nullptr)->Close();
+  identities.clear();
   const std::string url = GetServer(inUse = CurrentServer());
   if (url.empty()) return;
   address = engine::WebAddress::Parse(url);
@@ -58,7 +61,6 @@ void Connection::Connect() {
     return engine::LogError(
         "a server's address begins with https://, or with http:// and a number of the local network");
   }
-  secret.ChangeTo(SecretName(inUse, *address));
   ServerSession::Current().IsServerOnDevice = address->IsLoopback();
 
   // The remote values come first, because features read their schedules from them at the login.
@@ -76,24 +78,43 @@ void Connection::OpenSocket() {
   socket->Open();
 }
 
-std::string Connection::SecretName(Server server, const engine::WebAddress& at) const {
-  return isPublishOwn && server == Server::Publish ? "own" : at.host + "_" + std::to_string(at.port);
+std::optional<engine::WebAddress> Connection::AddressOf(Server server) const {
+  if (server == inUse) return address;
+  const std::optional<engine::WebAddress> other = engine::WebAddress::Parse(GetServer(server));
+  return other && other->IsSafeForSecrets() ? other : std::nullopt;
 }
 
-std::optional<Connection::Access> Connection::AccessTo(std::optional<Server> server) const {
-  if (server.value_or(inUse) == inUse) return address ? std::optional(Access{*address, secret.Text()}) : std::nullopt;
-  const std::optional<engine::WebAddress> other = engine::WebAddress::Parse(GetServer(*server));
-  if (!other || !other->IsSafeForSecrets()) return {};
-  AccountSecret there;
-  there.ChangeTo(SecretName(*server, *other));
-  return Access{*other, there.Text()};
+AccountSecrets::Place Connection::PlaceOf(Server server) const {
+  const bool isOwn = isPublishOwn && server == Server::Publish;
+  const engine::WebAddress at = AddressOf(server).value_or(engine::WebAddress());
+  return {identities.at(server), isOwn ? "own" : at.host + "_" + std::to_string(at.port)};
 }
+
+void Connection::KeepSecret(const std::string& issued) { secrets.Keep(PlaceOf(inUse), issued); }
 
 std::optional<engine::SocketIo::Options> Connection::SocketOptions(std::optional<Server> server) {
-  const std::optional<Access> access = AccessTo(server);
-  if (!access) return {};
-  auto auth = [this, server] { return engine::Data::Members{{"secret", AccessTo(server).value_or(Access{}).secret}}; };
-  return {{.address = access->address, .auth = auth}};
+  const Server to = server.value_or(inUse);
+  const std::optional<engine::WebAddress> at = AddressOf(to);
+  if (!at) return {};
+  auto auth = [this, to](const std::string& identity) {
+    identities[to] = identity;
+    return engine::Data::Members{{"secret", secrets.Of(PlaceOf(to))}};
+  };
+  return {{.address = *at, .auth = auth}};
+}
+
+// A connection that only learns who the server is.
+void Connection::Meet(Server server, engine::Reply<bool> done) {
+  engine::SocketIo::Options options = *SocketOptions(server);
+  options.reconnects = false;
+  const auto guest = guests.emplace(guests.end(), std::move(options));
+  const auto end = [this, guest, done](bool isMet) {
+    guests.erase(guest);
+    done(isMet);
+  };
+  guest->On("connect", [end](const auto&) { end(true); });
+  guest->On("connect_error", [end](const auto&) { end(false); });
+  guest->Open();
 }
 
 void Connection::Reconnect() {
@@ -126,12 +147,17 @@ bool Connection::Emit(const std::string& event, engine::Data value,
 void Connection::Post(const std::string& path, engine::WebRequest::Pairs form,
                       engine::Reply<const engine::WebAnswer&> reply, std::optional<Server> server) {
   engine::World& world = engine::World::Current();
-  const std::optional<Access> access = AccessTo(server);
-  if (!access) return world.Part<engine::Answers>().Post([reply] { reply({.error = "the game has no server"}); });
+  const Server to = server.value_or(inUse);
+  const std::optional<engine::WebAddress> at = AddressOf(to);
+  if (!at) return world.Part<engine::Answers>().Post([reply] { reply({.error = "the game has no server"}); });
+  if (!identities.contains(to))
+    return Meet(to, [=, this](bool isMet) {
+      isMet ? Post(path, form, reply, to) : reply({.error = "the server doesn't answer"});
+    });
   engine::WebRequest request{
-      .url = access->address.Root() + path, .form = std::move(form), .followsRedirects = false, .warns = false};
+      .url = at->Root() + path, .form = std::move(form), .followsRedirects = false, .warns = false};
   if (request.form.empty()) request.body = "&";  // or it would be no post
-  request.headers.emplace_back("Authorization", "Bearer " + access->secret);
+  request.headers.emplace_back("Authorization", "Bearer " + secrets.Of(PlaceOf(to)));
   world.Part<engine::Web>().Ask(std::move(request), std::move(reply));
 }
 

@@ -3,6 +3,8 @@
 #pragma once
 
 #include <functional>
+#include <list>
+#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -11,7 +13,7 @@
 #include "engine/core/world.h"
 #include "engine/net/socket_io.h"
 #include "engine/net/web.h"
-#include "game/online/client/account_secret.h"
+#include "game/online/client/account_secrets.h"
 
 namespace ZD {
 
@@ -40,7 +42,7 @@ class Connection {
   // use, or to the one named, with the account that the player has there.
   std::optional<engine::SocketIo::Options> SocketOptions(std::optional<Server> server = {});
 
-  void KeepSecret(const std::string& issued) { secret.Keep(issued); }
+  void KeepSecret(const std::string& issued);  // after each login; empty when the server has issued none
   void Reconnect();
   engine::SocketIo* Socket() { return socket.get(); }
 
@@ -56,12 +58,9 @@ class Connection {
   static void ReloadKeyServer();  // the server reads its settings anew
 
  private:
-  struct Access {
-    engine::WebAddress address;
-    std::string secret;
-  };
-  std::optional<Access> AccessTo(std::optional<Server> server) const;
-  std::string SecretName(Server server, const engine::WebAddress& at) const;
+  std::optional<engine::WebAddress> AddressOf(Server server) const;
+  AccountSecrets::Place PlaceOf(Server server) const;
+  void Meet(Server server, engine::Reply<bool> done);
   void Connect();
   void OpenSocket();
 
@@ -69,7 +68,9 @@ class Connection {
   bool isPublishOwn = false;
   Server inUse = Server::Publish;
   std::optional<engine::WebAddress> address;  // of the server in use
-  AccountSecret secret;
+  AccountSecrets secrets;
+  std::map<Server, std::string> identities;  // as they have proved them; empty for one that can't
+  std::list<engine::SocketIo> guests;
   std::vector<std::pair<std::string, engine::SocketIo::Handler>> handlers;
   std::unique_ptr<engine::SocketIo> socket;
   ConnectState state = ConnectState::INITIAL;

@@ -1,9 +1,12 @@
 #include "game/online/client/login.h"
 
+#include <filesystem>
+#include <fstream>
 #include <thread>
 
 #include "engine/device/test_device.h"
 #include "engine/language/language.h"
+#include "engine/store/test_folder.h"
 #include "game/app/test_online.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/game_manager.h"
@@ -147,6 +150,74 @@ TEST(Login, AnotherDeviceEndsTheGameOnceTheBattleIsOver) {
   EXPECT_EQ(Notice(app), Translate("lb_cant_login_other_device"));
   GameManager::Instance->HideDialog();
   EXPECT_TRUE(app.Wait(1, [&] { return app.world.HasQuit(); }));
+}
+
+// The player's id after a start of the game, whose own server now stands at that address.
+std::string IdAfterStart(TestServer& server, const std::string& address) {
+  OnlineApp app(server, {.starts = false});
+  Connection::Current().UseServer(address, true);
+  app.LogIn();
+  return UserInfo::GetUserId();
+}
+
+TEST(Login, EachServerKeepsItsAccountAndSeesNoOthersSecret) {
+  const engine::TestDataFolder folder;
+  TestServer server;
+  const std::string home = server.Address();
+  const engine::Data friends = server.Run(R"(
+    const { startTestServer } = await import('./test_server.js');
+    kept.friends = await startTestServer();
+    kept.shown = [];
+    kept.friends.io.on('connection', ({ handshake }) => kept.shown.push(handshake.auth.secret));
+    kept.friends.io.engine.on('headers', (headers) => kept.proof && (headers['Peer-Identity'] = kept.proof));
+    server.io.engine.on('headers', (headers) => (kept.seen = headers['Peer-Identity']));
+    return kept.friends.address;
+  )");
+
+  const std::string id = IdAfterStart(server, home), other = IdAfterStart(server, friends.AsText());
+  EXPECT_NE(id, other);
+  EXPECT_EQ(IdAfterStart(server, home), id);
+  EXPECT_EQ(IdAfterStart(server, friends.AsText()), other);
+  EXPECT_EQ(server.Run("return kept.shown.filter(Boolean).length").AsInt(), 1) << "its own";
+
+  server.Run("kept.proof = kept.seen");  // it repeats what the other has said
+  IdAfterStart(server, friends.AsText());
+  EXPECT_EQ(server.Run("return kept.shown.filter(Boolean).length").AsInt(), 1);
+  EXPECT_EQ(IdAfterStart(server, home), id);
+  server.Run("await kept.friends.stop()");
+}
+
+TEST(Login, AMatchOnAnotherServerIsPlayedByTheAccountThere) {
+  const engine::TestDataFolder folder;
+  TestServer server;
+  const engine::Data other = server.Run(R"(
+    const { startTestServer } = await import('./test_server.js');
+    kept.other = await startTestServer();
+    return kept.other.address;
+  )");
+  IdAfterStart(server, other.AsText());
+  {
+    OnlineApp app(server);
+    Connection::SetIpServerTest(other.AsText());
+    std::string answered;
+    const auto hear = [&](const engine::WebAnswer& answer) { answered = answer.error + answer.body; };
+    Connection::Current().Post("/api/match", {{"room", "pvp"}}, hear, Server::Test);
+    app.Wait(5, [&] { return !answered.empty(); });
+    EXPECT_EQ(answered, R"({"type":0,"roomName":"pvp","status":1})");
+  }
+  server.Run("await kept.other.stop()");
+}
+
+TEST(Login, AnAccountFromBeforeServersHadAnIdentityGoesOn) {
+  const engine::TestDataFolder folder;
+  TestServer server;
+  const std::string file = engine::DataFolder() + "/accounts/own.secret";
+  std::filesystem::create_directories(engine::DataFolder() + "/accounts");
+  std::ofstream(file) << server.Run("kept.ada = await server.player(); return kept.ada.secret").AsText();
+  const std::string id = server.Run("return kept.ada.id").AsText();
+  EXPECT_EQ(IdAfterStart(server, server.Address()), id);
+  EXPECT_FALSE(std::filesystem::exists(file)) << "a stranger would be shown it";
+  EXPECT_EQ(IdAfterStart(server, server.Address()), id);
 }
 
 TEST(Login, AnUpdateIsRecommendedOnceAndDemandedAlways) {

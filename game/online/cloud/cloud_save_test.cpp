@@ -57,7 +57,7 @@ TEST(CloudSave, ASecondDeviceFindsWhatTheFirstPlayedThroughACut) {
     Earn(3);
     ExpectSameSave(app);
     coins = Player::Instance->Coin();
-    const fs::path secret = engine::DataFolder() + "/accounts/own.secret";
+    const fs::path secret = *fs::directory_iterator(engine::DataFolder() + "/accounts");
     EXPECT_EQ(fs::status(secret).permissions(), fs::perms::owner_read | fs::perms::owner_write);
     fs::copy(secret.parent_path(), carried.path);
   }
