@@ -55,7 +55,20 @@ static const char* NoticeOfSave() {
   }
 }
 
+// A disk can also fill up later. It goes on refusing, so no battle need be disturbed: home is soon enough.
+struct SaveRefusal {
+  explicit SaveRefusal(engine::World&) { engine::Store::Current().WriteRefused.Add(this, &SaveRefusal::Tell); }
+  void Tell() {
+    const bool isHome = engine::World::Current().SceneName() == Constant::SCENE_HOME;
+    if (isTold || !isHome || GameManager::Instance->IsShowDialog) return;
+    isTold = true;
+    GameManager::Instance->ShowDialog(engine::Translate("save_title"), engine::Translate("save_closed"));
+  }
+  bool isTold = false;
+};
+
 engine::Routine SceneLoading::Load() {
+  engine::World::Current().Part<SaveRefusal>();
   auto show = [this](int percent) { Show(engine::Translate("lb_loading"), percent); };
   co_await engine::Vary(this, 0, 75, 1, show).InRealTime();
   co_await engine::Until([] { return Player::Instance->IsInitialzed() && GameManager::Instance->isInitAllData; });
