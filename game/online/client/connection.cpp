@@ -90,6 +90,11 @@ AccountSecrets::Place Connection::PlaceOf(Server server) const {
   return {identities.at(server), isOwn ? "own" : at.host + "_" + std::to_string(at.port)};
 }
 
+std::optional<std::string> Connection::Identity() const {
+  const auto known = identities.find(inUse);
+  return known == identities.end() ? std::nullopt : std::optional(known->second);
+}
+
 void Connection::KeepSecret(const std::string& issued) { secrets.Keep(PlaceOf(inUse), issued); }
 
 std::optional<engine::SocketIo::Options> Connection::SocketOptions(std::optional<Server> server) {

@@ -42,7 +42,8 @@ class Connection {
   // use, or to the one named, with the account that the player has there.
   std::optional<engine::SocketIo::Options> SocketOptions(std::optional<Server> server = {});
 
-  void KeepSecret(const std::string& issued);  // after each login; empty when the server has issued none
+  void KeepSecret(const std::string& issued);   // after each login; empty when the server has issued none
+  std::optional<std::string> Identity() const;  // of the server in use, once that has answered
   void Reconnect();
   engine::SocketIo* Socket() { return socket.get(); }
 

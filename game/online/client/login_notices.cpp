@@ -11,6 +11,7 @@
 #include "game/data/config/config_record.h"
 #include "game/data/config/lever.h"
 #include "game/data/config/pembrin_config.h"
+#include "game/online/client/connection.h"
 #include "game/online/cloud/device_key.h"
 #include "game/online/pembrin_io.h"
 
@@ -21,6 +22,7 @@ using engine::Translate;
 namespace {
 
 const Saved<int> FORCED_VERSION(DeviceKey("Ver_Force"), -1);
+const Saved<std::string> FORCED_BY(DeviceKey("Ver_Force_Server"));  // another may still take this version
 const Saved<int> WAS_RECOMMENDED(DeviceKey("is_recommend_update"));
 constexpr Lever<int> RECOMMENDED_VERSION{ESource::Service, "ver_recommend_update", -1};
 constexpr Lever<std::string> MUST_NOT_QUIT{ESource::Service, "DeviceUnSupportQuitGame",
@@ -92,11 +94,13 @@ void LoginNotices::OnMultipleDevice() {
 
 void LoginNotices::ForceUpdate() {
   FORCED_VERSION.Set(PembrinConfig::versionCode);
+  FORCED_BY.Set(Connection::Current().Identity().value_or(""));
   ShowPopupForceUpdate();
 }
 
 void PembrinIO::CheckForceUpdate() {
-  if (FORCED_VERSION.Get() == PembrinConfig::versionCode) return ShowPopupForceUpdate();
+  const bool isForced = FORCED_VERSION.Get() == PembrinConfig::versionCode && !IsLogined();
+  if (isForced && Connection::Current().Identity() == FORCED_BY.Get()) return ShowPopupForceUpdate();
   const int version = RECOMMENDED_VERSION();
   if (version <= PembrinConfig::versionCode || WAS_RECOMMENDED.Of(version).Get() != 0) return;
   LoginNotices::ShowPopuprecommendUpdate();

@@ -244,6 +244,24 @@ TEST(Login, AnUpdateIsRecommendedOnceAndDemandedAlways) {
   EXPECT_FALSE(app.world.HasQuit()) << "not on this device";
 }
 
+TEST(Login, AnUpdateIsDemandedByOneServerAlone) {
+  const engine::TestDataFolder folder;
+  TestServer server;
+  const engine::Data strict = server.Run(R"(
+    const { startTestServer } = await import('./test_server.js');
+    kept.strict = await startTestServer({ settings: { login: { forceUpdateBelow: 1e6 } } });
+    return kept.strict.address;
+  )");
+  for (const bool isStrict : {true, false, true}) {
+    OnlineApp app(server, {.starts = false});
+    Connection::Current().UseServer(isStrict ? strict.AsText() : server.Address(), true);
+    app.GoHome();
+    app.world.Frames(60);
+    EXPECT_EQ(Notice(app), isStrict ? Translate("lb_update_version") : "");
+  }
+  server.Run("await kept.strict.stop()");
+}
+
 TEST(Login, TheAdvertisingIdGoesAlongOnlyWithConsent) {
   TestApp app;
   engine::TestDevice::Install();
