@@ -14,6 +14,7 @@ namespace ZD {
 
 static const engine::Registered<GlorifyUserManager> registered;
 
+constexpr double HORN_PAUSE = 8;  // seconds: in a crowd there is praise all the time, and warnings must be heard
 constexpr const char *ANIM_HIT = "Hit", *ANIM_FADE = "Fade", *ANIM_APPEAR = "Appear", *ANIM_NORMAL = "Normal";
 
 static const std::vector<GlorifyCondition>& Conditions() {
@@ -32,6 +33,7 @@ void GlorifyUserManager::OnEnabled() {
   Instance = this;
   Messages::UnitDie.Listen(this, &GlorifyUserManager::OnUnitDie);
   glorifyPriority = 0;
+  nextHorn = 0;
   ResetCombo();
 }
 
@@ -104,7 +106,10 @@ engine::Routine GlorifyUserManager::Praise(size_t condition) {
     outlineGlorify2->style.outlineColor = colorOutline[condition].outline2;
   }
   animGlorify->Trigger(ANIM_APPEAR);
-  voice.Play(praise.Sound);
+  if (engine::GameTime() >= nextHorn) {
+    voice.Play(praise.Sound);
+    nextHorn = engine::GameTime() + HORN_PAUSE;
+  }
   co_await engine::Seconds(timeKeepGlorify);
   animGlorify->Trigger(ANIM_FADE);
   co_await engine::Seconds(timeFadeGlorify);

@@ -53,6 +53,7 @@ class GlorifyUserManager : public engine::Component {
   std::vector<InfoKillUnit> killEnemyInfo;  // by condition
   int counterCombo = 0;
   int glorifyPriority = 0;  // of what shows
+  double nextHorn = 0;      // game time before which none sounds
   engine::RoutineHandle comboEnding, praising;
   engine::Voice voice;  // a better praise cuts the last one short
 };

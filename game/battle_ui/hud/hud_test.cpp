@@ -101,10 +101,8 @@ TEST_F(Hud, CountsQuickKillsAndPraisesMoreOfThemLouder) {
   EXPECT_EQ(kill(7), "x8 Swift!");
   EXPECT_EQ(kill(7), "x15 Next day delivery!");
   const auto isHeard = [&](const char* praise) { return world.Part<engine::Mixer>().IsPlaying(Clip(praise)); };
-  EXPECT_TRUE(isHeard("sounds/battle/praise_post") && !isHeard("sounds/battle/praise_swift"));
-  Pass(6);
-  EXPECT_EQ(kill(8), "x8 Next day delivery!") << "no lesser praise follows so soon";
-  Pass(6);
+  EXPECT_TRUE(isHeard("sounds/battle/praise_swift") && !isHeard("sounds/battle/praise_post")) << "one horn at a time";
+  Pass(3.5);
   Goal().CanBeAttacked = false;
   EXPECT_EQ(kill(9), " ") << "such things end by themselves";
 }

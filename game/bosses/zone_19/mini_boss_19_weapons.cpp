@@ -69,6 +69,7 @@ engine::Routine MiniBoss19_Skill2::IEAttack() {
 engine::Routine MiniBoss19_Skill2::AttackNWave() {
   for (int i = 0; i < numbBulletInWave; ++i) {
     co_await engine::Seconds(InterBulletDelay);
+    engine::PlayOnce(gunSfx);
     Fire(posToFire->transform.Position(), bulletSpeed, gunTransform->transform.Angle() + 180);
   }
 }

@@ -19,6 +19,7 @@ void SingleShotWeaponCurve::Fields(engine::FieldList& f) {
 
 engine::Routine SingleShotWeaponCurve::Fire() {
   co_await engine::NextFrame();
+  engine::PlayOnce(gunSfx);
   Glide(SpawnBullet(transform.Position()), transform.Right() * MaxDistance, bulletSpeed, tweenCurve);
 }
 
