@@ -57,7 +57,7 @@ inline constexpr Substat ATK{"INCREASE_ATK", "Percent", 2, 12}, HP{"INCREASE_MAX
          "{TimeInterval:6}{TimeExist:5}{PercentDamageExplode:100}{TimeToxicInterval:0.5}{RangeEplode:1.6}"},
     ALL_ATK{"ALLHERO_INCREASE_ATK"}, ALL_HP{"ALLHERO_INCREASE_MAX_HP"}, ALL_RATE{"ALLHERO_INCREASE_ATTACK_SPEED"},
     ALL_CRIT{"ALLHERO_INCREASE_CRITRATE"}, ALL_CRIT_DAMAGE{"ALLHERO_INCREASE_CRITDAMAGE"},
-    ALL_EVADE{"ALLHERO_INCREASE_EVASION"}, ALL_SHIELD{"ALLHERO_REDUCE_DAMAGE"},
+    ALL_SLIP{"ALLHERO_INCREASE_EVASION"}, ALL_SHIELD{"ALLHERO_REDUCE_DAMAGE"},
     // Each of these belongs to one gun.
     BLAST{"INCREASE_BAZOKA_STATS", "PercentDamage", 10, 50, "{PercentRange:15}"},
     BACK{"BULLET_COME_BACK", "Percent", 40, 80},
@@ -125,17 +125,17 @@ struct Vehicle {
 inline constexpr Vehicle VEHICLES[] = {
     {"JEEP", 500, 60, 3.2f, "Coin", 0, 10, {ALL_ATK, HP, ATK, RATE}},
     {"TANK_575", 640, 70, 2.9f, "Coin", 30000, 30, {ALL_HP, HP, ATK, CRIT}, "", "", 2},
-    {"TRUCK_137", 900, 86, 2.8f, "Coin", 75000, 40, {ALL_HP, HP, SHIELD, ATK}, "HP_Boost"},
+    {"TRUCK_137", 900, 100, 2.8f, "Coin", 75000, 40, {ALL_HP, HP, SHIELD, ATK}, "HP_Boost"},
     {"COMBAT_AGRIMOTOR", 700, 76, 2.9f, "Cash", 600, 40, {ALL_ATK, ATK, HP, CRIT_DAMAGE}, "Piercing_Shot"},
-    {"CONTAINER_AUTOBOT", 860, 80, 2.9f, "Cash", 1500, 60, {ALL_HP, HP, ATK, EVADE}, "Terrorist"},
-    {"ARMORED_CAR", 1040, 94, 2.8f, "Cash", 2400, 60, {ALL_HP, SHIELD, HP, ATK}, "Healing"},
-    {"BATMOBILE", 760, 96, 3.6f, "Cash", 3200, 80, {ALL_EVADE, ATK, EVADE, CRIT}, "Thunder_Strike", "unlock_vehicle_1"},
-    {"BASHER", 1120, 110, 3, "Cash", 3600, 80, {ALL_ATK, HP, ATK, SHIELD}, "ShockStrike"},
-    {"FROSTBITE", 980, 116, 3.1f, "Cash", 4200, 80, {ALL_RATE, ATK, RATE, HP}, "IceStrike"},
-    {"DESERT_PATROL_VEHICLE", 860, 98, 3.4f, "Cash", 2800, 60, {ALL_ATK, RATE, ATK, HP}, "Flame_Strike"},
-    {"Protector", 1300, 120, 2.8f, "Cash", 5200, 100, {ALL_SHIELD, HP, SHIELD, ATK}, "Guardian"},
-    {"Berserker", 960, 112, 3.2f, "Cash", 5800, 100, {ALL_CRIT_DAMAGE, ATK, CRIT_DAMAGE, RATE}, "Berserker_2"},
-    {"Furry", 1100, 108, 3.3f, "Cash", 6500, 120, {ALL_CRIT, ATK, HP, CRIT}, "Rage_2"},
+    {"CONTAINER_AUTOBOT", 880, 95, 2.9f, "Cash", 1500, 60, {ALL_HP, HP, ATK, EVADE}, "Terrorist"},
+    {"ARMORED_CAR", 1100, 125, 2.8f, "Cash", 2400, 60, {ALL_HP, SHIELD, HP, ATK}, "Healing"},
+    {"BATMOBILE", 920, 135, 3.6f, "Cash", 3200, 80, {ALL_SLIP, ATK, EVADE, CRIT}, "Thunder_Strike", "unlock_vehicle_1"},
+    {"BASHER", 1250, 150, 3, "Cash", 3600, 80, {ALL_ATK, HP, ATK, SHIELD}, "ShockStrike"},
+    {"FROSTBITE", 1150, 160, 3.1f, "Cash", 4200, 80, {ALL_RATE, ATK, RATE, HP}, "IceStrike"},
+    {"DESERT_PATROL_VEHICLE", 950, 130, 3.4f, "Cash", 2800, 60, {ALL_ATK, RATE, ATK, HP}, "Flame_Strike"},
+    {"Protector", 1500, 175, 2.8f, "Cash", 5200, 100, {ALL_SHIELD, HP, SHIELD, ATK}, "Guardian"},
+    {"Berserker", 1250, 190, 3.2f, "Cash", 5800, 100, {ALL_CRIT_DAMAGE, ATK, CRIT_DAMAGE, RATE}, "Berserker_2"},
+    {"Furry", 1350, 200, 3.3f, "Cash", 6500, 120, {ALL_CRIT, ATK, HP, CRIT}, "Rage_2"},
 };
 inline constexpr float VEHICLE_GROWTH = 0.07f;  // of the first values, with each level
 
