@@ -162,9 +162,11 @@ void Login::OnLoginError(const PembrinError& error, bool showWaiting) {
 
 void Login::OnBanned(const PembrinError& ban) {
   SetState(ELoginState::BANNED);
-  if (ban.ClearData) SaveCopy::EraseStore();
   lastError = ban;
   lastError->ClearData = false;  // once is enough
+  if (!ban.ClearData) return;
+  SaveCopy::EraseStore();
+  GameManager::Instance->ReloadData();  // or the profile in memory would be saved again
 }
 
 void Login::OnOtherDevice() {

@@ -16,6 +16,7 @@
 #include "game/online/context.h"
 #include "game/online/pembrin_services.h"
 #include "game/online/waiting_canvas_network.h"
+#include "game/profile/player.h"
 #include "game/profile/user_info.h"
 
 namespace ZD {
@@ -125,11 +126,17 @@ TEST(Login, ABanIsToldWithItsEnd) {
                {"clearData: true", "lb_banned", false}};
   for (const auto& [ban, text, keepsSave] : CASES) {
     OnlineApp app({.save = {{"mine", 7}}});
+    Player::Instance->AddCoin(500, PlacementLog::None);
+    Player::Instance->SaveData();
+    const int coins = Player::Instance->Coin();
     app.server.Run("server.accounts.ban('" + UserInfo::GetUserId() + "', { " + ban + " })");
-    app.world.Frames(1);
+    app.world.Frames(60);
     EXPECT_EQ(PembrinIO::LoginState(), PembrinIO::ELoginState::BANNED);
     EXPECT_EQ(PassGate(app), "out");
     EXPECT_EQ(Notice(app), Translate(text, inTenDays));
+    EXPECT_EQ(app.store.Has("mine"), keepsSave);
+    app.Skip(TimeSpan(0, 1, 0));  // at which the game saves
+    EXPECT_EQ(Player::Instance->Coin() == coins, keepsSave);
     EXPECT_EQ(app.store.Has("mine"), keepsSave);
   }
 }
