@@ -94,7 +94,22 @@ for (const [ending, WinType, end] of [
   });
 }
 
-test('equal points are a draw, and a match that never begins counts for nothing', async (t) => {
+test('at equal points the faster one wins, also when both come to the end', async (t) => {
+  for (const first of ['hers', 'his']) {
+    const game = await match(t);
+    game.pass(30);
+    const second = first === 'his' ? 'hers' : 'his';
+    for (const driver of [first, second]) {
+      await report(game[driver], 10_100);
+      await game[driver].tell('DESTROY_GATE');
+    }
+    game.pass(21);
+    const [{ IsDraw, WinnerData, LoserData }] = await game.hers.heard('END_GAME');
+    assert.deepEqual([IsDraw, WinnerData.SessionId, LoserData.Score], [false, game[first].id, 10_100]);
+  }
+});
+
+test('equal points before any gate has fallen are a draw, and a match that never begins counts for nothing', async (t) => {
   const drawn = await match(t);
   drawn.pass(181);
   const [{ IsDraw, WinnerData, LoserData }] = await drawn.his.heard('END_GAME');

@@ -127,10 +127,12 @@ export class Match {
     this.#end((seat) => seat.send('PLAYER_LEFT', { SessionID: this.#opponentOf(seat).id, GameState: State.Landing }));
   }
 
+  // At equal points the first at the end of the map has won.
   #decideByPoints() {
     const scoreOf = (seat) => this.#sides.get(seat).report.Score;
-    const [lower, higher] = this.#seats.sort((a, b) => scoreOf(a) - scoreOf(b));
-    this.#decide(lower, WinType.Score, scoreOf(lower) === scoreOf(higher));
+    const isFirst = (seat) => Number(seat === this.#firstGate);
+    const [lower, higher] = this.#seats.sort((a, b) => scoreOf(a) - scoreOf(b) || isFirst(a) - isFirst(b));
+    this.#decide(lower, WinType.Score, scoreOf(lower) === scoreOf(higher) && !this.#firstGate);
   }
 
   #decide(loser, how, IsDraw = false) {
