@@ -6,7 +6,7 @@ export function pushDictionary({ sessions, dictionary }, player) {
   sessions.push(player.id, 'msgAsync', {
     Name: 'REMOTECONFIG_RESPONSE',
     Status: 1,
-    Body: { Data: dictionary.values() },
+    Body: { Data: dictionary.values(player) },
   });
 }
 

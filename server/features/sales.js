@@ -12,8 +12,8 @@ const EVENTS = {
 export default function sales(server) {
   const { calendar, dictionary, remote } = server;
 
-  function coming(name) {
-    const { number, start, end } = calendar.coming(name);
+  function coming(name, player = undefined) {
+    const { number, start, end } = calendar.coming(name, player);
     return { Season: number, startDate: unixSeconds(start), endDate: unixSeconds(end) };
   }
 
@@ -26,8 +26,8 @@ export default function sales(server) {
   }
 
   for (const [key, name] of Object.entries(EVENTS)) {
-    dictionary.set(key, () => {
-      const { Season, startDate, endDate } = coming(name);
+    dictionary.set(key, (player) => {
+      const { Season, startDate, endDate } = coming(name, player);
       return { IsActive: 1, Season, Version: 0, TimeStart: startDate, TimeEnd: endDate };
     });
   }

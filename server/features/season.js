@@ -4,14 +4,15 @@ import { DAY, unixSeconds } from '../frame/calendar.js';
 export default function season(server) {
   const { calendar, dictionary } = server;
 
-  dictionary.set('EVENT_KEY_EVENT_BOSS', () => {
+  dictionary.set('EVENT_KEY_EVENT_BOSS', (player) => {
     const { exchangeDays, editions, version } = server.settings.season;
     const last = calendar.season('season');
-    const isOver = server.now() >= last.end + exchangeDays * DAY;
+    const from = calendar.endOfFirstDays(player);
+    const isOver = server.now() >= last.end + exchangeDays * DAY || from >= last.end;
     const { number, start, end } = isOver ? calendar.season('season', last.number + 1) : last;
     return {
       Season: number,
-      StartDate: unixSeconds(start),
+      StartDate: unixSeconds(Math.max(start, from)),
       EndDate: unixSeconds(end),
       EndDateExchange: unixSeconds(end + exchangeDays * DAY),
       Version: version,

@@ -2,11 +2,11 @@
 import { unixSeconds } from '../frame/calendar.js';
 
 export default function smallGames({ calendar, dictionary, remote }) {
-  function schedule(name) {
-    const { number, start, end } = calendar.coming(name);
+  function schedule(name, player = undefined) {
+    const { number, start, end } = calendar.coming(name, player);
     return { Season: number, StartDate: unixSeconds(start), EndDate: unixSeconds(end) };
   }
 
   remote.set('CONFIG_EVENT_DICE', () => ({ IsOn: true, ...schedule('dice') }));
-  dictionary.set('CONFIG_EVENT_LUCKY_CHEST', () => schedule('luckyChest'));
+  dictionary.set('CONFIG_EVENT_LUCKY_CHEST', (player) => schedule('luckyChest', player));
 }

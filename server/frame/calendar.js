@@ -1,6 +1,8 @@
 // Seasons and events. They follow from the clock and the plan in the settings alone, because this server is mostly
 // off: what ended meanwhile is settled before the next request.
 
+import { Role } from './accounts.js';
+
 export const DAY = 24 * 3600 * 1000;
 
 // The forms in which the game reads times, from milliseconds since 1970.
@@ -28,10 +30,16 @@ export class Calendar {
     return { number, start, end, active: start <= now && now < end };
   }
 
-  // The season that runs, else the next.
-  coming(name) {
-    const last = this.season(name);
-    return last.active ? last : this.season(name, last.number + 1);
+  // The season that runs, else the next. For a newcomer it begins when their first days are over.
+  coming(name, player = undefined) {
+    const last = this.season(name), from = this.endOfFirstDays(player);
+    const season = last.active && from < last.end ? last : this.season(name, last.number + 1);
+    return { ...season, start: Math.max(season.start, from) };
+  }
+
+  // Until then a player is spared what sells or asks for more time than they have found their way; testers aren't.
+  endOfFirstDays(player) {
+    return player?.role === Role.Player ? player.createdAt + this.#server.settings.newcomerDays * DAY : 0;
   }
 
   // `settle(season)` runs for each season that ends from the first start on, in their order, each in a transaction. After

@@ -7,14 +7,15 @@ export class Config {
     this.#fixed = fixed;
   }
 
-  // `make()` is asked each time the values go out. What is no text travels as JSON.
+  // `make(player)` is asked each time the values go out; those of a page go to nobody in particular. What is no text
+  // travels as JSON.
   set(key, make) {
     if (this.#makers.has(key)) throw new Error(`"${key}" is configured twice`);
     this.#makers.set(key, make);
   }
 
-  values() {
-    const made = Object.fromEntries([...this.#makers].map(([key, make]) => [key, make()]));
+  values(player = undefined) {
+    const made = Object.fromEntries([...this.#makers].map(([key, make]) => [key, make(player)]));
     const asText = ([key, value]) => [key, typeof value === 'string' ? value : JSON.stringify(value)];
     return Object.fromEntries(Object.entries({ ...made, ...this.#fixed() }).map(asText));
   }

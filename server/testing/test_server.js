@@ -6,7 +6,7 @@ import { Server } from '../frame/server.js';
 import { layOver } from '../frame/settings.js';
 import { Client } from './client.js';
 
-const UNLIMITED = { limits: { requestsPerSecond: 1e9, requestsAtOnce: 1e9, postsAtOnce: 1e9, roomMessagesPerSecond: 1e9, roomMessagesAtOnce: 1e9, unreadBytes: 1e9, bytesAtOnce: 1e9, connectionsPerAddress: 1e9 }, login: { newAccountsPerHour: 1e9 } };
+const UNLIMITED = { newcomerDays: 0, limits: { requestsPerSecond: 1e9, requestsAtOnce: 1e9, postsAtOnce: 1e9, roomMessagesPerSecond: 1e9, roomMessagesAtOnce: 1e9, unreadBytes: 1e9, bytesAtOnce: 1e9, connectionsPerAddress: 1e9 }, login: { newAccountsPerHour: 1e9 } };
 
 // Besides all of the Server it has `time`, `faults` (what it logged), `connect(secret)`, `player(save)`, and
 // `goDown()`, `comeUp()` and `openSocialNetwork()`.

@@ -10,16 +10,18 @@ namespace balance {
 
 // For each level: how often it is played, what coins come from elsewhere, and what pieces of equipment out of chests.
 static constexpr float PLAYS = 1.3f, BESIDES = 400, CHESTS = 3.5f;
+// Up to this one a newcomer need do no more than the guided steps of the first day say.
+static constexpr int LAST_GUIDED = 5;
 
 std::vector<FreePlayer> FreePlayer::BeforeEachLevel() {
   const std::vector<Outfit> outfits = OutfitsBeforeEachLevel();
   std::vector<FreePlayer> all;
-  FreePlayer player;
+  FreePlayer player, newcomer;
   for (int n = 1; n <= ALL; ++n) {
     player.outfit = outfits[n - 1];
-    const FreePlayer newcomer = player.Guided();
+    if (n <= 2) newcomer = n == 1 ? player : player.Guided();
     player.Spend();
-    all.push_back(n == 2 ? newcomer : player);
+    all.push_back(n <= LAST_GUIDED ? newcomer : player);
     player.Earn(n);
   }
   return all;

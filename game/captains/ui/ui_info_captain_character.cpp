@@ -18,7 +18,6 @@
 #include "game/ui/home_pages.h"
 #include "game/ui/openers.h"
 #include "game/ui/ui_manager.h"
-#include "game/ui/widgets/notify_dot.h"
 #include "game/ui/widgets/sale_badge.h"
 #include "game/ui/window.h"
 
@@ -26,17 +25,14 @@ namespace ZD {
 
 static const RegisteredWindow<UIInfoCaptainCharacter> registered{"UI/Captain/UI Select Captain",
                                                                  {.opener = OpenPopupCaptain}};
-static const HomeEntry entry{
-    {.name = "Captain", .place = EHomePlace::LeftOfPlay, .order = 20, .look = "UI/Captain/Parts/HomeButton"}};
-
-// The dot of a button that leads to the captains: somebody can rise in rank.
-class NotifyEnoughResourceUpgradeCaptain : public engine::Component {
- public:
-  void OnStarted() override {
-    object.Need<NotifyDot>().Watch([] { return CaptainInventory::Current().EnoughResourceUpgradeCaptain(); });
-  }
-};
-static const engine::Registered<NotifyEnoughResourceUpgradeCaptain> registeredDot;
+static const HomeEntry entry{{.name = "Captain",
+                              .place = EHomePlace::LeftOfPlay,
+                              .order = 20,
+                              .icon = "captains/Mirela_Dostan/head",
+                              .title = "btn_captain",
+                              .open = OpenPopupCaptain,
+                              .isWaiting = [] { return CaptainInventory::Current().EnoughResourceUpgradeCaptain(); },
+                              .isLocked = [] { return !IsCaptainFeatureOpen(); }}};
 
 void OpenPopupCaptain() { IsCaptainFeatureOpen() ? void(Open<UIInfoCaptainCharacter>()) : OfferWayToCaptains(); }
 

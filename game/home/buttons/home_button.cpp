@@ -1,5 +1,6 @@
 #include "game/home/buttons/home_button.h"
 
+#include "engine/core/object.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/online/context.h"
@@ -11,7 +12,7 @@ namespace ZD {
 static const engine::Registered<HomeButton> registered;
 
 void HomeButton::Fields(engine::FieldList& f) {
-  f("icon", icon)("label", label)("dot", dot)("Open", &HomeButton::Open);
+  f("icon", icon)("label", label)("dot", dot)("lock", lock)("Open", &HomeButton::Open);
 }
 
 void HomeButton::Init(const HomeEntry& shown) {
@@ -22,6 +23,7 @@ void HomeButton::Init(const HomeEntry& shown) {
 
 void HomeButton::Refresh() {
   dot->Set(entry->IsWaiting());
+  lock->SetActive(entry->isLocked && entry->isLocked());
   if (!entry->timeLeft) return;
   const std::string time = entry->timeLeft();
   label->SetText(time.empty() ? engine::Translate(entry->title) : time);

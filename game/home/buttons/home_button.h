@@ -26,6 +26,7 @@ class HomeButton : public engine::Component {
   engine::Ref<engine::Image> icon;
   engine::Ref<engine::Label> label;
   engine::Ref<NotifyDot> dot;
+  engine::Ref<engine::Object> lock;
   const HomeEntry* entry = nullptr;
 };
 

@@ -32,6 +32,7 @@ struct HomeEntryInfo {
   bool needsLogin = false;              // `open` runs behind the login gate
   bool (*isShown)() = nullptr;          // always, without one
   bool (*isWaiting)() = nullptr;        // its dot, which a folded column and the menu's button pass on
+  bool (*isLocked)() = nullptr;         // looks closed; its window still opens, or says what opens it
   std::string (*timeLeft)() = nullptr;  // stands in place of the title, unless it is empty
   const char* look = nullptr;  // a template of its own in place of Home/Button, which then shows and opens by itself
 

@@ -65,7 +65,8 @@ static const HomeEntry entry{{.name = "Versus",
                               .order = 10,
                               .icon = "versus/flags",
                               .title = "title_versus",
-                              .open = PlayPVP}};
+                              .open = PlayPVP,
+                              .isLocked = [] { return !PvpContext::IsUnlockMode(); }}};
 
 void UIPopupPlayPVP::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
