@@ -1,13 +1,21 @@
 #include "game/bosses/boss_frame.h"
 
+#include <algorithm>
 #include <utility>
 
+#include "engine/core/world.h"
 #include "engine/time/callback.h"
 #include "engine/time/clock.h"
+#include "engine/time/tween.h"
+#include "game/core/pool/spawn.h"
+#include "game/core/sound/sound_manager.h"
 #include "game/core/utils/random_picks.h"
+#include "game/core/utils/screen_edges.h"
 #include "game/effects/combo_fx.h"
 
 namespace ZD {
+
+constexpr float SKID = 14;  // units a second
 
 void BossFrame::Fields(engine::FieldList& f) {
   Boss::Fields(f);
@@ -119,7 +127,50 @@ void BossFrame::FallApart() {
   StopSkills();
   StopRoutines();
   GoDisable();
-  Run(Dying());
+  Run(End());
+}
+
+engine::Vec2 BossFrame::InPicture(engine::Vec2 place) {
+  constexpr float MARGIN = 1.8f;  // units that are seen around it
+  const engine::Box screen = Utils::ScreenBox();
+  if (screen.Size().x < 2 * MARGIN) return place;
+  return {std::clamp(place.x, screen.min.x + MARGIN, screen.max.x - MARGIN),
+          std::clamp(place.y, screen.min.y + MARGIN, screen.max.y - MARGIN)};
+}
+
+// The last of all bosses goes with the largest burst, and is seen: from beyond the picture it skids in first.
+engine::Routine BossFrame::End() {
+  if (IsLastForm() && IsLastOfAll()) {
+    const engine::Vec2 way = InPicture(Middle()) - Middle();
+    if (Mover && way.Length() > 0.5f) {
+      engine::KillTweens(object);
+      co_await engine::MoveTo(transform, transform.Position() + way, engine::AtSpeed(SKID));
+    }
+    BlowUp();
+  }
+  co_await Dying();
+}
+
+bool BossFrame::IsLastOfAll() const {
+  const auto fights = [this](const Boss* other) {
+    return other && other != this && !static_cast<const BossFrame*>(other)->hasFallen;
+  };
+  return std::ranges::none_of(object.world.FindAll<BossFrame>(), fights) &&
+         std::ranges::none_of(offspring, fights, &engine::Ref<Boss>::Get);
+}
+
+engine::Vec2 BossFrame::Middle() const {
+  engine::Vec2 sum;
+  float count = 0;
+  for (const BossAttacker& group : Attackers)
+    for (const auto& part : group.Parts)
+      if (part && part->object.IsActiveInScene()) sum += part->transform.Position(), ++count;
+  return count > 0 ? sum / count : engine::Vec2(transform.Position());
+}
+
+void BossFrame::BlowUp() {
+  Utils::Spawn(*object.world.Template("Blasts/Boss"), InPicture(Middle()));
+  SoundManager::PlaySoundFx("sounds/battle/explosion_large");
 }
 
 engine::Routine BossFrame::Dying() {

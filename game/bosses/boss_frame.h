@@ -26,7 +26,8 @@ class BossFrame : public Boss {
   // What it may be asked for now, by number, and will answer. Tests run them all.
   virtual std::vector<int> PossibleAttacks() const = 0;
   bool CanAttack(int group) const { return Attackers.at(group).CanAttack(); }
-  bool HasFallen() const { return hasFallen; }  // it is dying or dead
+  bool HasFallen() const { return hasFallen; }        // it is dying or dead
+  static engine::Vec2 InPicture(engine::Vec2 place);  // or the nearest place where most of a boss is seen
 
   using Boss::Attack;
   void Attack(std::function<void()> done, int level = -1) final;  // that attack; below 0 one of its own choice
@@ -41,7 +42,9 @@ class BossFrame : public Boss {
   virtual engine::Routine IEAttack(int level) = 0;  // a whole attack with its choice
   virtual bool TakeRequest() { return true; }       // before each; one that isn't taken is answered at once
   virtual void OnGroupFell(int /*count*/) {}        // not for the one that ends it
-  virtual engine::Routine Dying();                  // the bursts, then ReallyDie
+  virtual bool IsLastForm() const { return true; }  // the fight ends with it, unless another boss lives
+  virtual engine::Vec2 Middle() const;              // where it blows up: among its parts
+  virtual engine::Routine Dying();                  // more bursts, then ReallyDie
   virtual void ReallyDie();                         // it tells of its death, and is gone
 
   // --- What it is made of
@@ -58,7 +61,8 @@ class BossFrame : public Boss {
   bool IsAsked() const { return openRequests > 0; }
   void EndAttack();   // at once, with its answer
   void StopSkills();  // of all groups, with their warnings
-  void FallApart();   // once: everything stops, and Dying begins
+  void FallApart();   // once: everything stops, it blows up, and Dying begins
+  void BlowUp();      // the largest burst of the fight, always in the picture
   void PlayBursts();
   engine::Routine Bursts();      // the same, to their end
   engine::Routine DieAsWreck();  // a Dying for one that stays where it is
@@ -67,6 +71,8 @@ class BossFrame : public Boss {
   class Request;
   engine::Routine Answer(Request request, int level);
   engine::Routine FireVolleys(int group, Firing firing, bool& firedAll);
+  engine::Routine End();
+  bool IsLastOfAll() const;
 
   std::vector<engine::RoutineHandle> attacks;  // several when the tree doesn't wait
   int openRequests = 0;

@@ -16,7 +16,7 @@ struct BossTemplates : engine::ContentTest, TestBoss {
   }
 };
 
-TEST_P(BossTemplates, AnswerEachAttackOfEachPhaseOnce) {
+TEST_P(BossTemplates, PerformEachAttackOfEachPhase) {
   std::set<int> seen;
   for (int strikes = 0; !HasFallen() && strikes < 500; ++strikes) {
     for (const int attack : boss->PossibleAttacks()) {
@@ -24,6 +24,9 @@ TEST_P(BossTemplates, AnswerEachAttackOfEachPhaseOnce) {
       boss->GoDisable();
       RunUntil(world, 20, [this] { return !boss->IsAttacking; });
       Perform(attack);
+      // Who is to attack may just be coming out, and some go on after the answer.
+      for (int more = 0; more < 20 && !broughtForth && !HasFallen(); ++more) Perform(attack);
+      EXPECT_TRUE(broughtForth) << "attack " << attack << " comes to nothing";
     }
     ASSERT_TRUE(Strike(EOrder::First, true));
     Wait(0.2f);

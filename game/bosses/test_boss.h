@@ -5,12 +5,15 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/physics/collider.h"
 #include "engine/render/camera.h"
+#include "engine/render/particles.h"
 #include "game/bosses/boss_frame.h"
 #include "game/core/utils/random_picks.h"
 #include "game/enemy/test_leftovers.h"
+#include "game/enemy/zones/kill_zone.h"
 #include "game/units/test_field.h"
 
 namespace ZD {
@@ -47,9 +50,19 @@ struct TestBoss : TestField {
   // The same to its end, which must come, with one answer. Says how many seconds it took. What the boss has set
   // down is destroyed after a while, for the attack may last as long as that stands.
   float Perform(int attack = -1) {
+    int frames = -1, threats = Threats();
+    broughtForth = false;
+    const engine::Vec3 from = boss->transform.Position();
+    const float hurt = Hurt();
     const auto answers = Ask(attack);
-    int frames = -1;
-    const auto isOver = [&] { return ++frames, *answers > 0; };
+    const auto isOver = [&] {
+      if (++frames % 6 == 0) {
+        const int before = std::exchange(threats, Threats());
+        const bool hasCome = boss && (boss->transform.Position() - from).Length() > 1;
+        broughtForth = broughtForth || threats > before || hasCome || Hurt() > hurt;
+      }
+      return *answers > 0;
+    };
     if (!RunUntil(world, PATIENCE / 3, isOver)) {
       for (BossPart* part : SetDown()) part->TakeDamage(part->HP());
       EXPECT_TRUE(RunUntil(world, PATIENCE, isOver)) << "attack " << attack << " ends";
@@ -58,6 +71,16 @@ struct TestBoss : TestField {
     EXPECT_EQ(*answers, 1) << "attack " << attack;
     return static_cast<float>(frames) / 60;
   }
+
+  // Shots, flames, hazards and soldiers in the world.
+  int Threats() const {
+    const std::vector<engine::ParticleSystem*> emitters = world.FindAll<engine::ParticleSystem>();
+    const auto flames = std::ranges::count_if(
+        emitters, [](const engine::ParticleSystem* emitter) { return emitter->loop && emitter->IsPlaying(); });
+    return static_cast<int>(world.FindAll<Bullet>().size() + world.FindAll<HazardZone>().size() +
+                            world.FindAll<BossKillZone>().size() + world.FindAll<Enemy>().size() + flames);
+  }
+  bool broughtForth = false;  // the last attack brought some, or the boss itself came or struck
 
   static bool CanBeHit(const BossPart& part) { return part.IsAlive() && part.Collider && part.Collider->IsRunning(); }
   bool CanBeHit(int group) const { return CanBeHit(*boss->Attackers.at(group).Parts.at(0)); }

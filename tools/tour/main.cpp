@@ -1,5 +1,6 @@
 // Plays the real game as told, without a display, and saves pictures on the way:
 //   tour "wait 3" "shot home.png" "tap Play" "wait 5" "shot battle.png"
+#include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <functional>
@@ -17,6 +18,7 @@
 #include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/input/pointer.h"
+#include "engine/physics/collider.h"
 #include "engine/render/screen.h"
 #include "engine/render/window.h"
 #include "engine/store/store.h"
@@ -33,6 +35,7 @@
 #include "game/captains/captain_inventory.h"
 #include "game/captains/skills/base_active_skill.h"
 #include "game/captains/tables/captain_tables.h"
+#include "game/core/utils/screen_edges.h"
 #include "game/data/ids/skill_ids.h"
 #include "game/data/rewards/package.h"
 #include "game/home/tutorial/tutorial_controller.h"
@@ -43,6 +46,7 @@
 #include "game/ui/window.h"
 #include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
+#include "game/units/set_pieces/gate_warning.h"
 
 namespace {
 
@@ -63,6 +67,8 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   set KEY VALUE          in the save; said first, the game starts with it: set ZD_Language German
   wait SECONDS           says the longest frame, and the most work in one
   play SECONDS           lets a robot play the battle, to its end at most; says won, lost, stuck or open
+  meet SECONDS           the same, at most until a boss makes its entrance
+  finish SECONDS         the same, at most until the last boss falls
   shot FILE.png
   tap WIDGET             named by its object or a path's end: "Shop/Close"
   try WIDGET             taps it if it shows
@@ -118,7 +124,9 @@ class Tour {
     };
     const std::map<std::string_view, std::function<void()>> acts{
         {"wait", [&] { Wait(Number(name)); }},
-        {"play", [&] { Play(Number(name)); }},
+        {"play", [&] { Play(Number(name), [this] { return IsOver(); }); }},
+        {"meet", [&] { Play(Number(name), [this] { return IsOver() || IsBossMet(); }); }},
+        {"finish", [&] { Finish(Number(name)); }},
         {"shot", [&] { Shoot(name); }},
         {"tap", [&] { player.Tap(rest); }},
         {"try", [&] { player.Shows(rest) ? player.Tap(rest) : void(); }},
@@ -177,8 +185,40 @@ class Tour {
     trial.Start();
   }
 
-  void Play(double seconds) {
-    Wait(seconds, true);
+  bool IsOver() { return ZD::Trial::Result(robot) != EResult::Open; }
+  static bool IsBossMet() { return ZD::GateWarning::Instance && ZD::GateWarning::Instance->IsWarning(); }
+  bool HaveBossesFallen() {
+    const std::vector<ZD::BossFrame*> bosses = world.FindAll<ZD::BossFrame>();
+    return !bosses.empty() && std::ranges::all_of(bosses, &ZD::BossFrame::HasFallen);
+  }
+
+  // Tells how long nothing of the bosses could be shot at.
+  void Finish(double seconds) {
+    int fight = 0, wait = 0, waited = 0, longest = 0;
+    bool wasMet = false;
+    Play(seconds, [&] {
+      if (IsOver() || HaveBossesFallen()) return true;
+      wasMet = wasMet || IsBossMet();
+      if (!wasMet || IsBossMet()) return false;
+      ++fight;
+      wait = HasTarget() ? 0 : wait + 1;
+      waited += wait > 0;
+      longest = std::max(longest, wait);
+      return false;
+    });
+    std::printf("fight of %d s, no target for %d %%, %.1f s at a stretch\n", fight / 60,
+                100 * waited / std::max(fight, 1), longest / 60.0);
+  }
+  bool HasTarget() const {
+    return std::ranges::any_of(world.FindAll<ZD::GameUnit>(), [](const ZD::GameUnit* unit) {
+      const engine::Collider* body = unit->HitCollider2D.Get();
+      const bool isPart = unit->IsBoss() || unit->object.GetInParents<ZD::BossFrame>();
+      return isPart && unit->IsAlive() && body && body->IsRunning() && ZD::Utils::IsPointInScreen(body->Center());
+    });
+  }
+
+  void Play(double seconds, const std::function<bool()>& isEnough) {
+    Wait(seconds, isEnough);
     const EResult result = ZD::Trial::Result(robot);
     wasStuck = wasStuck || result == EResult::Stuck;
     std::printf("%s", ZD::Trial::NameOf(result));
@@ -270,12 +310,12 @@ class Tour {
     type->sample();
   }
 
-  void Wait(double seconds, bool plays = false) {
+  void Wait(double seconds, const std::function<bool()>& plays = {}) {  // the robot plays until that holds
     using Clock = std::chrono::steady_clock;
     std::chrono::duration<double, std::milli> longest{};
     double mostWork = 0;  // the same on a busy machine
     double passed = 0;
-    for (; passed < seconds && (!plays || ZD::Trial::Result(robot) == EResult::Open); passed += 1.0 / 60) {
+    for (; passed < seconds && (!plays || !plays()); passed += 1.0 / 60) {
       plays ? robot.Play() : robot.LetGo();
       if (options.isMended && ZD::BattleTargets::Current().Vehicle) ZD::Trial::MendVehicle();
       const auto begin = Clock::now();

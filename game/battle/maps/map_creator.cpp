@@ -1,5 +1,6 @@
 #include "game/battle/maps/map_creator.h"
 
+#include "engine/ai/behaviour_tree.h"
 #include "engine/core/world.h"
 #include "engine/time/format.h"
 #include "game/battle/cam_controller.h"
@@ -82,6 +83,23 @@ void MapCreator::CloseGateWarning() {
   if (director.CurrenTank()->IsAlive()) currentMap->ChangePositionBattleBoss(director.CurrenTank()->object);
   camController->ActiveCamBattleBoss();
   currentMap->GoDisableAllBosses();
+  Run(HoldFire());
+}
+
+// Soldiers stand still as long as the vehicle can't drive.
+engine::Routine MapCreator::HoldFire() {
+  std::vector<engine::LifeRef<Enemy>> held;
+  while (GateWarning::Instance && GateWarning::Instance->IsWarning()) {
+    for (Enemy* enemy : engine::World::Current().FindAll<Enemy>()) {
+      const engine::BehaviourTree* mind = enemy->Mind();
+      if (enemy->IsBoss() || enemy->IsPausing || !enemy->IsAlive() || !mind || !mind->IsEnabled()) continue;
+      enemy->Pause();
+      held.emplace_back(*enemy);
+    }
+    co_await engine::Seconds(0.1);
+  }
+  for (const auto& enemy : held)
+    if (enemy && enemy->IsAlive()) enemy->Resume();
 }
 
 void MapCreator::EndWarning() {

@@ -47,6 +47,7 @@ class MapCreator : public engine::Component {
   // The gate before the bosses: they sleep until the warning is over.
   void ListenerGateWarining();
   void CloseGateWarning();
+  static engine::Routine HoldFire();
   void EndWarning();
   void WatchConditionals(void (MapCreator::*onDeath)(GameUnit&));
   void OnConditionalDie(GameUnit& unit);

@@ -3,6 +3,7 @@
 #include "game/battle/spawners/base_spawner.h"
 #include "game/core/utils/geometry.h"
 #include "game/units/game_unit.h"
+#include "game/units/set_pieces/gate_warning.h"
 
 namespace ZD {
 
@@ -75,7 +76,7 @@ bool StartCondition::Covers(engine::Vec2 point) const {
 }
 
 void StartCondition::LookForTarget() {
-  if (!target) return;
+  if (!target || (GateWarning::Instance && GateWarning::Instance->IsWarning())) return;  // it can't drive meanwhile
   bool wasInside = isInside;
   isInside = Covers(target->transform.Position());
   if (wasInside || !isInside || static_cast<int>(++count) < detectNum) return;

@@ -28,7 +28,7 @@ TEST_F(BeachBosses, TheCrabSweepsStrikesAndRetreatsWhenHurt) {
   EXPECT_FALSE(CanBeHit(Miniboss_3::TURRET));
 
   BossPart& shell = *crab.Attackers[0].Parts.back();
-  shell.TakeDamage(shell.HP() * 0.3f);
+  shell.TakeDamage(shell.HP() * 0.35f);
   Perform();
   EXPECT_EQ(crab.AttackIndex, Miniboss_3::RETREAT);
   EXPECT_LE((Place() - engine::Vec2{0, 4.5f} - crab.returnPoint).Length(), 3.01f);

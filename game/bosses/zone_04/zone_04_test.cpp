@@ -54,7 +54,7 @@ TEST_F(DepotBosses, ThePorterThrowsThreeAtHalfHisHitPointsAndFallsInTheMiddleOfI
   const auto answers = Ask(MiniBoss4::THROW);
   ASSERT_TRUE(RunUntil(world, 20, [this] { return !world.FindAll<AOEBomb>().empty(); }));
   Fell(0);
-  EXPECT_FALSE(boss);
+  EXPECT_TRUE(RunUntil(world, 1, [this] { return !boss; }));
   ExpectCleanEnd();
   EXPECT_EQ(*answers, 1);
 }

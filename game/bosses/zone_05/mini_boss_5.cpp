@@ -306,7 +306,8 @@ engine::Routine MiniBoss5::Dying() {
   engine::KillTweens(object);
   flyingMover->ForceUpdateShadow = true;
   co_await Seconds(0.1f);
-  const Vec2 crash = Vec2(transform.Position()) + engine::Direction(static_cast<float>(engine::RandomInt(0, 360))) * 4;
+  const Vec2 drift = engine::Direction(static_cast<float>(engine::RandomInt(0, 360))) * 4;
+  const Vec2 crash = InPicture(Vec2(transform.Position()) + drift);
   engine::TurnBy(transform, 4 * 180, 1).Ease(EEase::Linear);
   engine::ScaleTo(transform, 0.7f, 1).Ease(EEase::Linear);
   co_await engine::MoveTo(transform, crash, 1).Ease(EEase::Linear);

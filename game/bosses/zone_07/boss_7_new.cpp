@@ -143,6 +143,7 @@ void Boss_7_new::LowerBar(float to) {
 void Boss_7_new::ReallyDead() {
   bunker->OnAEnemyDie.RemoveAll(this);
   bunker->OnAllEnemyDie.RemoveAll(this);
+  BlowUp();
   Die();
   Despawn();
 }

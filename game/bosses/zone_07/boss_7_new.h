@@ -38,6 +38,7 @@ class Boss_7_new : public MainGunBoss {
   bool TakeRequest() override;
   engine::Routine Perform(int attack) override { return attack == ATTACK_1 ? Attack1() : Attack2(); }
   float GoreTime() const override { return timeFollow; }
+  bool IsLastForm() const override { return false; }
   engine::Routine Dying() override;
 
  private:

@@ -94,13 +94,13 @@ engine::Routine Boss_10_new::Ride(float target, bool& arrived) {
   arrived = Phase == phase;
 }
 
-float Boss_10_new::TargetY() const { return Target ? Target->transform.Position().y : Middle(); }
+float Boss_10_new::TargetY() const { return Target ? Target->transform.Position().y : MiddleY(); }
 
 float Boss_10_new::FindPosAttack(bool isInMid) const {
   const float distance = engine::RandomFloat(3, 6), above = TargetY() + distance, below = TargetY() - distance;
   float y = below < minY ? above : below;
   if (transform.Position().y > TargetY()) y = above > maxY ? below : above;
-  if (isInMid) y = Middle() + engine::RandomFloat(-5, 5);
+  if (isInMid) y = MiddleY() + engine::RandomFloat(-5, 5);
   return std::clamp(y, minY, maxY);
 }
 
@@ -166,7 +166,7 @@ engine::Routine Boss_10_new::ChangeBodies() {
   XacPhase1->SetActive(true);
   BodyPhase1->SetActive(false);
   Run(CheckColisionXac());
-  co_await Move(transform.Position().y > Middle() ? maxY + 6 : minY - 6);
+  co_await Move(transform.Position().y > MiddleY() ? maxY + 6 : minY - 6);
   StartPhase2();
   co_await Move(maxY - 2);
   isChanging = false;

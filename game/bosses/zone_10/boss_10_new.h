@@ -82,7 +82,7 @@ class Boss_10_new : public TimedBoss {
  private:
   engine::Attempt Move(float target);  // along the rail; fails when the first body bursts on the way
   engine::Routine Ride(float target, bool& arrived);
-  float Middle() const { return (minY + maxY) / 2; }
+  float MiddleY() const { return (minY + maxY) / 2; }
   float TargetY() const;
   float BulletDamage(int group) const;
   void SpawnLineFire(engine::Vec3 pos);

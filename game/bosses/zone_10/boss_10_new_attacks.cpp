@@ -37,7 +37,7 @@ static void Forget(std::vector<engine::LifeRef<Enemy>>& towers, GameUnit& fallen
 
 Routine Boss_10_new::AttackRocketLineFlame() {
   Warn(pressureWave, true);
-  const bool arrived = co_await Move(engine::RandomFloat(Middle(), maxY - 2));
+  const bool arrived = co_await Move(engine::RandomFloat(MiddleY(), maxY - 2));
   Warn(pressureWave, false);
   if (!arrived) co_return;
   for (const auto& wave : pressureWave) wave->Play();
@@ -220,7 +220,7 @@ Routine Boss_10_new::AttackLaser() {
 }
 
 Routine Boss_10_new::AttackRocketSplit() {
-  co_await Move(engine::RandomFloat(Middle(), maxY - 2));
+  co_await Move(engine::RandomFloat(MiddleY(), maxY - 2));
   Attackers.at(ATTACK_ROCKET_SPLIT).Active(true);
   Rocket2Anim->Trigger("Open");
   co_await Seconds(0.35f);

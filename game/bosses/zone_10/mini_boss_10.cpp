@@ -154,6 +154,7 @@ void MiniBoss10::OnHPTrainChange() {
 void MiniBoss10::OnTrainDie(GameUnit& unit) {
   auto& train = static_cast<MiniBoss10Train&>(unit);
   --trainMoveDoneMax;
+  lastStand = train.transform.Position();
   if (train.IsPausing) train.Resume();
   if (!IsTrainAlive((TrainA == &train ? TrainB : TrainA).Get()))
     FallApart();

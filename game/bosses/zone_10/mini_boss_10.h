@@ -48,6 +48,7 @@ class MiniBoss10 : public BossFrame {
  protected:
   engine::Routine IEAttack(int /*level*/) override { co_return; }
   engine::Routine Dying() override { return DieAsWreck(); }
+  engine::Vec2 Middle() const override { return lastStand; }
 
  private:
   void Equip(MiniBoss10Train& train);
@@ -64,6 +65,7 @@ class MiniBoss10 : public BossFrame {
   engine::RoutineHandle doCoroutineA, doCoroutineB;
   int trainMoveDone = 0, trainMoveDoneMax = 2;
   bool hasBegun = false;
+  engine::Vec2 lastStand;  // where the last train fell
 };
 
 }  // namespace ZD

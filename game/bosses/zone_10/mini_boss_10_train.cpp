@@ -1,5 +1,6 @@
 #include "game/bosses/zone_10/mini_boss_10_train.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/core/log.h"
@@ -76,7 +77,7 @@ void MiniBoss10Train::Fields(engine::FieldList& f) {
   f("PathList", PathList)("MoveInRandomTrack", MoveInRandomTrack)("Carriages", Carriages);
   f("FirstCarriageDelay", FirstCarriageDelay)("CarriageDelay", CarriageDelay);
   f("MoveDoneWhenAllDone", MoveDoneWhenAllDone)("HideWhenNotMoving", HideWhenNotMoving);
-  f.Required("smoke", smoke)("fxLeave", fxLeave)("HitPlayers", HitPlayers);
+  f.Required("smoke", smoke)("fxLeave", fxLeave)("fxBreak", fxBreak)("HitPlayers", HitPlayers);
   f("OnMoveStart", OnMoveStart)("OnMoveDone", OnMoveDone)("Go", &MiniBoss10Train::Go);
 }
 
@@ -231,10 +232,29 @@ void MiniBoss10Train::OnEnemyConditionHpChanged(float /*hp*/, GameUnit& /*unit*/
   OnHpBossChanged.Raise();
 }
 
+static bool IsEmpty(const TrainCarriage& carriage) {
+  return std::ranges::none_of(carriage.Objects, [](const engine::Ref<engine::Object>& load) {
+    const Enemy* enemy = load ? load->Get<Enemy>() : nullptr;
+    return enemy && enemy->IsAlive();
+  });
+}
+
 void MiniBoss10Train::OnEnemyDie(GameUnit& unit) {
   unit.OnChangeHP.RemoveAll(this);
   OnEnemyConditionHpChanged(0, unit);  // it may have fallen without a hit
-  if (++enemyDie == std::ssize(enemies)) Die();
+  for (const auto& carriage : Carriages)
+    if (std::ranges::count(carriage->Objects, &unit.object, &engine::Ref<engine::Object>::Get) > 0 &&
+        IsEmpty(*carriage))
+      Break(carriage->object);
+  if (++enemyDie < std::ssize(enemies)) return;
+  Break(object);
+  Die();
+}
+
+// It goes on its way unseen, and keeps the others' time.
+void MiniBoss10Train::Break(engine::Object& vehicle) const {
+  if (fxBreak && vehicle.IsActiveInScene()) Utils::Spawn(*fxBreak, vehicle.transform.Position());
+  for (engine::Object* part : vehicle.Children()) part->SetActive(false);
 }
 
 }  // namespace ZD

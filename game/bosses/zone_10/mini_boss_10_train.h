@@ -62,6 +62,7 @@ class MiniBoss10Train : public Boss {
   bool HideWhenNotMoving = true;                          // the carriages, at the ends of the track
   engine::Ref<engine::ParticleSystem> smoke;
   engine::Ref<engine::Object> fxLeave;  // hides a carriage that is called to a new run in the middle of its last
+  engine::Ref<engine::Object> fxBreak;  // what is left behind by one without anybody on it
   std::vector<engine::Ref<EnemyHitPlayer>> HitPlayers;
   engine::Event<MiniBoss10Train&> OnMoveStart, OnMoveDone;
 
@@ -101,6 +102,7 @@ class MiniBoss10Train : public Boss {
   void Board(Enemy& enemy);
   void WakeEnemies(bool on);
   void OnEnemyDie(GameUnit& unit);
+  void Break(engine::Object& vehicle) const;
   void OnDeparture(GameUnit& carriage);
   void OnArrival(GameUnit& unit);
   void OnContact(Enemy* owner, engine::Collider& other);

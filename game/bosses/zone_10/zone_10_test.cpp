@@ -111,7 +111,7 @@ TEST_F(WhistleJunction, TrainsStopInTheMiddleAndLetOffNoMoreThanMayBeOut) {
   trains.AttackWhileMoving = false;
   trains.GoActive();
   engine::BehaviourTree& gunner = *trains.TrainA->Enemies()[0]->Mind();
-  Wait(2);
+  Wait(1.5f);
   EXPECT_FALSE(gunner.IsEnabled());
   EXPECT_EQ(trains.BossCurrentHp(), trains.BossHp() - 2);
   ASSERT_TRUE(RunUntil(world, 5, [&] { return trains.TrainA->IsPausing; }));

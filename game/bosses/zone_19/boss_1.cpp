@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/anim/animator.h"
+#include "engine/core/world.h"
 #include "engine/render/drawable.h"
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
@@ -153,11 +154,13 @@ engine::Routine Boss1::Dying() {
 
   Mover->SetMoveSpeed(Mover->MoveSpeed() / 2);
   const engine::Vec2 aside = engine::RandomInCircle().Normalized() * static_cast<float>(engine::RandomInt(0, 6));
-  const engine::Vec3 end = home + DiePosition + aside;
+  const engine::Vec3 end = InPicture(home + DiePosition + aside);
   engine::ScaleTo(transform, 0.8f, (end - transform.Position()).Length() / Mover->MoveSpeed());
   co_await GoTo(end);
   for (const auto& smoke : smokes) Utils::Despawn(smoke.Get());
   Mover->SetEnabled(false);
+  BlowUp();
+  Utils::Spawn(*object.world.Template("Effects/Scorch"), transform.Position()).transform.SetLocalScale({3, 3, 1});
   Boss::Die();
   Anim->object.SetActive(false);
 }

@@ -1,6 +1,9 @@
 #include "game/bosses/zone_20/mini_boss_20.h"
 
+#include <algorithm>
+
 #include "engine/anim/animator.h"
+#include "engine/core/box_format.h"
 #include "game/core/pool/spawn.h"
 
 namespace ZD {
@@ -16,7 +19,12 @@ void MiniBoss20::Fields(engine::FieldList& f) {
   SkillBoss::Fields(f);
   f("groundAttackIndex", spawnSkillIndex).Required("fxLinght", fxLinght).Required("anim", anim);
   f("animTrigger", animTrigger).Required("exploseFx", exploseFx);
-  f.Required("xacBoss2", xacBoss2)("fxScalePhase2", fxScalePhase2);
+  f.Required("xacBoss2", xacBoss2)("fxScalePhase2", fxScalePhase2)("Floor", Floor);
+}
+
+engine::Vec2 MiniBoss20::OnFloor(engine::Vec2 place) const {
+  const engine::Vec2 low = Floor.min + StartPosition, high = Floor.max + StartPosition;
+  return {std::clamp(place.x, low.x, high.x), std::clamp(place.y, low.y, high.y)};
 }
 
 std::vector<int> MiniBoss20::PossibleAttacks() const { return currentPhase == 1 ? PhaseSkills() : std::vector<int>(); }

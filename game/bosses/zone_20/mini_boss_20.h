@@ -18,6 +18,9 @@ class MiniBoss20 : public SkillBoss {
   std::string animTrigger = "Hit";                  // as its bursts begin
   engine::Ref<engine::Object> exploseFx, xacBoss2;  // its last burst, and its wreck
   engine::Vec3 fxScalePhase2{1, 1, 1};
+  engine::Box Floor{{-4, -9}, {4, 2.5f}};  // that it polishes, around where it stands at first
+
+  engine::Vec2 OnFloor(engine::Vec2 place) const;  // or the nearest place there
 
   MiniBoss20();
   std::vector<int> PossibleAttacks() const override;  // the storm is never answered

@@ -64,7 +64,7 @@ void MiniBoss20_RandomBullet::PushBack() {
   engine::KillTweens(Owner->object);
   anim->Trigger(shakeStringTrigger);
   const engine::Vec2 place = engine::Vec2(transform.Position()) - WayToTarget(*this).Normalized() * distancePushback;
-  MoveTo(Owner->transform, place, timePushBack).Ease(engine::EEase::Linear);
+  MoveTo(Owner->transform, BossOf(*this).OnFloor(place), timePushBack).Ease(engine::EEase::Linear);
 }
 
 // --- The dash
@@ -84,7 +84,7 @@ engine::Routine MiniBoss20_SkillSaw::AttackSkill1() {
   const engine::Vec2 way = WayToTarget(*this);
   const float length = std::min(way.Length() + distanceThrough, LONGEST_DASH);
   const engine::Vec2 targetPos = engine::Vec2(transform.Position()) + way.Normalized() * length;
-  co_await MoveTo(Owner->transform, targetPos, FlightTime(length, speedSkill1)).Ease(speedCurve);
+  co_await MoveTo(Owner->transform, BossOf(*this).OnFloor(targetPos), FlightTime(length, speedSkill1)).Ease(speedCurve);
   AnimSkil1->Set("Attack", false);
   hitColliderSkill1->SetEnabled(false);
   BossOf(*this).isFree = true;

@@ -7,6 +7,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/geometry.h"
 #include "game/core/utils/random_picks.h"
+#include "game/core/utils/screen_edges.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/bullets/skill_bullet.h"
 #include "game/enemy/weapons/launchers/rocket_launcher.h"
@@ -93,7 +94,7 @@ Routine Skill1_MachineGunB25::IEAttack() {
   if (!InFirstPhase()) boss.aimSpeed = boss.RotateSpeed + RotateSpeedAddPhase2;
   AnimSung->Trigger("Attack");
   for (const float pause : Utils::PausesFor(timeAttack, minInterval, maxInterval)) {
-    Fire();
+    if (Utils::IsPointInScreen(Sung->transform.Position())) Fire();
     co_await Seconds(pause);
   }
   Stop();
@@ -125,6 +126,7 @@ void Skill2_RocketDuoi::Init(const SkillStats& stats, const GameMultiplier& mult
 
 Routine Skill2_RocketDuoi::IEAttack() {
   while (true) {
+    co_await engine::Until([this] { return Utils::IsPointInScreen(transform.Position()); });
     const int numbShoot = InFirstPhase() ? 4 : 8;
     for (int i = 0; i < numbShoot; ++i) Launch(InFirstPhase() ? DrawLauncher() : i);
     co_await Seconds(timeAttack);

@@ -55,6 +55,7 @@ Routine Skill3_SpawnPosition::IEAttack() {
 }
 
 engine::Tween Skill3_SpawnPosition::Fly(engine::Waypoints points) {
+  for (Vec3& point : points) point = BossFrame::InPicture(point);
   return move =
              engine::MoveAlong(Owner->transform, std::move(points), pathType, AtOwnSpeed()).Ease(speedCurve).Facing();
 }

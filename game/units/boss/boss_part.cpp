@@ -2,6 +2,7 @@
 
 #include "engine/anim/animator.h"
 #include "engine/physics/collider.h"
+#include "engine/time/timer.h"
 #include "engine/time/tween.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/data/tables/game_multiplier.h"
@@ -27,6 +28,8 @@ void BossPart::OnCreated() {
   if (!Skill) Skill = Get<BaseSkillAction>();
   if (!Collider) Collider = Get<engine::Collider>();
   if (!HitCollider2D) HitCollider2D = Collider;
+  // One that has waited inactive had no skill yet when the boss gave out the numbers.
+  if (IsInitialize) engine::After(0, {this, [this] { SetAttribute(1, 1); }});
 }
 
 void BossPart::OnEnabled() {

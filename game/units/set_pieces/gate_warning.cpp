@@ -42,6 +42,7 @@ void GateWarning::Open() {
 void GateWarning::Warning() { Run(Warn()); }
 
 engine::Routine GateWarning::Warn() {
+  isWarning = true;
   OnClose.Raise();
   state = GateWarningState::Close;
   if (gateCollider) gateCollider->SetEnabled(true);
@@ -61,6 +62,7 @@ engine::Routine GateWarning::Warn() {
   }
   co_await engine::Seconds(1);
   if (warningBandAnim) warningBandAnim->Trigger("Out");
+  isWarning = false;
   OnEndWarning.Raise();
 }
 

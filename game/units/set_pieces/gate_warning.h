@@ -31,6 +31,7 @@ class GateWarning : public GameUnit {
   void Open();
   void Warning();
   GateWarningState State() const { return state; }
+  bool IsWarning() const { return isWarning; }  // from its closing until the boss can be fought
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override { Instance = this; }
@@ -42,6 +43,7 @@ class GateWarning : public GameUnit {
   bool IsIn(const engine::Box& box) const;
 
   GateWarningState state = GateWarningState::Idle;
+  bool isWarning = false;
 };
 
 }  // namespace ZD
