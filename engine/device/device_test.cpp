@@ -76,15 +76,15 @@ TEST_F(DeviceTest, APurchaseIsGrantedOnceHoweverTheGameEnds) {
     play(world, shop);
   };
   run([&](World& world, Purchases& shop) {
-    shop.Buy("nothing");
-    shop.Buy("gems");
-    shop.Buy("gems");  // while the first one asks
+    shop.Buy("nothing", "Nothing");
+    shop.Buy("gems", "80 gems");
+    shop.Buy("gems", "80 gems");  // while the first one asks
     world.Frame(0.01);
     EXPECT_NE(player.Text("Panel/Text").find("4,99 €"), std::string::npos);
     player.Tap("Panel/Close");
     EXPECT_EQ(told, "nothing2 gems1 gems0 ");
     EXPECT_EQ(coins, 0);
-    shop.Buy("gems");
+    shop.Buy("gems", "80 gems");
     world.Frame(0.01);
     player.Tap("Panel/Buy");
     EXPECT_EQ(coins, 0) << "paid for; killed before it is granted";

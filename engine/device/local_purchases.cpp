@@ -33,18 +33,18 @@ const Product* LocalPurchases::Find(const std::string& id) const {
   return nullptr;
 }
 
-void LocalPurchases::Buy(const std::string& id) {
-  answers.Post([this, id] { Ask(id); });
+void LocalPurchases::Buy(const std::string& id, const std::string& title) {
+  answers.Post([this, id, title] { Ask(id, title); });
 }
 
-void LocalPurchases::Ask(const std::string& id) {
+void LocalPurchases::Ask(const std::string& id, const std::string& title) {
   const Product* product = Find(id);
   if (!product) return Failed.Raise(id, EPurchaseFailure::UnknownProduct);
   if (question) return Failed.Raise(id, EPurchaseFailure::Refused);
   question = world.Copy(*world.Template("Device/Purchase"));
   world.Keep(*question);
   const Object& panel = *question->Child("Popup/Panel");
-  panel.Child("Text")->Need<Label>().SetKey("purchase_question", product->id, product->priceText);
+  panel.Child("Text")->Need<Label>().SetKey("purchase_question", title, product->priceText);
   panel.Child("Buy")->Need<Button>().OnClick.Add(this, [this, id] { Pay(id); });
   panel.Child("Close")->Need<Button>().OnClick.Add(this, [this, id] {
     question->Destroy();

@@ -13,10 +13,10 @@ class LocalPurchases : public Purchases {
 
   void Offer(std::vector<Product> products) override;
   const Product* Find(const std::string& id) const override;
-  void Buy(const std::string& id) override;
+  void Buy(const std::string& id, const std::string& title) override;
 
  private:
-  void Ask(const std::string& id);
+  void Ask(const std::string& id, const std::string& title);
   void Pay(const std::string& id);
   void Deliver(const Product& product);
 

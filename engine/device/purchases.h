@@ -30,9 +30,9 @@ class Purchases {
 
   // What the game sells, with its own prices; the shop puts in those of the player's country. Asked once the
   // game can grant what an earlier run left over.
-  virtual void Offer(std::vector<Product> products) = 0;         // raises PricesKnown
-  virtual const Product* Find(const std::string& id) const = 0;  // none until prices are known
-  virtual void Buy(const std::string& id) = 0;                   // raises Bought or Failed
+  virtual void Offer(std::vector<Product> products) = 0;                  // raises PricesKnown
+  virtual const Product* Find(const std::string& id) const = 0;           // none until prices are known
+  virtual void Buy(const std::string& id, const std::string& title) = 0;  // raises Bought or Failed
 
   Event<> PricesKnown;
   // Once for each purchase, on the disk before. What the handlers write to the store is kept together with

@@ -1,5 +1,6 @@
 #include "game/shop/store/iap_manager.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/core/log.h"
@@ -20,6 +21,7 @@
 #include "game/shop/store/product_grant.h"
 #include "game/shop/vip/data_vip.h"
 #include "game/shop/vip/vip_controller.h"
+#include "game/ui/rewards/reward_look.h"
 
 namespace ZD {
 
@@ -43,6 +45,19 @@ engine::Product ToOffer(const RewardIAP& row) {
 std::string TablePrice(const std::string& productId, std::string RewardIAP::*price) {
   const RewardIAP* row = Tables::dataInappProducts->Find(productId);
   return row ? row->*price : "?";
+}
+
+// What is in it, as the shop's question puts it.
+std::string TitleOf(const BoughtProduct& product) {
+  constexpr size_t NAMED = 4;
+  const PackageList rewards = product.Rewards();
+  std::string title;
+  for (size_t i = 0; i < std::min(NAMED, rewards.size()); ++i) {
+    const RewardLook look = Utils::LookOf(*rewards[i]);
+    title += (i > 0 ? "\n" : "") + look.name + " " + look.label;
+  }
+  if (rewards.size() > NAMED) title += "\n…";
+  return title.empty() ? product.suffix : title;
 }
 
 void AddVipPoint(const std::string& packID) {
@@ -109,7 +124,7 @@ void IAPManager::Buy(const std::string& productId, Waiting waiter, const std::st
   else
     Store::Current().SetQuietly(NoteKey(productId), note);
   Offer();
-  Shop().Buy(productId);
+  Shop().Buy(productId, TitleOf(BoughtProduct(productId, note)));
 }
 
 void IAPManager::Forget(const std::string& productId) {
