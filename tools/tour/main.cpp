@@ -187,9 +187,13 @@ class Tour {
 
   bool IsOver() { return ZD::Trial::Result(robot) != EResult::Open; }
   static bool IsBossMet() { return ZD::GateWarning::Instance && ZD::GateWarning::Instance->IsWarning(); }
-  bool HaveBossesFallen() {
+  // With all their forms, and those whom they bring forth.
+  bool HaveBossesFallen() const {
+    const auto hasFallen = [](const ZD::Boss* boss) { return !boss || boss->BossCurrentHp() < 1; };
     const std::vector<ZD::BossFrame*> bosses = world.FindAll<ZD::BossFrame>();
-    return !bosses.empty() && std::ranges::all_of(bosses, &ZD::BossFrame::HasFallen);
+    return !bosses.empty() && std::ranges::all_of(bosses, [&](const ZD::BossFrame* boss) {
+      return hasFallen(boss) && std::ranges::all_of(boss->offspring, hasFallen, &engine::Ref<ZD::Boss>::Get);
+    });
   }
 
   // Tells how long nothing of the bosses could be shot at.

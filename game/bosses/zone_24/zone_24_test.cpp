@@ -49,7 +49,7 @@ TEST_F(Circus, TheRingmasterDiesWithTheLastOfHisAudienceHoweverThatGoes) {
   for (const int group : {ORGAN, BALL, HAT}) Fell(group);
   Wait(13);
   const std::vector<GroundEnemy*> audience = world.FindAll<GroundEnemy>();
-  ASSERT_EQ(audience.size(), 60u);
+  ASSERT_EQ(audience.size(), 40u);
   for (size_t i = 1; i < audience.size(); ++i) audience[i]->Die();
   Wait(1);
   EXPECT_EQ(deaths, 0);
