@@ -6,6 +6,7 @@
 #include "engine/physics/query.h"
 #include "engine/render/particles.h"
 #include "game/core/pool/spawn.h"
+#include "game/data/tables/game_multiplier.h"
 #include "game/enemy/bullets/bouncing_bullet_new.h"
 #include "game/enemy/bullets/bullet_bounce_enemy.h"
 #include "game/enemy/bullets/explosives/bomb.h"
@@ -24,6 +25,7 @@
 #include "game/enemy/weapons/throws/boomerang_weapon.h"
 #include "game/enemy/weapons/throws/burst_weapons.h"
 #include "game/enemy/weapons/throws/parabol_shot_weapon.h"
+#include "game/enemy/zones/aoe_effect.h"
 
 namespace ZD {
 namespace {
@@ -246,6 +248,17 @@ TEST_F(Patterns, ABarrelThrowersLastHandfulFallsAroundHim) {
     return root->Name().find("Cross") != std::string::npos && root->transform.Position().Length() <= 3;
   });
   EXPECT_TRUE(marks >= 3 && marks <= 5) << marks;
+}
+
+TEST_F(Patterns, ABurningBarrelsFireGrowsWithTheLevelOnce) {
+  GameMultiplier::GetInstance().Damage = 4;
+  auto& sling = Use<BarrelThrowerWeapon>("BarrelSling");
+  sling.EffectDamage = 5;
+  sling.Attack();
+  const AOEEffect* fire = nullptr;
+  ASSERT_TRUE(RunUntil(world, 5, [&] { return (fire = world.Find<AOEEffect>()) != nullptr; }));
+  EXPECT_EQ(fire->Damage, 20);
+  GameMultiplier::Dispose();
 }
 
 TEST_F(Patterns, CrackersHurtTheirOwnSideMost) {

@@ -6,7 +6,6 @@
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
-#include "game/data/tables/game_multiplier.h"
 #include "game/enemy/kinds/aoe_unit.h"
 
 namespace ZD {
@@ -46,7 +45,7 @@ void BarrelThrowerWeapon::ThrowBarrel(engine::Vec2 place, const engine::Object& 
   const float way = (place - OwnerPosition()).Length(), flyTime = way / SpeedFor(way, minBulletSpeed);
   auto& barrel = Utils::Spawn(original, attackPos->transform.Position()).Need<AOEBomb>();
   barrel.Damage = damage;
-  barrel.DamageEffect = EffectDamage * GameMultiplier::GetInstance().Damage;
+  barrel.DamageEffect = EffectDamage;  // the barrel multiplies it where it leaves its fire
   barrel.DamageEffectTime = BarrelFlameTime;
   barrel.SetLayerSortingGroup(Constant::SORTING_LAYER_TOP_OBSTACLE);
   auto* roll = barrel.object.GetInChildren<engine::Animator>();
