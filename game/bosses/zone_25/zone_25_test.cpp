@@ -110,12 +110,13 @@ TEST_F(CandlelightCity, ALickerRunsOnAndBurstsOnce) {
 TEST_F(CandlelightCity, AHoundLeapsFromAfarWhenItIsHurtInEachLife) {
   for (int life = 0; life < 2; ++life) {
     Enemy& hound = Place<Enemy>("Enemies/WaxHound", {0, 7});
+    const float usual = hound.AttackRange;
     Wait(0.1f);
     hound.TakeDamage(hound.HP() * 0.2f);
     Wait(0.1f);
     EXPECT_EQ(hound.AttackRange, 20);
     EXPECT_TRUE(RunUntil(world, 3, [this] { return world.FindAll<Bullet>().size() == 8; }));
-    EXPECT_EQ(hound.AttackRange, 3);
+    EXPECT_EQ(hound.AttackRange, usual);
     hound.TakeDamage(hound.HP());
     Wait(3);
   }
