@@ -33,7 +33,7 @@ struct Span {
 // fall to a hit or two, so hit points make a level only a little longer.
 struct Aims {
   Span seconds, low;  // low: percent of the hit points, at the worst moment
-  Span hp{0.75f, 1.25f}, damage{0.4f, 2};
+  Span hp{0.75f, 1.25f}, damage{0.4f, 6};
 };
 Aims AimsOf(int level) {
   if (level % 5 == 0) return {{45, 120}, {10, 70}, {0.6f, 1.6f}};  // the boss's seconds
