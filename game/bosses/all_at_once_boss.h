@@ -32,7 +32,10 @@ class FortBoss : public AllAtOnceBoss {
   void Fields(engine::FieldList& f) override;
 };
 
-class Boss15 : public FortBoss {};
+class Boss15 : public FortBoss {
+ protected:
+  engine::Vec2 Middle() const override { return transform.Position(); }  // its lamps and its ferry are far off
+};
 class Boss16 : public FortBoss {};
 
 class Boss18 : public AllAtOnceBoss {

@@ -11,6 +11,7 @@
 #include "game/bosses/zone_24/boss_24_skill_wheel.h"
 #include "game/bosses/zone_24/boss_24_wheel_skills.h"
 #include "game/core/utils/random_picks.h"
+#include "game/units/set_pieces/gate_warning.h"
 
 namespace ZD {
 
@@ -45,7 +46,10 @@ void Boss24::OnStarted() {
 }
 
 void Boss24::AddWheelToSence() {
-  if (!wheel) wheel = object.world.Copy(wheelPrefabs->object, wheelSpawn.Get()).Need<Boss24SkillWheel>();
+  if (wheel) return;
+  wheel = object.world.Copy(wheelPrefabs->object, wheelSpawn.Get()).Need<Boss24SkillWheel>();
+  const bool isEntrance = GateWarning::Instance && GateWarning::Instance->IsWarning();
+  if (isEntrance) wheel->RollWheel(0, {});
 }
 
 void Boss24::RollWheel(int id, std::function<void()> callback) {

@@ -80,6 +80,7 @@ class Boss24 : public BossFrame {
   engine::Routine IEWheelAttackPhase3();
   void ActiveClown(bool phase2);
   engine::Routine IEDeactiveClow();
+  engine::Vec2 Middle() const override { return transform.Position(); }  // his wheel and his stage are elsewhere
   engine::Routine Dying() override;
 
   engine::Ref<Boss24SkillWheel> wheel;
