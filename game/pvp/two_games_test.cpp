@@ -27,7 +27,8 @@ class Gamer {
 
   // A second of a battle answers its result, once that is shown.
   Data Do(std::string_view step) {
-    if (step == "seek") return Seek(), Data();
+    if (step == "seek") return Seek(4), Data();
+    if (step == "seek poorly") return Seek(2), Data();
     if (step == "besiege") return Besiege(), Data();
     if (step == "claim") return ClaimMail();
     PlaySecond(step == "dawdle");
@@ -40,8 +41,9 @@ class Gamer {
   }
 
  private:
-  void Seek() {
-    Trial{.zone = 4}.WearGear();
+  // With the equipment of that zone.
+  void Seek(int zone) {
+    Trial{.zone = zone}.WearGear();
     SeekRival(app);
   }
 
@@ -143,12 +145,9 @@ struct Pair : VersusApp {
 
 TEST(TwoGames, MeetAndFinishAMatchWithOneResult) {
   Pair games;
-  games.BothDo("seek");
-  for (int second = 0; second < 220 && !games.HaveResults(); ++second) {
-    // The second stops on the way: two who both come to the end have the same points, and draw.
-    games.others = games.second.Do(second < 30 ? "play" : "dawdle");
-    games.own = games.first.Do("play");
-  }
+  games.first.Do("seek");
+  games.second.Do("seek poorly");
+  for (int second = 0; second < 220 && !games.HaveResults(); ++second) games.BothDo("play");
   const Data &own = games.own, &others = games.others;
   for (const char* shown : {"winner", "best", "second"}) EXPECT_EQ(own[shown].AsText(), others[shown].AsText());
   EXPECT_GT(std::atoi(own["best"].AsText().c_str()), 10000) << "somebody has come to the end of the map";
