@@ -7,6 +7,7 @@ const USAGE = `node server/main.js --data FOLDER [OPTION...]
   --data FOLDER    where the database is, and a settings.json of your own
   --keep-nothing   in place of --data: for a trial
   --host ADDRESS   listens there in place of 127.0.0.1; 0.0.0.0 lets the local network in
+  --ahead HOURS    its clock goes so much before the computer's
   --port NUMBER    listens at this port alone; 0 takes a free one
   --tester         every player is a tester
   --with-parent    ends when its standard input does`;
@@ -14,7 +15,7 @@ const USAGE = `node server/main.js --data FOLDER [OPTION...]
 function readOptions() {
   const [text, flag] = [{ type: 'string' }, { type: 'boolean' }];
   try {
-    const options = { data: text, host: text, port: text, tester: flag, 'keep-nothing': flag, 'with-parent': flag };
+    const options = { data: text, host: text, port: text, ahead: text, tester: flag, 'keep-nothing': flag, 'with-parent': flag };
     const { values } = parseArgs({ options });
     if (values.data || values['keep-nothing']) return values;
   } catch (mistake) {
@@ -42,7 +43,8 @@ if (options.tester) settings.login.everyoneIsTester = true;
 
 try {
   if (options.data) openFolder(options.data);
-  const server = await Server.start({ folder: options.data, settings });
+  const ahead = Number(options.ahead ?? 0) * 60 * 60 * 1000;
+  const server = await Server.start({ folder: options.data, settings, now: () => Date.now() + ahead });
   const end = () => server.stop().then(() => process.exit(0));
   process.once('SIGINT', end).once('SIGTERM', end);
   if (options['with-parent']) process.stdin.once('end', end).once('error', end).resume(); // an error after a kill

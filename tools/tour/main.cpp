@@ -5,6 +5,8 @@
 #include <cstdio>
 #include <functional>
 #include <map>
+#include <memory>
+#include <optional>
 #include <sstream>
 #include <stdexcept>
 #include <string>
@@ -17,11 +19,15 @@
 #include "engine/core/load_pace.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
+#include "engine/device/notifications.h"
+#include "engine/device/service.h"
 #include "engine/input/pointer.h"
 #include "engine/physics/collider.h"
 #include "engine/render/screen.h"
 #include "engine/render/window.h"
 #include "engine/store/store.h"
+#include "engine/store/test_folder.h"
+#include "engine/time/date.h"
 #include "engine/time/format.h"
 #include "engine/time/random.h"
 #include "engine/ui/canvas.h"
@@ -51,6 +57,8 @@
 namespace {
 
 using EResult = ZD::Trial::EResult;
+
+constexpr std::string_view LATER = "later ";
 
 constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   --level 3-10           begins there, in place of home
@@ -88,7 +96,8 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   attack N               the boss does that attack, and none of his own choice any more
   fell N                 that group of his parts falls
   text WIDGET            prints what it shows
-It is logged in to a server of its own, unless --offline. Nothing is kept on the disk.
+  later HOURS            the game is closed, and opened at home so much later: later 10 comes to the next morning
+It is logged in to a server of its own, unless --offline. Nothing is kept on the disk after it.
 It fails when the robot is stuck or anything complains.
 )";
 
@@ -105,9 +114,27 @@ struct Options {
   std::vector<std::string> commands;
 };
 
+// The desktop isn't told of a player who is none.
+struct NoNotes : engine::Notifications {
+  void AddChannel(const engine::NotificationChannel& /*channel*/) override {}
+  void Schedule(const engine::Notification& /*note*/) override {}
+  void CancelAll() override {}
+};
+
+// One run of the game.
 class Tour {
  public:
-  Tour(engine::Window& window, const Options& options) : window(window), options(options) {}
+  Tour(engine::Window& window, const Options& options, double hoursAhead = 0)
+      : window(window), options(options), isFirst(hoursAhead == 0) {
+    if (!isFirst) clock.emplace(engine::UtcNow() + engine::TimeSpan::FromSeconds(hoursAhead * 60 * 60));
+    if (options.isOnline) ZD::OwnServer::Current().Start(options.isTester, hoursAhead);
+    ZD::LockStep::Current().isOn = true;
+    engine::SetService<engine::Notifications>(std::make_unique<NoNotes>());
+  }
+  ~Tour() {
+    world.Quit();
+    world.Frame(1.0 / 60);
+  }
   bool WasStuck() const { return wasStuck; }
 
   void Do(const std::string& command) {
@@ -177,7 +204,7 @@ class Tour {
     engine::SeedRandom(trial.seed);
     engine::LoadPace::Current().isAtOnce = true;
     ZD::StartOptions::Current().teaches = options.isNew;
-    if (options.level.empty()) return ZD::StartGame();
+    if (options.level.empty() || !isFirst) return ZD::StartGame();
     ZD::StartOptions& start = ZD::StartOptions::Current();
     if (!start.SetLevel(options.level)) throw std::invalid_argument("there is no level " + options.level);
     trial.zone = start.zone;
@@ -333,9 +360,10 @@ class Tour {
   engine::Window& window;
   const Options& options;
   engine::World world;
+  std::optional<engine::ClockSetTo> clock;
   ZD::RobotPlayer robot;
   engine::Driver player;
-  bool started = false, wasStuck = false;
+  bool isFirst, started = false, wasStuck = false;
 };
 
 Options Read(int count, char** words) {
@@ -386,12 +414,22 @@ int main(int count, char** words) try {
     hasComplained = hasComplained || level != engine::ELog::Info;
     std::fprintf(stderr, "%s\n", std::string(text).c_str());
   });
+  const engine::TestDataFolder folder;  // for the next run
   engine::Window window(options.window);
-  Tour tour(window, options);
-  if (options.isOnline) ZD::OwnServer::Current().Start(options.isTester);
-  ZD::LockStep::Current().isOn = true;
-  for (const std::string& command : options.commands) tour.Do(command);
-  return hasComplained || tour.WasStuck() ? 1 : 0;
+  std::optional<Tour> tour(std::in_place, window, options);
+  double hoursAhead = 0;
+  bool wasStuck = false;
+  for (const std::string& command : options.commands) {
+    if (command.starts_with(LATER)) {
+      hoursAhead += Number(command.substr(LATER.size()));
+      wasStuck |= tour->WasStuck();
+      tour.reset();
+      tour.emplace(window, options, hoursAhead);
+    } else {
+      tour->Do(command);
+    }
+  }
+  return hasComplained || wasStuck || tour->WasStuck() ? 1 : 0;
 } catch (const std::exception& error) {
   std::fprintf(stderr, "%s\n", error.what());
   return 1;

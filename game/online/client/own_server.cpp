@@ -23,13 +23,14 @@ std::string OwnServer::File(const std::string& name) {
   return std::filesystem::canonical(engine::AssetFile("data"), missing).parent_path().parent_path() / "server" / name;
 }
 
-void OwnServer::Start(bool forTester) {
+void OwnServer::Start(bool forTester, double hoursAhead) {
   command = {"node", File("main.js"), "--port", "0", "--with-parent"};
   if (engine::DataFolder().empty())
     command.push_back("--keep-nothing");
   else
     command.insert(command.end(), {"--data", engine::DataFolder() + "/server"});
   if (forTester) command.push_back("--tester");
+  if (hoursAhead != 0) command.insert(command.end(), {"--ahead", std::to_string(hoursAhead)});
   ServerSession::Current().IsServerOnDevice = true;
   Launch();
 }

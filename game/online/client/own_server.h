@@ -17,7 +17,7 @@ class OwnServer {
   static OwnServer& Current() { return engine::World::Current().Part<OwnServer>(); }
   static std::string File(const std::string& name);  // of server/
 
-  void Start(bool forTester);
+  void Start(bool forTester, double hoursAhead = 0);  // of the computer's clock
   void AwaitAddress(double seconds);  // by the wall's clock, for tests and tools
   int ProcessId() const { return process ? process->Id() : 0; }
 
