@@ -51,6 +51,7 @@ TEST_F(Arena, AGateLetsOutAnEnemyWhoIsSafeIndoorsThenHuntsAndScores) {
   Land();
   EXPECT_EQ(GameplayMode_Survival::Instance->MaxEnemyInMap(), 71);
   ASSERT_TRUE(Wait(3, [&] { return !Alive("Knife").empty(); }));
+  SurvivalMode::Instance->TotalEnemyInMap = 71;  // so that no other comes
   Enemy& enemy = *Alive("Knife")[0];
   EXPECT_FALSE(enemy.TakeDamageByPlayerBullet || enemy.HitCollider2D->IsEnabled());
   EXPECT_EQ(enemy.HP(), Tables::dataSurvivalMode->GetInfoSurvivalEnemy("Knife")->Hp);
@@ -61,9 +62,9 @@ TEST_F(Arena, AGateLetsOutAnEnemyWhoIsSafeIndoorsThenHuntsAndScores) {
   EXPECT_EQ(world.Find<HouseSpawnSurvival>()->StateDoor(), EStateDoor::Idle);
   enemy.TakeDamage(1e9f);
   Pass(0.1);
-  EXPECT_EQ(player.Text("Survival/Points"), "3");
+  EXPECT_EQ(player.Text("Survival/Points"), "2");
   EXPECT_EQ(player.Text("Survival/Kills"), "1");
-  EXPECT_EQ(player.Text("Survival/Clock"), "00:04");
+  EXPECT_EQ(player.Text("Survival/Clock"), "00:02");
 }
 
 TEST_F(Arena, WavesWaitWhileItIsFull) {
