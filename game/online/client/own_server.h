@@ -18,7 +18,7 @@ class OwnServer {
   static std::string File(const std::string& name);  // of server/
 
   void Start(bool forTester, double hoursAhead = 0);  // of the computer's clock
-  void AwaitAddress(double seconds);  // by the wall's clock, for tests and tools
+  void AwaitAddress(double seconds);                  // by the wall's clock, for tests and tools
   int ProcessId() const { return process ? process->Id() : 0; }
 
  private:
