@@ -1,10 +1,8 @@
 #include "game/app/trial.h"
 
 #include <algorithm>
-#include <optional>
 #include <stdexcept>
 
-#include "engine/core/enum_names.h"
 #include "engine/core/load_pace.h"
 #include "engine/time/random.h"
 #include "game/app/start.h"
@@ -13,6 +11,7 @@
 #include "game/captains/captain_inventory.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
+#include "game/data/items/enums.h"
 #include "game/data/tables/data_zone.h"
 #include "game/modes/boss/boss_stages.h"
 #include "game/modes/boss/mode_boss_controller.h"
@@ -55,20 +54,14 @@ struct ExpectedGear {
 };
 Table<ExpectedGear> expectedGear("expectedGear");
 
-template <class E>
-std::optional<E> Named(std::string_view name) {
-  const auto entry = std::ranges::find(engine::ENUM_NAMES<E>, name, &engine::EnumName::name);
-  return entry == engine::ENUM_NAMES<E>.end() ? std::nullopt : std::optional(static_cast<E>(entry->value));
-}
-
 // False when that is no vehicle or captain.
 bool Choose(std::string_view name) {
-  if (const auto vehicle = Named<EVehicleId>(name)) {
+  if (const auto vehicle = Utils::FindEnum<EVehicleId>(name)) {
     Player::Instance->AddTank(*vehicle);
     Player::Instance->SelectTank(*vehicle);
     return true;
   }
-  const auto captain = Named<ECaptain>(name);
+  const auto captain = Utils::FindEnum<ECaptain>(name);
   if (!captain) return false;
   CaptainInventory::Current().AddCaptain(*captain);
   CaptainInventory::Current().SelectCaptain(*captain);

@@ -46,9 +46,8 @@ std::string Captain() {
 }  // namespace
 
 void Tally::PrintHead() {
-  std::cout << "zone\tday\tbattles\tlost\tsaved\twall\tin "
-               "row\theld\tbetter\tattack\thp\tgun\tcar\tcoins\tcash\ttitan\tprints\t"
-               "captain\ttags\tmedals"
+  std::cout << "zone\tday\tbattles\tlost\tsaved\twall\tin row\theld\tbetter\t"
+               "attack\thp\tgun\tcar\tcoins\tcash\ttitan\tprints\tcaptain\ttags\tmedals"
             << std::endl;
 }
 

@@ -5,13 +5,13 @@
 #include <set>
 #include <utility>
 
-#include "engine/core/enum_names.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"
 #include "game/data/ids/skill_ids.h"
+#include "game/data/items/enums.h"
 #include "game/data/tables/map_multiplier.h"
 #include "game/vehicle/base_tank.h"
 #include "tools/survey/meter.h"
@@ -31,20 +31,13 @@ void MultiplyDamage(int zone, int level, float times) {
     levels->at(level - 1) *= times;
 }
 
-// Any other name is something to wear.
-std::optional<ZD::IDSkill> SkillOf(std::string_view name) {
-  for (const engine::EnumName& skill : engine::ENUM_NAMES<ZD::IDSkill>)
-    if (skill.name == name) return static_cast<ZD::IDSkill>(skill.value);
-  return {};
-}
-
 Figures PlayBattle(const Run& run) {
   std::optional<Strip> strip;
   if (!run.strip.empty()) strip.emplace(run.isBare);
   engine::World world;
   MultiplyDamage(run.trial.zone, run.trial.level, run.damage);
   ZD::Trial trial = run.trial;
-  std::optional<ZD::IDSkill> skill = SkillOf(run.with);
+  std::optional<ZD::IDSkill> skill = ZD::Utils::FindEnum<ZD::IDSkill>(run.with);
   if (!skill) trial.wears = run.with;
   trial.Start();
   ZD::RobotPlayer robot;

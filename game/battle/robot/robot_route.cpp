@@ -24,6 +24,7 @@ using engine::Vec2;
 
 static constexpr float DETOUR = 6;                       // the longest way that it goes for somebody in view
 static constexpr float LEASH = 4.5f;                     // from an escorted truck
+static constexpr Vec2 BEYOND{0, 3};                      // past the end of the road, so that the truck rolls in
 static constexpr double PATIENCE = 12, PRESSING_ON = 2;  // seconds that it fights in one place, and then drives on
 
 static Box Around(Vec2 place, float distance) {
@@ -157,8 +158,7 @@ RobotRoute::Way RobotRoute::WayOn() {
   else if (const DoorNextWave* exit = DoorNextWave::Instance.Get())
     goal = InWorld(exit->PassBox, *exit);
   else if (auto* wave = MapCreator::Instance->currentMap->Get<WaveComponent>(); wave && wave->Exit())
-    goal =
-        Around(Vec2(wave->Exit()->transform.Position()) + Vec2{0, 3}, 0.5f);  // beyond it, so that the truck rolls in
+    goal = Around(Vec2(wave->Exit()->transform.Position()) + BEYOND, 0.5f);
 
   auto find = [&] { return targets.empty() ? WayInto(goal) : WayToShoot(targets); };
   if (Way found = find(); !found.empty()) return found;

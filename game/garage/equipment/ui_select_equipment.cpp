@@ -6,6 +6,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/garage/equipment/equipment_sale.h"
 #include "game/garage/equipment/equipment_sheet.h"
 #include "game/garage/equipment/page_tank_info.h"
 #include "game/garage/equipment/ui_sell_equipment.h"
@@ -52,7 +53,7 @@ void UISelectEquipment::Show(const std::shared_ptr<EquipmentResource>& equipment
   iconMaterial->picture = Utils::GetIconScroll(equipment->Scroll());
   buttonEquip->SetActive(!equipment->IsWearing);
   buttonUnEquip->SetActive(equipment->IsWearing);
-  goButtonSell->SetActive(equipment->Rarity <= ERarity::Epic);
+  goButtonSell->SetActive(EquipmentSale::IsOffered(*equipment));
   buttonUpgradeEquipment->Watch([equipment] {
     const std::optional<LevelCost> cost = Player::Instance->CostOfNextLevel(*equipment);
     return cost && Player::Instance->Coin() >= cost->gold &&

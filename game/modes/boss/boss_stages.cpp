@@ -8,6 +8,7 @@
 #include "engine/time/format.h"
 #include "game/core/utils/brace_text.h"
 #include "game/data/ids/difficulty.h"
+#include "game/data/items/enums.h"
 #include "game/data/items/item_texts.h"
 #include "game/data/tables/game_multiplier.h"
 
@@ -45,11 +46,7 @@ struct Mission {
 
   explicit Mission(std::string_view text) {
     const Helper::SubStats words = Helper::GetSubStats(text);
-    const auto isNamed = [&](std::string_view name) {
-      return std::ranges::equal(words.At("Type"), name, {}, ::tolower, ::tolower);
-    };
-    for (const engine::EnumName& known : engine::ENUM_NAMES<EModeBossMission>)
-      if (isNamed(known.name)) type = static_cast<EModeBossMission>(known.value);
+    type = Utils::FindEnum<EModeBossMission>(words.At("Type"));
     if (IsTimed()) minutes = static_cast<int>(Helper::ParseFloat(words.At("Quantity")));
   }
   bool IsTimed() const { return type == EModeBossMission::CompleteLevel_TimePlay_Lesser_Minutes; }
