@@ -81,6 +81,7 @@ void UIUpgradeVehicle::UpdateButtonState() {
 }
 
 void UIUpgradeVehicle::SetTextTitanium(int titanium) {
+  txtMaterial->object.Parent()->SetActive(titanium > 0);
   const int owned = Player::Instance->TitaniumMaterial();
   const char* count = owned < titanium ? "<color=#FF373C>{0}</color>/{1}" : "<color=#58FF4C>{0}</color>/{1}";
   txtMaterial->SetMarkup(

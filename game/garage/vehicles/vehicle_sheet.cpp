@@ -31,7 +31,7 @@ void VehicleSheet::Show(const Data::BaseTank& vehicle) {
 void VehicleSheet::Show(const TankInfo& tank, ESkinVehicle skin) {
   const Data::BaseTank& vehicle = *tank.GetBaseTank();
   txtName->SetText(vehicle.Name());
-  txtLevel->SetText(engine::Format("{0}/{1}", tank.Level(), vehicle.maxLevel));
+  txtLevel->SetKey("lb_short_level", engine::Format("{0}/{1}", tank.Level(), vehicle.maxLevel));
   txtAtk->SetMarkup(tank.DescCurrentAtk());
   txtHp->SetMarkup(tank.DescCurrentHp());
   const float share = static_cast<float>(tank.Level()) / static_cast<float>(vehicle.maxLevel);

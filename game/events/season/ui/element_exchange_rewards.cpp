@@ -55,8 +55,7 @@ void ElementExchangeRewards::Refresh() {
   btnExchange->object.SetActive(state != EClaimState::Claimed);
   btnExchange->look = state == EClaimState::Avaiable ? engine::ELook::Normal : engine::ELook::Grey;
   btnMaxExchange->SetActive(state == EClaimState::Claimed);
-  lbExchangeCounter->SetText(
-      engine::Format("{0}/{1}", ledger.GetCounterExchange(*cachedData), cachedData->counterExchage));
+  lbExchangeCounter->SetKey("lb_event_traded", ledger.GetCounterExchange(*cachedData), cachedData->counterExchage);
 }
 
 void ElementExchangeRewards::OnExchangeRewards() {
