@@ -12,6 +12,7 @@
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/data/rewards/reward_kinds.h"
+#include "game/ui/rewards/reward_row.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/rewards/ui_show_reward.h"
 #include "game/ui/window.h"
@@ -111,9 +112,7 @@ UIResourceItem& EndPopup::GrowCell(float delay, float seconds) {
   UIResourceItem& cell = object.world.Copy(rewadsPrefabs->object, &row).Need<UIResourceItem>();
   cell.transform.SetScale(0);
   ScaleTo(cell.transform, 1, seconds).Ease(engine::EEase::OutBack).Delay(delay).InRealTime();
-  // Many things get smaller, so that all have room.
-  const float needed = row.Need<engine::Row>().NeededSize().x, room = row.Need<engine::Rect>().Width();
-  row.transform.SetScale(needed > room ? room / needed : 1);
+  RewardRow::FitCells(row);  // all have room
   return cell;
 }
 

@@ -123,13 +123,13 @@ TEST_F(SkillsInBattle, AChoiceFreezesTheBattleUntilItIsLeftInAnyWay) {
 
 TEST_F(SkillsInBattle, EachIsAnnouncedAndThePauseMenuDescribesIt) {
   GameplayManager::Instance->AddSkill(IDSkill::Guardian);
-  EXPECT_EQ(player.Text("Notice"), "New skill: Umbrella");
+  EXPECT_EQ(player.Text("Notice"), "New skill: Umbrella Shield");
   EXPECT_EQ(player.Find("Notice").Need<engine::Rect>().Position(), (engine::Vec2{0, 230}));
   player.Back();
   ASSERT_TRUE(Wait(1, IsFrozen));
   world.Find<IconSkill>()->ToggleTooptip();
   world.Frames(20);
-  EXPECT_EQ(player.Text("Tooltip/Name"), "Umbrella");
+  EXPECT_EQ(player.Text("Tooltip/Name"), "Umbrella Shield");
   world.Find<IconSkill>()->ToggleTooptip();
   EXPECT_FALSE(player.Shows("Tooltip"));
 }

@@ -44,6 +44,7 @@ void PopupEndBattleSurvival::Fields(engine::FieldList& f) {
 
 void PopupEndBattleSurvival::Show(const SurvivalRun& ended) {
   run = ended;
+  isRecord = Survival().IsNewBest(run);
   engine::SetTimeScale(0);
   Present(false);
   labelTitlePopup->SetKey("survival_over");

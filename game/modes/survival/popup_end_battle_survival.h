@@ -18,6 +18,7 @@ class PopupEndBattleSurvival : public ScoreEndPopup {
 
  private:
   void ShowRun();
+  Banner BannerOf(bool /*won*/) const override { return EndPopup::BannerOf(isRecord); }
   void AnimationState_Complete() override { isAnimationDone = true; }
   void SendScore(Reply done, Reply fail) override;
   std::string FailureText() const override;
@@ -25,7 +26,7 @@ class PopupEndBattleSurvival : public ScoreEndPopup {
 
   engine::Ref<engine::Label> labelCurrentTime, labelHighScore, labelTotalKillEnemy, labelTextBestTimer;
   SurvivalRun run;
-  bool isAnimationDone = false;
+  bool isAnimationDone = false, isRecord = false;
 };
 
 void ShowPopupendBattleSurvival();  // ends the run; one that is open stays

@@ -50,11 +50,13 @@ engine::Routine OpenChestPreview::ShowData(std::shared_ptr<EquipmentResource> it
   engine::ScaleTo(infor->transform, 1, FLIGHT).InRealTime();
   co_await engine::MoveLocalTo(infor->transform, {}, FLIGHT).InRealTime();
 
+  const bool isPrize = item->Rarity >= ERarity::Epic;
   rays->color = color;
+  goEffect->transform.SetScale(isPrize ? 1.7f : 1);
   goEffect->SetActive(true);
-  infor->InitEquipment(*item);
-  engine::PunchScale(infor->transform, 0.3f, FADE).InRealTime();
-  if (item->Rarity >= ERarity::Epic) SoundManager::PlaySoundFx("sounds/shop/fanfare");
+  infor->InitFound(*item);
+  engine::PunchScale(infor->transform, isPrize ? 0.8f : 0.3f, isPrize ? 2 * FADE : FADE).InRealTime();
+  if (isPrize) SoundManager::PlaySoundFx("sounds/shop/fanfare");
   txtName->SetText(item->Name());
   txtRare->SetKey("rarity_" + std::string(engine::NameOf(item->Rarity)));
   txtName->style.color = txtRare->style.color = color;

@@ -49,7 +49,7 @@ engine::Routine UIOpenChest::Reveal(int index) {
 engine::Routine UIOpenChest::ShowSummary() {
   preview->Show(false);
   const auto cells = MakeCells(std::ssize(contents.equipment));
-  for (size_t i = 0; i < cells.size(); ++i) cells[i]->InitEquipment(*contents.equipment[i]);
+  for (size_t i = 0; i < cells.size(); ++i) cells[i]->InitFound(*contents.equipment[i]);
   FadeChest();
   AllowClosing();
   co_await engine::RealSeconds(0.4);

@@ -1,5 +1,7 @@
 #include "game/ui/rewards/reward_row.h"
 
+#include <algorithm>
+
 #include "engine/core/world.h"
 #include "engine/ui/layouts.h"
 #include "engine/ui/rect.h"
@@ -29,9 +31,16 @@ void RewardRow::Show(const PackageList& rewards) {
 // About its pivot: a row that is aligned to one side has the pivot there.
 void RewardRow::Fit() {
   const auto* row = Get<engine::Row>();
-  if (!row || row->fitWidth) return;
-  const float needed = row->NeededSize().x, room = object.Need<engine::Rect>().Width();
-  transform.SetScale(needed > room ? room / needed : 1);
+  if (row && !row->fitWidth) FitCells(object);
+}
+
+void RewardRow::FitCells(engine::Object& object) {
+  constexpr float MOST = 1.5f;  // beyond it a count would cover the picture
+  const float needed = object.Need<engine::Row>().NeededSize().x, room = object.Need<engine::Rect>().Width();
+  const float scale = needed > room ? room / needed : 1;
+  object.transform.SetScale(scale);
+  for (engine::Object* cell : object.Children())
+    if (auto* item = cell->Get<UIResourceItem>()) item->SetCountScale(std::min(MOST, 1 / scale));
 }
 
 }  // namespace ZD

@@ -14,7 +14,8 @@ class UIResourceItem;
 class RewardRow : public engine::Component {
  public:
   void Show(const Package& rewards);
-  void Show(const PackageList& rewards);  // a row of more than have room gets smaller
+  void Show(const PackageList& rewards);      // a row of more than have room gets smaller
+  static void FitCells(engine::Object& row);  // makes it as small as its cells need, but their counts less so
   const std::vector<engine::Ref<UIResourceItem>>& Cells() const { return cells; }  // those not in use are inactive
 
   void Fields(engine::FieldList& f) override;

@@ -4,6 +4,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "engine/ui/rect.h"
 #include "game/core/game_manager.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/rewards/reward_type.h"
@@ -19,12 +20,27 @@ void UIResourceItem::Fields(engine::FieldList& f) {
   f("middle", middle)("background", background)("iconLogo", iconLogo)("iconThumb", iconThumb);
   f("txtDesc", txtDesc)("txtTop", txtTop)("objectSkinCaptain", objectSkinCaptain);
   f("objectIconRarityTranscended", objectIconRarityTranscended)("txtRarityTranscended", txtRarityTranscended);
+  f("rays", rays);
   f("Showinfo", &UIResourceItem::Showinfo);
+}
+
+// What one remembers having got.
+static bool IsPrize(const BasePackage& reward) {
+  const auto* piece = dynamic_cast<const EquipmentPacakge*>(&reward);
+  return reward.Kind() == EPackage::Captain || reward.Kind() == EPackage::Tank ||
+         (piece && piece->startRarity >= ERarity::Epic);
 }
 
 void UIResourceItem::Init(const BasePackage& shown, bool isShowStatusNative) {
   Init(Utils::LookOf(shown, isShowStatusNative));
   reward = shown.Copy();
+  ShowPrize(IsPrize(shown));
+}
+
+void UIResourceItem::ShowPrize(bool isPrize) {
+  constexpr float LARGER = 1.25f;
+  if (rays) rays->SetActive(isPrize);
+  SetScaleIcon(isPrize ? LARGER : 1);
 }
 
 void UIResourceItem::Init(ERewardType rewardType, int quantity) {
@@ -36,11 +52,16 @@ void UIResourceItem::Init(RewardLook newLook) {
   reward = nullptr;
   background->look = iconLogo->look = engine::ELook::Normal;
   txtDesc->object.SetActive(true);
-  SetScaleIcon(1);
+  ShowPrize(false);
   Draw();
 }
 
 void UIResourceItem::InitEquipment(const EquipmentResource& equipment) {
+  InitFound(equipment);
+  ShowPrize(false);
+}
+
+void UIResourceItem::InitFound(const EquipmentResource& equipment) {
   EquipmentPacakge shown;
   shown.baseEquipment = equipment.BaseId;
   shown.startLevel = equipment.Level;
@@ -94,6 +115,14 @@ void UIResourceItem::SetThisDesc(std::string_view nameCode, std::string_view des
 }
 
 void UIResourceItem::SetScaleIcon(float scale) { iconLogo->transform.SetScale(scale); }
+// The corner by which it stands stays where it is.
+void UIResourceItem::SetCountScale(float scale) {
+  const float before = txtDesc->transform.LocalScale().x;
+  if (scale == before) return;
+  auto& place = txtDesc->object.Need<engine::Rect>();
+  txtDesc->transform.SetScale(scale);
+  place.Move(engine::Vec2{-place.Width(), place.Height()} / 2 * (scale - before));
+}
 void UIResourceItem::SetGrayScaleBackGround() { background->look = engine::ELook::Grey; }
 void UIResourceItem::SetGrayScaleIcon() { iconLogo->look = engine::ELook::Grey; }
 void UIResourceItem::DisableTextDes() { txtDesc->object.SetActive(false); }

@@ -25,13 +25,15 @@ class UIResourceItem : public engine::Component {
   void Init(ERewardType rewardType, int quantity);
   void Init(RewardLook newLook);  // for what is no reward
   void InitEquipment(const EquipmentResource& equipment);
-  void SetNewResource(const UIResourceItem& item);  // shows the same
+  void InitFound(const EquipmentResource& equipment);  // as a reward
+  void SetNewResource(const UIResourceItem& item);     // shows the same
 
   void SetQuantityScroll(int quantity);
   void SetLevelEquipment(int level);
   void SetRariryEquipment(ERarity rarity);
   void SetThisDesc(std::string_view nameCode, std::string_view descCode);
   void SetScaleIcon(float scale);
+  void SetCountScale(float scale);  // for a row that has been made smaller
   void SetGrayScaleBackGround();
   void SetGrayScaleIcon();
   void DisableTextDes();
@@ -51,6 +53,7 @@ class UIResourceItem : public engine::Component {
 
  private:
   void Draw();
+  void ShowPrize(bool isPrize);
 
   RewardLook look;
   std::shared_ptr<BasePackage> reward;
@@ -58,6 +61,7 @@ class UIResourceItem : public engine::Component {
   engine::Ref<engine::Image> background, iconLogo, iconThumb;
   engine::Ref<engine::Label> txtDesc, txtTop, txtRarityTranscended;
   engine::Ref<engine::Object> objectSkinCaptain, objectIconRarityTranscended;
+  engine::Ref<engine::Object> rays;  // behind a prize
 };
 
 // The same, small and without a tap: equipment, blueprints and money in a line of text.

@@ -36,7 +36,7 @@ UIResourceItem& UIShowReward::AddCell() {
 }
 
 void UIShowReward::Append(const BasePackage& reward) { AddCell().Init(reward, false); }
-void UIShowReward::AppendEquipment(const EquipmentResource& equipment) { AddCell().InitEquipment(equipment); }
+void UIShowReward::AppendEquipment(const EquipmentResource& equipment) { AddCell().InitFound(equipment); }
 
 void UIShowReward::ShowRewards(Presentation how) {
   presentation = std::move(how);
