@@ -61,6 +61,7 @@ void EventBoss::Load(const DataConfigEventGen& schedule) {
   ticketKillBoss = Tickets().Get();
   dayCurrent = static_cast<int>(engine::ParseInt(KillsToday().Get()).value_or(0));
   isLoaded = true;
+  if (EventBossFight::Current().packTmp.quantity == 0) EventBossFight::Current().Pay();
   ServerTime::SecondsUntil(ticketKillBoss.NextDay) < 0 ? ResetDay() : Save();
   if (!Season().IsOpen() || KEPT_TICKETS.Get() == 0) return;
   AddTicket(KEPT_TICKETS.Get());
@@ -148,7 +149,7 @@ void EventBoss::UpdateHpBoss(float percent, const engine::Vec3& position) {
   if (!isFighting) return;
   for (InforPercentHPBossController& mark : lstControllerPercentHPBoss) {
     if (mark.PercentHP < percent || std::exchange(mark.IsDone, true)) continue;
-    EventBossFight::Current().packTmp.AddQuantity(mark.QuantityItem);
+    EventBossFight::Current().Earn(mark.QuantityItem);
     for (int i = 0; i < mark.QuantityItem && PoolManager::Instance; ++i)
       PoolManager::Instance->GetItemEvent_Campaign(SEASON_ITEM, 1, position + engine::Vec3(engine::RandomInCircle()));
     Messages::EVENT_DAMAGE_HP_BOSS_PERCENT.Send(mark.PercentHP);

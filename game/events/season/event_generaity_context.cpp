@@ -41,6 +41,7 @@ void EventGeneraityContext::ActiveRestoreIAP() {
 
 void EventGeneraityContext::LoadData() {
   if (!TimerSystem::IsLoginServerSuccess()) return;  // neither the time nor the save can be trusted
+  isKnown = true;
   StateEvent = StateExchangeReward = CLOSE;
   try {
     ReadSchedule();

@@ -30,6 +30,7 @@ class EventGeneraityContext : public ExchangeEvent {
   ETimeType GetState() const override { return StateEvent; }
   ETimeType GetStateExchangeRewards() const override { return StateExchangeReward; }
   bool IsOpen() const { return StateEvent == ETimeType::OPEN; }
+  bool IsKnown() const { return isKnown; }                                        // not before the first login of a run
   bool IsExchangeOpen() const { return StateExchangeReward == ETimeType::OPEN; }  // all but quests and boss go by this
   const std::string& NameEvent() const { return nameEvent; }
 
@@ -56,6 +57,7 @@ class EventGeneraityContext : public ExchangeEvent {
   void LoadSections();
   void TellStates();
 
+  bool isKnown = false;
   DataConfigEventGen eventConfig;
   ETimeType StateEvent = ETimeType::WAITING, StateExchangeReward = ETimeType::WAITING;
   engine::TimeSpan cooldownEvent;  // to its start, then to its end

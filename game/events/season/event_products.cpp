@@ -118,11 +118,13 @@ void GrantTrack(const BoughtProduct& bought) {
   bought.Show(GiveForEvent({}));
 }
 
-const ProductGrant packs("shop_event_pack_", GrantPack, PackRewards);
-const ProductGrant bundles("shop_event_", GrantBundle, BundleRewards);
-const ProductGrant sales("event_noel_", GrantSale, SaleRewards);
+bool IsSeasonKnown() { return Season().IsKnown(); }
+
+const ProductGrant packs("shop_event_pack_", GrantPack, PackRewards, nullptr, IsSeasonKnown);
+const ProductGrant bundles("shop_event_", GrantBundle, BundleRewards, nullptr, IsSeasonKnown);
+const ProductGrant sales("event_noel_", GrantSale, SaleRewards, nullptr, IsSeasonKnown);
 const ProductGrant tickets("pack_ticket_event_", Give, TicketRewards);
-const ProductGrant track("shop_event_super_rewards", GrantTrack, TrackRewards);
+const ProductGrant track("shop_event_super_rewards", GrantTrack, TrackRewards, nullptr, IsSeasonKnown);
 
 }  // namespace
 

@@ -299,6 +299,23 @@ TEST(Season, APurchaseThatAKilledGameLeftBelongsToTheSeasonThatBeginsNow) {
   EXPECT_TRUE(Season().login.CanReceiveSuperPack());
 }
 
+TEST(Season, APurchaseWaitsForTheLoginThatTellsTheSeason) {
+  const auto paid = [](const char* product) { return "purchases.paid." + GameConfigManager::Product(product); };
+  OnlineApp app(
+      {.now = RUNNING,
+       .save = {{"EVENT_CURRENT_SEASON", 0}, {paid("shop_event_pack_1_1"), 1}, {paid("shop_event_super_rewards"), 1}},
+       .starts = false});
+  app.server.SetDown(true);
+  engine::ExpectComplaint("gave no good answer");
+  app.GoHome();
+  const int coins = Player::Instance->Amount(ECurrency::Coin);
+  app.world.Frames(13 * 60);
+  EXPECT_EQ(Player::Instance->Amount(ECurrency::Coin), coins);
+  app.SetServerDown(false);
+  EXPECT_TRUE(app.Wait(3, [] { return Items() == 60 && Season().login.CanReceiveSuperPack(); }));
+  EXPECT_EQ(Player::Instance->Amount(ECurrency::Coin), coins);
+}
+
 TEST(Season, ASaveFromTheServerIsNotWrittenOver) {
   TestSeason app;
   app.store.Set("PREF_EVENT_LOGIN_KEY", R"({"Day":7,"NextDays":4000000000})");
@@ -323,6 +340,12 @@ TEST(Season, ItsWindowsCloseWhenALoginFindsItOver) {
   EXPECT_FALSE(app.player.Shows("GiftsTab") || app.player.Shows("pack_1_2"));
 }
 
+TEST(Season, WhatTheBossPaidAKilledGameComesOnce) {
+  TestSeason app(RUNNING, {{"EVENT_CURRENT_SEASON", 0}, {"EVENT_BOSS_EARNED", 40}});
+  Season().LoadData();
+  EXPECT_EQ(Items(), 40);
+}
+
 TEST(Season, TheBossPaysByItsMarksAndComesBackStronger) {
   TestSeason app(RUNNING,
                  {{"EVENT_QUEST_KILL_BOSS", R"({"quantiyBossKill":4,"lstData":[{"idQuest":77,"isDone":true}]})"}});
@@ -343,7 +366,10 @@ TEST(Season, TheBossPaysByItsMarksAndComesBackStronger) {
   EXPECT_EQ(GameMultiplier::GetInstance().HP, strength);
   EXPECT_EQ(std::pair(boss.QuantityTicketCurrent(), boss.QuantityTurnToDayCurrent()), std::pair(20, 14));
   app.Overrun();
+  app.Pass(0.5);
+  EXPECT_EQ(app.store.GetInt("EVENT_BOSS_EARNED"), 10) << "for a game that is killed now";
   app.Pass(4);
+  EXPECT_EQ(app.store.GetInt("EVENT_BOSS_EARNED"), 0);
   app.Tap("Buttons/Next");
   app.Pass(3);
   app.Tap("Chest1");

@@ -109,10 +109,8 @@ void UIEndbattleModeEventBoss::Fields(engine::FieldList& f) {
 }
 
 void UIEndbattleModeEventBoss::Show(bool won) {
-  EventGeneralityPackage& earned = EventBossFight::Current().packTmp;
-  reward->Init(earned);
-  if (earned.quantity > 0) earned.Receive(PlacementLog::Event);
-  earned.quantity = 0;
+  reward->Init(EventBossFight::Current().packTmp);
+  EventBossFight::Current().Pay();
   engine::SetTimeScale(0);
   Present(won);
   Player::Instance->SaveData();

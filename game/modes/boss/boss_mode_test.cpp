@@ -193,7 +193,7 @@ TEST_F(BossMode, TheEventsBossPaysItsItemsOnALossTooAndTakesNoPlay) {
   GameManager::Instance->CurrentModeGameplay = EModeGamePlay::EVENT_BOSS;
   GameManager::Instance->PlayBattle();
   Land();
-  fight.packTmp.AddQuantity(7);
+  fight.Earn(7);
   Pass(2);
   EXPECT_TRUE(MapModeEventBoss::Instance->GetAllBoss().at(0)->IsRunning());
   Wreck();

@@ -10,8 +10,11 @@ struct EventBossFight {
   explicit EventBossFight(engine::World&) {}
   static EventBossFight& Current() { return engine::World::Current().Part<EventBossFight>(); }
 
-  int ZoneConfig = 20, LevelConfig = 5;                                  // of the campaign
-  EventGeneralityPackage packTmp{EItemEventGenerality::ItemEvent_1, 0};  // earned so far; given at the end
+  int ZoneConfig = 20, LevelConfig = 5;                                              // of the campaign
+  EventGeneralityPackage packTmp{EItemEventGenerality::Item_Event_Gen_Template, 0};  // earned so far
+
+  void Earn(int quantity);
+  void Pay();  // at the end; what a killed game has left when the season loads
 };
 
 }  // namespace ZD

@@ -36,6 +36,9 @@ engine::Purchases& Shop() { return engine::Service<engine::Purchases>(); }
 // The point keeps it out of the cloud save: a purchase completes on the device where it began.
 std::string NoteKey(const std::string& productId) { return "purchases.note." + productId; }
 
+// How many of it have been paid for and can't be granted yet. On this device too.
+std::string LateKey(const std::string& productId) { return "purchases.late." + productId; }
+
 // The table's prices are US dollars: "$4.99".
 engine::Product ToOffer(const RewardIAP& row) {
   const double dollars = engine::ParseFloat(row.price.substr(row.price.starts_with('$'))).value_or(0);
@@ -95,8 +98,21 @@ void IAPManager::Offer() {
     Forget(productId);
   });
   std::vector<engine::Product> products;
-  for (const RewardIAP& row : Tables::dataInappProducts->All()) products.push_back(ToOffer(row));
+  for (const RewardIAP& row : Tables::dataInappProducts->All()) {
+    products.push_back(ToOffer(row));
+    for (int late = Store::Current().GetInt(LateKey(row.productId)); late > 0; --late)
+      engine::RunApart(GrantLate(products.back()));
+  }
   Shop().Offer(std::move(products));
+}
+
+// What a season sells waits for the login that tells the season, perhaps over several runs.
+engine::Routine IAPManager::GrantLate(engine::Product product) {
+  co_await engine::Until([&] { return ProductGrant::CanGrant(product.id); });
+  const std::string key = LateKey(product.id);
+  const int others = Store::Current().GetInt(key) - 1;
+  others > 0 ? Store::Current().SetQuietly(key, others) : Store::Current().Delete(key);
+  PurchaseSuccess(product);
 }
 
 std::string IAPManager::GetPrice(const std::string& productId) {
@@ -133,6 +149,12 @@ void IAPManager::Forget(const std::string& productId) {
 }
 
 void IAPManager::PurchaseSuccess(const engine::Product& product) {
+  if (!ProductGrant::CanGrant(product.id)) {
+    const std::string key = LateKey(product.id);
+    Store::Current().SetQuietly(key, Store::Current().GetInt(key) + 1);
+    engine::RunApart(GrantLate(product));
+    return;
+  }
   BoughtProduct bought(product.id, Store::Current().GetText(NoteKey(product.id)));
   bought.isAwaited = waiting.contains(product.id) && waiting[product.id].action.IsWanted();
   const Waiting waiter = waiting[product.id];

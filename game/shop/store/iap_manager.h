@@ -44,6 +44,7 @@ class IAPManager : public engine::Referable {
   };
 
   engine::Routine OfferAfterLogin();
+  engine::Routine GrantLate(engine::Product product);
   void Offer();
   void Buy(const std::string& productId, Waiting waiter, const std::string& note);
   void Forget(const std::string& productId);

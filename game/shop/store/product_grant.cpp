@@ -88,8 +88,8 @@ void BoughtProduct::Show(const PackageList& given) const {
   Utils::ShowRewardBasePackage(given, {.isShowAnim = isAwaited});
 }
 
-ProductGrant::ProductGrant(std::string_view suffix, Grant grant, Rewards rewards, IsOwned isOwned)
-    : grant(grant), rewards(rewards), isOwned(isOwned) {
+ProductGrant::ProductGrant(std::string_view suffix, Grant grant, Rewards rewards, IsOwned isOwned, IsReady isReady)
+    : grant(grant), rewards(rewards), isOwned(isOwned), isReady(isReady) {
   Grants().emplace(suffix, this);
 }
 
@@ -102,6 +102,11 @@ void ProductGrant::SetReward(const BoughtProduct& bought) {
   } catch (...) {
     engine::LogException(bought.productId.c_str());
   }
+}
+
+bool ProductGrant::CanGrant(const std::string& productId) {
+  const ProductGrant* own = GrantOf(productId);
+  return !own || !own->isReady || own->isReady();
 }
 
 bool ProductGrant::IsServed(const std::string& productId) {

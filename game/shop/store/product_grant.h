@@ -4,8 +4,9 @@
 //     PackController::Current().SetPurchasedStarterPack(true);
 //     bought.ClaimRewardBase();
 //   });
-// It may run in any scene, after a restart, before any login, and when its offer has ended: what was paid for is
-// always given. products_test.cpp buys every product and compares what arrives with its Rewards.
+// It may run in any scene, after a restart, before any login unless it has to wait for one, and when its offer has
+// ended: what was paid for is always given. products_test.cpp buys every product and compares what arrives with its
+// Rewards.
 #pragma once
 
 #include <string>
@@ -36,16 +37,21 @@ struct ProductGrant {
   using Grant = void (*)(const BoughtProduct& bought);
   using Rewards = PackageList (*)(const BoughtProduct& bought);
   using IsOwned = bool (*)(const BoughtProduct& product);
+  using IsReady = bool (*)();
   // For all products whose suffix begins so: "weekly_shoppack_". Of several that fit, the longest counts. `rewards`
-  // takes the place of the table's bundle, and changes nothing. `isOwned` is for what is no reward, as a pass.
-  ProductGrant(std::string_view suffix, Grant grant, Rewards rewards = nullptr, IsOwned isOwned = nullptr);
+  // takes the place of the table's bundle, and changes nothing. `isOwned` is for what is no reward, as a pass. Until
+  // `isReady` says so, a purchase waits.
+  ProductGrant(std::string_view suffix, Grant grant, Rewards rewards = nullptr, IsOwned isOwned = nullptr,
+               IsReady isReady = nullptr);
 
   static void SetReward(const BoughtProduct& bought);  // grants it
+  static bool CanGrant(const std::string& productId);
   static bool IsServed(const std::string& productId);  // who buys it now gets something that they lack
 
   Grant grant;
   Rewards rewards;
   IsOwned isOwned;
+  IsReady isReady;
 };
 
 }  // namespace ZD

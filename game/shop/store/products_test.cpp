@@ -129,7 +129,7 @@ TEST(EveryProduct, GivesWhatItShowedOnce) {
   }
 }
 
-// Without a server, too: no offer has loaded then.
+// Without a server, too: no offer has loaded then. Only what a season sells waits for it.
 TEST(EveryProduct, ArrivesAfterARestart) {
   for (const bool showsRewards : {true, false}) {
     TestApp app;
@@ -137,7 +137,7 @@ TEST(EveryProduct, ArrivesAfterARestart) {
     app.GoHome();
     Counts expected = Owned();
     for (const BoughtProduct& product : AllProducts()) {
-      if (product.Rewards().empty() == showsRewards) continue;
+      if (product.Rewards().empty() == showsRewards || !ProductGrant::CanGrant(product.productId)) continue;
       app.store.Set("purchases.paid." + product.productId, 1);
       AddShown(expected, product);
     }
