@@ -1,6 +1,7 @@
 // Every window, by its RegisteredWindow: nobody lists them here.
 #include <gtest/gtest.h>
 
+#include <map>
 #include <ranges>
 
 #include "engine/language/language.h"
@@ -75,6 +76,38 @@ TEST_F(EveryPage, OfHomeHasRoomForEveryLanguage) {
     world.Frames(40);
     ExpectEveryLanguageToFit(world);
   }
+}
+
+// What was filled before the change says the same as what is filled after it.
+TEST_F(EveryPage, OfHomeAndTheMapSpeakAnotherLanguageAtOnce) {
+  const auto visit = [this] {
+    player.Tap("Tabs/Battle");
+    world.Frames(40);
+    player.Tap("Play");
+    world.Frames(60);
+    player.Back();
+    world.Frames(30);
+    for (const char* page : {"Shop", "Garage", "Talents", "Modes"}) {
+      player.Tap(std::string("Tabs/") + page);
+      world.Frames(40);
+    }
+  };
+  const auto texts = [this] {
+    std::multimap<std::string, std::string> all;
+    for (const engine::Label* label : world.FindAll<engine::Label>()) all.emplace(label->object.Path(), label->Text());
+    return all;
+  };
+  GoHome();
+  visit();
+  GameManager::Instance->SetLanguage("de");
+  Messages::EVENT_CHANGE_LANGUAGE.Send();
+  world.Frames(70);
+  const auto kept = texts();
+  GameManager::Instance->OpenHomeUI();
+  world.Frames(200);
+  visit();
+  for (const auto& [place, text] : texts())
+    if (const auto before = kept.find(place); kept.count(place) == 1) EXPECT_EQ(before->second, text) << place;
 }
 
 std::vector<std::string> Names() {

@@ -46,7 +46,7 @@ class UIMailItem : public engine::Component {
   std::string TimeText(engine::TimeSpan left) const {
     if (left.Days() < 1) return Translate("lb_hours", timeRemain > 0 ? left.TotalHours() : 1.0);
     const engine::Date end = engine::ToLocal(mail.GetEndTime_UTC());
-    return engine::Format("{0}/{1}/{2}", end.Month(), end.Day(), end.Year());
+    return Translate("date_short", end.Day(), end.Month(), end.Year());
   }
 
   void UpdateStatus(bool isRead) {

@@ -81,7 +81,9 @@ engine::Routine IconModeSurvival::InitInfoModeSurvival() {
   CheckNotifyUISurvival();
 }
 
-void IconModeSurvival::OnChangeLanguage() { ShowBestTime(true); }
+void IconModeSurvival::OnChangeLanguage() {
+  if (Survival().IsActived() || Survival().IsConnected()) ShowBestTime(true);
+}
 
 void IconModeSurvival::ShowBestTime(bool isUpperCase) {
   labelBestTime->upperCase = isUpperCase;

@@ -4,6 +4,7 @@
 
 #include "engine/core/object.h"
 #include "engine/ui/label.h"
+#include "game/core/language_choice.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_zone.h"
 #include "game/modes/campaign/map_controller.h"
@@ -22,6 +23,8 @@ void UIInfoMap::Fields(engine::FieldList& f) {
   f("levels", levels)("streetsOff", streetsOff)("streetsOn", streetsOn);
   f("txtZoneName", txtZoneName)("txtZone", txtZone)("medals", medals);
 }
+
+void UIInfoMap::OnCreated() { Messages::EVENT_CHANGE_LANGUAGE.Listen(this, &UIInfoMap::ShowName); }
 
 // From the beginning of the campaign. Who is beyond its end stands on its last level.
 static int PlaceOf(int zoneIndex, int levelIndex) {
@@ -42,10 +45,14 @@ void UIInfoMap::InitInfo(int zoneIndex, UIProgressionMap& map) {
     streetsOn.at(level - 1)->SetActive(place <= next);
     streetsOff.at(level - 1)->SetActive(place > next);
   }
-  txtZoneName->SetKey("campaign_zone_name", idZone + 1, Tables::zone->GetZoneConfig(idZone + 1).Name());
+  ShowName();
   txtZone->SetKey("lb_zone", idZone + 1);
   medalInZone = MapController::Current().GetMedalInZone(idZone + 1);
   InitZoneReward();
+}
+
+void UIInfoMap::ShowName() {
+  txtZoneName->SetKey("campaign_zone_name", idZone + 1, Tables::zone->GetZoneConfig(idZone + 1).Name());
 }
 
 void UIInfoMap::InitZoneReward() { medals->UpdateProgress(idZone); }

@@ -25,8 +25,11 @@ class UIInfoMap : public engine::Component {
   UIButtonLevelMap& GetLevel(int level) const;
 
   void Fields(engine::FieldList& f) override;
+  void OnCreated() override;
 
  private:
+  void ShowName();
+
   int idZone = 0, medalInZone = 0;
   std::vector<engine::Ref<UIButtonLevelMap>> levels;
   std::vector<engine::Ref<engine::Object>> streetsOff, streetsOn;  // each leads on from the level of its index
