@@ -114,11 +114,12 @@ void PictureTab::OnChange(AvatartItem& item) {
                                : describe(*Tables::dataFrame->GetInfo(id)));
 }
 
-void PictureTab::Save() {
+bool PictureTab::Save() {
   if (ItemSeleceted->IsUnlock())
     RequestChange(ItemSeleceted->Id(), isAvatar);
   else
-    ToastManager::ShowKey(isAvatar ? "lb_check_network" : "frame_is_locked");
+    ToastManager::ShowKey(isAvatar ? "avatar_is_locked" : "frame_is_locked");
+  return ItemSeleceted->IsUnlock();
 }
 
 }  // namespace ZD

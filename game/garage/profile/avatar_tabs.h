@@ -41,7 +41,7 @@ class PictureTab : public engine::Component {
 
   void InitInfo(engine::Object& itemTemplate);
   void DefaulSelect();  // the one that is worn
-  void Save();
+  bool Save();          // false for one that is still locked
 
   void Fields(engine::FieldList& f) override;
 

@@ -152,6 +152,7 @@ TEST(ProfilePopup, AChoiceIsWornOnceTheServerHasIt) {
     return Helper::ConvertAvatarToServer();
   };
   EXPECT_EQ(save("a1"), "a0|f1") << "it is locked";
+  EXPECT_EQ(app.player.Text("Toast"), engine::Translate("avatar_is_locked"));
   EXPECT_EQ(app.player.Text("Description"), Tables::dataAvatarInfo->GetInfo("a1")->Desc());
   EXPECT_EQ(save("a2"), "a2|f1");
   app.player.Tap("a0");

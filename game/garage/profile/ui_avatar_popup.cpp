@@ -96,8 +96,7 @@ void UIAvatarPopup::ActiveFB() {
 
 void UIAvatarPopup::SaveChange() {
   if (!Context::CheckNetwork()) return ToastManager::ShowKey("lb_check_network");
-  if (!_fxChoose->IsActive()) Run(ShowFxChoose());
-  TabInFront().Save();
+  if (TabInFront().Save() && !_fxChoose->IsActive()) Run(ShowFxChoose());
 }
 
 engine::Routine UIAvatarPopup::ShowFxChoose() {
