@@ -9,8 +9,10 @@ EStatus Task::Tick() {
     begun = true;
     status = EStatus::Running;
     ++run;
-    startTime = GameTime();
+    elapsed = 0;
     Try(&Task::OnStart);
+  } else {
+    elapsed += DeltaTime();
   }
   if (IsRunning()) Try(&Task::OnTick);
   if (!IsRunning()) begun = false;
@@ -45,7 +47,5 @@ std::function<void()> Task::Ending(bool success) {
     if (task && task->run == run) task->End(success);
   };
 }
-
-float Task::Elapsed() const { return static_cast<float>(GameTime() - startTime); }
 
 }  // namespace engine

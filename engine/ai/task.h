@@ -56,7 +56,7 @@ class Task : public TreeLeaf {
   // For who answers later: ends this run, never another.
   std::function<void()> Ending(bool success = true);
   bool IsRunning() const { return status == EStatus::Running; }
-  float Elapsed() const;  // seconds of game time since the run began
+  float Elapsed() const { return elapsed; }  // seconds of the run, without those in which the tree slept
 
   // For the tree.
   EStatus Tick();
@@ -68,7 +68,7 @@ class Task : public TreeLeaf {
   EStatus status = EStatus::Failure;
   bool begun = false;  // until the tree has seen the end
   int run = 0;
-  double startTime = 0;
+  float elapsed = 0;
 };
 
 // Enabled when what it stands in begins, then checked at each evaluation.

@@ -3,8 +3,8 @@
 #include <stdexcept>
 
 #include "engine/core/world.h"
-#include "game/core/game_manager.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/shows_hits.h"
 #include "game/core/utils/toss.h"
 #include "game/effects/base_effect.h"
 
@@ -17,7 +17,7 @@ engine::Object& Summon(std::string_view path, const engine::Vec3& place, float a
 }
 
 void PlayHitEffect(const engine::Ref<BaseEffect>& effect, engine::Vec2 place, const engine::Vec3& scale) {
-  if (!effect || (GameManager::Instance && GameManager::Instance->IsDeviceSlow)) return;
+  if (!effect || !ShowsHits()) return;
   BaseEffect& shown = Utils::Spawn(*effect, place, effect->transform.LocalAngle());
   shown.transform.SetLocalScale(scale);
   shown.Play(place);

@@ -34,8 +34,8 @@ void DetectPlayerTriggerStay::OnExit(engine::Collider& other) {
   std::erase_if(enemies, [&](const auto& listed) { return !listed || &listed->object == &other.object; });
   const auto& vehicle = BattleTargets::Current().Vehicle;
   if (!vehicle) return;
-  const bool wasPaused = std::exchange(isPauseMove, !vehicle->IsAlive());
-  if (auto* leaving = other.Get<BaseTank>(); leaving && !wasPaused && !isPauseMove) Run(Forget(leaving));
+  isPauseMove = !vehicle->IsAlive();
+  if (auto* leaving = other.Get<BaseTank>(); leaving && !isPauseMove) Run(Forget(leaving));
 }
 
 engine::Routine DetectPlayerTriggerStay::Forget(engine::Ref<BaseTank> leaving) {

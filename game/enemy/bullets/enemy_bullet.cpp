@@ -1,6 +1,7 @@
 #include "game/enemy/bullets/enemy_bullet.h"
 
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/shows_hits.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -18,7 +19,7 @@ void EnemyBullet::ImpactObstacle(engine::Collider& obstacle) {
 }
 
 void EnemyBullet::PlayFx() {
-  if (effectHit) Utils::Spawn(*effectHit, PositionImpact, transform.Angle() + 180);
+  if (effectHit && ShowsHits()) Utils::Spawn(*effectHit, PositionImpact, transform.Angle() + 180);
 }
 
 void EnemyBullet::Hit(GameUnit& unit) {

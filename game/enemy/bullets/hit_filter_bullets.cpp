@@ -2,6 +2,7 @@
 
 #include "engine/physics/collider.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/shows_hits.h"
 #include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
 
@@ -23,7 +24,7 @@ void HitEnemyBullet::ImpactObstacle(engine::Collider& obstacle) {
 }
 
 void HitEnemyBullet::PlayFx() {
-  if (!effectHit) return;
+  if (!effectHit || !ShowsHits()) return;
   Utils::Spawn(*effectHit, PositionImpact, effectHit->transform.Angle()).transform.SetLocalScale(scaleEffectHit);
 }
 

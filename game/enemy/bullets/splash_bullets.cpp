@@ -76,7 +76,7 @@ engine::Routine BulletFlower::Explose() {
   if (!_fxBigFire) co_return;
   const engine::Vec2 place = transform.ToWorld(_offsetBigFx);
   Utils::Spawn(*_fxBigFire, place, _rotateBigFx).transform.SetLocalScale(_scaleBigFx);
-  if (MaxDistance() <= 0) Halt();  // one that has flown beyond its reach only shows the burst
+  Halt();
   co_await engine::Seconds(timedelayExploseDamage);
   const engine::Collider* struck = engine::FirstInCircle(place, _damageRadiusBigFX, _layerTakeDamage, &object);
   if (GameUnit* unit = struck ? struck->object.Get<GameUnit>() : nullptr) {

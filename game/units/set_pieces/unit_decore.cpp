@@ -1,5 +1,6 @@
 #include "game/units/set_pieces/unit_decore.h"
 
+#include "game/core/pool/spawn.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
 
@@ -34,7 +35,12 @@ void UnitDecore::Die() {
   died = true;
   OnDie.Raise();
   GameUnit::Die();
-  DestroyWhenDie ? object.Destroy() : object.SetActive(false);
+  if (DestroyWhenDie)
+    object.Destroy();
+  else if (object.IsTaken())
+    Utils::Despawn(object);
+  else
+    object.SetActive(false);
 }
 
 void QuorrEnemyCustomTakeDamage::Fields(engine::FieldList& f) {

@@ -3,9 +3,9 @@
 #include "engine/core/layers.h"
 #include "engine/physics/collider.h"
 #include "engine/time/clock.h"
-#include "game/core/game_manager.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
+#include "game/core/utils/shows_hits.h"
 #include "game/effects/base_effect.h"
 #include "game/units/game_unit.h"
 
@@ -94,7 +94,7 @@ engine::Vec2 BaseBullet::ImpactPoint(const engine::Collider& struck) const {
 
 // The sparks fly back.
 BaseEffect* BaseBullet::ShowHit(engine::Vec2 point) {
-  if (!effectHit || (GameManager::Instance && GameManager::Instance->IsDeviceSlow)) return nullptr;
+  if (!effectHit || !ShowsHits()) return nullptr;
   BaseEffect& effect = Utils::Spawn(*effectHit, point, transform.Angle() + 180);
   effect.Play(point);
   return &effect;

@@ -122,6 +122,19 @@ TEST_F(Movers, BikesCircleTheirTarget) {
   EXPECT_GT(done, 2);
 }
 
+// A wreck is put far away until it is back.
+TEST(MoversOfEnemies, BikesStayWhereTheVehicleFell) {
+  TestField field(100);
+  Enemy& bike = Utils::Spawn(*field.world.Template("Enemies/CarBike"), {2, 3}).Need<Enemy>();
+  bike.Target = field.vehicle.object;
+  bike.Mover->Go({});
+  field.world.Frames(30);
+  field.vehicle.SetCurrentHp(0);
+  field.vehicle.transform.SetPosition({1000, 1000});
+  field.world.Frames(60 * 20);
+  EXPECT_LT(bike.transform.Position().Length(), 20);
+}
+
 TEST_F(Movers, AStunnedCrabWaitsAndThenSetsOff) {
   auto& mover = Give<CrabPathMover>(3);
   mover.RandomSpacingY = 0;

@@ -24,7 +24,13 @@ void RingPathMover::Fields(engine::FieldList& f) {
 
 void RingPathMover::TakePath() {
   moveTweener.Kill();
-  if (owner && owner->Target) MoveNext(Plan(owner->Target->transform.Position()));
+  if (owner && owner->Target) MoveNext(Plan(Middle()));
+}
+
+// While the vehicle is a wreck, the way goes around the spot.
+Vec2 RingPathMover::Middle() const {
+  const engine::Object* target = owner->LivingTarget();
+  return (target ? target->transform : transform).Position();
 }
 
 void RingPathMover::MoveNext(const std::vector<Vec3>& points) {
@@ -130,7 +136,7 @@ std::vector<Vec3> ChasePlayerPathMover::Plan(Vec2 target) {
 void ChasePlayerPathMover::OnLateFrame() {
   if (!isActive || !owner->Target || owner->IsPausing) return;
   t += engine::DeltaTime();
-  const float away = Vec2(owner->Target->transform.Position() - transform.Position()).Length();
+  const float away = (Middle() - transform.Position()).Length();
   if (away > revokeDistance && t >= revokeTime) TakePath();
 }
 

@@ -24,6 +24,7 @@ class RingPathMover : public PathMover {
   virtual std::vector<engine::Vec3> Plan(engine::Vec2 target) = 0;
   virtual void MoveNext(const std::vector<engine::Vec3>& points);
   virtual void TakePath();
+  engine::Vec2 Middle() const;
 };
 
 // A bike that swerves around its target by fixed corners.

@@ -171,7 +171,7 @@ struct MoveFollowPlayerByTime : TargetMoveTask {
 };
 const RegisteredLeaf<MoveFollowPlayerByTime> moveFollowPlayerByTime;
 
-// Into the target's way.
+// Into the target's way: ahead of where its body faces.
 struct MoveHeadBlockPlayer : TargetMoveTask {
   Param<float> BlockDistance = 3.0f;
   float SpeedHeadBlock = 3;
@@ -179,7 +179,9 @@ struct MoveHeadBlockPlayer : TargetMoveTask {
   void Fields(engine::FieldList& f) override { f("BlockDistance", BlockDistance)("SpeedHeadBlock", SpeedHeadBlock); }
   Vec3 Goal() override {
     SetSpeed(SpeedHeadBlock);
-    return TargetPosition() + agent->Target->transform.Up() * BlockDistance;
+    const auto* unit = agent->Target->Get<GameUnit>();
+    const engine::Object& body = unit && unit->Icon ? *unit->Icon : *agent->Target;
+    return TargetPosition() + body.transform.Up() * BlockDistance;
   }
 };
 const RegisteredLeaf<MoveHeadBlockPlayer> moveHeadBlockPlayer;

@@ -52,6 +52,7 @@ class SShieldTotalDameSkill : public Weapon {
   engine::Curve tweenCurve = engine::EEase::Linear;
 
   SShieldTotalDameSkill() { bulletSpeed = 3; }
+  void SetBulletSpeed(float /*ofTheSoldiersGun*/) override {}
 
   void Fields(engine::FieldList& f) override {
     Weapon::Fields(f);

@@ -83,7 +83,9 @@ void SoldierShotGunCustomSkill::SetSkill1() {
   for (const auto& weapon : SkillNormal) weapon->how = how;
 }
 
-void ControllerBombShotGun::Fields(engine::FieldList& f) { f.Required("bullet", bullet); }
+void ControllerBombShotGun::Fields(engine::FieldList& f) {
+  f.Required("bullet", bullet)("ActiveBomb", &ControllerBombShotGun::ActiveBomb);
+}
 
 void ControllerBombShotGun::ActiveBomb(float fuseStep, int index, float damage) {
   bullet->damage = damage;
