@@ -1,5 +1,6 @@
 #include "game/bosses/boss_entrance.h"
 
+#include "game/units/battle_targets.h"
 #include "game/units/set_pieces/gate_warning.h"
 
 namespace ZD {
@@ -9,10 +10,16 @@ static const engine::Registered<BossEntrance> registered;
 void BossEntrance::Fields(engine::FieldList& f) { f("OnEnter", OnEnter); }
 
 void BossEntrance::OnStarted() {
-  if (GateWarning::Instance && GateWarning::Instance->IsEnabled())
+  if (!GateWarning::Instance) return Enter();
+  if (GateWarning::Instance->IsEnabled())
     GateWarning::Instance->OnWarning.Add(this, &BossEntrance::Enter);
   else
-    Enter();
+    Run(EnterWithTheBattle());
+}
+
+engine::Routine BossEntrance::EnterWithTheBattle() {
+  co_await engine::Until(BattleTargets::IsRunning);
+  Enter();
 }
 
 }  // namespace ZD

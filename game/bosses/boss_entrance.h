@@ -1,7 +1,9 @@
-// A boss makes its entrance while the gate's warning runs; where no gate will warn, as in boss mode, at once.
+// A boss makes its entrance while the gate's warning runs; as the battle starts where the gate stays shut, as in boss
+// mode; at once without a gate.
 #pragma once
 
 #include "engine/core/component.h"
+#include "engine/time/routine.h"
 
 namespace ZD {
 
@@ -14,6 +16,7 @@ class BossEntrance : public engine::Component {
 
  private:
   void Enter() { OnEnter.Raise(); }
+  engine::Routine EnterWithTheBattle();
 };
 
 }  // namespace ZD

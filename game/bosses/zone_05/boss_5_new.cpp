@@ -162,7 +162,7 @@ engine::Routine Boss_5_new::Snipe() {
     co_await engine::Until([this] { return wait2SniperAttack >= 2; });
     co_await Seconds(snipers.Rate);
   }
-  co_await Seconds(snipers.Rate);
+  co_await Seconds(snipers.Rest);
 }
 
 engine::Routine Boss_5_new::EachAttack5(engine::Ref<BossPart> bossPart, engine::Ref<engine::Object> glow) {

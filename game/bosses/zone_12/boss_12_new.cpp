@@ -53,7 +53,7 @@ Routine Boss_12_new::PlayGroup(int group, std::function<bool()> isOver) {
   Attackers[group].Attack();
   co_await engine::Until(isOver);
   if (group == HOOK) Run(Helper::FollowParent(object, MainGun, 3 * RotateSpeed));
-  co_await engine::Seconds(group == BODY ? Attackers[BODY].Rate : Attackers[group].Rest);
+  co_await engine::Seconds(Attackers[group].Rest);
   Attackers[group].Active(false);
 }
 
