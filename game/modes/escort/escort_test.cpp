@@ -217,6 +217,22 @@ TEST_F(Escort, ASeasonThatEndsInABattleIsPaidOnceAndTheRideCountsForTheNext) {
   EXPECT_EQ(store.GetText("RECORD_ESCORT_LAST_SEASON"), "[]");
 }
 
+TEST_F(Escort, ARideCountsForTheNextSeasonAlsoWhenTheServerMissedTheLastOnesEnd) {
+  const int season = Mode().GetCurrentSeason();
+  RideUntilTheClockRuns();
+  SetServerDown(true);
+  Skip(TimeSpan(7, 0, 0));
+  player.Back();
+  Pass(5);
+  Park(0.2f);
+  ASSERT_TRUE(FindOpen<UINotify>());
+  SetServerDown(false);
+  player.Find("Buttons/Ok").Need<engine::Button>().OnClick.Raise();
+  Pass(15);
+  EXPECT_EQ(Mode().GetCurrentSeason(), season + 1);
+  EXPECT_EQ(Mode().GetTotalScore(), 3);
+}
+
 TEST_F(Escort, OnlyNewerServersCanCloseIt) {
   for (const auto& [version, isOpen] : {std::pair{101516, true}, {101517, false}}) {
     GetEscortInfoResponse answer = *Mode().GetResponseInfoEscort();

@@ -200,13 +200,13 @@ EscortPayout ModeEscortController::PayoutFor(float hpPercent) const {
 }
 
 void ModeEscortController::SendScore(int points, Reply done, Reply fail) {
-  // The points of a season that has run out must not get into the next.
-  const int score = points + (isEndSeason ? 0 : GetTotalScore());
+  // The season may have run out while the server was away. The ride counts for the next, which has to begin here first.
+  if (isEndSeason) return GetEscortInfo([=, this] { SendScore(points, done, fail); }, fail, false);
   Send(
-      UpdateScoreEscortRequest{{.Score = score,
+      UpdateScoreEscortRequest{{.Score = points + GetTotalScore(),
                                 .LeaderBoardName = BOARD,
                                 .Avatar = Helper::ConvertAvatarToServer(),
-                                .Season = isEndSeason ? 0 : infoData.currentSeason}},
+                                .Season = infoData.currentSeason}},
       [done](const MessageResponse&) { done(); }, fail);
 }
 
