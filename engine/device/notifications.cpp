@@ -5,6 +5,7 @@
 #include <sys/wait.h>
 
 #include <filesystem>
+#include <fstream>
 #include <future>
 #include <memory>
 #include <vector>
@@ -40,6 +41,14 @@ std::string Plain(std::string text) {
   return text;
 }
 
+// The desktop reads files of its own accord, when the game may have gone: the picture lies beside the save.
+std::string IconFile(const std::string& picture) {
+  const std::string file = DataFolder() + "/" + picture + ".svg";
+  std::string bytes;
+  if (picture.empty() || !ReadAsset("art/" + picture + ".svg", bytes)) return {};
+  return std::ofstream(file) << bytes ? file : "";
+}
+
 // Desktop notes, held by the user's systemd while the game is closed, until the computer is switched off.
 class DesktopNotes : public Notifications {
  public:
@@ -54,6 +63,7 @@ class DesktopNotes : public Notifications {
   void AddChannel(const NotificationChannel&) override {}  // a desktop has none
   void Schedule(const Notification& notification) override {
     notes.push_back(notification);
+    if (!game.empty()) notes.back().icon = IconFile(notification.icon);
     changed = true;
   }
   void CancelAll() override {

@@ -27,7 +27,7 @@ std::string GetFakePrice(const engine::Product* metadata, float salePercent, int
   float price = RoundPrice(static_cast<float>(metadata->price) / ((100 - salePercent) / 100), round);
   bool isWhole = std::fmod(price * 100, 100.0f) == 0;
   size_t end = text.find_last_of("0123456789") + 1;
-  return text.substr(0, first) + engine::NumberText(price, isWhole ? "0,0" : "0.00") + text.substr(end);
+  return text.substr(0, first) + engine::NumberText(price, isWhole ? "#,0" : "0.00") + text.substr(end);
 }
 
 }  // namespace ZD::Helper

@@ -1,6 +1,9 @@
 // The kinds of rewards.
 #pragma once
 
+#include <algorithm>
+#include <cmath>
+#include <limits>
 #include <string>
 
 #include "engine/core/fields.h"
@@ -28,7 +31,10 @@ class AmountPackage : public PackageOf<T, KIND> {
 
   void Receive(PlacementLog placement) override { Give(quantity, placement); }
   void Receive(int quantityBonus, PlacementLog placement) override { Give(quantity + quantityBonus, placement); }
-  void Multiply(float times) override { quantity = static_cast<int>(std::ceil(static_cast<float>(quantity) * times)); }
+  void Multiply(float times) override {
+    const double many = std::ceil(static_cast<float>(quantity) * times);
+    quantity = static_cast<int>(std::min<double>(many, std::numeric_limits<int>::max()));
+  }
   void Fields(engine::FieldList& f) override { f("quantity", quantity); }
 
  protected:

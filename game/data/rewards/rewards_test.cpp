@@ -66,6 +66,7 @@ TEST(Rewards, BundlesShowTheirKindsInOrderAndManyTimesAsMuch) {
   EXPECT_EQ(Show(package.GetAvaiablePackages(1.5f)),
             "Currency 5, Equipment, Equipment, Equipment, Equipment, Tank, Tank, Tank, Tank, Common 4.5, Captain, "
             "ResourceCaptain 5, LuckyChestKey 2");
+  EXPECT_EQ(Show(Package::FromText("{Gold:2000000000}").GetAvaiablePackages(3)), "Currency 2147483647");
   EXPECT_EQ(Show(package.GetRandomizedPackages()),
             "Currency 3, Equipment, Equipment, Tank, Tank, Common 3, ResourceCaptain 3, Captain, LuckyChestKey 2");
 }

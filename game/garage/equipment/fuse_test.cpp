@@ -1,3 +1,4 @@
+#include "engine/ui/scroll.h"
 #include "game/app/test_online.h"
 #include "game/garage/equipment/fuse_choice.h"
 #include "game/garage/equipment/ui_fuse_dialog.h"
@@ -70,6 +71,7 @@ TEST_F(Fusing, ThreeBecomeOneAndTheMaterialsLevelsComeBack) {
   player.Tap("Actions/Fuse");
   player.Tap("Actions/Fuse");
   EXPECT_EQ(Pieces().size(), 1u) << "before the press has moved";
+  Back();
   Press("Press/Top");
   ASSERT_TRUE(Wait(4, FindOpen<UIFuseSuccess>));
   world.Frames(30);
@@ -95,6 +97,7 @@ TEST_F(Fusing, AFailedLoginTakesNothingAndLeavesThePressReady) {
   Press("Actions/Fuse");
   world.Frames(600);
   EXPECT_EQ(Pieces().size(), 3u);
+  EXPECT_TRUE(player.Find("Drawer/Pieces").Need<engine::Scroll>().canDrag);
   SetServerDown(false);
   GameManager::Instance->HideDialog();
   world.Frames(30);

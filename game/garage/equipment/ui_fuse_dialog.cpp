@@ -57,6 +57,10 @@ void UIFuseDialog::Show() {
   LoadData();
 }
 
+void UIFuseDialog::Hide() {
+  if (busy != EBusy::Fuse) UIBase::Hide();
+}
+
 // Seven rows at least, and the last one empty.
 static int CellsFor(int pieces) { return std::max(42, (pieces + 5) / 6 * 6 + 6); }
 
@@ -126,7 +130,10 @@ void UIFuseDialog::CheckTutorials() {
 void UIFuseDialog::FuseEquipment() {
   if (busy != EBusy::Idle) return;
   busy = EBusy::Fuse;
-  Context::LoginServer({this, [this] { StartFuse(); }}, {this, [this] { busy = EBusy::Idle; }});
+  Context::LoginServer({this, [this] { StartFuse(); }}, {this, [this] {
+                                                           busy = EBusy::Idle;
+                                                           ActiveScroll(true);  // which the guided step holds
+                                                         }});
 }
 
 void UIFuseDialog::StartFuse() {

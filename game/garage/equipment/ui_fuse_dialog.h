@@ -24,6 +24,7 @@ void ShowUIFuseEquipment();  // behind the login gate
 class UIFuseDialog : public UIBase {
  public:
   void Show() override;
+  void Hide() override;  // not while the press works: its result and what comes back are still to be shown
   void ActiveScroll(bool isActive);
 
   void Fields(engine::FieldList& f) override;

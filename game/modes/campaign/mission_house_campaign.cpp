@@ -25,7 +25,7 @@ static bool IsWanted(EHouseMission house) {
 
 void MissionHouse_Campaign::OnEnabled() {
   DeathWatcher::OnEnabled();
-  if (iconMission) iconMission->SetActive(IsCampaign() && IsWanted(houseMission));
+  if (iconMission) iconMission->SetActive(IsMode(EModeGamePlay::CAMPAIGN) && IsWanted(houseMission));
 }
 
 // Prisoners count once they are brought to the helicopter.

@@ -246,7 +246,7 @@ void FriendManager::GetChatList(engine::Reply<const ChatList&> loaded) {
     TakeChatList(chats);
     loaded(chats);
   };
-  if (HasNetworkOrTell()) AskWaiting(ZD::GetChatList{}, {this, take});
+  HasNetworkOrTell() ? AskWaiting(ZD::GetChatList{}, {this, take}) : TakeChatList({});
 }
 
 void FriendManager::TakeChatList(const ChatList& chats) {

@@ -92,7 +92,8 @@ void UIFAQPopup::TranslateContent() {
 void UIFAQPopup::TranslateText(const std::string& key, engine::Label& into) {
   const auto show = [this, &into, asked = dataCurrent.KeyQuestion](const Translation& text) {
     WaitingCanvas::Instance()->Hide();
-    if (text && asked == dataCurrent.KeyQuestion) into.SetText(*text);
+    if (!text) return ToastManager::ShowKey("lb_check_network");
+    if (asked == dataCurrent.KeyQuestion) into.SetText(*text);
   };
   RunTranslate("auto", GameManager::Instance->GetKeyLanguage(), Translate(key), {this, show});
 }

@@ -104,7 +104,7 @@ void ShowPopupNotEnoughCaptainResourceNew() {
 void ShowPopupNotEnoughUpgradeRankCaptain() {
   OfferPage("desc_not_enough_resource_upgrade_captain", [] {
     OpenPageShop();
-    Openers::SnapShopTo(EShopArea::Chest, false);
+    Openers::SnapShopTo(EShopArea::Pack, false);
   });
 }
 

@@ -31,7 +31,6 @@ void UIButtonLevelMap::InitInfo(int levelIndex, int zoneIndex, StatusLevel statu
   gLocked->SetActive(status == StatusLevel::Lock);
   gUnlock->SetActive(status == StatusLevel::Unlock);
   gPass->SetActive(status == StatusLevel::Pass);
-  recMedal->object.SetActive(status != StatusLevel::Lock);
   recMedal->SetPosition(isLeft ? posLeft : posRight);
   ShowMedals();
 }
