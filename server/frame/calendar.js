@@ -39,7 +39,8 @@ export class Calendar {
 
   // Until then a player is spared what sells or asks for more time than they have found their way; testers aren't.
   endOfFirstDays(player) {
-    return player?.role === Role.Player ? player.createdAt + this.#server.settings.newcomerDays * DAY : 0;
+    const days = this.#server.settings.newcomerDays;
+    return days > 0 && player?.role === Role.Player ? player.createdAt + days * DAY : 0;
   }
 
   // `settle(season)` runs for each season that ends from the first start on, in their order, each in a transaction. After

@@ -172,6 +172,10 @@ TEST_F(Escort, ATruckLeftAloneIsSetUponAndStandsUntilAllAreGone) {
   Pass(0.2);
   EXPECT_EQ(ambush.Attackers(), 3);
   EXPECT_TRUE(player.Shows("Escort/Warning"));
+  for (Enemy* one : world.FindAll<Enemy>()) {  // who withstands the truck's gun
+    one->SetHP(1e6f);
+    one->SetCurrentHp(1e6f);
+  }
   Pass(3);
   EXPECT_EQ(ambush.Attackers(), 4);
   EXPECT_NEAR(Driven(6), 0, 0.1f);
