@@ -216,7 +216,9 @@ class Tour {
   static bool IsBossMet() { return ZD::GateWarning::Instance && ZD::GateWarning::Instance->IsWarning(); }
   // With all their forms, and those whom they bring forth.
   bool HaveBossesFallen() const {
-    const auto hasFallen = [](const ZD::Boss* boss) { return !boss || boss->BossCurrentHp() < 1; };
+    const auto hasFallen = [](const ZD::Boss* boss) {
+      return !boss || boss->HpShare() < 0.01f;
+    };  // some parts can never be hit
     const std::vector<ZD::BossFrame*> bosses = world.FindAll<ZD::BossFrame>();
     return !bosses.empty() && std::ranges::all_of(bosses, [&](const ZD::BossFrame* boss) {
       return hasFallen(boss) && std::ranges::all_of(boss->offspring, hasFallen, &engine::Ref<ZD::Boss>::Get);
