@@ -31,7 +31,7 @@ void UINotify::Fill(std::string_view message, std::string_view title, const char
   SetMessage(message);
   buttonOk->object.SetActive(okKey != nullptr);
   if (okKey) SetLabelOK(Translate(okKey));
-  SetLabelButtonCancel(Translate("btn_cancel"));
+  SetLabelButtonCancel(Translate(okKey ? "btn_cancel" : "btn_ok"));
 }
 
 // A failed request's notice is out of the way first, so that the next failure can show its own.
