@@ -29,7 +29,9 @@ inline float Strength(int n) {
   const float past = static_cast<float>(n - 1);
   return 1 + 1.6f * (1 - std::exp(-past / 4)) + 0.07f * past + 0.00053f * past * past;
 }
-inline float EnemyHp(int n) { return n == 1 ? 1 : Strength(n) * Wall(Level(n)); }
+// The guns that the campaign hands out deal a quarter more than the first one.
+inline float Handed(int n) { return 1 + 0.25f * std::min(1.0f, static_cast<float>(n - 1) / LEVELS); }
+inline float EnemyHp(int n) { return n == 1 ? 1 : Handed(n) * Strength(n) * Wall(Level(n)); }
 inline float EnemyDamage(int n) { return n == 1 ? 1 : (1 + 0.8f * (Strength(n) - 1)) * Wall(Level(n)); }
 inline constexpr float MODE_HP[] = {1, 1.7f, 2.8f};
 inline constexpr float MODE_DAMAGE[] = {1, 1.5f, 2.2f};

@@ -9,7 +9,7 @@
 namespace balance {
 
 // For each level: how often it is played, what coins come from elsewhere, and what pieces of equipment out of chests.
-static constexpr float PLAYS = 1.3f, BESIDES = 400, CHESTS = 3.5f;
+static constexpr float PLAYS = 1.3f, BESIDES = 400, CHESTS = 8;
 // Up to this one a newcomer need do no more than the guided steps of the first day say.
 static constexpr int LAST_GUIDED = 5;
 
