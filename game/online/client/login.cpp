@@ -166,7 +166,9 @@ void Login::OnBanned(const PembrinError& ban) {
   lastError->ClearData = false;  // once is enough
   if (!ban.ClearData) return;
   SaveCopy::EraseStore();
-  GameManager::Instance->ReloadData();  // or the profile in memory would be saved again
+  // Or what the profile and the timed features have in memory would be saved again.
+  ServerSession::Current().IsLoadDataSuccess = false;
+  GameManager::Instance->ReloadData();
 }
 
 void Login::OnOtherDevice() {
