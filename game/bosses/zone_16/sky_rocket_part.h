@@ -16,9 +16,8 @@ class SkyRocketPart : public BaseSkillAction {
   using Points = std::vector<engine::Vec2>;
 
   engine::Ref<GameUnit> parentPart;
-  std::vector<engine::Ref<engine::Object>> Weapons;  // its tubes
-  std::vector<int> attack1Weapon, attack2Weapon,
-      attack3Weapon;  // numbers of tubes; spirals and rays use the second and third list
+  std::vector<engine::Ref<engine::Object>> Weapons;              // its tubes
+  std::vector<int> attack1Weapon, attack2Weapon, attack3Weapon;  // tubes by number: for the grid, spirals and rays
   engine::Ref<engine::Object> bulletPrefabs, warningObj, fxGun, fxFlyDown;
 
   float openAnimDelay = 0, bulletInterval = 0.3f, waveDelay = 3;
