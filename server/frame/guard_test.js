@@ -58,9 +58,9 @@ test('an address has so many connections, and gets others for those that it clos
 
 test('only who has logged in may send much, and nobody without end', async (t) => {
   const server = await testServer(t, { settings: { limits: { bytesAtOnce: 500_000 } } });
-  const [stranger, ada] = [await server.connect(), await server.player()];
-  stranger.send('x'.repeat(100_000));
-  await stranger.closed;
+  const deep = JSON.parse('['.repeat(100) + ']'.repeat(100));
+  for (const value of ['x'.repeat(100_000), deep]) await assert.rejects((await server.connect()).emit('hello', value));
+  const ada = await server.player();
   for (const isOpen of [true, false]) {
     await ada.save({ text: 'x'.repeat(300_000) }).catch(() => {});
     assert.equal(ada.isOpen, isOpen);

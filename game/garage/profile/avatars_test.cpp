@@ -145,16 +145,21 @@ TEST(ProfilePopup, AChoiceIsWornOnceTheServerHasIt) {
   EXPECT_TRUE(app.player.Shows("Player/Avatar/Dot/Badge"));
   app.player.Tap("Player/Avatar");
   app.world.Frames(40);
+  bool isCelebrated = false;
   auto save = [&](const char* cell) {
     app.player.Tap(cell);
     app.player.Tap("Save");
-    app.world.Frames(40);
+    app.world.Frames(10);
+    isCelebrated = app.player.Shows("Panel/Rays");
+    app.world.Frames(30);
     return Helper::ConvertAvatarToServer();
   };
   EXPECT_EQ(save("a1"), "a0|f1") << "it is locked";
   EXPECT_EQ(app.player.Text("Toast"), engine::Translate("avatar_is_locked"));
+  EXPECT_FALSE(isCelebrated);
   EXPECT_EQ(app.player.Text("Description"), Tables::dataAvatarInfo->GetInfo("a1")->Desc());
   EXPECT_EQ(save("a2"), "a2|f1");
+  EXPECT_TRUE(isCelebrated);
   app.player.Tap("a0");
   app.player.Tap("Tabs/Frames");
   EXPECT_EQ(save("f3"), "a2|f3");
