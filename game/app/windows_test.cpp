@@ -80,17 +80,13 @@ TEST_F(EveryPage, OfHomeHasRoomForEveryLanguage) {
 
 // What was filled before the change says the same as what is filled after it.
 TEST_F(EveryPage, OfHomeAndTheMapSpeakAnotherLanguageAtOnce) {
-  const auto visit = [this] {
-    player.Tap("Tabs/Battle");
-    world.Frames(40);
-    player.Tap("Play");
-    world.Frames(60);
-    player.Back();
-    world.Frames(30);
-    for (const char* page : {"Shop", "Garage", "Talents", "Modes"}) {
+  const auto visit = [this] {  // all pages, and the map last, which stays open
+    for (const char* page : {"Shop", "Garage", "Talents", "Modes", "Battle"}) {
       player.Tap(std::string("Tabs/") + page);
       world.Frames(40);
     }
+    player.Tap("Play");
+    world.Frames(60);
   };
   const auto texts = [this] {
     std::multimap<std::string, std::string> all;
