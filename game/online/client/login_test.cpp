@@ -12,10 +12,12 @@
 #include "game/core/game_manager.h"
 #include "game/core/utils/constant.h"
 #include "game/data/config/remote_config.h"
+#include "game/data/data_system.h"
 #include "game/online/client/login_request.h"
 #include "game/online/context.h"
 #include "game/online/pembrin_services.h"
 #include "game/online/waiting_canvas_network.h"
+#include "game/profile/inventory/equipment_resource.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
 
@@ -127,6 +129,9 @@ TEST(Login, ABanIsToldWithItsEnd) {
   for (const auto& [ban, text, keepsSave] : CASES) {
     OnlineApp app({.save = {{"mine", 7}}});
     Player::Instance->AddCoin(500, PlacementLog::None);
+    const auto gun =
+        EquipmentResource::GetEquipment(DataSystem::GetListEquipment(EEquipment::Weapon).at(1), ERarity::Rare, 7);
+    Player::Instance->equipmentInventory.AddEquip(gun);
     Player::Instance->SaveData();
     const int coins = Player::Instance->Coin();
     app.server.Run("server.accounts.ban('" + UserInfo::GetUserId() + "', { " + ban + " })");
@@ -137,6 +142,7 @@ TEST(Login, ABanIsToldWithItsEnd) {
     EXPECT_EQ(app.store.Has("mine"), keepsSave);
     app.Skip(TimeSpan(0, 1, 0));  // at which the game saves
     EXPECT_EQ(Player::Instance->Coin() == coins, keepsSave);
+    EXPECT_EQ(Player::Instance->equipmentInventory.GetEquipment(gun->Id) != nullptr, keepsSave);
     EXPECT_EQ(app.store.Has("mine"), keepsSave);
   }
 }
