@@ -200,6 +200,36 @@ TEST(Login, EachServerKeepsItsAccountAndSeesNoOthersSecret) {
   server.Run("await kept.friends.stop()");
 }
 
+// As when the way to the server leads to another machine for a while.
+TEST(Login, AServerThatStandsInForAnotherHasItsOwnAccount) {
+  const engine::TestDataFolder folder;
+  TestServer server;
+  const engine::Data front = server.Run(R"(
+    const { connect, createServer } = await import('node:net');
+    const { startTestServer } = await import('./test_server.js');
+    kept.home = kept.to = +new URL(server.address).port;
+    kept.other = await startTestServer();
+    kept.front = createServer((line) => {
+      const on = connect(kept.to, '127.0.0.1');
+      line.on('error', () => on.destroy()).pipe(on);
+      on.on('error', () => line.destroy()).pipe(line);
+    });
+    await new Promise((listens) => kept.front.listen(0, '127.0.0.1', listens));
+    return 'http://127.0.0.1:' + kept.front.address().port;
+  )");
+  {
+    OnlineApp app(server);
+    Connection::Current().UseServer(front.AsText(), true);
+    app.LogIn();
+    const std::string id = UserInfo::GetUserId();
+    server.Run("kept.to = +new URL(kept.other.address).port; server.cutConnections()");
+    EXPECT_TRUE(app.Wait(15, [&] { return UserInfo::GetUserId() != id; }));
+    server.Run("kept.to = kept.home; kept.other.cutConnections()");
+    EXPECT_TRUE(app.Wait(15, [&] { return UserInfo::GetUserId() == id; }));
+  }
+  server.Run("kept.front.close(); await kept.other.stop()");
+}
+
 TEST(Login, AMatchOnAnotherServerIsPlayedByTheAccountThere) {
   const engine::TestDataFolder folder;
   TestServer server;
