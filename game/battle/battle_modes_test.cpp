@@ -46,6 +46,7 @@ struct Director : testing::Test, TestApp {
       ASSERT_TRUE(Wait(15, [] { return !GameplayManager::IsRunning(); }));
     }
     ASSERT_TRUE(Wait(15, [] { return GameplayManager::Instance && director().CurrenTank() && Tank().IsInitialize; }));
+    Tank().SetImmortaling(true);  // it wears nothing
     world.Frames(60);
   }
   static GameplayManager& director() { return *GameplayManager::Instance; }

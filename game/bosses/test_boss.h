@@ -24,6 +24,7 @@ struct TestBoss : TestField {
   enum class EOrder { First, Last, Any };   // which of the parts that can be hit
 
   engine::Ref<BossFrame> boss;
+  const engine::LifeRef<GameUnit> target = vehicle;  // a test may destroy it
   std::vector<engine::Ref<Boss>> offspring;
   int deaths = 0;
 
@@ -39,7 +40,7 @@ struct TestBoss : TestField {
     return dynamic_cast<Kind&>(*boss);
   }
   void Wait(float seconds) { world.Frames(static_cast<int>(seconds * 60)); }
-  float Hurt() const { return FULL - vehicle.CurrentHp(); }
+  float Hurt() const { return target ? FULL - target->CurrentHp() : FULL; }
 
   // Asks for an attack, its own choice below 0, and counts the answers.
   std::shared_ptr<int> Ask(int attack = -1) {

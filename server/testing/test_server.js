@@ -6,7 +6,26 @@ import { Server } from '../frame/server.js';
 import { layOver } from '../frame/settings.js';
 import { Client } from './client.js';
 
-const UNLIMITED = { newcomerDays: 0, limits: { requestsPerSecond: 1e9, requestsAtOnce: 1e9, postsAtOnce: 1e9, roomMessagesPerSecond: 1e9, roomMessagesAtOnce: 1e9, unreadBytes: 1e9, bytesAtOnce: 1e9, connectionsPerAddress: 1e9 }, login: { newAccountsPerHour: 1e9 } };
+const UNLIMITED = {
+  newcomerDays: 0,
+  limits: {
+    requestsPerSecond: 1e9,
+    requestsAtOnce: 1e9,
+    postsAtOnce: 1e9,
+    roomMessagesPerSecond: 1e9,
+    roomMessagesAtOnce: 1e9,
+    unreadBytes: 1e9,
+    bytesAtOnce: 1e9,
+    connectionsPerAddress: 1e9,
+  },
+  login: { newAccountsPerHour: 1e9 },
+};
+// What the game does by itself: offers begin early there.
+const REMOTE = {
+  level_show_grownpack: 5,
+  level_on_optionalpack: 4,
+  sale_ads_config: { ZoneShowAds: 1, Config: [0, 0, 2, 0, 0] },
+};
 
 // Besides all of the Server it has `time`, `faults` (what it logged), `connect(secret)`, `player(save)`, and
 // `goDown()`, `comeUp()` and `openSocialNetwork()`.
@@ -15,7 +34,7 @@ export async function startTestServer({ time = '2026-03-04T12:00:00Z', settings 
   const faults = [];
   const server = await Server.start({
     ...options,
-    settings: layOver({ ...UNLIMITED, listen: { ports: [0] } }, settings),
+    settings: layOver({ ...UNLIMITED, listen: { ports: [0] }, remote: REMOTE }, settings),
     now: () => clock.time,
     log: (line) => faults.push(line),
   });
