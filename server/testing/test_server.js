@@ -20,12 +20,8 @@ const UNLIMITED = {
   },
   login: { newAccountsPerHour: 1e9 },
 };
-// What the game does by itself: offers begin early there.
-const REMOTE = {
-  level_show_grownpack: 5,
-  level_on_optionalpack: 4,
-  sale_ads_config: { ZoneShowAds: 1, Config: [0, 0, 2, 0, 0] },
-};
+// Offers begin when the game itself lets them.
+const REMOTE = { level_show_grownpack: undefined, level_on_optionalpack: undefined, sale_ads_config: undefined };
 
 // Besides all of the Server it has `time`, `faults` (what it logged), `connect(secret)`, `player(save)`, and
 // `goDown()`, `comeUp()` and `openSocialNetwork()`.
