@@ -22,9 +22,10 @@ struct StraightMover : BaseMover {
   void Resume() override {}
 };
 
-DynamicEnemy& Soldier(engine::World& world, engine::Vec3 place) {
+template <class Kind = DynamicEnemy>
+Kind& Soldier(engine::World& world, engine::Vec3 place) {
   engine::Object& object = world.Create("Soldier", nullptr, place);
-  DynamicEnemy& soldier = object.Add<DynamicEnemy>();
+  Kind& soldier = object.Add<Kind>();
   soldier.Mover = object.Add<StraightMover>();
   soldier.Mover->Owner = soldier;
   return soldier;
@@ -45,6 +46,26 @@ TEST(LineUp, FollowersKeepTheirPlaceUntilTheLeaderFalls) {
   EXPECT_EQ(legs->ToPosition, engine::Vec3(4, 1));
   leader.Die();
   EXPECT_EQ(follower.Mover, legs) << "free";
+}
+
+TEST(LineUp, AllGunsOfARankPointTheSameWay) {
+  engine::World world;
+  world.Create("Pool").Add<ObjectPooler>();
+  DynamicEnemy& leader = Soldier(world, {0, 5});
+  GroundEnemy& follower = Soldier<GroundEnemy>(world, {5, 5});
+  engine::Object& gun = world.Create("Gun", &follower.object);
+  gun.Add<engine::SpriteRenderer>();
+  gun.Add<RankAiming>();
+  EnemyLineUp& line = follower.object.Add<EnemyLineUp>();
+  line.leader = leader;
+  line.StartSetUp();
+  follower.Target = world.Create("Vehicle");
+  follower.IsAlert = true;
+  world.Frames(2);
+  EXPECT_NEAR(gun.transform.Angle(), 180, 1) << "straight down, as the leader's would";
+  leader.Die();
+  world.Frames(2);
+  EXPECT_NEAR(gun.transform.Angle(), 135, 1) << "at the vehicle";
 }
 
 TEST(Bridge, StaysAsItIsUntilTheVehicleHasLeftIt) {

@@ -5,10 +5,11 @@
 namespace ZD {
 
 static const engine::Registered<EnemyLineUp> registered;
+static const engine::Registered<RankAiming> registeredAiming;
 
 void EnemyLineUp::StartSetUp() {
   if (!leader || inited) return;
-  inited = true;
+  inited = isLed = true;
   thisEnemy = Get<DynamicEnemy>();
   thisMover = thisEnemy->Mover;
   leaderMover = leader->Mover;
@@ -53,11 +54,18 @@ void EnemyLineUp::LeaderDie() {
 }
 
 void EnemyLineUp::Forget() {
+  isLed = false;
   if (leaderMover) {
     leaderMover->OnStart.Remove(this, &EnemyLineUp::MoveTo);
     leaderMover->OnDone.Remove(this, &EnemyLineUp::OnDone);
   }
   if (leader) leader->OnDie.Remove(this, &EnemyLineUp::LeaderDie);
+}
+
+engine::Vec2 RankAiming::WayToTarget() const {
+  const auto* line = unit->Get<EnemyLineUp>();
+  const GameUnit& first = line && line->IsLed() ? static_cast<const GameUnit&>(*line->leader) : *unit;
+  return unit->Target->transform.Position() - first.transform.Position();
 }
 
 }  // namespace ZD

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/core/math.h"
+#include "game/units/aiming/gun_aiming.h"
 #include "game/units/dynamic_enemy.h"
 
 namespace ZD {
@@ -14,6 +15,7 @@ class EnemyLineUp : public engine::Component {
   engine::Ref<DynamicEnemy> leader;  // set before StartSetUp, by the template or who brings both
 
   void StartSetUp();  // again does nothing
+  bool IsLed() const { return isLed; }
 
   void Fields(engine::FieldList& f) override;
   void OnStarted() override { StartSetUp(); }
@@ -33,7 +35,13 @@ class EnemyLineUp : public engine::Component {
   void Forget();  // the leader
   engine::Ref<StaticMover> staticMover;
   engine::Vec3 offsetPosition;
-  bool inited = false;
+  bool inited = false, isLed = false;
+};
+
+// In a rank all guns point as the leader's would, so that a volley leaves gaps as wide as those between the men.
+class RankAiming : public NewSoldierGunAimingController {
+ protected:
+  engine::Vec2 WayToTarget() const override;
 };
 
 }  // namespace ZD

@@ -50,7 +50,7 @@ class SoldierGunAimingController : public GunAiming {
   virtual void Follow();  // in each frame in which he has a target and isn't paused
   void CarryOrAim();
   void TurnBodyBack();
-  engine::Vec2 WayToTarget() const { return unit->Target->transform.Position() - unit->transform.Position(); }
+  virtual engine::Vec2 WayToTarget() const { return unit->Target->transform.Position() - unit->transform.Position(); }
 };
 
 // The same with a blade.

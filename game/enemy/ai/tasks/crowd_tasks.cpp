@@ -1,7 +1,10 @@
 // Tasks by which many enemies at once look like a troop, and stay fair.
+#include <cmath>
+
 #include "engine/ai/task.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
+#include "game/enemy/formations/line_up.h"
 #include "game/units/base_mover.h"
 #include "game/units/crowd.h"
 #include "game/units/enemy.h"
@@ -54,6 +57,25 @@ struct Arrive : engine::TaskOf<Enemy> {
   }
 };
 const engine::RegisteredLeaf<Arrive> arrive;
+
+// Holds on patrol, and in a rank until its leader falls.
+struct InRank : engine::ConditionOf<Enemy> {
+  bool Check() override {
+    const auto* line = agent->Get<EnemyLineUp>();
+    return agent->InGroup || (line && line->IsLed());
+  }
+};
+const engine::RegisteredLeaf<InRank> inRank;
+
+// Holds for a moment so often, and then for everybody: who waits for it fires as one with the others.
+struct OnBeat : engine::ConditionOf<Enemy> {
+  static constexpr float MOMENT = 0.1f;
+  float Every = 2.4f;  // seconds
+
+  void Fields(engine::FieldList& f) override { f("Every", Every); }
+  bool Check() override { return std::fmod(engine::GameTime(), Every) < MOMENT; }
+};
+const engine::RegisteredLeaf<OnBeat> onBeat;
 
 }  // namespace
 }  // namespace ZD

@@ -7,6 +7,7 @@
 #include "engine/time/random.h"
 #include "game/enemy/ai/base_skill_action.h"
 #include "game/enemy/ai/movers/path_mover.h"
+#include "game/enemy/formations/line_up.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -20,10 +21,11 @@ struct CountedShot : BaseSkillAction {
 class CrowdTasks : public testing::Test {
  protected:
   CrowdTasks() { engine::SeedRandom(1); }
-  Enemy& Stand(engine::Vec2 place, std::string_view tree) {
+  template <class Kind = Enemy>
+  Kind& Stand(engine::Vec2 place, std::string_view tree) {
     engine::Object& object = world.Create("Soldier", nullptr, place);
     object.SetLayer(engine::LayerNumber("ENEMY"));
-    auto& enemy = object.Add<Enemy>();
+    auto& enemy = object.Add<Kind>();
     enemy.unitType = EEnemyType::Human;
     enemy.HitCollider2D = object.Add<engine::CircleCollider>();
     enemy.Skills = {shots.emplace_back(&object.Add<CountedShot>())};
@@ -75,6 +77,28 @@ TEST_F(CrowdTasks, WhoIsSentSomewhereGoesThereFirst) {
   vehicle.transform.SetPosition({0, 5.5f});
   world.Frames(3, 0.05);
   EXPECT_GT(shots.back()->plays, 0) << "the vehicle is upon him";
+}
+
+TEST_F(CrowdTasks, ARankFiresAsOneUntilItsLeaderFalls) {
+  const char* tree =
+      "selector reactive\n  while InRank\n    wait-for OnBeat Every=2\n    Attack\n    wait 0.5\n  wait 1";
+  auto& leader = Stand<DynamicEnemy>({0, 5}, "wait 1");
+  for (int i = 0; i < 4; ++i) {
+    auto& line = Stand<DynamicEnemy>({i - 2.0f, 4}, tree).object.Add<EnemyLineUp>();
+    line.leader = leader;
+    line.StartSetUp();
+    world.Frames(5, 0.05);  // they come one by one
+  }
+  std::vector<int> volleys;
+  for (int frame = 0, before = Shots(); frame < 200; ++frame) {
+    world.Frames(1, 0.05);
+    if (const int fired = Shots() - std::exchange(before, Shots())) volleys.push_back(fired);
+  }
+  EXPECT_EQ(volleys, std::vector(5, 4)) << "in ten seconds";
+  leader.Die();
+  const int before = Shots();
+  world.Frames(200, 0.05);
+  EXPECT_EQ(Shots(), before) << "each for himself";
 }
 
 }  // namespace
