@@ -218,11 +218,10 @@ engine::Routine Boss2_2::FireFrontGuns() {
 engine::Routine Boss2_2::FireRoofGuns() {
   co_await Move(MoveSpeed);
   co_await Reach(engine::RandomFloat(Attack2Delta_Min, Attack2Delta_Max));
-  co_await OpenGuns("OpenGunFront", 1.733f, Attack2_Gun_1, Attack2_Gun_2);
+  co_await OpenRoof();
   BossAttacker& guns = Attackers.at(ROOF_GUNS);
   guns.Active(true);
   const size_t firing = Phase == PHASE_1 ? 2 : guns.Parts.size();
-  if (Phase != PHASE_1) co_await OpenGuns("OpenGunBack", 1.8f, Attack2_Gun_3, Attack2_Gun_4);
   for (int pass = 0; pass < Attack2Loops; ++pass)
     for (size_t gun = 0; gun < firing; ++gun)
       for (int shot = 0; shot < guns.Loops; ++shot) co_await ChargeAndFire(guns.Parts.at(gun));
@@ -232,7 +231,18 @@ engine::Routine Boss2_2::FireRoofGuns() {
   co_await engine::Until([this] { return !isActive; });
 }
 
-// Only the first time.
+// Not only when they are to fire: there is always something to shoot at.
+void Boss2_2::OnGroupFell(int /*count*/) { Run(OpenRoof()); }
+
+// The front pair, and the rear one when the turrets are gone; each only once, whoever asks meanwhile.
+engine::Routine Boss2_2::OpenRoof() {
+  co_await engine::Until([this] { return !isOpening; });
+  isOpening = true;
+  co_await OpenGuns("OpenGunFront", 1.733f, Attack2_Gun_1, Attack2_Gun_2);
+  if (Phase != PHASE_1) co_await OpenGuns("OpenGunBack", 1.8f, Attack2_Gun_3, Attack2_Gun_4);
+  isOpening = false;
+}
+
 engine::Routine Boss2_2::OpenGuns(const char* trigger, float seconds, engine::Ref<engine::Object> one,
                                   engine::Ref<engine::Object> other) {
   if (one->IsActive()) co_return;

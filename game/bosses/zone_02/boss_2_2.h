@@ -76,6 +76,7 @@ class Boss2_2 : public TimedBoss {
   bool TakeRequest() override;
   std::vector<Choice> Choices() const override;
   engine::Routine Perform(int attack) override;
+  void OnGroupFell(int count) override;
   engine::Routine Dying() override;
 
  private:
@@ -93,6 +94,7 @@ class Boss2_2 : public TimedBoss {
   void ShowTrackMark(bool show);
   engine::Routine FireFrontGuns();
   engine::Routine FireRoofGuns();
+  engine::Routine OpenRoof();
   engine::Routine OpenGuns(const char* trigger, float seconds, engine::Ref<engine::Object> one,
                            engine::Ref<engine::Object> other);
   engine::Routine ChargeAndFire(engine::Ref<BossPart> gun);
@@ -113,8 +115,9 @@ class Boss2_2 : public TimedBoss {
 
   int lineIndex = 0;
   bool MoveRightToLeft = true;
-  bool isActive = false;  // a crossing is under way
-  bool attacked = false;  // a request was taken, and its crossing hasn't begun
+  bool isActive = false;   // a crossing is under way
+  bool isOpening = false;  // its roof
+  bool attacked = false;   // a request was taken, and its crossing hasn't begun
   engine::Tween moveTweener;
   engine::Ref<engine::Object> moveWarning, trackMark;
 

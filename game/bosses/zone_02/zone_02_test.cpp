@@ -147,6 +147,15 @@ TEST_F(TownBosses, TurretsCountInTheBusAndTheLastOpensItsRearGuns) {
   EXPECT_TRUE(CanBeHit(*roof[3]));
 }
 
+TEST_F(TownBosses, TheBusOpensItsRoofAsSoonAsItsFrontGunsHaveFallen) {
+  Boss2_2& bus = MakeBus();
+  const auto& roof = bus.Attackers[Boss2_2::ROOF_GUNS].Parts;
+  Fell(Boss2_2::FRONT_GUNS);
+  Wait(2);
+  EXPECT_TRUE(CanBeHit(*roof[0]));
+  EXPECT_FALSE(CanBeHit(*roof[2]));
+}
+
 TEST_F(TownBosses, ATurretKeepsSixSoldiersAndEmptyParachutesLeaveTheCount) {
   Boss2_2& bus = MakeBus();
   Ask(Boss2_2::TURRET);
