@@ -14,7 +14,7 @@ namespace survey {
 
 namespace {
 
-using Shares = std::map<std::string, float>;  // by the behaviours' names
+using Shares = std::map<std::string, float>;  // of the volleys, by how they are to be dodged
 using Zone = std::map<int, Shares>;           // by level
 constexpr int LAST = ZD::GameConfigManager::MAX_ZONE;
 
@@ -45,11 +45,9 @@ const std::map<int, Zone>& Remembered() {
 
 Shares SharesOf(const Level& level) {
   Shares shares;
-  for (int i = 0; i < ZD::Behaviour::COUNT; ++i) {
-    float sum = 0;
-    for (const Figures& run : level.runs) sum += run.behaviours[i];
-    if (sum > 0) shares[ZD::Behaviour::Of(i).Name()] = sum / static_cast<float>(level.runs.size());
-  }
+  for (const Figures& run : level.runs)
+    for (const Part& manner : run.manners)
+      if (manner.percent > 0) shares[manner.what] += manner.percent / 100 / static_cast<float>(level.runs.size());
   return shares;
 }
 

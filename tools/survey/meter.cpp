@@ -4,7 +4,6 @@
 #include <cmath>
 #include <cstdio>
 #include <map>
-#include <numeric>
 #include <set>
 #include <utility>
 
@@ -51,13 +50,19 @@ bool IsBossFight() {
          ZD::MapCreator::Instance->totalBossMission > 0;
 }
 
+struct Loss {
+  double percent = 0;
+  size_t last = 0;  // look
+};
+
 // The most that was lost between two looks so far apart, mending left out.
-double MostLost(const std::vector<double>& hp, size_t looks) {
-  double lost = 0, most = 0;
+Loss MostLost(const std::vector<double>& hp, size_t looks) {
+  Loss most;
+  double lost = 0;
   for (size_t i = 1; i < hp.size(); ++i) {
     lost += std::max(0.0, hp[i - 1] - hp[i]);
     if (i > looks) lost -= std::max(0.0, hp[i - looks - 1] - hp[i - looks]);
-    most = std::max(most, lost);
+    if (lost > most.percent) most = {lost, i};
   }
   return most;
 }
@@ -82,6 +87,7 @@ void Meter::Watch(ZD::BaseTank& vehicle, int frame) {
   if (frame % FRAMES_A_STEP == 0) fight->Look();
   if (frame % FRAMES_A_LOOK != 0) return;
   hp.push_back(std::max(0.0f, 100 * vehicle.CurrentHp() / vehicle.HP()));
+  harm.push_back(fight->Harm());
   Look(vehicle.transform.Position().y / ROW);
 }
 
@@ -97,7 +103,12 @@ void Meter::Look(float row) {
   stretch.enemies += LOOK * static_cast<float>(enemies.back());
   if (hp.size() > 1) stretch.lost += static_cast<float>(std::max(0.0, hp[hp.size() - 2] - hp.back()));
   if (isBossFight) boss += LOOK;
-  if (!isBossFight && ZD::GameplayMode::IsBossLevel()) return;
+  const bool isBossLevel = ZD::GameplayMode::IsBossLevel();
+  if (!isBossFight || isBossLevel) {  // a guard at a level's end fights alone
+    crowds += enemies.back();
+    ++crowdLooks;
+  }
+  if (!isBossFight && isBossLevel) return;
   bullets += static_cast<double>(std::ranges::count_if(threats, IsBullet));
   ++bulletLooks;
 }
@@ -119,7 +130,7 @@ Figures Meter::Sum() const {
   const double looks = static_cast<double>(enemies.size());
   sum.seconds = LOOK * looks;
   sum.boss = boss;
-  sum.enemies = std::accumulate(enemies.begin(), enemies.end(), 0.0) / looks;
+  sum.enemies = crowds / std::max(crowdLooks, 1.0);
   sum.bullets = bullets / std::max(bulletLooks, 1.0);
   double gap = 0;
   for (const double seen : enemies) {
@@ -132,18 +143,28 @@ Figures Meter::Sum() const {
   std::ranges::sort(sorted);
   sum.crowd = sorted[static_cast<size_t>(0.95 * (looks - 1))];
   sum.low = std::ranges::min(hp);
-  sum.burst = MostLost(hp, static_cast<size_t>(std::lround(5 / LOOK)));
+  const size_t fiveSeconds = std::lround(5 / LOOK);
+  const Loss burst = MostLost(hp, fiveSeconds);
+  sum.burst = burst.percent;
   const std::vector<ZD::Fight> fights = fight->Fights();
   sum.kinds = ZD::KindsOf(fights);
-  sum.behaviours = ZD::SharesOfVolleys(fights);
-  sum.shots = 100 * std::ranges::max(sum.behaviours);
+  sum.shots = 100 * std::ranges::max(ZD::SharesOfVolleys(fights));
   sum.stretches = stretches;
   sum.harm = Largest(fight->Harm());
+  std::map<std::string, float> worst = harm[std::min(burst.last, harm.size() - 1)];
+  if (burst.last > fiveSeconds)
+    for (const auto& [who, percent] : harm[burst.last - fiveSeconds - 1]) worst[who] -= percent;
+  sum.worst = Largest(worst);
   float all = 0;
-  std::map<std::string, float> volleys;
+  std::map<std::string, float> volleys, manners;
   for (const ZD::Fight& part : fights) all += part.volleys;
-  for (const ZD::Fight& part : fights) volleys[part.who + " " + part.behaviour.Name()] += 100 * part.volleys / all;
+  for (const ZD::Fight& part : fights) {
+    const float percent = 100 * part.volleys / std::max(all, 1.0f);
+    volleys[part.who + " " + part.behaviour.Name()] += percent;
+    manners[part.Manner()] += percent;
+  }
   sum.volleys = Largest(volleys);
+  sum.manners = Largest(manners);
   return sum;
 }
 

@@ -1,7 +1,9 @@
 // Adds up what a battle shows while it runs.
 #pragma once
 
+#include <map>
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "game/battle/robot/fight_watch.h"
@@ -25,9 +27,10 @@ class Meter {
   void CountDamage(const std::vector<ZD::GameUnit*>& seen);
 
   std::optional<ZD::FightWatch> fight;
-  std::vector<double> enemies, hp;  // at each look
+  std::vector<double> enemies, hp;                 // at each look
+  std::vector<std::map<std::string, float>> harm;  // until then, by who did it
   std::array<Stretch, 50> stretches;
-  double boss = 0, bullets = 0, bulletLooks = 0, dealt = 0;
+  double boss = 0, crowds = 0, crowdLooks = 0, bullets = 0, bulletLooks = 0, dealt = 0;
   std::vector<std::pair<engine::Ref<ZD::GameUnit>, float>> foes;  // with their hit points at the last look
 };
 

@@ -84,8 +84,12 @@ void FightWatch::Count(const Volley& volley) {
   if (!volley.CameNear()) return;
   Make& make = makes[{volley.who, volley.bullet}];
   make.isBoss = volley.isBoss;
-  for (const BulletTrack& bullet : volley.bullets)
+  for (const BulletTrack& bullet : volley.bullets) {
     make.flights[static_cast<int>(bullet.Flight())] += static_cast<float>(bullet.Steps());
+    make.pace += bullet.Pace();
+    make.breadth += bullet.Breadth();
+    ++make.bullets;
+  }
   Volleys& same = make.shapes[volley.Shape().Number()];
   ++same.count;
   for (int second = static_cast<int>(volley.first); second <= static_cast<int>(volley.last); ++second)
@@ -125,10 +129,15 @@ std::vector<Fight> FightWatch::Fights() const {
     for (const auto& [shape, volleys] : make.shapes) {
       Behaviour behaviour = Behaviour::Of(shape);
       behaviour.flight = make.Flight();
-      fights.push_back(
-          {names.first, make.isBoss, behaviour, volleys.count, static_cast<float>(volleys.seconds.size())});
+      fights.push_back({names.first, make.isBoss, behaviour, volleys.count, static_cast<float>(volleys.seconds.size()),
+                        make.pace / std::max(make.bullets, 1.0f), make.breadth / std::max(make.bullets, 1.0f)});
     }
   return fights;
+}
+
+std::string Fight::Manner() const {
+  constexpr float SLOW = 2.6f, FAST = 3.5f, LARGE = 0.22f;
+  return behaviour.Name() + (pace < SLOW ? "-slow" : pace > FAST ? "-fast" : "") + (breadth > LARGE ? "-large" : "");
 }
 
 // --- Who it was

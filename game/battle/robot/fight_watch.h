@@ -23,6 +23,10 @@ struct Fight {
   bool isBoss = false;
   Behaviour behaviour;
   float volleys = 0, seconds = 0;  // that came near the vehicle; in which any did, summed up over all of the kind
+  float pace = 0, breadth = 0;     // of its bullets: units a second, and units
+
+  std::string Manner()
+      const;  // how it is to be dodged: the behaviour, and whether the bullets are slow or fast, and large
 };
 
 class FightWatch : public engine::Referable {
@@ -48,6 +52,7 @@ class FightWatch : public engine::Referable {
   struct Make {
     bool isBoss = false;
     std::array<float, Behaviour::FLIGHTS> flights{};  // looks in which they seemed to fly so
+    float pace = 0, breadth = 0, bullets = 0;         // the sums of all
     std::map<int, Volleys> shapes;
     EFlight Flight() const;
   };

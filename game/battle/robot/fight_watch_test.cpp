@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <set>
+#include <string>
 
 #include "game/app/test_app.h"
 #include "game/app/trial.h"
@@ -21,10 +23,13 @@ struct Crowd : TestApp {
     })");
     world.DefineTemplate("Enemies/Copy", R"({
       "extends": "Enemies/Rifleman",
-      "components": { "BehaviourTree": { "graph": "soldier_guard" } },
+      "components": {
+        "GroundEnemy": { "stats": "enemies/buggy" },
+        "BehaviourTree": { "graph": "soldier_guard" }
+      },
       "children": {
         "Body": { "components": { "SpriteRenderer": { "picture": "enemies/shotgun_body" } } },
-        "Gun": { "components": { "SingleShotWeapon": { "bulletTemplate": "Bullets/Copy", "bulletSpeed": 6 } } }
+        "Gun": { "components": { "SingleShotWeapon": { "bulletTemplate": "Bullets/Copy" } } }
       }
     })");
     world.DefineTemplate("Maps/Trial.map", R"(legend valley
@@ -52,10 +57,12 @@ ggggggggggg  ###.....### x3
       watch.Look();
     }
     const std::vector<Fight> fights = watch.Fights();
+    for (const Fight& fight : fights) manners.insert(fight.who + " " + fight.Manner());
     kinds = KindsOf(fights);
     commonest = std::ranges::max(SharesOfVolleys(fights));
   }
   float kinds = 0, commonest = 0;
+  std::set<std::string> manners;
 };
 
 TEST(FightWatch, KnowsKindsByWhatTheyFire) {
@@ -68,6 +75,12 @@ TEST(FightWatch, KnowsKindsByWhatTheyFire) {
     EXPECT_EQ(crowd.kinds > 1.5f, isNew) << enemy << ": " << crowd.kinds;
     EXPECT_EQ(crowd.commonest < 0.9f, isNew) << enemy << ": " << crowd.commonest;
   }
+}
+
+TEST(FightWatch, TellsFastBulletsFromSlowOnes) {
+  const Crowd crowd("Enemies/Copy");
+  EXPECT_TRUE(crowd.manners.contains("Rifleman single-straight"));
+  EXPECT_TRUE(crowd.manners.contains("Copy single-straight-fast"));
 }
 
 TEST(FightWatch, LeavesOutWhoFightsNobody) { EXPECT_LT(Crowd("Rifleman", "SoldierShotgun").kinds, 1.1f); }

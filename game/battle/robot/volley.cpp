@@ -49,13 +49,14 @@ bool BulletTrack::Follow(Vec2 vehicle, const engine::Box& screen) {
   if (!seen || !seen->object.IsActiveInScene()) return false;
   Measure(*seen);
   constexpr float LEAST_WAY = 0.015f;
-  const Vec2 way = seen->transform.Position() - place;
-  if (way.Length() < LEAST_WAY) {
+  const Vec2 step = seen->transform.Position() - place;
+  if (step.Length() < LEAST_WAY) {
     ++rests;
   } else {
     ++moves;
+    way += step.Length();
     if (!seen->collider || !seen->collider->IsEnabled()) ++untouchable;
-    Turn(engine::AngleOf(way));
+    Turn(engine::AngleOf(step));
   }
   place = seen->transform.Position();
   nearest = std::min(nearest, (vehicle - place).Length());

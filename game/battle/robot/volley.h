@@ -37,7 +37,9 @@ class BulletTrack {
 
   engine::Vec2 Place() const { return place; }  // the last one
   float Flown() const { return (place - start).Length(); }
-  float Heading() const { return hasMoved ? left : facing; }  // degrees, in which it left
+  float Pace() const { return moves ? way / (static_cast<float>(moves) * STEP) : 0; }  // units a second, on average
+  float Breadth() const { return size; }                                               // as it left
+  float Heading() const { return hasMoved ? left : facing; }                           // degrees, in which it left
   EFlight Flight() const;
   int Steps() const { return moves + rests; }
   bool CameNear() const;  // to the vehicle, in view
@@ -51,6 +53,7 @@ class BulletTrack {
   float facing = 0, left = 0, heading = 0;  // degrees: of its picture, when it left, now
   float turned = 0, sharpest = 0;           // degrees on the whole way, and in one step
   int moves = 0, rests = 0, untouchable = 0;
+  float way = 0;  // the whole, with its bends
   float size = 0, largest = 0;
   float distance = 0, nearest = 0;  // of the vehicle, at first and at least
   bool hasMoved = false, isBeam = false, isChasing = false, wasInView = false;
