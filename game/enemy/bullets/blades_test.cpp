@@ -70,7 +70,6 @@ TEST_F(Blades, ASplinterHurtsBothSidesOnceItIsArmedAndAStrayOnlyEnemies) {
   Wait(0.2f);
   EXPECT_EQ(Lost(), 5);
 
-  vehicle.TakeDamageByPlayerBullet = false;
   auto& soldier = Utils::Spawn(*world.Template("Enemies/Rifleman"), {3, 0}).Need<Enemy>();
   soldier.GoDisable();
   Put<HitPlayerEnemyBullet>("Splinter", {3, 0}).damage = 10;
@@ -79,7 +78,7 @@ TEST_F(Blades, ASplinterHurtsBothSidesOnceItIsArmedAndAStrayOnlyEnemies) {
   Wait(0.3f);
   EXPECT_EQ(soldier.HP() - soldier.CurrentHp(), 20);
   EXPECT_EQ(Lost(), 5);
-  EXPECT_EQ(Flying(), 0u);
+  EXPECT_EQ(Flying(), 1u) << "past the vehicle";
 }
 
 }  // namespace

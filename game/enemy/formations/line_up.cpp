@@ -27,6 +27,7 @@ void EnemyLineUp::StartSetUp() {
 // In this life it may have another leader, or none.
 void EnemyLineUp::OnTaken(const engine::Component& /*original*/) {
   if (std::exchange(inited, false)) LeaderDie();
+  hasLostLeader = false;
 }
 
 void EnemyLineUp::Fields(engine::FieldList& f) { f("leader", leader); }
@@ -45,11 +46,12 @@ void EnemyLineUp::OnDone(GameUnit& /*leaderUnit*/) {
 void EnemyLineUp::OnDie() {
   thisMover->Stop();
   Forget();
-  inited = false;  // in its next life it may have another leader
+  inited = hasLostLeader = false;  // in its next life it may have another leader
 }
 
 void EnemyLineUp::LeaderDie() {
   Forget();
+  hasLostLeader = true;
   staticMover->SetDynamic();
 }
 

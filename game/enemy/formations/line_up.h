@@ -16,6 +16,7 @@ class EnemyLineUp : public engine::Component {
 
   void StartSetUp();  // again does nothing
   bool IsLed() const { return isLed; }
+  bool HasLostLeader() const { return hasLostLeader; }
 
   void Fields(engine::FieldList& f) override;
   void OnStarted() override { StartSetUp(); }
@@ -35,7 +36,7 @@ class EnemyLineUp : public engine::Component {
   void Forget();  // the leader
   engine::Ref<StaticMover> staticMover;
   engine::Vec3 offsetPosition;
-  bool inited = false, isLed = false;
+  bool inited = false, isLed = false, hasLostLeader = false;
 };
 
 // In a rank all guns point as the leader's would, so that a volley leaves gaps as wide as those between the men.

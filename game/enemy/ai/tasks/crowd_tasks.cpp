@@ -8,6 +8,7 @@
 #include "game/units/base_mover.h"
 #include "game/units/crowd.h"
 #include "game/units/enemy.h"
+#include "game/units/static_mover.h"
 
 namespace ZD {
 namespace {
@@ -58,14 +59,19 @@ struct Arrive : engine::TaskOf<Enemy> {
 };
 const engine::RegisteredLeaf<Arrive> arrive;
 
-// Holds on patrol, and in a rank until its leader falls.
+// Holds while somebody else moves him: in a rank until its leader falls, or on patrol.
 struct InRank : engine::ConditionOf<Enemy> {
-  bool Check() override {
-    const auto* line = agent->Get<EnemyLineUp>();
-    return agent->InGroup || (line && line->IsLed());
-  }
+  bool Check() override { return agent->InGroup || dynamic_cast<StaticMover*>(agent->Mover.Get()); }
 };
 const engine::RegisteredLeaf<InRank> inRank;
+
+struct LostLeader : engine::ConditionOf<Enemy> {
+  bool Check() override {
+    const auto* line = agent->Get<EnemyLineUp>();
+    return line && line->HasLostLeader();
+  }
+};
+const engine::RegisteredLeaf<LostLeader> lostLeader;
 
 // Holds for a moment so often, and then for everybody: who waits for it fires as one with the others.
 struct OnBeat : engine::ConditionOf<Enemy> {
