@@ -78,7 +78,7 @@ Routine Boss_9_new::RopeSkill_A1() {
   Attackers[HOOK].Active(true);
   if (!co_await Volleys(HOOK, {.each = [this] { Run(KeepFacing(*this, HOOK)); }})) co_return;
   const Haste haste(*Mover, ropeSpeed);
-  co_await GoTo(ropeSkill->lastTarget);
+  co_await GoTo(InPicture(ropeSkill->lastTarget));  // or its second half would fight from inside a corner
   ropeSkill->ClearRopes();
   Idle();
   Attackers[HOOK].Active(false);

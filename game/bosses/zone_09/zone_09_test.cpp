@@ -68,6 +68,10 @@ TEST_F(QuarryBosses, ThePressPullsItselfBeyondTheVehicle) {
   EXPECT_EQ(Ropes(), 0u);
   EXPECT_FLOAT_EQ(press.Mover->MoveSpeed(), press.MoveSpeed);
 
+  vehicle.transform.SetPosition({3.4f, 0});
+  Perform(Boss_9_new::HOOK);
+  EXPECT_LT(press.transform.Position().x, 2.2f) << "but not half out of the picture, where its gun would stay";
+
   vehicle.SetCurrentHp(0);
   vehicle.transform.SetPosition({-10000, -10000});
   EXPECT_LT(Perform(Boss_9_new::HOOK), 10) << "it doesn't follow a wreck";
