@@ -1,5 +1,7 @@
 #include "game/bosses/zone_03/miniboss_3.h"
 
+#include <algorithm>
+
 #include "engine/anim/animator.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
@@ -18,7 +20,8 @@ void Miniboss_3::Fields(engine::FieldList& f) {
   TimedBoss::Fields(f);
   f("OwnerAnim", OwnerAnim)("OwnerSkeleton", OwnerSkeleton)("skillGunTransform", skillGunTransform);
   f("effectDown", effectDown)("effectUp", effectUp)("rotateAngle", rotateAngle);
-  f("isAttack3", isAttack3)("returnPoint", returnPoint)("AskRetreat", &Miniboss_3::AskRetreat);
+  f("isAttack3", isAttack3)("returnPoint", returnPoint)("hollow", hollow);
+  f("AskRetreat", &Miniboss_3::AskRetreat);
 }
 
 void Miniboss_3::OnStarted() {
@@ -80,8 +83,10 @@ engine::Routine Miniboss_3::Dive() {
   co_await engine::Seconds(DIG_TIME);
 }
 
-engine::Routine Miniboss_3::Burrow(engine::Vec3 place) {
-  MoveTo(place);
+engine::Routine Miniboss_3::Burrow(engine::Vec2 place) {
+  const engine::Vec2 start = StartPosition, way = place - start;
+  MoveTo(start +
+         engine::Vec2{std::clamp(way.x, hollow.min.x, hollow.max.x), std::clamp(way.y, hollow.min.y, hollow.max.y)});
   co_await engine::Seconds(0.3f);
   OwnerSkeleton->sorting.layer = "Default";
 }

@@ -15,9 +15,10 @@ class Miniboss_3 : public TimedBoss {
   engine::Ref<engine::SortingGroup> OwnerSkeleton;  // lies below all that stands while it is under the ground
   engine::Ref<engine::Object> skillGunTransform;    // the turret
   engine::Ref<engine::Object> effectDown, effectUp;
-  float rotateAngle = 720;   // degrees of the sweep
-  bool isAttack3 = false;    // it retreats next
-  engine::Vec2 returnPoint;  // near which it then comes up, from where it began
+  float rotateAngle = 720;                       // degrees of the sweep
+  bool isAttack3 = false;                        // it retreats next
+  engine::Vec2 returnPoint;                      // near which it then comes up, from where it began
+  engine::Box hollow{{-100, -100}, {100, 100}};  // around that: it never comes up outside, half in a wall
 
   void AskRetreat() { isAttack3 = true; }
   void FindAttackIndex() override;
@@ -36,7 +37,7 @@ class Miniboss_3 : public TimedBoss {
   engine::Routine Sweep();
   engine::Routine Retreat();
   engine::Routine Dive();
-  engine::Routine Burrow(engine::Vec3 place);
+  engine::Routine Burrow(engine::Vec2 place);
   engine::Routine Resurface(float patience);
   bool IsTargetNear() const;
 };

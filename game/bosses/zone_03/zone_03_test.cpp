@@ -39,6 +39,12 @@ TEST_F(BeachBosses, TheCrabSweepsStrikesAndRetreatsWhenHurt) {
   const engine::Vec2 before = Place();
   Perform();
   EXPECT_LT((Place() - before).Length(), 0.01f) << "too far away";
+
+  crab.hollow = {{-2, -9}, {2, 2}};
+  vehicle.transform.SetPosition({5, 0});
+  Perform();
+  Perform();
+  EXPECT_NEAR(Place().x, 2, 0.1f) << "not half in a wall";
 }
 
 TEST_F(BeachBosses, TheSubmarineIsThereOnlyWhileItLiesStill) {
