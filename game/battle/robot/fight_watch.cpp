@@ -18,6 +18,7 @@ using engine::Vec2;
 
 // Bullets that follow each other more slowly are volleys of their own, and one that goes on counts again.
 static constexpr double SHORTEST_PAUSE = 0.16, LONGEST_VOLLEY = 1;
+static constexpr int NOBODY = -1;
 
 FightWatch::FightWatch(BaseTank& vehicle) : vehicle(vehicle) {
   vehicle.OnTakeDamage.Add(this, &FightWatch::OnLoss);
@@ -57,6 +58,7 @@ void FightWatch::Begin(Bullet& bullet) {
 
 // What a bullet leaves on its way, or where it bursts or melts, is still the same shot.
 Volley* FightWatch::WhatLeft(const Shooter& shooter, Vec2 place) {
+  if (shooter.id == NOBODY) return nullptr;
   constexpr float NEAR = 0.5f, FLOWN = 0.8f;
   const auto volley = std::ranges::find_if(open, [&](const Volley& other) {
     return other.shooter == shooter.id && std::ranges::any_of(other.bullets, [&](const BulletTrack& bullet) {
@@ -155,14 +157,14 @@ FightWatch::Shooter FightWatch::ShooterOf(const GameUnit& unit) {
   return {unit.object.Id(), NameOf(unit), unit.IsBoss()};
 }
 
-// What has no owner belongs to the enemy at whose place it appears, or else to itself.
+// What has no owner belongs to the enemy at whose place it appears. The rest is a hazard's: a barrage is one volley.
 FightWatch::Shooter FightWatch::ShooterOf(const Bullet& bullet) {
   if (const GameUnit* unit = bullet.Shooter()) return ShooterOf(*unit);
   constexpr float REACH = 0.8f;
   const Vec2 place = bullet.transform.Position(), reach{REACH, REACH};
   for (const GameUnit* unit : FoesIn({place - reach, place + reach})) return ShooterOf(*unit);
-  const engine::Object& source = bullet.weapon ? bullet.weapon->object : bullet.object;
-  return {source.Id(), source.Name()};
+  if (bullet.weapon) return {bullet.weapon->object.Id(), bullet.weapon->object.Name()};
+  return {NOBODY, bullet.object.Name()};
 }
 
 // A loss is told first, and then whose hit it was, unless nobody says.

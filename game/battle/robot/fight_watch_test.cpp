@@ -83,6 +83,13 @@ TEST(FightWatch, TellsFastBulletsFromSlowOnes) {
   EXPECT_TRUE(crowd.manners.contains("Copy single-straight-fast"));
 }
 
+// Its rockets have no owner, and fall one after the other.
+TEST(FightWatch, CountsABarrageAsOneVolley) {
+  const auto manners = Crowd("Barrage line (0,3) (0,-6) times 1").manners;
+  EXPECT_TRUE(manners.contains("BarrageRocket fan8-lobbed-fast-large"));
+  EXPECT_FALSE(manners.contains("BarrageRocket single-lobbed-fast-large"));
+}
+
 TEST(FightWatch, LeavesOutWhoFightsNobody) { EXPECT_LT(Crowd("Rifleman", "SoldierShotgun").kinds, 1.1f); }
 
 }  // namespace
