@@ -64,7 +64,7 @@ TEST_F(HomePages, AColumnShowsOneOfferAndOneDotForTheOthers) {
   Press("Offers/Strip/Open");
   Press("Late");
   EXPECT_EQ(opened, 1);
-  EXPECT_EQ(player.Text("Late"), "05:00");
+  EXPECT_EQ(player.Text("Late/Time"), "05:00");
   Press("Offers/Strip/Close");
   EXPECT_THROW(player.Tap("Late"), std::runtime_error);
 }

@@ -12,7 +12,7 @@ namespace ZD {
 static const engine::Registered<HomeButton> registered;
 
 void HomeButton::Fields(engine::FieldList& f) {
-  f("icon", icon)("label", label)("dot", dot)("lock", lock)("Open", &HomeButton::Open);
+  f("icon", icon)("label", label)("dot", dot)("lock", lock)("time", time)("Open", &HomeButton::Open);
 }
 
 void HomeButton::Init(const HomeEntry& shown) {
@@ -24,9 +24,7 @@ void HomeButton::Init(const HomeEntry& shown) {
 void HomeButton::Refresh() {
   dot->Set(entry->IsWaiting());
   lock->SetActive(entry->isLocked && entry->isLocked());
-  if (!entry->timeLeft) return;
-  const std::string time = entry->timeLeft();
-  label->SetText(time.empty() ? engine::Translate(entry->title) : time);
+  if (time) time->SetText(entry->timeLeft());
 }
 
 void HomeButton::Open() {

@@ -1,4 +1,5 @@
-// The usual look of a HomeEntry: picture, title or time, and dot. The template is Home/Button.
+// The usual look of a HomeEntry: picture, title, dot, and the time that it is there. The template is Home/Button, or
+// Home/TimedButton.
 #pragma once
 
 #include "engine/core/component.h"
@@ -24,7 +25,7 @@ class HomeButton : public engine::Component {
   void Open();
 
   engine::Ref<engine::Image> icon;
-  engine::Ref<engine::Label> label;
+  engine::Ref<engine::Label> label, time;  // time: only a TimedButton has it
   engine::Ref<NotifyDot> dot;
   engine::Ref<engine::Object> lock;
   const HomeEntry* entry = nullptr;

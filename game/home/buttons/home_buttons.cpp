@@ -38,7 +38,8 @@ void HomeButtons::Refresh() {
 
 void HomeButtons::Make(Seat& seat) {
   const HomeEntry& entry = *seat.entry;
-  seat.button = object.world.Copy(entry.look ? *object.world.Template(entry.look) : *button, &object);
+  const char* look = entry.timeLeft ? "Home/TimedButton" : entry.look;
+  seat.button = object.world.Copy(look ? *object.world.Template(look) : *button, &object);
   seat.button->SetName(entry.name);
   const auto before =
       std::count_if(seats.data(), &seat, [](const Seat& other) { return other.button.Get() != nullptr; });

@@ -33,7 +33,7 @@ struct HomeEntryInfo {
   bool (*isShown)() = nullptr;          // always, without one
   bool (*isWaiting)() = nullptr;        // its dot, which a folded column and the menu's button pass on
   bool (*isLocked)() = nullptr;         // looks closed; its window still opens, or says what opens it
-  std::string (*timeLeft)() = nullptr;  // stands in place of the title, unless it is empty
+  std::string (*timeLeft)() = nullptr;  // stands below the title
   const char* look = nullptr;  // a template of its own in place of Home/Button, which then shows and opens by itself
 
   HomeEntryInfo AlsoIn(EHomePlace other, int itsOrder, const char* itsName) const;  // the same button, a second time
