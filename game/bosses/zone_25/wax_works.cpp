@@ -17,7 +17,11 @@ void WaxBossSkill::Stop() {
   turn.Kill();
 }
 
-bool WaxBossSkill::InFirstPhase() const { return dynamic_cast<const SkillBoss&>(*Owner).currentPhase == 1; }
+// So is whoever has no phases.
+bool WaxBossSkill::InFirstPhase() const {
+  const auto* boss = dynamic_cast<const SkillBoss*>(Owner.Get());
+  return !boss || boss->currentPhase == 1;
+}
 
 Vec3 WaxBossSkill::TargetPosition() const {
   const engine::Object* target = OwnerTarget();
