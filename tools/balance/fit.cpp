@@ -35,10 +35,16 @@ struct Aims {
   Span seconds, low;  // low: percent of the hit points, at the worst moment
   Span hp{0.75f, 1.25f}, damage{0.4f, 6};
 };
-Aims AimsOf(int level) {
-  if (level % 5 == 0) return {{45, 120}, {10, 70}, {0.6f, 1.6f}};  // the boss's seconds
-  if (level == 1 || level == 6) return {{75, 150}, {30, 85}};
-  return level == 9 ? Aims{{150, 280}, {10, 70}} : Aims{{90, 210}, {20, 80}};
+// Who has come so far wears more than is expected, and knows how to drive.
+constexpr int EXPERTS_FROM = 11;
+constexpr float EXPERTS_LOSE = 15;  // percent more
+
+Aims AimsOf(int n) {
+  const int level = Level(n);
+  const float most = Zone(n) < EXPERTS_FROM ? 0 : -EXPERTS_LOSE;
+  if (level % 5 == 0) return {{45, 120}, {10, 70 + most}, {0.6f, 1.6f}};  // the boss's seconds
+  if (level == 1 || level == 6) return {{75, 150}, {30, 85 + most}};
+  return level == 9 ? Aims{{150, 280}, {10, 70 + most}} : Aims{{90, 210}, {20, 80 + most}};
 }
 
 // A line's first word, "3-4", counted through; 0 for anything else.
@@ -144,7 +150,7 @@ void Fit(std::istream& survey) {
   }
   if (levels.empty()) throw std::runtime_error("no level to fit: it takes what survey --damage prints");
   for (const auto& [n, tries] : levels) {
-    Aims aims = AimsOf(Level(n));
+    Aims aims = AimsOf(n);
     aims.hp.least = std::max(aims.hp.least, 1 / EnemyHp(n));
     aims.damage.least = std::max(aims.damage.least, 1 / EnemyDamage(n));
     const Factors now = FactorsOf(n);

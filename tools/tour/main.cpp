@@ -245,7 +245,8 @@ class Tour {
   bool HasTarget() const {
     return std::ranges::any_of(world.FindAll<ZD::GameUnit>(), [](const ZD::GameUnit* unit) {
       const engine::Collider* body = unit->HitCollider2D.Get();
-      const bool isPart = unit->IsBoss() || unit->object.GetInParents<ZD::BossFrame>();
+      const bool isPart = unit->IsBoss() || unit->object.GetInParents<ZD::BossFrame>() ||
+                          unit->unitType == ZD::EEnemyType::Town;  // a boss's later form
       return isPart && unit->IsAlive() && body && body->IsRunning() && ZD::Utils::IsPointInScreen(body->Center());
     });
   }
