@@ -132,10 +132,7 @@ void BossFrame::FallApart() {
 
 engine::Vec2 BossFrame::InPicture(engine::Vec2 place) {
   constexpr float MARGIN = 1.8f;  // units that are seen around it
-  const engine::Box screen = Utils::ScreenBox();
-  if (screen.Size().x < 2 * MARGIN) return place;
-  return {std::clamp(place.x, screen.min.x + MARGIN, screen.max.x - MARGIN),
-          std::clamp(place.y, screen.min.y + MARGIN, screen.max.y - MARGIN)};
+  return Utils::NearestInScreen(place, MARGIN);
 }
 
 // The last of all bosses goes with the largest burst, and is seen: from beyond the picture it skids in first.

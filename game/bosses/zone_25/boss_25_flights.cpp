@@ -95,7 +95,7 @@ void Skill4_RotatePosition::OnFrame() {
 Routine Skill4_RotatePosition::IEAttack() {
   dynamic_cast<Boss25&>(*Owner).aimSkill = false;
   co_await engine::NextFrame();
-  const Vec3 end = TargetPosition() + engine::RandomInCircle(radius);
+  const Vec3 end = BossFrame::InPicture(TargetPosition() + engine::RandomInCircle(radius));
   move = engine::MoveAlong(Owner->transform, {end}, engine::EPath::Straight, AtOwnSpeed()).Ease(speedCurve).Facing();
   co_await move;
   turn = engine::TurnTo(Owner->transform, -90, 2, engine::ETurn::Shortest);

@@ -1,9 +1,12 @@
 #include "game/bosses/zone_25/skill_1_driff_car.h"
 
+#include <algorithm>
+
 #include "engine/anim/animator.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
 #include "engine/render/sprite.h"
+#include "game/bosses/boss_frame.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
 #include "game/enemy/bullets/glide.h"
@@ -87,12 +90,15 @@ Vec3 Skill1_DriffCar::Backed(float distance) const {
   return car.Position() - car.Up() * (wall ? wall.distance - ROOM_BEHIND : distance);
 }
 
-// With a wall close ahead that lies behind it, but never beyond the wall there.
+// With a wall close ahead that lies behind it, but never beyond the wall there; and where it is seen.
 Vec3 Skill1_DriffCar::DashEnd() const {
   const engine::Transform& car = Owner->transform;
   const engine::Hit wall = engine::CastRay(car.Position(), transform.Up(), distanceDriff, layerMask);
   const float length = wall ? wall.distance - ROOM_AHEAD : distanceDriff;
-  return length < 0 ? Backed(-length) : car.Position() + car.Up() * length;
+  if (length < 0) return Backed(-length);
+  const Vec2 way = car.Up() * length, end = car.Position() + way, unseen = end - BossFrame::InPicture(end);
+  const auto part = [](float over, float whole) { return over * whole > 0 ? std::min(over / whole, 1.0f) : 0; };
+  return end - way * std::max(part(unseen.x, way.x), part(unseen.y, way.y));
 }
 
 void Skill1_DriffCar::ShowSmoke(bool show) {

@@ -12,6 +12,11 @@ engine::Routine TurnOffIcon(engine::Ref<engine::Component> icon, float seconds) 
   icon->SetEnabled(true);
 }
 
+engine::Routine WaxBossSkill::Perform() {
+  co_await IEAttack();
+  Complete();
+}
+
 void WaxBossSkill::Stop() {
   move.Kill();
   turn.Kill();

@@ -12,7 +12,7 @@ engine::Routine TurnOffIcon(engine::Ref<engine::Component> icon, float seconds);
 // An attack that is one routine. The boss ends that when it stops, and with it the moves that it has begun.
 class WaxBossSkill : public PerformanceSkill {
  public:
-  void Play() override { Run(IEAttack()); }
+  void Play() override { Run(Perform()); }
   void Stop() override;
 
  protected:
@@ -24,6 +24,9 @@ class WaxBossSkill : public PerformanceSkill {
   engine::Tween TurnToTarget(engine::Transform& turned, float seconds);  // its top
 
   engine::Tween move, turn;
+
+ private:
+  engine::Routine Perform();
 };
 
 }  // namespace ZD

@@ -93,6 +93,17 @@ TEST_F(CandlelightCity, ARocketSplitsInSixAndNoMarkStays) {
   EXPECT_EQ(LeftBehind(world), "");
 }
 
+TEST_F(CandlelightCity, APersonWhoCarriesABossesVolleyFiresAgainAndAgain) {
+  Place<Enemy>("Enemies/WaxChandler", {0, 5});
+  int volleys = 0;
+  for (size_t before = 0, aloft = 0, tenth = 0; tenth < 200; ++tenth, before = aloft) {
+    Wait(0.1f);
+    aloft = world.FindAll<RocketMiniBoss25>().size();
+    if (aloft > before) ++volleys;
+  }
+  EXPECT_GE(volleys, 3);
+}
+
 TEST_F(CandlelightCity, ALickerRunsOnAndBurstsOnce) {
   const engine::LifeRef<Enemy> licker = Place<Enemy>("Enemies/WaxLicker", {0, 2});
   ASSERT_TRUE(RunUntil(world, 5, [this] { return Hurt() > 0; })) << "its tongue reaches";

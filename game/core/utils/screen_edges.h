@@ -19,4 +19,6 @@ inline bool IsPointInScreen(engine::Vec2 point, float offsetX = 0, float offsetY
   return engine::Box{box.min - more, box.max + more}.Contains(point);
 }
 
+engine::Vec2 NearestInScreen(engine::Vec2 point, float margin);  // at least so far from each side, if there is room
+
 }  // namespace ZD::Utils

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/core/utils/random_picks.h"
+#include "game/core/utils/screen_edges.h"
 #include "game/core/utils/turning.h"
 #include "game/units/enemy.h"
 
@@ -14,7 +15,7 @@ static constexpr float FARTHEST = 30;  // from a target further away it circles 
 
 void Boss19FlyingMover::Fields(engine::FieldList& f) {
   EnemyMover::Fields(f);
-  f("radiusCheckPos", radiusCheckPos)("distanceAround", distanceAround);
+  f("radiusCheckPos", radiusCheckPos)("distanceAround", distanceAround)("margin", margin);
   f("bigShadow", bigShadow)("smallShadow", smallShadow)("BigPlaneDie", &Boss19FlyingMover::BigPlaneDie);
   f("MoveAround", &Boss19FlyingMover::MoveAround)("StopMoveAround", &Boss19FlyingMover::StopMoveAround);
 }
@@ -61,8 +62,10 @@ void Boss19FlyingMover::MoveAround() {
   const engine::Vec2 centre = isNear ? owner->Target->transform.Position() : owner->StartPosition;
   const float bearing = engine::AngleOf(here - centre), step = Utils::Chance(0.5f) ? 45 : -45;
   std::vector<engine::Vec3> points;
-  for (int i = 1; i <= 7; ++i)
-    points.emplace_back(centre + engine::Direction(bearing + step * static_cast<float>(i)) * distanceAround);
+  for (int i = 1; i <= 7; ++i) {
+    const engine::Vec2 point = centre + engine::Direction(bearing + step * static_cast<float>(i)) * distanceAround;
+    points.emplace_back(margin > 0 ? Utils::NearestInScreen(point, margin) : point);
+  }
   aroundTween.Kill();
   aroundTween = engine::MoveAlong(transform, points, engine::EPath::CatmullRom, engine::AtSpeed(moveSpeed))
                     .Ease(engine::EEase::Linear);
