@@ -29,7 +29,7 @@ void Boss6::Fields(engine::FieldList& f) {
 void Boss6::Init() {
   if (IsInitialize) return;
   TimedBoss::Init();
-  for (const int group : {CIRCLE, REEL}) ExpectPartHp(-Attackers.at(group).Parts.at(0)->HP());
+  for (const int group : {CIRCLE, REEL}) LeaveOut(*Attackers.at(group).Parts.at(0));
 }
 
 void Boss6::OnStarted() {

@@ -94,9 +94,10 @@ TEST_F(FarmBosses, TheHarvesterThrowsItsReelAndThenDrawsItsNewWeapons) {
   Fell(Boss6::SAWS);
   EXPECT_FALSE(CanBeHit(Boss6::FIRE_RUN));
   ASSERT_TRUE(CanBeHit(circleGun));
-  circleGun.TakeDamage(circleGun.HP());
+  const BossPart& lastPart = *harvester.Attackers[Boss6::FIRE_RUN].Parts[0];
+  for (const auto& barrel : harvester.Attackers[Boss6::CIRCLE].Parts) barrel->TakeDamage(barrel->HP());
   Fell(Boss6::CHARGE);
-  EXPECT_GT(harvester.BossCurrentHp(), 0);
+  EXPECT_FLOAT_EQ(harvester.BossCurrentHp(), lastPart.HP());
   ASSERT_TRUE(CanBeHit(Boss6::FIRE_RUN));
   Fell(Boss6::FIRE_RUN);
   EXPECT_NEAR(harvester.BossCurrentHp(), 0, 0.1f);

@@ -51,6 +51,12 @@ void Boss::AddPartHp(BossPart& part) {
   part.OnChangeHP.Add(this, &Boss::OnBossPartHpChanged);
 }
 
+void Boss::LeaveOut(BossPart& part) {
+  std::erase_if(countedParts, [&part](const auto& counted) { return counted.Get() == &part; });
+  bossHp -= part.HP();
+  bossCurrentHp -= part.CurrentHp();
+}
+
 void Boss::ExpectPartHp(float hp) {
   hpToCome += hp;
   bossHp += hp;
@@ -93,7 +99,6 @@ void Boss::OnBossPartHpChanged(float /*hp*/, GameUnit& /*unit*/) {
   bossCurrentHp = hpToCome;
   for (const auto& part : countedParts)
     if (part) bossCurrentHp += part->CurrentHp();
-  bossCurrentHp = std::max(bossCurrentHp, 0.0f);  // a boss may leave parts out of its bar
   BossMultiPower();
   OnHpBossChanged.Raise();
 }

@@ -52,6 +52,7 @@ class Boss : public DynamicEnemy {
   virtual void OnBossPartHpChanged(float hp, GameUnit& unit);
   virtual void BossMultiPower();
   void AddPartHp(BossPart& part);          // counts its hit points among the boss's
+  void LeaveOut(BossPart& part);           // no longer counts them
   void ExpectPartHp(float hp);             // counts those of parts that it has yet to bring forth,
   void AddExpectedPartHp(BossPart& part);  // until they are there
 
