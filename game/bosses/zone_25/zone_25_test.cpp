@@ -10,6 +10,7 @@
 #include "game/bosses/zone_25/skill_2_usung.h"
 #include "game/bosses/zone_25/skill_4_chain_electric.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/screen_edges.h"
 #include "game/effects/lightning_fx_raylight.h"
 #include "game/enemy/bullets/rockets/rocket_mini_boss_25.h"
 #include "game/enemy/bullets/wax_bullets.h"
@@ -82,6 +83,23 @@ TEST_F(CandlelightCity, TheChandlersSpiralEndsAndItsDeathWaitsForTheFall) {
   EXPECT_EQ(deaths, 1);
   EXPECT_NEAR(boss->transform.Position().y, 2.5f, 1.01f) << "around where it started";
   ExpectCleanEnd();
+}
+
+TEST_F(CandlelightCity, BothBossesStayInThePictureBesideATargetAtItsEdge) {
+  vehicle.transform.SetPosition({3.2f, 2});
+  Make("Bosses/Boss25");
+  Ask(1);
+  for (int tenth = 0; tenth < 50; ++tenth) {
+    Wait(0.1f);
+    ASSERT_TRUE(Utils::IsPointInScreen(boss->transform.Position(), -1, -1)) << tenth;
+  }
+  boss->object.Destroy();
+  Make("Bosses/Miniboss25");
+  boss->transform.SetPosition({1, 2});
+  boss->transform.SetAngle(-90);
+  const Vec2 end = Skill<Skill1_DriffCar>().DashEnd();
+  EXPECT_TRUE(Utils::IsPointInScreen(end, -1, -1)) << end.x;
+  EXPECT_NEAR(end.y, 2, 0.01f) << "it keeps to its lane";
 }
 
 TEST_F(CandlelightCity, ARocketSplitsInSixAndNoMarkStays) {
