@@ -56,6 +56,15 @@ TEST(SampleMaps, ABeltCarriesParcelsUpToAWall) {
   EXPECT_NEAR(parcel.transform.Position().x, 4.5f * 0.64f - 0.35f, 0.05f);
 }
 
+TEST(SampleMaps, ABeltLeavesABossItsTurret) {
+  SampleBattle battle("conveyor");
+  const engine::Vec3 middle = battle.Thing("Conveyor").transform.Position();
+  const engine::Object& tank = Utils::Spawn(*battle.world.Template("Bosses/Miniboss_1"), middle);
+  const engine::Object& turret = *tank.Child("Hull")->Child("MainGun")->Child("Turret");
+  battle.Pass(1);
+  EXPECT_LT((turret.transform.Position() - tank.transform.Position()).Length(), 0.1f);
+}
+
 TEST(SampleMaps, ABeltThatIsTurnedStillCoversItsCells) {
   SampleBattle battle("conveyor");
   std::vector<Conveyor*> belts;

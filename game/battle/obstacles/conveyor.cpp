@@ -32,6 +32,8 @@ void Conveyor::OnFrame() {
 void Conveyor::OnStay(engine::Collider& other) {
   const GameUnit* unit = other.Get<GameUnit>();
   if (!unit || unit->unitType == EEnemyType::Air) return;
+  const engine::Object* bearer = unit->object.Parent();
+  if (bearer && bearer->GetInParents<GameUnit>()) return;  // a boss's turret stays on the boss
   if (controller && other.Get<BaseTank>()) {
     if (controller->currentConveyor && controller->currentConveyor.Get() != this) return;
     controller->currentConveyor = this;
