@@ -1,5 +1,7 @@
 #include "game/battle/pickups/misc_drop_battle.h"
 
+#include <cmath>
+
 #include "engine/language/language.h"
 #include "engine/render/sprite.h"
 #include "engine/render/text.h"
@@ -34,6 +36,12 @@ static void SetSize(engine::Transform& pickup, engine::Transform& label, float s
   label.SetLocalScale({1 / size, 1 / size, 1});
 }
 
+// Over a find or under it, so that of two kinds side by side both can be read.
+static void PutName(engine::Transform& label, bool under) {
+  const float away = std::abs(label.LocalPosition().y);
+  label.SetLocalPosition({0, under ? -away : away, 0});
+}
+
 void MiscDropBattle::Fields(engine::FieldList& f) {
   RewardsInGame::Fields(f);
   f("soundGetItem", soundGetItem)("labelNameMisc", labelNameMisc)("spriteRenderer", spriteRenderer);
@@ -44,6 +52,7 @@ void MiscDropBattle::Show(std::string_view name, const engine::Asset<engine::Pic
   labelNameMisc->SetText(name);
   labelNameMisc->style.color = color;
   spriteRenderer->picture = icon;
+  PutName(labelNameMisc->transform, false);
   skillGlow->SetActive(false);
   JumpAside(0.5f, {-0.5f, 0.5f}, {0.8f, 1.2f});
 }
@@ -84,6 +93,7 @@ void MiscDropBattle::InitReward(std::shared_ptr<BasePackage> find) {
 void MiscDropBattle::InitResourcesEvent(EItemEventGenerality kind, int quantity) {
   const ItemConfigData& looks = GetDataEventGenerality().itemConfig;
   Show(IsCampaign() ? looks.ItemName(kind) : "", looks.Icon(kind));  // a boss drops them by the handful
+  PutName(labelNameMisc->transform, kind == EItemEventGenerality::ItemEvent_2);
   SetSize(transform, labelNameMisc->transform, 1);
   OnExcute = [kind, quantity] {
     if (!IsCampaign() || !BattleRewards_Campaign::Instance->resourcesEvent) return;

@@ -119,6 +119,8 @@ TEST(Season, FromItsOpeningToTheNextOne) {
   EXPECT_EQ(Season().boss.QuantityTicketCurrent(), 10);
   app.Back();
   GiveItems(15);
+  app.player.Drag("Row1", {0, 200});
+  app.Pass(1);
   app.Take("Row4/Trade");
   EXPECT_EQ(Items(), 5);
   EXPECT_TRUE(app.player.Shows("Row4/Done"));

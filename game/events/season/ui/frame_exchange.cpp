@@ -11,12 +11,16 @@
 #include "game/events/season/ui/element_exchange_rewards.h"
 #include "game/events/season/ui/event_window.h"
 #include "game/events/season/ui/season_windows.h"
+#include "game/garage/collections/encyclopedia/infor_enemy_area_view.h"
+#include "game/garage/collections/encyclopedia/infor_enemy_config.h"
+#include "game/modes/boss/event_boss_fight.h"
 #include "game/online/context.h"
 #include "game/rewards/widgets/milestone_chest.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/dialog/ui_game_mode_info_popup.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/ui/toast/toast_manager.h"
+#include "game/ui/widgets/unit_portrait.h"
 
 namespace ZD {
 namespace {
@@ -26,6 +30,13 @@ using engine::Translate;
 EventBoss& TheBoss() { return Season().boss; }
 float ShareOfKills(int kills) {
   return std::min(1.f, static_cast<float>(kills) / std::max(1, EventBoss::MaxKillBoss()));
+}
+
+const InforBase* PageOfTheBoss() {
+  const EventBossFight& fight = EventBossFight::Current();
+  for (const InforBase* page : Tables::dataInforEnemy->GetData(EInforTypeChoice::BOSS))
+    if (page->ZoneAppear == fight.ZoneConfig && page->LevelAppear == fight.LevelConfig) return page;
+  return nullptr;
 }
 
 class MineStoneKillBoss : public engine::Component {
@@ -67,6 +78,7 @@ class FrameExchange : public EventFrame {
     f("elementExchangePrefabs", elementExchangePrefabs)("parentContent", parentContent)("lstMineStone", lstMineStone);
     f("progressBar", progressBar)("txtTurnPlay", txtTurnPlay)("txtTicket", txtTicket)("txtLog", txtLog);
     f("txtQuantityBossKill", txtQuantityBossKill)("btnPlay", btnPlay)("btnXam", btnXam);
+    f("portrait", portrait);
     f("ShowInfor", &Self::ShowInfor)("PlayKillBoss", &Self::PlayKillBoss)("OpenPopupMiniShop",
                                                                           &Self::OpenPopupMiniShop);
     f("HackBoss", &Self::HackBoss)("HackResetDay", &Self::HackResetDay)("HackLog", &Self::LoadDataMineStone);
@@ -80,6 +92,7 @@ class FrameExchange : public EventFrame {
       lstMineStone[i]->object.SetActive(i < edition.lstQuestBossKill.size());
       if (i < edition.lstQuestBossKill.size()) lstMineStone[i]->InitData(edition.lstQuestBossKill[i]);
     }
+    ShowPortrait(*portrait, PageOfTheBoss());
     progressBar->SetValue(ShareOfKills(boss.CurrentKillBoss()));
     txtQuantityBossKill->SetText(engine::NumberText(boss.CurrentKillBoss()));
     txtTurnPlay->SetKey("lb_time_play_remain_today", boss.QuantityTurnToDayCurrent());
@@ -115,6 +128,7 @@ class FrameExchange : public EventFrame {
   engine::Ref<ElementExchangeRewards> elementExchangePrefabs;
   engine::Ref<engine::Object> parentContent, btnPlay, btnXam;  // the last is grey: no turn is left
   std::vector<engine::Ref<MineStoneKillBoss>> lstMineStone;
+  engine::Ref<UnitPortrait> portrait;
   engine::Ref<engine::Slider> progressBar;
   engine::Ref<engine::Label> txtTurnPlay, txtTicket, txtQuantityBossKill, txtLog;
 };
