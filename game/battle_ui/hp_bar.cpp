@@ -7,6 +7,7 @@
 #include "engine/render/sprite.h"
 #include "engine/render/text.h"
 #include "engine/ui/rect.h"
+#include "game/core/utils/amount_text.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -50,7 +51,7 @@ void HPBar::ShowHp() {
   if (hp == shownHp && full == shownFull) return;
   shownHp = hp;
   shownFull = full;
-  labelCurrentHp->SetText(std::to_string(static_cast<int>(std::nearbyint(hp))));
+  labelCurrentHp->SetText(AmountText(hp));
   if (isUseImage) return imgHpBar->SetWidth(originalWidth * std::min(hp / full, 1.0f));
   UpdateHp(hp, full);
   fullbar->picture = hp > LOW * full ? goodPicture : lowPicture;

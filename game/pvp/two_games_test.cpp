@@ -150,7 +150,9 @@ TEST(TwoGames, MeetAndFinishAMatchWithOneResult) {
   for (int second = 0; second < 220 && !games.HaveResults(); ++second) games.BothDo("play");
   const Data &own = games.own, &others = games.others;
   for (const char* shown : {"winner", "best", "second"}) EXPECT_EQ(own[shown].AsText(), others[shown].AsText());
-  EXPECT_GT(std::atoi(own["best"].AsText().c_str()), 10000) << "somebody has come to the end of the map";
+  std::string best = own["best"].AsText();
+  std::erase(best, ',');
+  EXPECT_GT(std::atoi(best.c_str()), 10000) << "somebody has come to the end of the map";
   EXPECT_EQ(own["points"].AsInt() + others["points"].AsInt(), 120 + 90);
 }
 

@@ -5,6 +5,8 @@
 #include "engine/core/world.h"
 #include "engine/ui/label.h"
 #include "game/core/game_manager.h"
+#include "game/core/language_choice.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/rewards/reward_type.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
@@ -42,6 +44,7 @@ void CurrencyButton::OnStarted() {
   target = last == seen.end() ? Amount() : std::min(last->second, Amount());
   Show(target);
   ChangeOf(currency).Listen(this, &CurrencyButton::CatchUp);
+  Messages::EVENT_CHANGE_LANGUAGE.Listen(this, &CurrencyButton::ShowAgain);
   if (!GameManager::Instance->IsFading()) CatchUp();  // else the home screen counts in, once it can be seen
 }
 
@@ -69,9 +72,11 @@ static std::string ShortText(int amount) {
   return std::to_string(amount / 1'000'000) + tenths + "M";
 }
 
+void CurrencyButton::ShowAgain() { Show(shown); }
+
 void CurrencyButton::Show(int amount) {
   shown = amount;
-  txtAmount->SetText(amount < shortFrom ? engine::NumberText(amount, "#,0") : ShortText(amount));
+  txtAmount->SetText(amount < shortFrom ? AmountText(amount) : ShortText(amount));
   engine::World::Current().Part<SeenAmounts>().last[currency] = amount;
 }
 

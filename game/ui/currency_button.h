@@ -32,6 +32,7 @@ class CurrencyButton : public engine::Component {
  private:
   int Amount() const;
   void Show(int amount);
+  void ShowAgain();
   void TweenNumber(int newValue);
 
   engine::Ref<engine::Label> txtAmount;

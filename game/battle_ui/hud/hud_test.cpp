@@ -111,7 +111,7 @@ TEST_F(Hud, TheEscortShowsTheLastHitPointAndTheLastSeconds) {
   EXPECT_FALSE(player.Shows("Escort"));
   PayloadUI::Init(1000);
   PayloadUI::UpdateHP(0.4f);
-  EXPECT_EQ(player.Text("Truck/Hp"), "1/1000");
+  EXPECT_EQ(player.Text("Truck/Hp"), "1/1,000");
   EXPECT_EQ(player.Find("Truck/Blue").Need<engine::Rect>().Width(), 10);
   PayloadUI::UpdateTime(21);
   EXPECT_FALSE(player.Shows("LastSeconds"));

@@ -13,6 +13,7 @@
 #include "game/captains/ui/captain_looks.h"
 #include "game/captains/ui/ui_upgrade_skill_captain.h"
 #include "game/captains/ui/upgrade_texts.h"
+#include "game/core/utils/amount_text.h"
 #include "game/profile/messages.h"
 #include "game/ui/window.h"
 
@@ -32,7 +33,7 @@ void UIInfoAttributeCaptain::LoadCaptain(ECaptain captain) {
     bgFill->SetValue(static_cast<float>(info.LevelCaptain) / static_cast<float>(info.GetMaxLevel()));
   } else {
     const std::string bonus = roster.HasCaptain(captain) ? info.GetBonusAttribute(type) : "";
-    lbMessage->SetMarkup(std::to_string(type == ECaptainStat::Atk ? info.GetAtk() : info.GetHp()) + bonus);
+    lbMessage->SetMarkup(AmountText(type == ECaptainStat::Atk ? info.GetAtk() : info.GetHp()) + bonus);
   }
 }
 

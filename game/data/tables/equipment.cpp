@@ -4,6 +4,7 @@
 #include "engine/language/language.h"
 #include "engine/render/picture.h"
 #include "engine/time/format.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/items/substat_texts.h"
 
 namespace ZD::Data {
@@ -44,7 +45,7 @@ std::string BaseEquipment::DescAttributeEquipment(int level, ERarity rarity, boo
   const BaseAttribute main = GetAttribute(level, rarity);
   std::string text(engine::Translate(main.type == EAttribute::Hp ? "title_hp" : "title_damage"));
   if (type == EEquipment::DroneChip) text = engine::Translate("title_drone", text);
-  text += ": " + engine::NumberText(main.value, "0.##");
+  text += ": " + AmountText(main.value, "#,0.##");
   if (canShowUpgrade && MaxLevel(rarity) > level)
     text += engine::Format(" <color=#00ff00ff>(+{0:0.##})</color>", GetStatsValue(level + 1, rarity) - main.value);
   return text;

@@ -5,6 +5,7 @@
 
 #include "engine/language/language.h"
 #include "engine/time/format.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/events/season/config_drop_resources_event.h"
 #include "game/events/season/data_event_generality.h"
@@ -42,7 +43,7 @@ std::string ConvertStringCompareRequirePackage(const BasePackage* package) {
   if (!cost) return {};
   return engine::Format(cost->owned < cost->needed ? "<color=#FF0002>{0}</color>/<color=#FFFF>{1}</color>"
                                                    : "<color=#19FF00>{0}</color>/{1}",
-                        cost->owned, cost->needed);
+                        AmountText(cost->owned), AmountText(cost->needed));
 }
 
 void MinusPackageRequire(const BasePackage* package, PlacementLog placement) {

@@ -119,7 +119,7 @@ TEST(Season, FromItsOpeningToTheNextOne) {
   EXPECT_EQ(Season().boss.QuantityTicketCurrent(), 10);
   app.Back();
   GiveItems(15);
-  app.player.Drag("Row1", {0, 200});
+  app.player.Drag("Row1", {0, 60}, 0.6f);
   app.Pass(1);
   app.Take("Row4/Trade");
   EXPECT_EQ(Items(), 5);

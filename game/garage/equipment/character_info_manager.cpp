@@ -7,6 +7,7 @@
 #include "engine/time/tween.h"
 #include "engine/ui/label.h"
 #include "game/core/language_choice.h"
+#include "game/core/utils/amount_text.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
 
@@ -25,10 +26,11 @@ void CharacterInfoManager::OnStarted() {
   Messages::Event_UpgradeLevel_Tank.Listen(this, &CharacterInfoManager::UpdateChangeNameCar);
   Messages::Event_Select_Tank.Listen(this, &CharacterInfoManager::UpdateChangeNameCar);
   Messages::EVENT_CHANGE_LANGUAGE.Listen(this, &CharacterInfoManager::UpdateChangeNameCar);
+  Messages::EVENT_CHANGE_LANGUAGE.Listen(this, &CharacterInfoManager::LoadStats);
 }
 
 static void Show(engine::Label& label, float total) {
-  const std::string text = std::to_string(static_cast<int>(std::nearbyint(total)));
+  const std::string text = AmountText(total);
   if (!label.Text().empty() && label.Text() != text) engine::PunchScale(label.transform, 0.35f, 0.3);
   label.SetText(text);
 }

@@ -3,6 +3,7 @@
 #include "engine/core/object.h"
 #include "engine/language/language.h"
 #include "engine/ui/label.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/tables/equipment.h"
 #include "game/garage/equipment/equipment_sheet.h"
 #include "game/profile/inventory/equipment_resource.h"
@@ -29,8 +30,8 @@ void UIFuseSuccess::Show(const EquipmentResource& equipment, std::function<void(
   previoussLevelRarity->SetText(std::to_string(base.MaxLevel(before)));
   currentLevelRarity->SetText(std::to_string(base.MaxLevel(now)));
   labelProperty->SetText(equipment.Prefix_MainStats());
-  previousProperty->SetText(engine::Format("{0:0.##}", base.GetStatsValue(equipment.Level, before)));
-  currentProperty->SetText(engine::Format("{0:0.##}", equipment.GetStats()));
+  previousProperty->SetText(AmountText(base.GetStatsValue(equipment.Level, before), "#,0.##"));
+  currentProperty->SetText(AmountText(equipment.GetStats(), "#,0.##"));
   const std::string substat = base.SingleSubstatsAttribute(now);
   labelSubstats->SetMarkup(substat.empty() ? "" : RarityMarkup(now) + ": " + substat);
   if (actionClose) OnStartAnimationClose.Add(this, std::move(actionClose));

@@ -13,6 +13,7 @@
 #include "game/captains/tables/skill_tables.h"
 #include "game/captains/ui/captain_looks.h"
 #include "game/captains/ui/ui_upgrade_skill_captain.h"
+#include "game/core/utils/amount_text.h"
 #include "game/ui/widgets/children.h"
 #include "game/ui/window.h"
 
@@ -48,8 +49,8 @@ class UIPopupInfoCaptainOther : public UIBase {
     const int level = info.LevelCaptain;
     lblevel->SetText(engine::Format("{0}/{1}", level, info.GetMaxLevel()));
     bgFillLevel->SetValue(static_cast<float>(level) / static_cast<float>(info.GetMaxLevel()));
-    lbATK->SetText(std::to_string(base.baseAtk + base.GetTotalAtk(level) + base.GetTotalAtkFollowRank(info.IDRank)));
-    lbHP->SetText(std::to_string(base.baseHp + base.GetTotalHp(level) + base.GetTotalHpFollowRank(info.IDRank)));
+    lbATK->SetText(AmountText(base.baseAtk + base.GetTotalAtk(level) + base.GetTotalAtkFollowRank(info.IDRank)));
+    lbHP->SetText(AmountText(base.baseHp + base.GetTotalHp(level) + base.GetTotalHpFollowRank(info.IDRank)));
   }
 
   void LoadCaptainSkill(const InfoCaptain& info) {

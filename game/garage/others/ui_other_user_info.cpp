@@ -10,6 +10,7 @@
 #include "engine/ui/tab_bar.h"
 #include "game/battle_ui/popup_exits.h"
 #include "game/core/game_manager.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/data_system.h"
 #include "game/data/items/avatars.h"
 #include "game/garage/others/other_user_captains.h"
@@ -103,8 +104,8 @@ void UIOtherUserInfo::ShowPlayer() {
   const std::string name = PlayerText::Name(user.DisplayName);
   txtName->SetText(name.empty() ? Translate("txt_unknow") : name);
   txtPVPWinRate->SetText(user.PVPRankNumber < 1 ? "" : Format("{0} {1}", Translate("pvp_rank"), user.PVPRankNumber));
-  txtATKNum->SetText(engine::NumberText(user.TotalATK, "0"));
-  txtHPNum->SetText(engine::NumberText(user.TotalHP, "0"));
+  txtATKNum->SetText(AmountText(user.TotalATK));
+  txtHPNum->SetText(AmountText(user.TotalHP));
   const auto [zone, level] = user.ZoneAndLevel();
   txtZone->SetText(Format("{0} {1} - {2}", Translate("war_in_zone"), zone, level));
 }

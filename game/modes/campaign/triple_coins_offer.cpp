@@ -8,6 +8,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/core/utils/amount_text.h"
 #include "game/profile/player.h"
 #include "game/services/ads/ads_manager.h"
 #include "game/ui/rewards/ui_resource_item.h"
@@ -30,7 +31,7 @@ void TripleCoinsOffer::Offer(int battleCoins, UIResourceItem& cell) {
 }
 
 void TripleCoinsOffer::ActiveButtonAds() {
-  lbValueX3Coin->SetText(std::to_string(coins * 3));
+  lbValueX3Coin->SetText(AmountText(coins * 3));
   button->object.SetActive(true);
 }
 
@@ -50,7 +51,7 @@ void TripleCoinsOffer::ShowEffectEarnCurrency(int toQuantityCoin) {
     engine::Vary(this, from, to, 0.5f, show).Ease(engine::EEase::Linear).Delay(1).InRealTime();
   };
   count(coins, toQuantityCoin, [this](int shown) { currentCoin->SetQuantityScroll(shown); });
-  count(toQuantityCoin, 0, [this](int shown) { lbValueX3Coin->SetText(std::to_string(shown)); });
+  count(toQuantityCoin, 0, [this](int shown) { lbValueX3Coin->SetText(AmountText(shown)); });
 }
 
 engine::Routine TripleCoinsOffer::FlyCoin(int number) {

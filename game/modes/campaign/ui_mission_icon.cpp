@@ -9,6 +9,7 @@
 #include "engine/ui/label.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/game_manager.h"
+#include "game/core/utils/amount_text.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/items/item_texts.h"
 #include "game/data/tables/mission_tables.h"
@@ -53,8 +54,7 @@ void UIMissionIcon::UpdateUI_Campaign(std::string key) {
 
 void UIMissionIcon::UpdateData() {
   const BattleRewards_Campaign& battle = *BattleRewards_Campaign::Instance;
-  if (dataReceive == CampaignModeUI::ICON_COIN)
-    return labelText->SetText(engine::NumberText(battle.TotalCoinReceive(), "#,0"));
+  if (dataReceive == CampaignModeUI::ICON_COIN) return labelText->SetText(AmountText(battle.TotalCoinReceive()));
 
   auto icon = std::ranges::find(CampaignModeUI::Icons(), std::string_view(dataReceive), &CampaignModeUI::Icon::key);
   if (icon == CampaignModeUI::Icons().end()) return;

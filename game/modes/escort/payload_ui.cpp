@@ -7,6 +7,7 @@
 #include "engine/ui/label.h"
 #include "engine/ui/rect.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/core/utils/amount_text.h"
 #include "game/core/utils/time_texts.h"
 #include "game/modes/escort/rada_escort.h"
 
@@ -66,7 +67,7 @@ void PayloadUI::SetHP(float hp) {
   Fill(*imgRed, RedHP / MaxHP);
   Fill(*imgBlue, HP / MaxHP);
   if (HP > 0 && HP < 1) HP = 1;
-  txtHP->SetText(engine::Format("{0}/{1}", static_cast<int>(HP), static_cast<int>(MaxHP)));
+  txtHP->SetText(AmountsText(std::floor(HP), std::floor(MaxHP)));
 }
 
 void PayloadUI::SetTime(int seconds) {

@@ -7,6 +7,7 @@
 #include "engine/ui/label.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/core/utils/amount_text.h"
 #include "game/modes/escort/escort_tables.h"
 #include "game/modes/escort/payload.h"
 #include "game/profile/player.h"
@@ -70,7 +71,7 @@ void UIPopupEscortEnd::Show(bool won, float hp, bool isGiveUp) {
   nImgWin->SetActive(won);
   nImgLose->SetActive(!won);
   psLose->SetActive(!won);
-  txtValue->SetText(engine::Format("{0}/{1}", static_cast<int>(hp), FullHp()));
+  txtValue->SetText(AmountsText(std::floor(hp), FullHp()));
   if (won)
     txtContent->SetText(engine::Format("{0} {1:0.##}%", engine::Translate("title_hp"), hp / FullHp() * 100));
   else

@@ -5,6 +5,7 @@
 #include "engine/ui/label.h"
 #include "engine/ui/list.h"
 #include "game/core/clock/timer_system.h"
+#include "game/core/utils/amount_text.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/items/avatars.h"
 #include "game/data/items/item_texts.h"
@@ -37,7 +38,7 @@ void ElementRankingLeaderboard::ShowUserInfo() {
 void ElementRankingLeaderboard::Init(const UserRankingSurvival& user, const RewardRows& rankRewards) {
   UserId = user.UserId;
   ShowRank(user.RankNumber);
-  labelScoreUser->SetText(std::to_string(user.Score));
+  labelScoreUser->SetText(AmountText(user.Score));
   ShowPlayer(user.PlayerData.value_or(InfoSurvivalRanking()), 15);
   InitRewards(user.RankNumber > 0 ? FindRank(rankRewards, user.RankNumber) : nullptr);
 }

@@ -5,6 +5,7 @@
 #include "engine/ui/label.h"
 #include "game/core/game_manager.h"
 #include "game/core/network_checker.h"
+#include "game/core/utils/amount_text.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/modes/survival/mode_survival_controller.h"
@@ -77,7 +78,7 @@ engine::Routine IconModeSurvival::InitInfoModeSurvival() {
   labelBestScore->SetText("0");
   co_await engine::Until([] { return Survival().IsActived() || Survival().IsConnected(); });
   ShowBestTime(false);
-  labelBestScore->SetText(std::to_string(Survival().GetBestScore()));
+  labelBestScore->SetText(AmountText(Survival().GetBestScore()));
   CheckNotifyUISurvival();
 }
 

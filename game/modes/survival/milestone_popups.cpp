@@ -8,6 +8,7 @@
 #include "engine/ui/scroll.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/game_manager.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/modes/ranking/ui_leaderboard.h"
@@ -38,7 +39,7 @@ void SurvivalRewardItem::Fields(engine::FieldList& f) {
 void SurvivalRewardItem::UpdateState(EClaimState state, int index, const RewardsModeSurvival& milestone,
                                      std::function<void(int)> claim) {
   const bool isClaimed = state == EClaimState::Claimed;
-  txtScore->SetText(std::to_string(milestone.Score()));
+  txtScore->SetText(AmountText(milestone.Score()));
   txtScore->color = state == EClaimState::Avaiable ? engine::Color{0, 1, 0} : engine::Color{1, 1, 1};
   const PackageList rewards = milestone.AllRewards();
   for (size_t i = 0; i < listGiftItems.size(); ++i) {

@@ -10,6 +10,7 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/core/utils/amount_text.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/ids/daily_quest_ids.h"
 #include "game/garage/profile/frame_info.h"
@@ -69,8 +70,8 @@ void PopupEndBattleSurvival::ShowRun() {
   labelCurrentTime->SetText(TimeText(run.seconds));
   labelTextBestTimer->SetText(std::string(engine::Translate("label_best_timer")) + " " +
                               TimeText(std::max(run.seconds, Survival().GetBestimer())));
-  labelHighScore->SetText(std::to_string(run.score));
-  labelTotalKillEnemy->SetText(std::to_string(run.kills));
+  labelHighScore->SetText(AmountText(run.score));
+  labelTotalKillEnemy->SetText(AmountText(run.kills));
 }
 
 void PopupEndBattleSurvival::SendScore(Reply done, Reply fail) { Survival().SendScoreSurvival(run, done, fail); }

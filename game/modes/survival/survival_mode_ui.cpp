@@ -2,6 +2,7 @@
 
 #include "engine/ui/label.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/core/utils/amount_text.h"
 #include "game/core/utils/time_texts.h"
 #include "game/modes/survival/gameplay_mode_survival.h"
 
@@ -36,8 +37,8 @@ void SurvivalModeUI::UpdateListener(const SurvivalMode::ModeData& run) {
   if (!GameplayManager::IsRunning() || (run.Time == shown.Time && run.EnemiesKilled == shown.EnemiesKilled)) return;
   shown = run;
   TextTimer->SetText(Helper::TimeToString(engine::TimeSpan::FromSeconds(run.Time)));
-  TextScore->SetText(std::to_string(GameplayMode_Survival::Instance->GetTotalPoint()));
-  textKillEnemy->SetText(std::to_string(run.EnemiesKilled));
+  TextScore->SetText(AmountText(GameplayMode_Survival::Instance->GetTotalPoint()));
+  textKillEnemy->SetText(AmountText(run.EnemiesKilled));
 }
 
 void SurvivalModeUI::SetTextTest(std::string_view text) { lbTest->SetText(text); }

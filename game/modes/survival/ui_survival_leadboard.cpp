@@ -3,6 +3,7 @@
 #include "engine/core/world.h"
 #include "engine/time/format.h"
 #include "engine/ui/label.h"
+#include "game/core/utils/amount_text.h"
 #include "game/modes/survival/icon_mode_survival.h"
 #include "game/modes/survival/milestone_popups.h"
 #include "game/modes/survival/mode_survival_controller.h"
@@ -56,8 +57,7 @@ void UISurvivalLeadboard::PaySeasons() {
 }
 
 void UISurvivalLeadboard::ShowDayScore(int score) {
-  labelScoreCurrentUser->SetText(
-      engine::Format("{0}/{1}", score, Tables::dataRewardsModeSurvival->GetMaxiumScoreWeek()));
+  labelScoreCurrentUser->SetText(AmountsText(score, Tables::dataRewardsModeSurvival->GetMaxiumScoreWeek()));
 }
 
 void UISurvivalLeadboard::ActiveNotifyRewardsWeek() {

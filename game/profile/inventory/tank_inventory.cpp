@@ -5,6 +5,7 @@
 #include "engine/render/picture.h"
 #include "engine/time/format.h"
 #include "game/core/saved_record.h"
+#include "game/core/utils/amount_text.h"
 #include "game/core/utils/brace_text.h"
 #include "game/data/data_system.h"
 #include "game/data/items/enums.h"
@@ -31,8 +32,8 @@ SavedRecord<InfoSkinVehicle> SavedSkins(EVehicleId id) {
 }
 
 std::string WithGain(float value, float gain) {
-  if (gain <= 0) return engine::Format("{0:0.##}", value);
-  return engine::Format("{0:0.##} <color=#00FF53>+{1:0.##}</color>", value, gain);
+  const std::string text = AmountText(value, "#,0.##");
+  return gain <= 0 ? text : text + engine::Format(" <color=#00FF53>+{0:0.##}</color>", gain);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "engine/language/language.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/achievements.h"
 #include "game/garage/profile/avatar_info.h"
@@ -107,10 +108,10 @@ class CountingLadder : public Ladder<AchievementCounterRequire> {
  public:
   int GetQuantityRequire(int i) const override { return steps.at(i).counter; }
   int GetProgress(int i) const override { return Count(GetQuantityRequire(i)); }
-  std::string GetTitle(int i) const override { return engine::Translate(content, GetQuantityRequire(i)); }
+  std::string GetTitle(int i) const override { return engine::Translate(content, AmountText(GetQuantityRequire(i))); }
   std::string GetDescProgress(int i) const override {
     const int needed = Needed(steps.at(i));
-    return engine::Format("{0}/{1}", std::clamp(GetProgress(i), 0, needed), needed);
+    return AmountsText(std::clamp(GetProgress(i), 0, needed), needed);
   }
   float GetPercentProgress(int i) const override {
     return std::clamp(static_cast<float>(GetProgress(i)) / static_cast<float>(Needed(steps.at(i))), 0.0f, 1.0f);

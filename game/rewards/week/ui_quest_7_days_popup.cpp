@@ -7,6 +7,7 @@
 #include "engine/ui/slider.h"
 #include "engine/ui/tab_bar.h"
 #include "game/core/game_manager.h"
+#include "game/core/utils/amount_text.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/online/context.h"
@@ -80,7 +81,7 @@ void Quest7DaysUIQuestItem::InitUI(int dayShown) {
   if (!object.IsActive()) return;
   object.Need<QuestRow>().Show(
       {.title = config.Description(),
-       .progress = engine::Format("{0}/{1}", quest.currentValue, quest.targetValue),
+       .progress = AmountsText(quest.currentValue, quest.targetValue),
        .share = quest.completed ? 1 : static_cast<float>(quest.currentValue) / static_cast<float>(quest.targetValue),
        .rewards = {std::make_shared<CurrencyPackage>(EMoney::Cash, config.cashReward)},
        .state = Week().QuestState(index),

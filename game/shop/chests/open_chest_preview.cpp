@@ -7,6 +7,7 @@
 #include "engine/ui/label.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/items/substat_texts.h"
 #include "game/profile/inventory/equipment_resource.h"
 #include "game/ui/rewards/ui_resource_item.h"
@@ -20,7 +21,7 @@ static const engine::Registered<OpenChestPreview> registered;
 
 static std::string Description(const EquipmentResource& item) {
   std::string text = Format("{0}: {1}\n", Translate("title_max_upgrade_level"), item.MaxLevel());
-  text += Format("{0}: {1}", item.Prefix_MainStats(), engine::NumberText(item.GetStats(), "0.#"));
+  text += Format("{0}: {1}", item.Prefix_MainStats(), AmountText(item.GetStats(), "#,0.#"));
   std::string substats;
   for (const std::string& substat : item.GetDataSubStats())
     if (const std::string line = SubstatsHelper::GetLocalizationSubstats(substat); !line.empty())

@@ -3,6 +3,7 @@
 #include "engine/ui/label.h"
 #include "engine/ui/list.h"
 #include "engine/ui/slider.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/offer_states.h"
 #include "game/profile/player.h"
 #include "game/shop/grown_pack/grown_package_controller.h"
@@ -78,7 +79,7 @@ class UIGrownPackage : public UIBase {
  public:
   void Show() override {
     UIBase::Show();
-    txtTitle->SetKey("lb_des_grown_pack_1", Config().totalCash);
+    txtTitle->SetKey("lb_des_grown_pack_1", AmountText(Config().totalCash));
     gBtnBuyOn->Sell(Config().IdPack);
     gBtnBuyVipOn->Sell(Config().IdPackVip);
     content->Show<ElementGrownPackage>(std::ssize(Config().rewards), [this](ElementGrownPackage& row, int id) {

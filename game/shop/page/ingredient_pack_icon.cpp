@@ -4,6 +4,8 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "engine/ui/rect.h"
+#include "game/core/language_choice.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/profile/player_data_manager.h"
 #include "game/shop/offers/product_button.h"
@@ -29,6 +31,7 @@ void IngredientPackIcon::Fields(engine::FieldList& f) {
 
 void IngredientPackIcon::OnCreated() {
   Messages::EVENT_BUY_FIRST_BUY_INGREDIENT_ITEM.Listen(this, &IngredientPackIcon::UpdateUI);
+  Messages::EVENT_CHANGE_LANGUAGE.Listen(this, &IngredientPackIcon::UpdateUI);
   btnBuy->inPlaceOfBuy = [this] { Buy(); };
 }
 
@@ -51,9 +54,9 @@ void IngredientPackIcon::InitData(EIngredientPack pack) {
 void IngredientPackIcon::UpdateUI() {
   int total = 0;
   for (const auto& reward : ProductOf(packType).TableBundle()) total += IngredientQuantity(*reward);
-  textQuantity->SetText(engine::NumberText(total, "#,0"));
+  textQuantity->SetText(AmountText(total));
   promoteObj->SetActive(PlayerDataManager::GetShopIngredientIsInPromo(packType));
-  txtPromo->SetKey("shop_cash_promo_first_buy", total);
+  txtPromo->SetKey("shop_cash_promo_first_buy", AmountText(total));
   titleSale->Init(ProductOf(packType).productId, total);
 }
 

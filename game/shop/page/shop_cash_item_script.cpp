@@ -4,6 +4,8 @@
 
 #include "engine/core/object.h"
 #include "engine/ui/label.h"
+#include "game/core/language_choice.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_type.h"
 #include "game/profile/player_data_manager.h"
@@ -34,15 +36,17 @@ const IAPCashConfig& ShopCashItemScript::Config() const {
 
 void ShopCashItemScript::OnCreated() {
   Messages::EVENT_BUY_FIRST_BUY_CASH_ITEM.Listen(this, &ShopCashItemScript::InitData);
+  Messages::EVENT_CHANGE_LANGUAGE.Listen(this, &ShopCashItemScript::InitData);
   btnBuy->inPlaceOfBuy = [this] { Buy(); };
 }
 
 void ShopCashItemScript::InitData() {
   const IAPCashConfig& config = Config();
   const int quantity = static_cast<int>(config.Amount), base = config.BaseAmount();
-  txtQuantity->SetMarkup(Format(quantity == base ? "{0}" : "{0}+<color=#FFFD00>{1}</color>", base, quantity - base));
+  txtQuantity->SetMarkup(Format(quantity == base ? "{0}" : "{0}+<color=#FFFD00>{1}</color>", AmountText(base),
+                                AmountText(quantity - base)));
   goPromo->SetActive(PlayerDataManager::GetShopCashIsInPromo(shopCashType));
-  txtPromo->SetKey("shop_cash_promo_first_buy", quantity);
+  txtPromo->SetKey("shop_cash_promo_first_buy", AmountText(quantity));
   goBestSell->SetActive(std::ranges::count(GameConfigManager::BestSaleCash(), config.PackageId) > 0);
   titleSale->Init(config.PackageId, quantity);
   btnBuy->Sell(config.PackageId);

@@ -2,6 +2,7 @@
 
 #include "engine/core/object.h"
 #include "engine/ui/label.h"
+#include "game/core/utils/amount_text.h"
 #include "game/shop/chests/chest_buttons.h"
 #include "game/shop/chests/chests.h"
 #include "game/shop/free/time_free_chest_iap_controller.h"
@@ -31,7 +32,7 @@ void ShopChestItemScript::OnCreated() {
   txtName->SetKey(config.PackageName);
   txtDescription->SetKey(config.Description);
   txtOldPrice->object.SetActive(config.OldPrice > 0);
-  txtOldPrice->SetText(engine::NumberText(config.OldPrice, "#,0"));
+  txtOldPrice->SetText(AmountText(config.OldPrice));
 
   if (btnBuyByIAP) {
     btnBuyByIAP->Sell(config.PackageId);

@@ -4,6 +4,8 @@
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "game/core/clock/timer_system.h"
+#include "game/core/language_choice.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/rewards/reward_type.h"
@@ -48,11 +50,12 @@ const IAPCoinConfig& ShopCoinItemScript::Config() const {
 
 void ShopCoinItemScript::OnCreated() {
   Messages::EVENT_TALENT_TIME_REWARD_UPGRADE.Listen(this, &ShopCoinItemScript::InitData);
+  Messages::EVENT_CHANGE_LANGUAGE.Listen(this, &ShopCoinItemScript::InitData);
   if (IsFree()) FreeCoinAdsController::Current().OnValueChangeTimer.Add(this, &ShopCoinItemScript::ShowFreeCount);
 }
 
 void ShopCoinItemScript::InitData() {
-  txtQuantity->SetText(engine::NumberText(Config().Coins(), "#,0"));
+  txtQuantity->SetText(AmountText(Config().Coins()));
   btnBuy->object.SetActive(!IsFree());
   btnWatchAd->object.SetActive(IsFree());
   IsFree() ? ShowFreeCount() : btnBuy->SetPrice(EMoney::Cash, Config().CashPrice());

@@ -2,6 +2,7 @@
 
 #include "engine/core/object.h"
 #include "engine/ui/label.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/profile/trade.h"
 #include "game/services/ads/ads_manager.h"
@@ -65,7 +66,7 @@ void UISmuggleShopItem::ShowPack(ESmugglePack slot) {
 void UISmuggleShopItem::LoadStateCash() {
   const ConfigSmuggleShop& pack = Shop().Pack(packType);
   btnBuy->SetPrice(EMoney::Cash, pack.saleCost());
-  txtFakePrice->SetText(std::to_string(pack.baseCost));
+  txtFakePrice->SetText(AmountText(pack.baseCost));
   txtpercentDiscount->SetText(engine::Format("-{0}%", pack.discount));
 }
 

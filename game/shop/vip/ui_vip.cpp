@@ -11,6 +11,7 @@
 #include "engine/ui/slider.h"
 #include "engine/ui/tab_bar.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/core/utils/amount_text.h"
 #include "game/shop/offers/element_daily_pack_item.h"
 #include "game/shop/vip/data_vip.h"
 #include "game/shop/vip/vip_controller.h"
@@ -118,7 +119,7 @@ void UIVip::InitInfoVipBenefit(int vip) {
 void UIVip::ShowProgress() {
   const int points = VipController::GetPoint(), needed = Tables::dataVip->GetDataVip(currentVipSelected).Require;
   progressVip->SetValue(static_cast<float>(points) / static_cast<float>(needed));
-  txtProgressVip->SetText(engine::Format("{0}/{1}", points, needed));
+  txtProgressVip->SetText(AmountsText(points, needed));
 }
 
 void UIVip::ShowRewards() {

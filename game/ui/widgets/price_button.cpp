@@ -3,6 +3,7 @@
 #include "engine/core/object.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "game/core/utils/amount_text.h"
 #include "game/profile/player.h"
 #include "game/ui/rewards/reward_look.h"
 
@@ -21,7 +22,7 @@ void PriceButton::SetPrice(EMoney money, int price) {
 
 void PriceButton::SetPrice(engine::Asset<engine::Picture> currency, int price, std::function<int()> owned) {
   if (price <= 0) return SetText(engine::Translate("btn_price_free"));
-  SetText(engine::NumberText(price, "#,0"), std::move(currency));
+  SetText(AmountText(price), std::move(currency));
   isEnough = [price, owned = std::move(owned)] { return owned() >= price; };
 }
 

@@ -3,6 +3,7 @@
 
 #include "engine/core/world.h"
 #include "engine/language/language.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/events/season/event_generaity_context.h"
 #include "game/events/season/ui/event_window.h"
@@ -45,7 +46,7 @@ class QuestExchangeItems : public engine::Component {
     const int progress = quest->GetProgress(), needed = quest->quantityRequire;
     object.Need<QuestRow>().Show(
         {.title = engine::Translate(TEXTS.at(static_cast<size_t>(quest->questType)), needed),
-         .progress = engine::Format("{0}/{1}", progress, needed),
+         .progress = AmountsText(progress, needed),
          .share = std::min(1.f, static_cast<float>(progress) / std::max(1, needed)),
          .rewards = {std::make_shared<EventGeneralityPackage>(SEASON_ITEM, dataQuestEvent->quantityItemRewards)},
          .state = quest->State()});

@@ -3,6 +3,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/events/season/event_generaity_context.h"
 #include "game/events/season/event_products.h"
@@ -69,8 +70,8 @@ class PackIAPEventElement : public engine::Component {
   void OnStarted() override {
     const SaleConfigEvent sale = SaleConfigEvent::GetSalePackConfig(type, Product(packID)).value();
     icon->picture = GetDataEventGenerality().itemConfig.Icon(type);
-    lbQuantityPack->SetText(std::to_string(sale.Quantity()) +
-                            (sale.bonus > 0 ? engine::Format(" (+{0})", sale.bonus) : ""));
+    lbQuantityPack->SetText(AmountText(sale.Quantity()) +
+                            (sale.bonus > 0 ? engine::Format(" (+{0})", AmountText(sale.bonus)) : ""));
     SellForEvent(*btnBuy, sale.packID);
   }
 

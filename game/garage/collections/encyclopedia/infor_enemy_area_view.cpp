@@ -3,6 +3,7 @@
 #include "engine/core/world.h"
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
+#include "game/core/utils/amount_text.h"
 #include "game/garage/collections/encyclopedia/infor_enemy_controller.h"
 #include "game/garage/collections/encyclopedia/ui_popup_infor_quest.h"
 #include "game/ui/widgets/notify_dot.h"
@@ -66,7 +67,7 @@ std::string InforEnemyAreaView::QuestLine() const {
     if (page->group == EInforTypeChoice::BOSS) return Translate("tit_mission_boss");
     const int kills = Book().EnemyQuest(page->id), goal = Tables::dataInforEnemy->Enemy(page->id).quest.at(step);
     return Translate("txt_kill_count_enemy") + (kills < goal ? " <color=#FF1A1A>" : " <color=#38D833>") +
-           std::to_string(std::min(kills, goal)) + "</color>/" + std::to_string(goal);
+           AmountText(std::min(kills, goal)) + "</color>/" + AmountText(goal);
   }
   return "<color=#38D833>" + Translate("txt_done_all_mission") + "</color>";
 }

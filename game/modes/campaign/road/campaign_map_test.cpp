@@ -58,7 +58,7 @@ TEST_F(CampaignMap, ShowsHowFarThePlayerHasCome) {
   EXPECT_TRUE(player.Shows("Zone3/Page/Streets/On4"));
   EXPECT_TRUE(player.Shows("Zone3/Page/Streets/Off5"));
   EXPECT_TRUE(player.Shows("Zone3/Page/Levels/Level5/Seat/Marker/Plain"));
-  EXPECT_EQ(player.Text("Total"), "24/2340");
+  EXPECT_EQ(player.Text("Total"), "24/2,340");
   EXPECT_EQ(player.Text("Zone3/Page/Safe/Medals"), "4/90");
   EXPECT_EQ(PictureOf("Zone3/Page/Levels/Level1/Medals/Easy1"), "campaign/medal_on");
   EXPECT_EQ(PictureOf("Zone3/Page/Levels/Level1/Medals/Easy2"), "campaign/medal_off");

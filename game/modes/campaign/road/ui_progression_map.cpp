@@ -9,6 +9,8 @@
 #include "engine/ui/pages.h"
 #include "engine/ui/rect.h"
 #include "game/core/game_manager.h"
+#include "game/core/language_choice.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_level.h"
 #include "game/data/tables/zone_info.h"
@@ -70,7 +72,7 @@ void UIProgressionMap::ShowAt(int wanted) {
   GameManager::Instance->CheckFirstInitProgressMap = true;
   if (maps.empty()) AddPages();
   const int start = std::clamp(wanted, 0, MAX_ZONE - 1);
-  txtTotalMedal->SetText(engine::Format("{0}/{1}", MapController::Current().totalMetal, DataLevel::GetMaxMetal()));
+  ShowMedals();
   scroll->JumpTo(start);
   GetMap(start).InitInfo(start, *this);
   OnFinishAnimationShow.Add(this, [] { UIHomeManager::Instance->ShowUI(false); });
@@ -79,7 +81,12 @@ void UIProgressionMap::ShowAt(int wanted) {
   CheckTutorials();
 }
 
+void UIProgressionMap::ShowMedals() {
+  txtTotalMedal->SetText(AmountsText(MapController::Current().totalMetal, DataLevel::GetMaxMetal()));
+}
+
 void UIProgressionMap::AddPages() {
+  Messages::EVENT_CHANGE_LANGUAGE.Listen(this, &UIProgressionMap::ShowMedals);
   maps.resize(MAX_ZONE);
   for (int zone = 1; zone <= MAX_ZONE; ++zone) {
     engine::Object& place = object.world.Create("Zone" + std::to_string(zone), &scroll->object);

@@ -33,6 +33,7 @@ class UIProgressionMap : public UIBase {
 
  private:
   void AddPages();
+  void ShowMedals();
   void ShowAt(int page);
   engine::Routine InitMap();
   void OnPageChangeEnd(int page);

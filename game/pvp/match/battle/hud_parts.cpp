@@ -13,6 +13,7 @@
 #include "engine/ui/rect.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/ids/vehicle_ids.h"
 #include "game/home/vehicle_preview.h"
 #include "game/pvp/match/player_cards.h"
@@ -39,8 +40,8 @@ void ScoreBarPVP::UpdateScore(int own, int opponent) {
   currentScoreBar->transform.SetLocalScale({share, 1, 1});
   opponentsScoreBar->transform.SetLocalScale({1 - share, 1, 1});
   if (both < 1) return;
-  lbCurrentScore->SetText(std::to_string(own));
-  lbOpponentsScore->SetText(std::to_string(opponent));
+  lbCurrentScore->SetText(AmountText(own));
+  lbOpponentsScore->SetText(AmountText(opponent));
 }
 
 // --- The way

@@ -6,6 +6,7 @@
 #include "engine/core/object.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/items/avatars.h"
 #include "game/data/rewards/package.h"
 #include "game/data/tables/rankings.h"
@@ -35,7 +36,7 @@ void InfoPlayerEndGamePVP::SetInfo(const EndGameData& player) {
   const ERankPVP rank = Tables::dataRewardsPVPMode->GetRankPvp(player.eloCur);
   lbRanking->SetText(DataRewardsPVPMode::GetRankName(rank));
   imgRank->picture = Utils::GetSpriteRankingPVP(rank);
-  valueCurrentBattlePoint->SetText(std::to_string(player.eloCur));
+  valueCurrentBattlePoint->SetText(AmountText(player.eloCur));
 }
 
 void InfoPlayerEndGamePVP::ShowUserInfo() {
@@ -73,7 +74,7 @@ void FrameResultEndGamePVP::ShowPlayerOnly(const EndGameData& player) {
 void FrameResultEndGamePVP::ShowInfo(const EndGameData& player, const char* titleKey, bool isDraw) {
   ShowPlayerOnly(player);
   lbTitleResult->SetKey(titleKey);
-  pvpScore->SetText(std::to_string(player.Score));
+  pvpScore->SetText(AmountText(player.Score));
   rewardsEndGame->InitRewards(player, isDraw);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/core/object.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/items/avatars.h"
 #include "game/data/items/item_texts.h"
 #include "game/data/tables/rankings.h"
@@ -30,7 +31,7 @@ void ElementRankingPVP::SetInfo(const InfoPVPRanking& row) {
   const UserPVPRanking player = row.PlayerData.value_or(UserPVPRanking{"abc", "a0|f1"});
   UserId = row.PlayerData ? row.UserId : "abcd";
   SetRank(row.RankNumber);
-  labelBattlePoint->SetText(std::to_string(row.Score));
+  labelBattlePoint->SetText(AmountText(row.Score));
   SetUserName(player.DisplayName);
   const std::string avatar = UserId == UserInfo::GetUserId() ? Helper::ConvertAvatarToServer() : player.AvatarUrl;
   iconAvatar->picture = Helper::GetAvatarLocal(avatar);

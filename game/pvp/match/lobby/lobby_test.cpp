@@ -129,7 +129,7 @@ TEST_F(Lobby, TheShopSellsItsCaptainAndKeepsItsLimits) {
   EXPECT_TRUE(CaptainInventory::Current().HasCaptain(ECaptain::Neva_Strale));
   EXPECT_EQ(player.Text("Offer0/Reward/Amount"), "x50");
   EXPECT_TRUE(player.Find("Offer0/SoldOut").IsActive() && player.Find("Offer2/SoldOut").IsActive());
-  EXPECT_EQ(player.Text("Body/Honour/Count"), "1200");
+  EXPECT_EQ(player.Text("Body/Honour/Count"), "1,200");
 }
 
 TEST_F(Lobby, OnlyTheLastAlertsTimeOutRuns) {

@@ -7,6 +7,7 @@
 #include "engine/ui/label.h"
 #include "engine/ui/layouts.h"
 #include "engine/ui/scroll.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/offer_states.h"
 #include "game/data/tables/rankings.h"
 #include "game/pvp/match/pvp_context.h"
@@ -35,7 +36,7 @@ class ElementRewardsRankingPVP : public engine::Component {
     object.SetName(std::string(engine::NameOf(rank)));
     iconRank->picture = Utils::GetSpriteRankingPVP(rank);
     lbRankName->SetText(DataRewardsPVPMode::GetRankName(rank));
-    labelValueBattlePoint->SetText(std::to_string(battlePoints));
+    labelValueBattlePoint->SetText(AmountText(battlePoints));
     for (const auto& arrow : objectArrow) arrow->SetActive(rank == PvpContext::Instance().GetPlayerRank());
   }
 

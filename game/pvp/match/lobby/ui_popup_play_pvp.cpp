@@ -6,6 +6,7 @@
 #include "engine/ui/list.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/game_manager.h"
+#include "game/core/utils/amount_text.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/rankings.h"
@@ -154,7 +155,7 @@ void UIPopupPlayPVP::LoadDataRanking(const DataPVPRanking& ranking) {
 void UIPopupPlayPVP::LoadOwnPlace(const InfoMyPVPRanking& own) {
   Progress().SetBattlePoint(own.Score);
   const ERankPVP rank = Progress().GetPlayerRank();
-  lbBattlePoint->SetText(std::to_string(own.Score));
+  lbBattlePoint->SetText(AmountText(own.Score));
   lbRank->SetText(DataRewardsPVPMode::GetRankName(rank));
   iconRank->picture = Utils::GetSpriteRankingPVP(rank);
   notifyUserNotPlayPvp->SetActive(own.RankNumber < 0);

@@ -3,6 +3,7 @@
 #include "engine/core/world.h"
 #include "engine/ui/label.h"
 #include "game/core/game_manager.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
@@ -47,9 +48,10 @@ class ResourceExchangeShopPVP : public ItemExchangeShopPVP {
   void InitInfo(const BasePackage& kind, int price) override {
     ItemExchangeShopPVP::InitInfo(kind, price);
     const int owned = Owned(kind);
-    if (owned < 0) return _txtValue->SetText(std::to_string(price));
-    _txtValue->SetMarkup(engine::Format(
-        owned < price ? "<color=#FF2500>{0}</color>/{1}" : "<color=#00FF17>{0}</color>/{1}", owned, price));
+    if (owned < 0) return _txtValue->SetText(AmountText(price));
+    _txtValue->SetMarkup(
+        engine::Format(owned < price ? "<color=#FF2500>{0}</color>/{1}" : "<color=#00FF17>{0}</color>/{1}",
+                       AmountText(owned), AmountText(price)));
   }
 
  private:
@@ -142,9 +144,9 @@ void UIShopPVP::Show() {
 }
 
 void UIShopPVP::UpdateUI() {
-  _txtHonorPoint->SetText(std::to_string(PvpContext::Instance().GetHonorPoint()));
-  _txtCash->SetText(std::to_string(Player::Instance->Cash()));
-  _txtCoin->SetText(std::to_string(Player::Instance->Coin()));
+  _txtHonorPoint->SetText(AmountText(PvpContext::Instance().GetHonorPoint()));
+  _txtCash->SetText(AmountText(Player::Instance->Cash()));
+  _txtCoin->SetText(AmountText(Player::Instance->Coin()));
   for (int id = 0; id < std::ssize(_listItem); ++id) _listItem[id]->InitInfo(id);
 }
 

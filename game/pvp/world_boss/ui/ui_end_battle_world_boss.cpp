@@ -8,6 +8,7 @@
 #include "game/battle/rewards/collect_reward_controller.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
+#include "game/core/utils/amount_text.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/rewards/package.h"
 #include "game/profile/trade.h"
@@ -72,7 +73,7 @@ void UIEndBattleWorldBoss::Fields(engine::FieldList& f) {
 }
 
 void UIEndBattleWorldBoss::Show(const WorldBossResult& result) {
-  _txtScore->SetText(std::to_string(result.score));
+  _txtScore->SetText(AmountText(result.score));
   _txtTime->SetText(Ez::ConvertTime(result.secondsPlayed));
   _txtReason->SetText(result.Reason());
   UIBase::Show();

@@ -2,6 +2,7 @@
 #include "engine/ui/label.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/rewards/collect_reward_controller.h"
+#include "game/core/utils/amount_text.h"
 #include "game/core/utils/time_texts.h"
 #include "game/pvp/world_boss/battle/world_boss_ingame_controller.h"
 
@@ -31,8 +32,8 @@ class UIGamePlayWorldBoss : public engine::Component {
     const WorldBossIngameController& battle = *WorldBossIngameController::Instance;
     _txtTimer->SetText(Ez::ConvertTime(battle.TotalTimePlay()));
     if (!GameplayManager::IsRunning()) return;
-    _txtScore->SetText(std::to_string(battle.WholeScore()));
-    _txtCoin->SetText(std::to_string(CollectRewardController::Instance->TotalCoinReceive()));
+    _txtScore->SetText(AmountText(battle.WholeScore()));
+    _txtCoin->SetText(AmountText(CollectRewardController::Instance->TotalCoinReceive()));
   }
 
   engine::Ref<engine::Label> _txtTimer, _txtScore, _txtCoin;

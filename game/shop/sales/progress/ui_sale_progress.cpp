@@ -4,6 +4,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/core/clock/server_time.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/shop/offers/offer_popup.h"
 #include "game/shop/sales/progress/sales_progress_controller.h"
@@ -52,7 +53,7 @@ class UISalesCashProgress : public UISalePackProgress {
     txtValueCoin->object.SetActive(!isCash);
     const auto first = BoughtProduct(offer.GetPack().ProductId).Rewards().at(0);
     if (const auto* money = dynamic_cast<const CurrencyPackage*>(first.get()))
-      (isCash ? txtValueCash : txtValueCoin)->SetText(engine::Format("+{0}", money->quantity));
+      (isCash ? txtValueCash : txtValueCoin)->SetText("+" + AmountText(money->quantity));
     UISalePackProgress::Show(offer);
   }
 

@@ -6,6 +6,7 @@
 #include "engine/ui/label.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/tab_bar.h"
+#include "game/core/utils/amount_text.h"
 #include "game/shop/offers/product_button.h"
 #include "game/shop/sales/weekend/event_sale_cash_controller.h"
 #include "game/shop/sales/weekend/event_sale_coin_controller.h"
@@ -112,7 +113,7 @@ class UIPopupSaleCoin : public SalePopup {
 
   void InitPack(int index) {
     if (index >= std::ssize(packs)) return;
-    lbTextValue->SetText(engine::Format("+{0}", packs[index].valueCoin));
+    lbTextValue->SetText("+" + AmountText(packs[index].valueCoin));
     background->picture = pictures.at(index);
     btnBuy->Sell(packs[index].packID);
   }

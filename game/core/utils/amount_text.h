@@ -1,0 +1,14 @@
+// Numbers as players read them: prices, scores, attack, hit points.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace ZD {
+
+// "12,345", or "12 345" where readers are used to that. For a pattern see engine::NumberText.
+std::string AmountText(double amount, std::string_view pattern = "#,0");
+
+std::string AmountsText(double done, double needed);  // "850/1,000"
+
+}  // namespace ZD
