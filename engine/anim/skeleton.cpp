@@ -18,7 +18,7 @@ void Skeleton::Fields(FieldList& f) {
 
 void Skeleton::OnEnabled() {
   isInInterface = IsInInterface(object);
-  Dress();
+  if (pictures.empty()) Dress();
   if (!tracks[0].player.Current() && !plays.empty()) Play(plays, true);
   TakePose();
 }
@@ -31,6 +31,7 @@ void Skeleton::OnDisabled() {
 void Skeleton::OnTaken(const Component& original) {
   Drawable::OnTaken(original);
   look = static_cast<const Skeleton&>(original).look;
+  pictures.clear();
 }
 
 void Skeleton::OnFrame() {

@@ -3,6 +3,8 @@
 #include <SDL_video.h>
 #include <gtest/gtest.h>
 
+#include "engine/anim/skeleton.h"
+#include "engine/core/object.h"
 #include "engine/core/world.h"
 #include "engine/render/camera.h"
 #include "engine/render/sprite.h"
@@ -55,6 +57,31 @@ TEST_F(WindowTest, DrawsInOrderAndWithLooks) {
   EXPECT_EQ(ColorAt({2, 0}), WHITE) << "a hit flashes";
   EXPECT_EQ(ColorAt({0.3f, 4}), RED);
   EXPECT_NE(ColorAt({0.7f, 4}), RED) << "beyond the mask";
+}
+
+TEST_F(WindowTest, AFigureKeepsItsOwnPicturesForOneLife) {
+  struct Pool : PoolHome {
+    void GiveBack(Object& object) override { object.GiveToPool(); }
+  } pool;
+  const Asset<SkeletonData> data(std::make_shared<SkeletonData>("bones\n  hip\nslots\n  gun hip none\n", "test"));
+  Object& original = world.Create("Car");
+  original.Add<Skeleton>().Use(data);
+  original.SetActive(false);
+  Object& car = world.Copy(original);
+  const auto seen = [&] {
+    window.Draw(world);
+    shot = window.Screenshot();
+    return ColorAt({0.5f, 0.5f});
+  };
+  car.TakeFromPool(pool, original, {}, 0);
+  car.Need<Skeleton>().SetPicture("gun", Square("#f00", "#f00"));
+  EXPECT_EQ(seen(), RED);
+  car.SetActive(false);
+  car.SetActive(true);
+  EXPECT_EQ(seen(), RED);
+  car.GiveToPool();
+  car.TakeFromPool(pool, original, {}, 0);
+  EXPECT_NE(seen(), RED);
 }
 
 TEST_F(WindowTest, PicturesOfPastBattlesTakeNoRoom) {
