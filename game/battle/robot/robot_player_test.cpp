@@ -8,6 +8,7 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/skills/skill_service.h"
 #include "game/battle_ui/skills/ui_ads_skill_campaign.h"
+#include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/enemy/zones/mark.h"
 #include "game/vehicle/base_tank.h"
 
@@ -77,6 +78,15 @@ TEST(Robot, KnowsWhenItIsStuck) {
   std::string rows = YARD;
   rows.replace(rows.find("#.........# x5"), 14, "#.........# x24\n #OOOOOOOOO# | O Wall passable\n #.........# x12");
   EXPECT_EQ(RobotBattle(rows).Play(200), EResult::Stuck);
+}
+
+TEST(Robot, TakesRestingAtHomeForNoFight) {
+  RobotBattle battle(YARD);
+  battle.Play(2);
+  UIGameplayManager::Instance->BackToHome();
+  ASSERT_TRUE(battle.Reach("MainUI", 5));
+  battle.world.Frames(2000, 0.05);
+  EXPECT_FALSE(battle.robot.IsStuck());
 }
 
 // Without soldiers: among a crowd and its bullets, the way through a warning can be the least harm.

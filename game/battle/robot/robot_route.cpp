@@ -34,7 +34,7 @@ static Box Around(Vec2 place, float distance) {
 RobotRoute::RobotRoute(Map& map, float vehicleRadius)
     : map(map), ground(map.camColider->Bounds(), vehicleRadius), lastAdvance(GameTime()), lastProgress(GameTime()) {}
 
-double RobotRoute::SecondsWithoutProgress() const { return GameTime() - lastProgress; }
+double RobotRoute::SecondsWithoutProgress() const { return map ? GameTime() - lastProgress : 0; }
 
 Vec2 RobotRoute::Wish(Vec2 from, float range, const Foes& inView) {
   place = from;

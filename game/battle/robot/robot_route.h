@@ -27,7 +27,8 @@ class RobotRoute {
 
   // A direction, or none to stay. `range` is that of the gun.
   engine::Vec2 Wish(engine::Vec2 place, float range, const Foes& inView);
-  double SecondsWithoutProgress() const;  // since it came to a new place or hurt a target; 0 in survival
+  // Since it came to a new place or hurt a target; 0 in survival and after the battle.
+  double SecondsWithoutProgress() const;
 
  private:
   using Way = RobotGround::Way;
