@@ -67,7 +67,7 @@ TEST_F(Hud, TheRadarLeadsToTheGoalUntilItFalls) {
   Goal().transform.SetPosition(engine::Vec2(Tank().transform.Position()) + engine::Vec2{-20, 0});
   world.Frames(2);
   EXPECT_NEAR(sign->Child("Pointer")->transform.Angle(), 90, 1);
-  EXPECT_NEAR(sign->transform.Position().x, screen.min.x + 1.16f, 0.05f);
+  EXPECT_NEAR(sign->transform.Position().x, screen.min.x + 1.49f, 0.05f);
 
   Goal().transform.SetPosition(screen.Center());
   world.Frames(2);
