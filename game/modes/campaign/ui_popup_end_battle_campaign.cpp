@@ -54,6 +54,7 @@ void ShowPopupEndBattle_Campaign(bool isWin) {
 void UIPopupEndBattleCampaign::Fields(engine::FieldList& f) {
   EndPopup::Fields(f);
   f("missionQuest", missionQuest)("missionRewards", missionRewards)("buttonAds", buttonAds);
+  f("getStronger", getStronger);
 }
 
 static void ShowInter() {
@@ -65,6 +66,7 @@ void UIPopupEndBattleCampaign::Show(bool won, CampaignPayout paid) {
   payout = std::move(paid);
   InitMissionInfo();
   SetRewardsMission();
+  getStronger->SetActive(!won);
 
   RateController& rating = RateController::Current();
   if (rating.CanOpenRatePopup(won, payout.level, payout.zone)) rating.ShowPopupRateWhenBackHomeUI();

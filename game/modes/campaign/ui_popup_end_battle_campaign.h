@@ -40,6 +40,7 @@ class UIPopupEndBattleCampaign : public EndPopup {
   std::vector<engine::Ref<InfoMissionCampaign>> missionQuest;
   std::vector<engine::Ref<InfoUIRewardLevelCampaign>> missionRewards;
   engine::Ref<TripleCoinsOffer> buttonAds;
+  engine::Ref<engine::Object> getStronger;  // advice after a loss
 
   CampaignPayout payout;
 };
