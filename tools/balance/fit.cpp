@@ -33,7 +33,8 @@ struct Span {
 // fall to a hit or two, so hit points make a level only a little longer.
 struct Aims {
   Span seconds, low;  // low: percent of the hit points, at the worst moment
-  Span hp{0.75f, 1.25f}, damage{0.4f, 6};
+  float burst;        // the most that five seconds may cost, in percent
+  Span hp{0.75f, 1.25f}, damage{0.4f, 10};
 };
 // Who has come so far wears more than is expected, and knows how to drive.
 constexpr int EXPERTS_FROM = 11;
@@ -42,9 +43,9 @@ constexpr float EXPERTS_LOSE = 15;  // percent more
 Aims AimsOf(int n) {
   const int level = Level(n);
   const float most = Zone(n) < EXPERTS_FROM ? 0 : -EXPERTS_LOSE;
-  if (level % 5 == 0) return {{45, 120}, {10, 70 + most}, {0.6f, 1.6f}};  // the boss's seconds
-  if (level == 1 || level == 6) return {{75, 150}, {30, 85 + most}};
-  return level == 9 ? Aims{{150, 280}, {10, 70 + most}} : Aims{{90, 210}, {20, 80 + most}};
+  if (level % 5 == 0) return {{45, 120}, {10, 70 + most}, 35, {0.6f, 1.6f}};  // the boss's seconds
+  if (level == 1 || level == 6) return {{75, 150}, {30, 85 + most}, 25};
+  return level == 9 ? Aims{{150, 280}, {10, 70 + most}, 30} : Aims{{90, 210}, {20, 80 + most}, 30};
 }
 
 // A line's first word, "3-4", counted through; 0 for anything else.
@@ -73,25 +74,27 @@ Factors FactorsOf(int n) { return Fitted().contains(n) ? Fitted().at(n) : Factor
 
 // How one run went with so many times the level's damage.
 struct Try {
-  float damage, seconds, low;
+  float damage, seconds, low, burst;
   bool isWon;
 };
 using Tries = std::vector<Try>;
 
-// How well the runs with about this damage end, 1 being best: nearly all are won, and the mean of the lowest hit points
-// is where it should be. One run tells little, so those with neighbouring damages count too.
+// How well the runs with about this damage end, 1 being best: nearly all are won, the mean of the lowest hit points is
+// where it should be, and nothing is lost at once. One run tells little, so those with neighbouring damages count too.
 float Worth(const Tries& tries, float damage, const Aims& aims) {
   constexpr float ENOUGH = 0.8f;  // of the runs won
-  float won = 0, low = 0, weights = 0;
+  float won = 0, low = 0, burst = 0, weights = 0;
   for (const Try& run : tries) {
     const float steps = std::log(run.damage / damage) / std::log(1.25f), weight = std::exp(-steps * steps);
     won += run.isWon ? weight : 0;
     low += weight * run.low;
+    burst += weight * run.burst;
     weights += weight;
   }
   low /= weights;
   const float miss = std::abs(low - aims.low.Aim(low)) / (aims.low.most - aims.low.least);
-  return std::min(1.0f, won / weights / ENOUGH) - miss;
+  const float excess = std::max(0.0f, burst / weights / aims.burst - 1);
+  return std::min(1.0f, won / weights / ENOUGH) - miss - excess;
 }
 
 // Hit points change only for levels that last too short or too long: they make a fight little longer, and tougher.
@@ -145,8 +148,8 @@ void Fit(std::istream& survey) {
     if (!run.contains("damage") || run["won"].starts_with("stuck")) continue;
     if (n <= 1) continue;  // the first level is what the enemies' own tables say
     const auto number = [&](const char* column) { return std::stof(run.at(column)); };
-    levels[n].push_back(
-        {number("damage"), number(Level(n) % 5 == 0 ? "boss" : "seconds"), number("low"), run["won"].starts_with("1")});
+    levels[n].push_back({number("damage"), number(Level(n) % 5 == 0 ? "boss" : "seconds"), number("low"),
+                         number("burst"), run["won"].starts_with("1")});
   }
   if (levels.empty()) throw std::runtime_error("no level to fit: it takes what survey --damage prints");
   for (const auto& [n, tries] : levels) {
@@ -155,9 +158,12 @@ void Fit(std::istream& survey) {
     aims.damage.least = std::max(aims.damage.least, 1 / EnemyDamage(n));
     const Factors now = FactorsOf(n);
     const auto damageOf = [&](const Try& run) { return aims.damage.Keep(now.damage * run.damage); };
-    const auto worthOf = [&](const Try& run) { return Worth(tries, damageOf(run) / now.damage, aims); };
-    const Try& best = *std::ranges::max_element(tries, {}, worthOf);
-    const Factors next{Hundredths(StepHp(now.hp, tries, aims)), Hundredths(damageOf(best))};
+    const auto worthOf = [&](float damage) { return Worth(tries, damage / now.damage, aims); };
+    const auto [least, most] = std::ranges::minmax(tries, {}, &Try::damage);
+    float best = damageOf(least);
+    for (float damage = best; damage <= damageOf(most); damage *= 1.05f)
+      if (worthOf(damage) > worthOf(best)) best = damage;
+    const Factors next{Hundredths(StepHp(now.hp, tries, aims)), Hundredths(best)};
     Fitted()[n] = next;
     std::printf("%d-%d\thit points x%.2f\tdamage x%.2f\tworth %.2f%s\n", Zone(n), Level(n), next.hp, next.damage,
                 worthOf(best), worthOf(best) < 0.75f ? ": change the map" : "");
