@@ -6,6 +6,7 @@
 #include "engine/language/language.h"
 #include "engine/ui/label.h"
 #include "engine/ui/rect.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/data_system.h"
 #include "game/data/tables/vehicles.h"
 #include "game/garage/vehicles/substat_upgrade_item.h"
@@ -31,6 +32,7 @@ void UIUpgradeVehicle::Fields(engine::FieldList& f) {
   f("sheet", sheet)("substatsHolder", substatsHolder)("prfSubstat", prfSubstat)("containButton", containButton);
   f("txtMaxlevel", txtMaxlevel)("txtMaterial", txtMaterial)("txtUpgrade", txtUpgrade)("objSale", objSale);
   f("btnUpgrade", btnUpgrade)("btnQuickUpgrade", btnQuickUpgrade)("defaultPosition", defaultPosition);
+  f("allCoins", allCoins)("allTitanium", allTitanium);
   f("BtnUpgradeCliked", &UIUpgradeVehicle::BtnUpgradeCliked);
   f("BtnQuickUpgradeCliked", &UIUpgradeVehicle::BtnQuickUpgradeCliked);
 }
@@ -49,6 +51,7 @@ void UIUpgradeVehicle::Show(const Data::BaseTank& vehicle) {
   UpdatePositionSpine();
   ShowData();
   Messages::Event_UpgradeLevel_Tank.Listen(this, &UIUpgradeVehicle::ShowData);
+  Messages::Coin.Listen(this, &UIUpgradeVehicle::UpdateButtonState);
   UpgradeSale::Current().OnChange.Add(this, &UIUpgradeVehicle::UpdateButtonState);
   TutorialController::Current().RunIfActive(TutStep::UPGRADE_TANK, btnUpgrade->transform);
 }
@@ -77,6 +80,11 @@ void UIUpgradeVehicle::UpdateButtonState() {
   if (!price) return;
   txtUpgrade->SetText(engine::Format("x{0}", price->coin));
   SetTextTitanium(price->titanium);
+  const VehicleLevels::Levels all = VehicleLevels::Affordable(data->VehicleId, data->maxLevel);
+  const auto [coin, titanium] = all.count > 0 ? all.price : *price;
+  allCoins->SetText(AmountText(coin));
+  allTitanium->SetText(AmountText(titanium));
+  allTitanium->object.Parent()->SetActive(titanium > 0);
   objSale->Show(EUpgrade::Tank);
 }
 

@@ -39,6 +39,7 @@ class UIUpgradeVehicle : public UIBase {
   engine::Ref<VehicleSheet> sheet;
   engine::Ref<engine::Object> substatsHolder, prfSubstat, containButton, txtMaxlevel;
   engine::Ref<engine::Label> txtMaterial, txtUpgrade;
+  engine::Ref<engine::Label> allCoins, allTitanium;  // what the quick upgrade takes
   engine::Ref<ClickAndHold> btnUpgrade;
   engine::Ref<engine::Object> btnQuickUpgrade;
   engine::Ref<SaleBadge> objSale;

@@ -20,23 +20,30 @@ std::optional<Price> PriceOfNext(EVehicleId id) {
   return tank ? PriceOf(*tank, tank->Level() + 1) : std::nullopt;
 }
 
-int Raise(EVehicleId id, int mostLevels) {
-  Player& player = *Player::Instance;
+Levels Affordable(EVehicleId id, int most) {
+  const Player& player = *Player::Instance;
   const auto tank = player.tankInventory.GetTankInfo(id);
-  Price total;
-  int levels = 0;
-  for (; tank && levels < mostLevels; ++levels) {
-    const std::optional<Price> next = PriceOf(*tank, tank->Level() + levels + 1);
+  Levels levels;
+  Price& total = levels.price;
+  for (; tank && levels.count < most; ++levels.count) {
+    const std::optional<Price> next = PriceOf(*tank, tank->Level() + levels.count + 1);
     if (!next || next->coin > player.Coin() - total.coin || next->titanium > player.TitaniumMaterial() - total.titanium)
       break;
     total = {total.coin + next->coin, total.titanium + next->titanium};
   }
+  return levels;
+}
+
+int Raise(EVehicleId id, int mostLevels) {
+  const auto [count, price] = Affordable(id, mostLevels);
   Trade trade(PlacementLog::Update_Vehicle);
-  trade.Require(levels > 0).Take(ECurrency::Titanium, total.titanium).Take(ECurrency::Coin, total.coin).Then([&] {
-    player.UpdateLevel_Tank(id, tank->Level() + levels);
+  trade.Require(count > 0).Take(ECurrency::Titanium, price.titanium).Take(ECurrency::Coin, price.coin);
+  trade.Then([id, levels = count] {
+    Player& player = *Player::Instance;
+    player.UpdateLevel_Tank(id, player.tankInventory.GetTankInfo(id)->Level() + levels);
     DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::UPGRADE_VEHICLE_1, levels);
   });
-  return trade.Make() ? levels : 0;
+  return trade.Make() ? count : 0;
 }
 
 bool CanRaise(EVehicleId id) {

@@ -3,6 +3,7 @@
 #include "engine/input/pointer.h"
 #include "engine/ui/canvas.h"
 #include "game/app/test_app.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/data_system.h"
 #include "game/data/tables/skills.h"
 #include "game/garage/test_garage.h"
@@ -53,6 +54,7 @@ TEST_F(Vehicles, OneThatIsBoughtDrivenAndRaisedFightsTheNextBattle) {
   Press("Actions/Upgrade");
   Press("Offer/LevelUp");
   EXPECT_EQ(Level(TRUCK_137), 2);
+  EXPECT_EQ(player.Text("Max/Price/Coins/Text"), AmountText(profile.Coin())) << "all of it";
   Press("Offer/Max");
   EXPECT_TRUE(player.Shows("Substat/Sparks")) << "level 20 brings a substat";
   Restart();
