@@ -116,9 +116,11 @@ engine::Routine MainUI::DisableCanvasFading() {
   for (const auto& counter : counters) CountIn(*counter);
 }
 
-// What a battle paid flies from the middle of the screen, where the vehicle stands, unless the map covers the counters.
+// What a battle paid flies from the middle of the screen, where the vehicle stands, unless the map covers the counters
+// or a window the vehicle: it would seem to pay.
 void MainUI::CountIn(CurrencyButton& counter) {
-  if (counter.Missing() <= 0 || !UIHomeManager::Instance->IsUIShown()) return counter.CatchUp();
+  const UIHomeManager& home = *UIHomeManager::Instance;
+  if (counter.Missing() <= 0 || !home.IsUIShown() || !home.OpenPopups().empty()) return counter.CatchUp();
   const bool isCash = counter.currency == ERewardType::Cash;
   SoundManager::PlaySoundFx(isCash ? SoundData::sound_GetCash : SoundData::sound_GetCoin);
   auto count = [counter = engine::Ref(&counter)] {
