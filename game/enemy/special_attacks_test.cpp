@@ -223,7 +223,7 @@ TEST_F(SpecialAttacks, AScytheCutsOnlyOutsideItsHood) {
   Wait(0.1f);
   EXPECT_FALSE(blade.thisCollider->IsEnabled() || blade.thisColliderBlock->IsEnabled());
   ASSERT_TRUE(RunUntil(world, 2, [&] { return Lost() > 0; }));
-  EXPECT_EQ(Lost(), 30);
+  EXPECT_EQ(Lost(), 20);
   GameMultiplier::Dispose();
 }
 

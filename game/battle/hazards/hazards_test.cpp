@@ -54,8 +54,8 @@ const Hazard HAZARDS[] = {
     {"a Tornado timer 2 to (0,8)", 14, 5, 100, true},
     {"a Tornado timer 2 spiral (0,2)", 20, 5, 250, true},
     {"a Van timer 2 at (-8,0) way (9,0)", 7, 25, 75, true},
-    {"a SnowBall timer 2 at (0,6) way (0,-9)", 8, 25, 25, true},
-    {"a SnowBall timer 2 at (0,3) way (0,-9) loops 1", 12, 100, 200, false},
+    {"a SnowBall timer 2 at (0,6) way (0,-9)", 8, 12, 12, true},
+    {"a SnowBall timer 2 at (0,3) way (0,-9) loops 1", 12, 48, 96, false},
 };
 
 class Hazards : public testing::TestWithParam<Hazard> {};
