@@ -91,6 +91,16 @@ void PlayerEquipment::UnEquip(const std::string& id) {
 bool PlayerEquipment::CanEquip(const EquipmentResource& item) const {
   return !item.IsWearing && CanEquipEquipment(SlotFor(*this, item.Type()));
 }
+PlayerEquipment::Equipment PlayerEquipment::WornInPlaceOf(const EquipmentResource& item) const {
+  if (item.IsWearing || CanEquip(item)) return nullptr;
+  Equipment weakest;
+  for (int slot = 0; slot < SLOTS; ++slot) {
+    if (KINDS[slot] != item.Type()) continue;
+    const Equipment worn = GetEquipmentWearing(slot);
+    if (worn && (!weakest || worn->GetStats() < weakest->GetStats())) weakest = worn;
+  }
+  return weakest;
+}
 PlayerEquipment::Equipment PlayerEquipment::GetEquipmentWearing(int indexSlot) const {
   return equipmentInventory.GetEquipment(wearing.at(indexSlot));
 }

@@ -36,10 +36,11 @@ class PlayerEquipment {
   void EquipEquipment(int indexSlot, const Equipment& item);
   void UnEquip(const std::string& id);
   bool CanEquipEquipment(int indexSlot) const { return wearing.at(indexSlot).empty(); }
-  bool CanEquip(const EquipmentResource& item) const;      // without taking another off
-  Equipment GetEquipmentWearing(int indexSlot) const;      // none in an empty slot
-  std::vector<Equipment> GetListEquipmentWearing() const;  // the same of all slots
-  int GetIndexEquipWearing(const std::string& id) const;   // -1 when it isn't worn
+  bool CanEquip(const EquipmentResource& item) const;            // without taking another off
+  Equipment WornInPlaceOf(const EquipmentResource& item) const;  // the weakest that it would replace, if any
+  Equipment GetEquipmentWearing(int indexSlot) const;            // none in an empty slot
+  std::vector<Equipment> GetListEquipmentWearing() const;        // the same of all slots
+  int GetIndexEquipWearing(const std::string& id) const;         // -1 when it isn't worn
   int TotalEquipmentWearing() const;
   bool HasEquipmentWearing() const { return TotalEquipmentWearing() > 0; }
   const Data::BaseWeapon* GetBaseCurrentWeapon() const;  // none when the player wears none

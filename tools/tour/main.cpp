@@ -49,6 +49,7 @@
 #include "game/online/client/own_server.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/ui/toast/toast_manager.h"
+#include "game/ui/ui_manager.h"
 #include "game/ui/window.h"
 #include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
@@ -89,6 +90,7 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   open WINDOW            by its class, with its sample
   toast TEXT
   back                   the back key
+  close                  the same, until no window is open
   give REWARDS           with their popup: give {Gold:500}{Silver Key:2}
   skill NAME             the vehicle gets it: skill Rage
   captain NAME           joins, and uses the skill at once: captain Oren_Talvik
@@ -171,6 +173,7 @@ class Tour {
            DriveTo(name, {next(), next()});
          }},
         {"back", [&] { player.Back(); }},
+        {"close", [&] { CloseWindows(); }},
         {"text", [&] { std::printf("%s: %s\n", rest.c_str(), player.Text(rest).c_str()); }},
         {"open", [&] { OpenSample(name); }},
         {"toast", [&] { ZD::ToastManager::ShowMessage(rest); }},
@@ -271,6 +274,13 @@ class Tour {
   void TapCell(const std::string& list, int index) {
     if (const engine::Object* cell = player.Find(list).Need<engine::List>().CellAt(index))
       Press(engine::WorldToScreen(cell->transform.Position()));
+  }
+
+  void CloseWindows() {
+    for (int presses = 0; presses < 12 && !ZD::UIManager::Current()->OpenPopups().empty(); ++presses) {
+      player.Back();
+      for (int frame = 0; frame < 60; ++frame) world.Frame(1.0 / 60);
+    }
   }
 
   void FollowTheGuide() {

@@ -237,12 +237,13 @@ TEST_F(Garage, AThirdDroneAsksWhichOneItReplaces) {
   Press("Content/Cell");
   Press("Buttons/Equip");
   EXPECT_FALSE(third->IsWearing);
-  EXPECT_FALSE(player.Shows("ModuleLeft/Swap"));
-  Press("DroneRight/Swap");
+  EXPECT_FALSE(player.Shows("Question/Worn/ModuleLeft"));
+  EXPECT_EQ(player.Text("Question/Worn/DroneLeft/Text"), left->Name());
+  Press("Question/Worn/DroneRight");
   EXPECT_EQ(profile.GetEquipmentWearing(4), left);
   EXPECT_EQ(profile.GetEquipmentWearing(5), third);
   EXPECT_FALSE(right->IsWearing);
-  EXPECT_FALSE(player.Shows("DroneLeft/Swap"));
+  EXPECT_FALSE(player.Shows("Vehicle/Question"));
 }
 
 }  // namespace

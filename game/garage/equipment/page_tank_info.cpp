@@ -36,6 +36,7 @@ void PageTankInfo::Fields(engine::FieldList& f) {
   f("gNotiUpgrade", gNotiUpgrade)("drawers", drawers);
   f("scrolls", scrolls)("panelSortingEquipment", panelSortingEquipment);
   f("ShowFuseDialog", &PageTankInfo::ShowFuseDialog)("ShowSelectVehiclePopup", &PageTankInfo::ShowSelectVehiclePopup);
+  f("DisableActiveDuplicate", &PageTankInfo::DisableActiveDuplicate);
   f("OpenUISelectCaptain", &PageTankInfo::OpenUISelectCaptain)("SortEquipment", &PageTankInfo::SortEquipment);
 }
 

@@ -47,7 +47,7 @@ class PageTankInfo : public MainScrollPage {
  private:
   engine::Ref<engine::TabBar> drawers;
   engine::Ref<CharacterUI::EquipmentInventory> equipmentInventory;
-  std::vector<engine::Ref<SelectDuplicateEquipment>> duplicates;  // one on each slot that has a twin
+  std::vector<engine::Ref<SelectDuplicateEquipment>> duplicates;  // one for each slot that has a twin
   engine::Ref<engine::Object> question, btnFuse;
   engine::Ref<NotifyDot> gNotiUpgrade;
   std::vector<engine::Ref<engine::Scroll>> scrolls;

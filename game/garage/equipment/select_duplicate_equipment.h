@@ -1,13 +1,18 @@
-// Lies over a worn piece that has a twin, and puts another one in its place.
+// A worn piece that has a twin, among those that another one could replace.
 #pragma once
 
 #include <memory>
 
 #include "engine/core/component.h"
 
+namespace engine {
+class Label;
+}
+
 namespace ZD {
 
 class EquipmentResource;
+class UIResourceItem;
 
 class SelectDuplicateEquipment : public engine::Component {
  public:
@@ -19,6 +24,8 @@ class SelectDuplicateEquipment : public engine::Component {
 
  private:
   int indexSlot = 0;
+  engine::Ref<UIResourceItem> iconWorn;
+  engine::Ref<engine::Label> labelWorn;
   std::shared_ptr<EquipmentResource> equipmentResource;
 };
 

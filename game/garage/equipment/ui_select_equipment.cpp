@@ -6,6 +6,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/core/utils/amount_text.h"
 #include "game/garage/equipment/equipment_sale.h"
 #include "game/garage/equipment/equipment_sheet.h"
 #include "game/garage/equipment/page_tank_info.h"
@@ -41,7 +42,7 @@ void UISelectEquipment::Fields(engine::FieldList& f) {
   f("labelMaterilQuantity", labelMaterilQuantity)("labelPriceUpgrade", labelPriceUpgrade)("objSale", objSale);
   f("buttonEquip", buttonEquip)("buttonUnEquip", buttonUnEquip)("goButtonSell", goButtonSell);
   f("buttonUpgradeEquipment", buttonUpgradeEquipment)("buttonQuickUpgrade", buttonQuickUpgrade);
-  f("deactiveMaxLevel", deactiveMaxLevel)("Sell", &UISelectEquipment::Sell);
+  f("labelCompared", labelCompared)("deactiveMaxLevel", deactiveMaxLevel)("Sell", &UISelectEquipment::Sell);
   f("Equip", &UISelectEquipment::Equip)("UnEquip", &UISelectEquipment::UnEquip);
   f("UpgradeLevel", &UISelectEquipment::UpgradeLevel)("QuickUpgradeLevel", &UISelectEquipment::QuickUpgradeLevel);
 }
@@ -72,10 +73,21 @@ void UISelectEquipment::ShowLevel() {
   const EquipmentResource& item = *cachedEquipment;
   object.Need<EquipmentSheet>().ShowLevel(item);
   labelEquipmentLevel->SetKey("garage_level_of", item.Level, item.MaxLevel());
+  CompareWithWorn();
   for (const auto& part : deactiveMaxLevel) part->SetActive(!item.IsMaxLevel());
   if (!item.IsMaxLevel()) return LoadQuantityUpgrade();
   labelEquipmentLevel->SetKey("title_max_level");
   labelEquipmentLevel->style.color = {1, 235 / 255.0f, 4 / 255.0f};
+}
+
+void UISelectEquipment::CompareWithWorn() {
+  const auto worn = Player::Instance->WornInPlaceOf(*cachedEquipment);
+  labelCompared->object.SetActive(worn != nullptr);
+  if (!worn) return;
+  const float more = cachedEquipment->GetStats() - worn->GetStats();
+  const char* colored = more > 0 ? "<color=#58FF4C>+{0}</color>" : more < 0 ? "<color=#FF6B6B>{0}</color>" : "+{0}";
+  labelCompared->SetMarkup(engine::Translate("garage_compared", cachedEquipment->Prefix_MainStats(),
+                                             engine::Format(colored, AmountText(more, "#,0.##"))));
 }
 
 void UISelectEquipment::LoadQuantityUpgrade() {
