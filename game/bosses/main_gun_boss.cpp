@@ -3,7 +3,6 @@
 #include "engine/time/clock.h"
 #include "game/bosses/haste.h"
 #include "game/core/utils/turning.h"
-#include "game/enemy/zones/mark.h"
 
 namespace ZD {
 
@@ -11,7 +10,7 @@ constexpr int BURSTS = 3;
 
 void MainGunBoss::Fields(engine::FieldList& f) {
   TimedBoss::Fields(f);
-  f("MainGun", MainGun)("goreSpeed", goreSpeed)("goreLane", goreLane);
+  f("MainGun", MainGun)("goreSpeed", goreSpeed);
 }
 
 engine::Attempt MainGunBoss::FireBursts(int group) {
@@ -32,11 +31,6 @@ engine::Routine MainGunBoss::Burst(int group, bool& firedAll) {
 
 engine::Routine MainGunBoss::GorePlayer() {
   MainGunReturnDirection();
-  if (goreLane && LivingTarget()) {
-    const Mark lane(goreLane, transform.Position(), 1.4f);
-    lane.Get()->transform.SetUp(Target->transform.Position() - transform.Position());
-    co_await engine::Seconds(0.7);
-  }
   const double end = engine::GameTime() + GoreTime();
   const Haste haste(*Mover, goreSpeed);
   while (LivingTarget() && (Target->transform.Position() - transform.Position()).Length() > 1 &&

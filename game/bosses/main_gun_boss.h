@@ -9,7 +9,6 @@ class MainGunBoss : public TimedBoss {
  public:
   engine::Ref<engine::Object> MainGun;  // its bottom fires
   float goreSpeed = 1;
-  engine::Ref<engine::Object> goreLane;  // shown before a charge, if anything
 
   engine::Routine GorePlayer();  // chases the vehicle until it is near, for GoreTime at most
   virtual void MainGunReturnDirection();

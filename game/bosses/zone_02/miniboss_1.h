@@ -11,8 +11,12 @@ class Miniboss_1 : public MainGunBoss {
   static constexpr int BURSTS = 0, SHELLS = 1;  // attacks and their groups
   static constexpr int CHARGE = 2;              // never its own choice: its tree may ask for it
 
+  engine::Ref<engine::Object> goreLane;  // marks the way of a charge
+  float goreWidth = 1;
+
   Miniboss_1();
 
+  void Fields(engine::FieldList& f) override;
   void OnStarted() override;
 
  protected:
@@ -23,6 +27,7 @@ class Miniboss_1 : public MainGunBoss {
  private:
   engine::Routine AimAndBurst();
   engine::Routine AimAndShell();
+  engine::Routine Ram();
 };
 
 }  // namespace ZD

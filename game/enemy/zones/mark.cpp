@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/anim/animator.h"
+#include "engine/render/sprite.h"
 #include "game/core/pool/spawn.h"
 
 namespace ZD {
@@ -13,6 +14,14 @@ Mark::Mark(const engine::Ref<engine::Object>& original, engine::Vec2 place, floa
   shown->transform.SetLocalScale(original->transform.LocalScale() * scale);
   if (auto* animator = shown->Get<engine::Animator>())
     animator->speed = seconds > 0 ? animator->StateLength() / seconds : original->Need<engine::Animator>().speed;
+}
+
+Mark::Mark(const engine::Ref<engine::Object>& line, engine::Vec2 from, engine::Vec2 to, float width)
+    : Mark(line, from) {
+  if (!shown) return;
+  shown->transform.SetUp(to - from);
+  shown->transform.SetLocalScale({width, 1, 1});
+  shown->GetInChildren<engine::SpriteRenderer>()->SetSize({1, (to - from).Length()});
 }
 
 Mark& Mark::operator=(Mark&& other) noexcept {

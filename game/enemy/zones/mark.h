@@ -13,6 +13,8 @@ class Mark {
   Mark() = default;
   // None without a template. Those of Marks/ have a radius of 1, and fill up in a second unless a time is said.
   Mark(const engine::Ref<engine::Object>& original, engine::Vec2 place, float scale = 1, float seconds = 0);
+  // The way of who is about to drive it, so wide: Marks/Line from one place to another.
+  Mark(const engine::Ref<engine::Object>& line, engine::Vec2 from, engine::Vec2 to, float width);
   Mark(Mark&& other) noexcept { *this = std::move(other); }
   Mark& operator=(Mark&& other) noexcept;
   ~Mark() { Hide(); }

@@ -95,6 +95,7 @@ void BombPathSkill::Fields(engine::FieldList& f) {
   f.Required("bombPrefabs", bombPrefabs);
   f("pointNumb", pointNumb)("minDistance", minDistance)("maxDistance", maxDistance)("maxStep", maxStep);
   f("stepDelay", stepDelay)("bombSpawnCooldown", bombSpawnCooldown)("bombCountDownTime", bombCountDownTime);
+  f("lane", lane)("laneWidth", laneWidth);
 }
 
 // Always on the target's left, in line with the way to it; the lower of two that are as near.
@@ -108,17 +109,27 @@ Routine BombPathSkill::Perform() {
   bombPathEnd = false;
   SetPace(rushSpeed);
   RunBeside(SpawnBomb());
-  Vec3 savedPos = TargetPosition();
-  const int first = FirstDirection();
-  for (int point = 0; point < std::max(pointNumb, 2); ++point) {
-    if (point > 0 && point % std::max(maxStep, 1) == 0) {
-      savedPos = TargetPosition();
-      co_await Wait(stepDelay);
+  const int first = FirstDirection(), points = std::max(pointNumb, 2), steps = std::max(maxStep, 1);
+  for (int point = 0; point < points; point += steps) {
+    const std::vector<Vec3> way = DrawWay(first + point, std::min(steps, points - point));
+    Mark ahead(lane, Owner->transform.Position(), way[0], laneWidth);
+    if (point > 0 || lane) co_await Wait(stepDelay);
+    for (size_t i = 0; i < way.size(); ++i) {
+      if (!OwnerTarget() || (point + i > 0 && TargetDistance() > GIVES_UP_BEYOND)) co_return;
+      const Mark driven = std::move(ahead);
+      if (i + 1 < way.size()) ahead = Mark(lane, way[i], way[i + 1], laneWidth);
+      co_await GoTo(way[i]);
     }
-    if (!OwnerTarget() || (point > 0 && TargetDistance() > GIVES_UP_BEYOND)) co_return;
-    const Vec2 aside = engine::Direction(DIRECTION_STEP * static_cast<float>(first + point));
-    co_await GoTo(InsideBox(savedPos + Vec3(aside * engine::RandomFloat(minDistance, maxDistance))));
   }
+}
+
+std::vector<Vec3> BombPathSkill::DrawWay(int direction, int points) const {
+  std::vector<Vec3> way;
+  for (int end = direction + points; direction < end; ++direction) {
+    const Vec2 aside = engine::Direction(DIRECTION_STEP * static_cast<float>(direction));
+    way.push_back(InsideBox(TargetPosition() + Vec3(aside * engine::RandomFloat(minDistance, maxDistance))));
+  }
+  return way;
 }
 
 Routine BombPathSkill::SpawnBomb() {

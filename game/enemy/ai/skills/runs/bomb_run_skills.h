@@ -3,6 +3,7 @@
 
 #include "game/enemy/ai/skills/scripted_skill.h"
 #include "game/enemy/bullets/explosives/wave_bombs.h"
+#include "game/enemy/zones/mark.h"
 
 namespace engine {
 class Animator;
@@ -61,6 +62,8 @@ class BombPathSkill : public BombRunSkill {
   int maxStep = 2;                         // points between two rests
   float stepDelay = 1;
   float bombSpawnCooldown = 0, bombCountDownTime = 5;
+  engine::Ref<engine::Object> lane;  // marks its way to the next point; then it also rests before the first
+  float laneWidth = 1;
 
   void Fields(engine::FieldList& f) override;
 
@@ -68,6 +71,7 @@ class BombPathSkill : public BombRunSkill {
   engine::Routine Perform() override;
   engine::Routine SpawnBomb();
   int FirstDirection() const;
+  std::vector<engine::Vec3> DrawWay(int direction, int points) const;
 };
 
 }  // namespace ZD
