@@ -13,6 +13,8 @@ static const Registered<CameraFollow> registered;
 
 namespace {
 
+constexpr float CATCH_UP = 1;  // second
+
 bool IsInside(Vec2 p, const std::vector<Vec2>& polygon) {
   bool inside = false;
   for (size_t i = 0, j = polygon.size() - 1; i < polygon.size(); j = i++) {
@@ -36,6 +38,12 @@ Vec2 NearestOnEdge(Vec2 p, const std::vector<Vec2>& polygon) {
 // Into a range, or to its middle where it is too small.
 float Into(float value, float low, float high) { return low > high ? (low + high) / 2 : std::clamp(value, low, high); }
 
+Vec2 Near(Vec2 place, Vec2 middle, Vec2 reach) {
+  return {Into(place.x, middle.x - reach.x, middle.x + reach.x), Into(place.y, middle.y - reach.y, middle.y + reach.y)};
+}
+
+Vec2 Reach(const Camera& camera, float margin) { return camera.View().Size() / 2 - Vec2{margin, margin}; }
+
 // A swing that never looks like one.
 Vec2 Sway(double swings) {
   double t = swings * 2 * PI;
@@ -46,6 +54,15 @@ Vec2 Sway(double swings) {
 
 void CameraFollow::Shake(float seconds, float newAmplitude, float newFrequency) {
   shaking = {seconds, std::max(seconds, 0.001f), newAmplitude, newFrequency};
+}
+
+Vec2 CameraFollow::KeepInView(Vec2 place, float margin, float seconds) {
+  kept = place;
+  keptMargin = margin;
+  if (keeping <= 0) keptConfiner = confiner;
+  keeping = seconds;
+  catchingUp = CATCH_UP;
+  return Near(place, Confined(Showing(transform.Position())), Reach(object.Need<Camera>(), margin));
 }
 
 void CameraFollow::Zoom(float size, float seconds) {
@@ -74,22 +91,33 @@ void CameraFollow::OnLateFrame() {
   }
 }
 
+float CameraFollow::ShareOfWay() {
+  if (keeping <= 0) catchingUp = std::max(catchingUp - DeltaTime(), 0.0f);
+  const float ease = keeping > 0 ? 1 : 1 - catchingUp / CATCH_UP;
+  return delay > 0 ? 1 - std::exp(-3 * DeltaTime() / delay * ease * ease) : 1;
+}
+
+// The nearest middle of a view that has in it what is kept there.
+Vec2 CameraFollow::Showing(Vec2 middle) const { return Near(middle, kept, Reach(object.Need<Camera>(), keptMargin)); }
+
 void CameraFollow::Follow() {
   Vec3 place = transform.Position();
   Vec2 middle = place;
+  keeping -= DeltaTime();
   if (target) {
-    float share = delay > 0 ? 1 - std::exp(-3 * DeltaTime() / delay) : 1;
-    middle = Lerp(middle, DrawnPosition(target->transform), share);
+    const Vec2 goal = DrawnPosition(target->transform);
+    middle = Lerp(middle, keeping > 0 ? Showing(goal) : goal, ShareOfWay());
   }
-  if (!confiner.empty()) middle = Confined(middle, object.Need<Camera>());
-  transform.SetPosition({middle, place.z});
+  transform.SetPosition({Confined(middle), place.z});
 }
 
 // First into the polygon's own box, which is all for a rectangle, then each corner back over the nearest edge.
-Vec2 CameraFollow::Confined(Vec2 middle, const Camera& camera) const {
-  Vec2 half = confinesEdges ? camera.View().Size() / 2 : Vec2{};
-  Box around{confiner[0], confiner[0]};
-  for (Vec2 p : confiner) {
+Vec2 CameraFollow::Confined(Vec2 middle) const {
+  const std::vector<Vec2>& polygon = keeping > 0 ? keptConfiner : confiner;
+  if (polygon.empty()) return middle;
+  Vec2 half = confinesEdges ? object.Need<Camera>().View().Size() / 2 : Vec2{};
+  Box around{polygon[0], polygon[0]};
+  for (Vec2 p : polygon) {
     around.min = {std::min(around.min.x, p.x), std::min(around.min.y, p.y)};
     around.max = {std::max(around.max.x, p.x), std::max(around.max.y, p.y)};
   }
@@ -98,7 +126,7 @@ Vec2 CameraFollow::Confined(Vec2 middle, const Camera& camera) const {
   for (int round = 0; round < 8; ++round) {
     Vec2 before = middle;
     for (Vec2 corner : {-half, Vec2{half.x, -half.y}, half, Vec2{-half.x, half.y}})
-      if (Vec2 p = middle + corner; !IsInside(p, confiner)) middle += NearestOnEdge(p, confiner) - p;
+      if (Vec2 p = middle + corner; !IsInside(p, polygon)) middle += NearestOnEdge(p, polygon) - p;
     if ((middle - before).SquaredLength() < 1e-8f) break;
   }
   return middle;

@@ -21,6 +21,9 @@ class CameraFollow : public Component {
 
   // For a while, on top of the steady one, fading out.
   void Shake(float seconds, float amplitude, float frequency = 12);
+  // Goes there if need be, and follows no further than shows it for so long, inside today's polygon also if another is
+  // set; then it softly catches up. Returns the nearest place that can be seen so far from the edges.
+  Vec2 KeepInView(Vec2 place, float margin, float seconds);
   // To half the visible height, in game time.
   void Zoom(float size, float seconds);
 
@@ -33,10 +36,15 @@ class CameraFollow : public Component {
     double swings = 0;
   };
   void Follow();
-  Vec2 Confined(Vec2 middle, const Camera& camera) const;
+  float ShareOfWay();  // to the target, in this frame
+  Vec2 Showing(Vec2 middle) const;
+  Vec2 Confined(Vec2 middle) const;
 
   Swing shaking;
-  double swings = 0;  // of the steady shake so far, whose frequency may change
+  Vec2 kept;
+  std::vector<Vec2> keptConfiner;
+  float keptMargin = 0, keeping = 0, catchingUp = 0;  // the latter in seconds that are left
+  double swings = 0;                                  // of the steady shake so far, whose frequency may change
   float zoomFrom = 0, zoomTo = 0, zoomSeconds = 0, zoomed = 0;
 };
 

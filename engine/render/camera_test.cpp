@@ -55,6 +55,24 @@ TEST_F(CameraTest, FollowsInsideItsPolygon) {
   EXPECT_EQ(Place(), Vec2(8, 10));
 }
 
+TEST_F(CameraTest, KeepsAPlaceInViewForAWhileThoughItsTargetDrivesOff) {
+  follow.target = &car;
+  follow.delay = 0.1f;
+  follow.confiner = {{-5, 0}, {5, 0}, {5, 100}, {-5, 100}};
+  car.transform.SetPosition({0, 20});
+  Step(50);
+  EXPECT_EQ(follow.KeepInView({-4, 20}, 2, 1), Vec2(-3, 20)) << "the polygon ends there";
+  follow.confiner = {{-9, 0}, {5, 0}, {5, 100}, {-9, 100}};
+  car.transform.SetPosition({0, 50});
+  Step(45);
+  EXPECT_NEAR(Place().x, -1.4f, 0.01f);
+  EXPECT_NEAR(Place().y, 24.4f, 0.01f);
+  Step(10);
+  EXPECT_LT(Place().y, 26) << "it catches up softly";
+  Step(100);
+  EXPECT_NEAR(Place().y, 50, 0.01f);
+}
+
 TEST_F(CameraTest, ShakesThePictureOnlyAndForAWhile) {
   follow.Shake(0.5f, 0.2f);
   float most = 0;

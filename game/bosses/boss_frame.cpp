@@ -4,18 +4,25 @@
 #include <utility>
 
 #include "engine/core/world.h"
+#include "engine/render/camera_follow.h"
 #include "engine/time/callback.h"
 #include "engine/time/clock.h"
 #include "engine/time/tween.h"
+#include "game/battle/cam_controller.h"
+#include "game/battle/gameplay_manager.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/random_picks.h"
 #include "game/core/utils/screen_edges.h"
 #include "game/effects/combo_fx.h"
+#include "game/enemy/bullets/bullet.h"
 
 namespace ZD {
 
-constexpr float SKID = 14;  // units a second
+constexpr float MARGIN = 1.8f, BURST_MARGIN = 2.4f;  // units that are seen around a boss, and round its burst
+constexpr float SKID = 14;                           // units a second
+constexpr float IN_FIRE = 0.3f;                      // seconds in which the largest burst hides what goes in it
+constexpr float BURST = 1.3f;                        // seconds until it is over
 
 void BossFrame::Fields(engine::FieldList& f) {
   Boss::Fields(f);
@@ -130,14 +137,11 @@ void BossFrame::FallApart() {
   Run(End());
 }
 
-engine::Vec2 BossFrame::InPicture(engine::Vec2 place) {
-  constexpr float MARGIN = 1.8f;  // units that are seen around it
-  return Utils::NearestInScreen(place, MARGIN);
-}
+engine::Vec2 BossFrame::InPicture(engine::Vec2 place) { return Utils::NearestInScreen(place, MARGIN); }
 
 // The last of all bosses goes with the largest burst, and is seen: from beyond the picture it skids in first.
 engine::Routine BossFrame::End() {
-  if (IsLastForm() && IsLastOfAll()) {
+  if (IsLastForm() && IsLastOfAll() && !FallsFirst()) {
     const engine::Vec2 way = InPicture(Middle()) - Middle();
     if (Mover && way.Length() > 0.5f) {
       engine::KillTweens(object);
@@ -166,8 +170,19 @@ engine::Vec2 BossFrame::Middle() const {
 }
 
 void BossFrame::BlowUp() {
-  Utils::Spawn(*object.world.Template("Blasts/Boss"), InPicture(Middle()));
+  blewUp = true;
+  Utils::Spawn(*object.world.Template("Blasts/Boss"), KeepInView(Middle(), BURST));
+  for (Bullet* bullet : object.world.FindAll<Bullet>())
+    if (bullet->IsRunning() && !bullet->IsOver()) bullet->Despawn();
   SoundManager::PlaySoundFx("sounds/battle/explosion_large");
+}
+
+// The view moves a little for it; a place far outside is moved.
+engine::Vec2 BossFrame::KeepInView(engine::Vec2 place, float seconds) {
+  place = Utils::NearestInScreen(place, 0);
+  const GameplayManager* director = GameplayManager::Instance.Get();
+  if (!director || !director->camController) return place;
+  return director->camController->follow->KeepInView(place, BURST_MARGIN, seconds);
 }
 
 engine::Routine BossFrame::Dying() {
@@ -186,8 +201,10 @@ void BossFrame::ReallyDie() {
   object.SetActive(false);
 }
 
-void BossFrame::PlayBursts() {
-  if (comboFx) comboFx->PlayAnimationEffects();
+void BossFrame::PlayBursts(ComboFx* chain) const {
+  if (!chain) return;
+  if (blewUp) chain->Hurry(IN_FIRE);
+  chain->PlayAnimationEffects();
 }
 
 engine::Routine BossFrame::Bursts() {

@@ -39,13 +39,14 @@ class BossFrame : public Boss {
  protected:
   // --- What a boss says
 
-  virtual engine::Routine IEAttack(int level) = 0;  // a whole attack with its choice
-  virtual bool TakeRequest() { return true; }       // before each; one that isn't taken is answered at once
-  virtual void OnGroupFell(int /*count*/) {}        // not for the one that ends it
-  virtual bool IsLastForm() const { return true; }  // the fight ends with it, unless another boss lives
-  virtual engine::Vec2 Middle() const;              // where it blows up: among its parts
-  virtual engine::Routine Dying();                  // more bursts, then ReallyDie
-  virtual void ReallyDie();                         // it tells of its death, and is gone
+  virtual engine::Routine IEAttack(int level) = 0;   // a whole attack with its choice
+  virtual bool TakeRequest() { return true; }        // before each; one that isn't taken is answered at once
+  virtual void OnGroupFell(int /*count*/) {}         // not for the one that ends it
+  virtual bool IsLastForm() const { return true; }   // the fight ends with it, unless another boss lives
+  virtual bool FallsFirst() const { return false; }  // its Dying calls BlowUp where it crashes
+  virtual engine::Vec2 Middle() const;               // where it blows up: among its parts
+  virtual engine::Routine Dying();                   // more bursts, then ReallyDie
+  virtual void ReallyDie();                          // it tells of its death, and is gone
 
   // --- What it is made of
 
@@ -62,10 +63,12 @@ class BossFrame : public Boss {
   void EndAttack();   // at once, with its answer
   void StopSkills();  // of all groups, with their warnings
   void FallApart();   // once: everything stops, it blows up, and Dying begins
-  void BlowUp();      // the largest burst of the fight, always in the picture
-  void PlayBursts();
-  engine::Routine Bursts();      // the same, to their end
-  engine::Routine DieAsWreck();  // a Dying for one that stays where it is
+  void BlowUp();  // the largest burst of the fight, which sweeps all shots away; the view stays on it until it is over
+  static engine::Vec2 KeepInView(engine::Vec2 place, float seconds);  // or the nearest place that can be
+  void PlayBursts() const { PlayBursts(comboFx.Get()); }
+  void PlayBursts(ComboFx* chain) const;  // within the fire of the largest one, if that has begun
+  engine::Routine Bursts();               // the same, to their end
+  engine::Routine DieAsWreck();           // a Dying for one that stays where it is
 
  private:
   class Request;
@@ -76,7 +79,7 @@ class BossFrame : public Boss {
 
   std::vector<engine::RoutineHandle> attacks;  // several when the tree doesn't wait
   int openRequests = 0;
-  bool hasFallen = false, burstsEnded = false;
+  bool hasFallen = false, blewUp = false, burstsEnded = false;
 };
 
 }  // namespace ZD

@@ -16,7 +16,7 @@ void TwoPartBoss::Stop() {
 }
 
 engine::Routine TwoPartBoss::Dying() {
-  if (backPartComboFx) backPartComboFx->PlayAnimationEffects();
+  PlayBursts(backPartComboFx.Get());
   return SkillBoss::Dying();
 }
 

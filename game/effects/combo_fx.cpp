@@ -1,5 +1,7 @@
 #include "game/effects/combo_fx.h"
 
+#include <algorithm>
+
 #include "engine/core/object.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/sound/sound_manager.h"
@@ -25,13 +27,19 @@ void ComboFx::OnEnabled() {
 
 void ComboFx::PlayAnimationEffects() { Run(Play()); }
 
+void ComboFx::Hurry(float seconds) {
+  float length = AnimationFxCompletedDelay;
+  for (const FxData& burst : EffectData) length += std::max(burst.Delay, 0.0f);
+  pace = length > seconds ? seconds / length : 1;
+}
+
 engine::Routine ComboFx::Play() {
   co_await engine::NextFrame();
   for (const FxData& burst : EffectData) {
-    if (burst.Delay > 0) co_await engine::Seconds(burst.Delay);
+    if (burst.Delay > 0) co_await engine::Seconds(burst.Delay * pace);
     Show(burst);
   }
-  if (AnimationFxCompletedDelay > 0) co_await engine::Seconds(AnimationFxCompletedDelay);
+  if (AnimationFxCompletedDelay > 0) co_await engine::Seconds(AnimationFxCompletedDelay * pace);
   OnAnimationFxCompleted.Raise();
   if (AutoDestroyTime <= 0) co_return;
   co_await engine::Seconds(AutoDestroyTime);

@@ -27,11 +27,13 @@ class ComboFx : public engine::Component {
   engine::Event<> OnAnimationFxCompleted;
 
   void PlayAnimationEffects();
+  void Hurry(float seconds);  // the whole chain takes no longer, from now on
 
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override;
 
  private:
+  float pace = 1;  // of all delays
   engine::Routine Play();
   void Show(const FxData& burst);
 };

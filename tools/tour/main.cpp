@@ -218,12 +218,14 @@ class Tour {
   bool IsOver() { return ZD::Trial::Result(robot) != EResult::Open; }
   static bool IsBossMet() { return ZD::GateWarning::Instance && ZD::GateWarning::Instance->IsWarning(); }
   // With all their forms, and those whom they bring forth.
-  bool HaveBossesFallen() const {
+  bool HaveBossesFallen() {
     const auto hasFallen = [](const ZD::Boss* boss) {
-      return !boss || boss->HpShare() < 0.01f;
+      return !boss || (static_cast<const ZD::BossFrame*>(boss)->HasFallen() && boss->HpShare() < 0.01f);
     };  // some parts can never be hit
     const std::vector<ZD::BossFrame*> bosses = world.FindAll<ZD::BossFrame>();
-    return !bosses.empty() && std::ranges::all_of(bosses, [&](const ZD::BossFrame* boss) {
+    if (bosses.empty()) return hadBosses;
+    hadBosses = true;
+    return std::ranges::all_of(bosses, [&](const ZD::BossFrame* boss) {
       return hasFallen(boss) && std::ranges::all_of(boss->offspring, hasFallen, &engine::Ref<ZD::Boss>::Get);
     });
   }
@@ -376,7 +378,7 @@ class Tour {
   std::optional<engine::ClockSetTo> clock;
   ZD::RobotPlayer robot;
   engine::Driver player;
-  bool isFirst, started = false, wasStuck = false;
+  bool isFirst, started = false, wasStuck = false, hadBosses = false;
 };
 
 Options Read(int count, char** words) {

@@ -97,7 +97,7 @@ TEST_F(DepotBosses, TheOfficeFallsInThreeStagesAlsoWhenItsDoorWasCutShort) {
   Fell(2);
   EXPECT_EQ(hittable(), "4");
   Fell(4);
-  Wait(1.9f);
+  Wait(office.timeDie - 0.1f);
   EXPECT_EQ(deaths, 0);
   Wait(0.2f);
   EXPECT_EQ(deaths, 1);

@@ -301,16 +301,18 @@ engine::Routine MiniBoss5::Salvo() {
 
 engine::Routine MiniBoss5::Dying() {
   isRepairing = false;
+  const Vec2 drift = engine::Direction(static_cast<float>(engine::RandomInt(0, 360))) * 4;
+  const Vec2 crash = InPicture(Vec2(transform.Position()) + drift);
+  KeepInView(crash, 1.2f);
   Die();
   aiming->SetEnabled(false);
   engine::KillTweens(object);
   flyingMover->ForceUpdateShadow = true;
   co_await Seconds(0.1f);
-  const Vec2 drift = engine::Direction(static_cast<float>(engine::RandomInt(0, 360))) * 4;
-  const Vec2 crash = InPicture(Vec2(transform.Position()) + drift);
   engine::TurnBy(transform, 4 * 180, 1).Ease(EEase::Linear);
   engine::ScaleTo(transform, 0.7f, 1).Ease(EEase::Linear);
   co_await engine::MoveTo(transform, crash, 1).Ease(EEase::Linear);
+  BlowUp();
   Utils::Spawn(*FxDiePrefab, transform.Position(), transform.Angle());
   object.SetActive(false);
 }

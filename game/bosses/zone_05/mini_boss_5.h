@@ -53,6 +53,7 @@ class MiniBoss5 : public BossFrame {
 
  private:
   engine::Routine IEAttack(int level) override;
+  bool FallsFirst() const override { return true; }
   engine::Routine Dying() override;
   bool IsHalfBroken() const;
   int Choose() const;

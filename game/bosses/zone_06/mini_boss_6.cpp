@@ -191,6 +191,11 @@ Routine MiniBoss6::Dying() {
   Bot->SetActive(false);
   botIndicator.Hide();
   pingMachines.clear();
+  if (bomber) {
+    Utils::Spawn(*object.world.Template("Blasts/Large"), bomber->transform.Position());
+    engine::KillTweens(*bomber);
+    Utils::Despawn(*bomber);
+  }
   Die();
   for (const Vec2 hole : LevelPositions) {
     co_await Seconds(0.2f);

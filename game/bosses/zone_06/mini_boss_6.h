@@ -106,6 +106,7 @@ class MiniBoss6 : public BossFrame {
   engine::Tween slide;
   Mark botIndicator;
   bool hasEntered = false, wasOnScreen = false;
+  engine::LifeRef<engine::Object> bomber;
   std::vector<Mark> pingMachines;  // they stay as long as he does
 };
 

@@ -131,6 +131,7 @@ Routine MiniBoss6::CallBombDropper() {
   co_await engine::NextFrame();
   const Vec2 entry{TargetPlace().x, Utils::ScreenTopEdge() + PLANE_MARGIN};
   engine::Object& plane = Utils::Spawn(*planePrefab, entry);
+  bomber = plane;
   plane.transform.SetLocalScale({1.5f, 1.5f, 1});
   engine::MoveYTo(plane.transform, Utils::ScreenBottomEdge() - PLANE_MARGIN, engine::AtSpeed(Attack_2_PlaneMoveSpeed))
       .Ease(EEase::Linear)

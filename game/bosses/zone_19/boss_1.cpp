@@ -156,6 +156,7 @@ engine::Routine Boss1::Dying() {
   const engine::Vec2 aside = engine::RandomInCircle().Normalized() * static_cast<float>(engine::RandomInt(0, 6));
   const engine::Vec3 end = InPicture(home + DiePosition + aside);
   engine::ScaleTo(transform, 0.8f, (end - transform.Position()).Length() / Mover->MoveSpeed());
+  KeepInView(end, 5);
   co_await GoTo(end);
   for (const auto& smoke : smokes) Utils::Despawn(smoke.Get());
   Mover->SetEnabled(false);

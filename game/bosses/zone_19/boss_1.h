@@ -45,6 +45,7 @@ class Boss1 : public TimedBoss {
   std::vector<Choice> Choices() const override;
   engine::Routine Perform(int attack) override;
   void OnGroupFell(int count) override;
+  bool FallsFirst() const override { return true; }
   engine::Routine Dying() override;
 
  private:

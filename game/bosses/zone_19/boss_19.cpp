@@ -111,13 +111,16 @@ void Boss19::GoPhase2() {
 engine::Routine Boss19::Dying() {
   PlayBursts();
   co_await Fall(transform, dropDownAnglePhase2, dropDownCurvePhase2);
+  BlowUp();
   Crash(transform, *xacBoss2, fxScalePhase2);
   ReallyDie();
 }
 
 engine::Tween Boss19::Fall(engine::Transform& body, float spin, const engine::Curve& ease) {
   const engine::Vec2 drift = engine::RandomInCircle().Normalized() * dropDistance;
-  engine::MoveTo(body, transform.Position() + drift, FALL_TIME).Ease(ease);
+  const engine::Vec2 end = InPicture(engine::Vec2(transform.Position()) + drift);
+  KeepInView(end, FALL_TIME);
+  engine::MoveTo(body, end, FALL_TIME).Ease(ease);
   return engine::TurnBy(body, body.Angle() + spin, FALL_TIME).Ease(ease);
 }
 

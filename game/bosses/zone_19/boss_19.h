@@ -48,6 +48,7 @@ class Boss19 : public SkillBoss {
   bool PausesWhenStopped() const override { return false; }
   void OnGroupFell(int count) override;
   void OnBossPartHpChanged(float hp, GameUnit& unit) override;
+  bool FallsFirst() const override { return true; }
   engine::Routine Dying() override;
 
  private:

@@ -215,6 +215,7 @@ engine::Routine Boss24::Dying() {
 }
 
 void Boss24::ReallyDie() {
+  BlowUp();
   BossFrame::ReallyDie();
   for (const auto& skill : ListSkillZombie) skill->KillZombies();
 }

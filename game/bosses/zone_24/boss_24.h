@@ -81,6 +81,7 @@ class Boss24 : public BossFrame {
   void ActiveClown(bool phase2);
   engine::Routine IEDeactiveClow();
   engine::Vec2 Middle() const override { return transform.Position(); }  // his wheel and his stage are elsewhere
+  bool FallsFirst() const override { return true; }                      // his audience avenges him first
   engine::Routine Dying() override;
 
   engine::Ref<Boss24SkillWheel> wheel;

@@ -64,8 +64,11 @@ void Boss25::OnPhase(int /*phase*/) {
 
 engine::Routine Boss25::Dying() {
   PlayBursts();
-  engine::MoveTo(transform, startPos + Utils::RandomPlace({bottomLeft, topRight}), FALL_SECONDS).Ease(dropDownCurve);
+  const engine::Vec2 crash = InPicture(startPos + Utils::RandomPlace({bottomLeft, topRight}));
+  KeepInView(crash, FALL_SECONDS);
+  engine::MoveTo(transform, crash, FALL_SECONDS).Ease(dropDownCurve);
   co_await engine::TurnBy(transform, transform.Angle() + dropDownAnglePhase2, FALL_SECONDS).Ease(dropDownCurve);
+  BlowUp();
   Utils::Spawn(*exploseFx, transform.Position()).transform.SetLocalScale(fxScalePhase2);
   iconBoss->SetActive(false);
   Shadow->SetActive(false);

@@ -34,6 +34,7 @@ class Boss25 : public SkillBoss {
   engine::Routine PlaySkill() override;
   bool PausesWhenStopped() const override { return false; }
   void OnPhase(int phase) override;
+  bool FallsFirst() const override { return true; }
   engine::Routine Dying() override;
 
  private:

@@ -44,9 +44,13 @@ TEST_F(Works, TheKettleOpensAfterFourValvesAndThrowsMore) {
   }
   EXPECT_TRUE(CanBeHit(4) && kettle.skill4Phase2.at(0)->IsActive());
   Perform(SHELLS);
+  const auto inTheAir = [&] {
+    return std::ranges::count_if(world.FindAll<BulletPositionMB26>(), &BulletPositionMB26::IsRunning);
+  };
+  EXPECT_EQ(inTheAir(), skill.numbBulletPhase2);
   Fell(4);
   Wait(skill.delayWarning + 0.1f);
-  EXPECT_EQ(Count("Timed"), skill.numbBulletPhase2) << "shells in the air still warn";
+  EXPECT_EQ(inTheAir() + Count("Timed"), 0) << "the last burst sweeps all shots away, with their marks";
 }
 
 TEST_F(Works, TheKettleCallsNoMoreThanSix) {
