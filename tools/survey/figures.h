@@ -28,6 +28,7 @@ struct Figures {
   double bullets = 0;
   double empty = 0, gap = 0;    // percent of the time without an enemy in view, and the longest such stretch
   double low = 0, burst = 0;    // percent of the hit points: the lowest, and the most lost within five seconds
+  double lost = 0;              // in all, mending left out
   double dealt = 0;             // hit points taken off enemies a second, while there are any
   double kinds = 0, shots = 0;  // of the enemies that fought; percent of the volleys that behave the commonest way
   bool hasComplained = false;

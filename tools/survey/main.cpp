@@ -29,7 +29,8 @@ constexpr const char* USAGE = R"(survey [OPTION...] LEVELS...      3-4, a zone a
   --difficulty NAME      easy, normal or hard
   --map PATH             in place of the level's map, which is 1-1 unless said: Maps/Samples/water
   --wear A,B             what each of these is worth: the same battles with another gun, drone, hat, vehicle or captain
-                         in place of the expected one, or with one more skill; dealt is the damage, 1 as expected
+                         in place of the expected one, or with one more skill; dealt is the damage, 1 as expected,
+                         and spared the percent of its lost hit points that the vehicle keeps
   --details              also who fights where and how, and who did the damage
   --remember             notes how its levels fight, for the column alike: before you land a zone
   --pictures FOLDER      a strip of screenshots of each level, as 3-4.png

@@ -143,6 +143,7 @@ Figures Meter::Sum() const {
   std::ranges::sort(sorted);
   sum.crowd = sorted[static_cast<size_t>(0.95 * (looks - 1))];
   sum.low = std::ranges::min(hp);
+  sum.lost = MostLost(hp, hp.size()).percent;
   const size_t fiveSeconds = std::lround(5 / LOOK);
   const Loss burst = MostLost(hp, fiveSeconds);
   sum.burst = burst.percent;

@@ -79,11 +79,17 @@ std::string DidYouMean(const std::string& name, const std::vector<std::string_vi
   return std::ranges::count(names, name) ? "" : engine::DidYouMean(name, names);
 }
 
-// Of a piece of equipment that the tables lack. It stays in the bundle, for a later version may know it.
-std::string MissingPiece(std::string_view name, const std::string& value) {
+// Of a piece of equipment that the tables lack, or have as another kind. It stays in the bundle, for a later version
+// may know it.
+std::string WrongPiece(std::string_view name, const std::string& value) {
   const auto reward = LoadPackage::LoadBasePackage(name, value);
   const auto* piece = dynamic_cast<const EquipmentPacakge*>(reward.get());
-  if (!piece || piece->baseEquipment.empty() || DataSystem::GetBaseEquipment(piece->baseEquipment)) return {};
+  if (!piece || piece->baseEquipment.empty()) return {};
+  if (DataSystem::GetBaseEquipment(value)) {
+    const EEquipment kind = DataSystem::GetTypeEquipment(value);
+    if (kind == piece->type || kind == EEquipment::Captain) return {};  // there is no word for hats
+    return "{" + std::string(name) + ":" + value + "} names a piece of the kind " + std::string(engine::NameOf(kind));
+  }
   std::vector<std::string> ids;
   for (const engine::EnumName& kind : engine::ENUM_NAMES<EEquipment>)
     std::ranges::copy(DataSystem::GetListEquipment(static_cast<EEquipment>(kind.value)), std::back_inserter(ids));
@@ -97,8 +103,8 @@ std::vector<std::string> ReadText(std::string_view text, Package& into) {
     for (const auto& [name, value] : Helper::GetSubStats(text))
       if (!LoadPackage::Load(into, name, value))
         bad.push_back("there is no reward {" + name + ":" + value + "}" + DidYouMean(name, LoadPackage::Names()));
-      else if (std::string missing = MissingPiece(name, value); !missing.empty())
-        bad.push_back(std::move(missing));
+      else if (std::string wrong = WrongPiece(name, value); !wrong.empty())
+        bad.push_back(std::move(wrong));
     return bad;
   } catch (const std::exception& error) {
     return {error.what()};

@@ -92,9 +92,13 @@ TEST(Rewards, TablesHoldThemAsTextOrByKindAndSayWhatIsWrong) {
   read(R"("{Gold:5}{Golt:5}")");
   read(R"({ "coins": [] })");
   read(R"("{Weapon Common:Staplr}")");
-  ASSERT_EQ(complaints.size(), 3u);
+  read(R"("{Weapon Common:MusicBox}")");
+  ASSERT_EQ(complaints.size(), 4u);
   EXPECT_NE(complaints[2].find("test: there is no equipment Staplr; did you mean 'Stapler'?"), std::string::npos)
       << complaints[2];
+  EXPECT_NE(complaints[3].find("test: {Weapon Common:MusicBox} names a piece of the kind ModuleChip"),
+            std::string::npos)
+      << complaints[3];
 }
 
 struct GrantTest : testing::Test, TestPlayer {};
