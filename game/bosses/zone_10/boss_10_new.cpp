@@ -23,7 +23,7 @@ namespace ZD {
 
 static const engine::Registered<Boss_10_new> registered;
 
-constexpr float SECOND_BODY_LENGTH = 7;
+constexpr float SECOND_BODY_LENGTH = 7, CHANGE_SPEED = 8;
 
 void Boss_10_new::Fields(engine::FieldList& f) {
   TimedBoss::Fields(f);
@@ -88,7 +88,8 @@ engine::Attempt Boss_10_new::Move(float target) {
 engine::Routine Boss_10_new::Ride(float target, bool& arrived) {
   const int phase = Phase;
   moveTweener.Kill();
-  moveTweener = engine::MoveYTo(transform, target, engine::AtSpeed(MoveSpeed)).Ease(engine::EEase::Linear);
+  moveTweener = engine::MoveYTo(transform, target, engine::AtSpeed(isChanging ? CHANGE_SPEED : MoveSpeed))
+                    .Ease(engine::EEase::Linear);
   const engine::Tween ride = moveTweener;
   co_await engine::Until([&ride] { return ride.IsDone(); });
   arrived = Phase == phase;
