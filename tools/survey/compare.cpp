@@ -27,9 +27,10 @@ std::pair<double, double> Worth(const std::vector<Figures>& with, const std::vec
 
 // The percent of the vehicle's lost hit points that it saves beside the same battles without it, and the error of that.
 std::pair<double, double> Spared(const std::vector<Figures>& with, const std::vector<Figures>& without) {
-  double now = 0, usual = 1, squares = 0;
+  double now = 0, usual = 0, squares = 0;
   for (const Figures& battle : with) now += battle.lost;
   for (const Figures& battle : without) usual += battle.lost;
+  usual = std::max(usual, 1.0);
   for (size_t i = 0; i < with.size(); ++i) squares += std::pow(with[i].lost - now / usual * without[i].lost, 2);
   return {100 * (1 - now / usual), 100 * std::sqrt(squares) / usual};
 }

@@ -112,6 +112,20 @@ TEST_F(StrikesTest, AStunThatOutlastsASlowLeavesNoTrace) {
             std::tuple(speed, turn, false));
 }
 
+TEST_F(StrikesTest, IceStopsWhatItsEnemyFires) {
+  Wear();
+  Enemy& soldier = Soldier({0, 3});
+  soldier.Target = tank->object;
+  soldier.GoActive();
+  Pass(5);
+  EXPECT_LT(tank->CurrentHp(), tank->HP());
+  Strikes::Ice(soldier, 0.8f, 7);
+  Pass(1);
+  tank->SetCurrentHp(tank->HP());
+  Pass(5);
+  EXPECT_EQ(tank->CurrentHp(), tank->HP());
+}
+
 TEST_F(StrikesTest, AStunEndsWithItsEnemyAndHoldsOnlyTheNextOne) {
   Wear("Telegraph");
   Stats().zigzagFirstBullet_shockstrike = 1;
