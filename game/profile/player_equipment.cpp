@@ -144,8 +144,8 @@ bool PlayerEquipment::CanEquipmentUpgradeRarity(const EquipmentResource& item) c
   return !item.IsMaxRarity() && equipmentInventory.TotalSameEquipment(item) > 2;
 }
 
-std::optional<LevelCost> PlayerEquipment::CostOfNextLevel(const EquipmentResource& item) const {
-  const std::optional<LevelCost> full = item.FullCostOfNextLevel();
+std::optional<LevelCost> PlayerEquipment::CostOfNextLevel(const EquipmentResource& item, int ahead) const {
+  const std::optional<LevelCost> full = item.FullCostOfNextLevel(ahead);
   if (!full) return {};
   return LevelCost{UpgradeSale::Price(EUpgrade::Equipment, full->gold),
                    UpgradeSale::Price(EUpgrade::Equipment, full->scroll)};

@@ -48,9 +48,9 @@ class PlayerEquipment {
   void ReceiveEquipment(const Equipment& item);
   void RemoveEquipment(const std::string& id);
   bool CanEquipmentUpgradeRarity(const EquipmentResource& item) const;
-  std::optional<LevelCost> CostOfNextLevel(const EquipmentResource& item) const;  // today's; none at the highest
-  bool EquipmentCanUpgradeLevel(const EquipmentResource& item) const;             // the player has its full price
-  bool UpgradeLevelEquipment(EquipmentResource& item);                            // pays today's, if they can
+  std::optional<LevelCost> CostOfNextLevel(const EquipmentResource& item, int ahead = 0) const;  // today's; or none
+  bool EquipmentCanUpgradeLevel(const EquipmentResource& item) const;  // the player has its full price
+  bool UpgradeLevelEquipment(EquipmentResource& item);                 // pays today's, if they can
 
   // Vehicles
   bool HasTank(EVehicleId id) const { return tankInventory.HasTank(id); }

@@ -5,6 +5,7 @@
 #include "game/app/test_online.h"
 #include "game/battle/rewards/coin_bonus_campaign_controller.h"
 #include "game/captains/merge_captain.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/data_system.h"
 #include "game/data/tables/level_tables.h"
 #include "game/garage/equipment/equipment_collection_point.h"
@@ -69,6 +70,7 @@ TEST_F(Garage, LevelsCostCoinsAndBlueprints) {
 
   profile.AddScroll(EScroll::Armor, cost(2).scroll + cost(3).scroll, PlacementLog::None);
   const float hp = profile.TotalHp;
+  EXPECT_EQ(player.Text("Max/Coins/Text"), AmountText(cost(2).gold + cost(3).gold));
   Press("Buttons/Max");
   EXPECT_EQ(armor->Level, 3) << "as far as the blueprints reach";
   EXPECT_EQ(profile.scrollInventory.GetQuantity(EScroll::Armor), 0);
@@ -235,6 +237,7 @@ TEST_F(Garage, AThirdDroneAsksWhichOneItReplaces) {
   const auto third = Give("PaperPigeon", ERarity::Rare);
   Press("Tabs/Garage");
   Press("Content/Cell");
+  EXPECT_NE(player.Text("Panel/Compared").find('+'), std::string::npos) << "it is better than the weaker of the two";
   Press("Buttons/Equip");
   EXPECT_FALSE(third->IsWearing);
   EXPECT_FALSE(player.Shows("Question/Worn/ModuleLeft"));

@@ -39,7 +39,8 @@ static const RegisteredWindow<UISelectEquipment> registered{"UI/UI Popup Select 
 void UISelectEquipment::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
   f("fxUpgrade", fxUpgrade)("iconMaterial", iconMaterial)("labelEquipmentLevel", labelEquipmentLevel);
-  f("labelMaterilQuantity", labelMaterilQuantity)("labelPriceUpgrade", labelPriceUpgrade)("objSale", objSale);
+  f("labelMaterilQuantity", labelMaterilQuantity)("labelPriceUpgrade", labelPriceUpgrade)(
+      "labelAllCoins", labelAllCoins)("objSale", objSale);
   f("buttonEquip", buttonEquip)("buttonUnEquip", buttonUnEquip)("goButtonSell", goButtonSell);
   f("buttonUpgradeEquipment", buttonUpgradeEquipment)("buttonQuickUpgrade", buttonQuickUpgrade);
   f("labelCompared", labelCompared)("deactiveMaxLevel", deactiveMaxLevel)("Sell", &UISelectEquipment::Sell);
@@ -64,6 +65,7 @@ void UISelectEquipment::Show(const std::shared_ptr<EquipmentResource>& equipment
   ShowLevel();
   equipment->EventEquipmentUpgradeLevel.Add(this, &UISelectEquipment::ShowLevel);
   Messages::Coin.Listen(this, &UISelectEquipment::LoadQuantityUpgrade);
+  Messages::Add_Scroll.Listen(this, &UISelectEquipment::LoadQuantityUpgrade);
   UpgradeSale::Current().OnChange.Add(this, &UISelectEquipment::LoadQuantityUpgrade);
   UIBase::Show();
   CheckTutorials();
@@ -90,6 +92,18 @@ void UISelectEquipment::CompareWithWorn() {
                                              engine::Format(colored, AmountText(more, "#,0.##"))));
 }
 
+// Of as many levels as the player can afford, or else of the next.
+static int CoinsForAllLevels(const EquipmentResource& item) {
+  const Player& player = *Player::Instance;
+  LevelCost all;
+  for (int ahead = 0; const std::optional<LevelCost> next = player.CostOfNextLevel(item, ahead); ++ahead) {
+    if (next->gold > player.Coin() - all.gold || next->scroll > player.ScrollQuanity(item.Scroll()) - all.scroll)
+      return ahead > 0 ? all.gold : next->gold;
+    all = {all.gold + next->gold, all.scroll + next->scroll};
+  }
+  return all.gold;
+}
+
 void UISelectEquipment::LoadQuantityUpgrade() {
   const Player& player = *Player::Instance;
   const std::optional<LevelCost> cost = player.CostOfNextLevel(*cachedEquipment);
@@ -99,6 +113,7 @@ void UISelectEquipment::LoadQuantityUpgrade() {
   labelMaterilQuantity->SetMarkup(engine::Format(owned, scrolls, cost->scroll) + SaleBadge::Note(EUpgrade::Equipment));
   labelPriceUpgrade->SetMarkup(
       engine::Format(player.Coin() < cost->gold ? "<color=red>{0:#,0}</color>" : "{0:#,0}", cost->gold));
+  labelAllCoins->SetText(AmountText(CoinsForAllLevels(*cachedEquipment)));
   objSale->Show(EUpgrade::Equipment);
 }
 
@@ -182,6 +197,7 @@ void UISelectEquipment::OnDisabled() {
   UIBase::OnDisabled();
   if (!cachedEquipment) return;
   Messages::Coin.Unlisten(this, &UISelectEquipment::LoadQuantityUpgrade);
+  Messages::Add_Scroll.Unlisten(this, &UISelectEquipment::LoadQuantityUpgrade);
   UpgradeSale::Current().OnChange.Remove(this, &UISelectEquipment::LoadQuantityUpgrade);
   cachedEquipment->EventEquipmentUpgradeLevel.RemoveAll(this);
   cachedEquipment = nullptr;

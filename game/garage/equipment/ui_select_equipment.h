@@ -41,7 +41,7 @@ class UISelectEquipment : public UIBase {
 
   std::shared_ptr<EquipmentResource> cachedEquipment;
   engine::Ref<engine::Image> iconMaterial;
-  engine::Ref<engine::Label> labelEquipmentLevel, labelMaterilQuantity, labelPriceUpgrade, labelCompared;
+  engine::Ref<engine::Label> labelEquipmentLevel, labelMaterilQuantity, labelPriceUpgrade, labelAllCoins, labelCompared;
   engine::Ref<engine::Object> buttonEquip, buttonUnEquip, goButtonSell, fxUpgrade;
   engine::Ref<Affordable> buttonUpgradeEquipment, buttonQuickUpgrade;
   engine::Ref<SaleBadge> objSale;

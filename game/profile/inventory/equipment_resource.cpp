@@ -45,9 +45,9 @@ std::shared_ptr<BasePackage> EquipmentResource::AsReward() const {
 int EquipmentResource::MaxLevel() const { return GetBase() ? GetBase()->MaxLevel(Rarity) : Level; }
 bool EquipmentResource::IsMaxRarity() const { return Rarity == MAX_RARITY_EQUIPMENT; }
 
-std::optional<LevelCost> EquipmentResource::FullCostOfNextLevel() const {
-  const CostUpgradeEquipment* cost = Tables::costUpgradeEquipment->GetCostUpgrade(Level + 1);
-  if (!cost || IsMaxLevel()) return {};
+std::optional<LevelCost> EquipmentResource::FullCostOfNextLevel(int ahead) const {
+  const CostUpgradeEquipment* cost = Tables::costUpgradeEquipment->GetCostUpgrade(Level + ahead + 1);
+  if (!cost || Level + ahead >= MaxLevel()) return {};
   return LevelCost{cost->gold, cost->scroll};
 }
 

@@ -45,8 +45,9 @@ class EquipmentResource : public UserResources, public std::enable_shared_from_t
   int MaxLevel() const;
   bool IsMaxLevel() const { return Level == MaxLevel(); }
   bool IsMaxRarity() const;
-  std::optional<LevelCost> FullCostOfNextLevel() const;  // whatever a sale takes off; none at the highest
-  LevelCost SpentOnLevels() const;                       // at the full prices: selling and merging give it back
+  // Whatever a sale takes off; none at the highest. With `ahead`, of the level so many later.
+  std::optional<LevelCost> FullCostOfNextLevel(int ahead = 0) const;
+  LevelCost SpentOnLevels() const;  // at the full prices: selling and merging give it back
 
   float GetStats() const;
   BaseAttribute GetAttribute() const;
