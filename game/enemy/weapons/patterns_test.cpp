@@ -186,7 +186,7 @@ TEST_F(Patterns, ARocketThatHasLostItsPartnerFliesOn) {
 
 TEST_F(Patterns, AFenceSparksBetweenItsNodesAndGoesWithThem) {
   Use<NParabolShotWeapon>("PylonThrower").Shot();
-  ASSERT_TRUE(RunUntil(world, 3, [this] { return world.FindObject("Lightning"); }));
+  ASSERT_TRUE(RunUntil(world, 3, [this] { return world.FindObject("Fence"); }));
   const auto nodes = world.FindAll<LightningConnectBullet>();
   vehicle.transform.SetPosition((nodes.at(0)->transform.Position() + nodes.at(1)->transform.Position()) / 2);
   Wait(0.4f);

@@ -115,10 +115,16 @@ TEST_F(EnemyWeapons, ShotsMovedByAnEaseEndWithTheirWay) {
   auto& weapon = Arm<LinearShotWeapon>("Bullets/Test");
   weapon.Offset = {0, 1};
   weapon.Shot();
+  struct Hearer : engine::Referable {
+    void OnEnd() { ++ends; }
+    int ends = 0;
+  } hearer;
+  world.FindAll<Bullet>().at(0)->OnMaxDistance.Add(&hearer, &Hearer::OnEnd);
   world.Frames(60 * 3);
   EXPECT_EQ(Flying(), 1);
   world.Frames(60 * 2);
   EXPECT_EQ(Flying(), 0);
+  EXPECT_EQ(hearer.ends, 1) << "what bursts where it comes to rest waits for this";
 }
 
 TEST_F(EnemyWeapons, FansSpreadToBothSides) {

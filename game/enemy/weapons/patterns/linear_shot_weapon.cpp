@@ -23,7 +23,7 @@ void LinearShotWeapon::Attack() {
   const engine::Vec3 way = (muzzle - transform.Position()).Normalized() * REACH;
   engine::MoveTo(bullet.transform, muzzle + way, engine::AtSpeed(bulletSpeed))
       .Ease(animationCurveWave)
-      .OnComplete({&bullet, [&bullet] { bullet.EndWay(); }});
+      .OnComplete({&bullet, [&bullet] { bullet.OnFar(); }});
   OnShot.Raise(bullet);
   OnEndAttack.Raise(*this);
 }
