@@ -97,7 +97,7 @@ PlayerEquipment::Equipment PlayerEquipment::WornInPlaceOf(const EquipmentResourc
   for (int slot = 0; slot < SLOTS; ++slot) {
     if (KINDS[slot] != item.Type()) continue;
     const Equipment worn = GetEquipmentWearing(slot);
-    if (worn && (!weakest || worn->GetStats() < weakest->GetStats())) weakest = worn;
+    if (worn && (!weakest || worn->Strength() < weakest->Strength())) weakest = worn;
   }
   return weakest;
 }

@@ -71,25 +71,33 @@ void UISelectEquipment::Show(const std::shared_ptr<EquipmentResource>& equipment
   CheckTutorials();
 }
 
+static const std::string BETTER = "<color=#58FF4C>", WORSE = "<color=#FF6B6B>";
+
+// Nothing while a slot is free for it.
+static std::string ComparedWithWorn(const EquipmentResource& item) {
+  const auto worn = Player::Instance->WornInPlaceOf(item);
+  if (!worn) return "";
+  if (worn->Shoots() && worn->BaseId != item.BaseId) {
+    constexpr float CLEARLY = 1.1f;  // nearer ones are a matter of taste
+    const float times = item.Strength() / worn->Strength();
+    if (times > CLEARLY) return BETTER + engine::Translate("garage_stronger") + "</color>";
+    return times < 1 / CLEARLY ? WORSE + engine::Translate("garage_weaker") + "</color>" : "";
+  }
+  const float more = item.GetStats() - worn->GetStats();
+  const std::string colored = more > 0 ? BETTER + "+{0}</color>" : more < 0 ? WORSE + "{0}</color>" : "+{0}";
+  return engine::Translate("garage_compared", item.Prefix_MainStats(),
+                           engine::Format(colored, AmountText(more, "#,0.##")));
+}
+
 void UISelectEquipment::ShowLevel() {
   const EquipmentResource& item = *cachedEquipment;
   object.Need<EquipmentSheet>().ShowLevel(item);
   labelEquipmentLevel->SetKey("garage_level_of", item.Level, item.MaxLevel());
-  CompareWithWorn();
+  labelCompared->SetMarkup(ComparedWithWorn(item));
   for (const auto& part : deactiveMaxLevel) part->SetActive(!item.IsMaxLevel());
   if (!item.IsMaxLevel()) return LoadQuantityUpgrade();
   labelEquipmentLevel->SetKey("title_max_level");
   labelEquipmentLevel->style.color = {1, 235 / 255.0f, 4 / 255.0f};
-}
-
-void UISelectEquipment::CompareWithWorn() {
-  const auto worn = Player::Instance->WornInPlaceOf(*cachedEquipment);
-  labelCompared->object.SetActive(worn != nullptr);
-  if (!worn) return;
-  const float more = cachedEquipment->GetStats() - worn->GetStats();
-  const char* colored = more > 0 ? "<color=#58FF4C>+{0}</color>" : more < 0 ? "<color=#FF6B6B>{0}</color>" : "+{0}";
-  labelCompared->SetMarkup(engine::Translate("garage_compared", cachedEquipment->Prefix_MainStats(),
-                                             engine::Format(colored, AmountText(more, "#,0.##"))));
 }
 
 // Of as many levels as the player can afford, or else of the next.

@@ -27,7 +27,6 @@ class UISelectEquipment : public UIBase {
 
  private:
   void ShowLevel();  // and all that follows from it
-  void CompareWithWorn();
   void LoadQuantityUpgrade();
   void CheckTutorials();
 

@@ -62,6 +62,10 @@ LevelCost EquipmentResource::SpentOnLevels() const {
 }
 
 float EquipmentResource::GetStats() const { return GetAttribute().value; }
+bool EquipmentResource::Shoots() const { return Type() == EEquipment::Weapon || Type() == EEquipment::DroneChip; }
+float EquipmentResource::Strength() const {
+  return Shoots() ? GetStats() / GetBase()->GetStatsValue(1, ERarity::Common) : GetStats();
+}
 BaseAttribute EquipmentResource::GetAttribute() const {
   return GetBase() ? GetBase()->GetAttribute(Level, Rarity) : BaseAttribute{};
 }

@@ -50,6 +50,8 @@ class EquipmentResource : public UserResources, public std::enable_shared_from_t
   LevelCost SpentOnLevels() const;  // at the full prices: selling and merging give it back
 
   float GetStats() const;
+  bool Shoots() const;     // a gun or a drone: its attack alone says little, as each fires in its own way
+  float Strength() const;  // to compare pieces of one kind: the main stat, or how much that of a gun or drone has grown
   BaseAttribute GetAttribute() const;
   std::string Prefix_MainStats() const;              // "Damage" or "HP", in the player's language
   std::vector<std::string> GetDataSubStats() const;  // that its rarity has unlocked, as brace texts
