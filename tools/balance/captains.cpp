@@ -1,5 +1,7 @@
 // What the captains' ranks, levels and skills cost and bring. Who they are stands in assets/data/Captain/, by hand.
+#include <algorithm>
 #include <cmath>
+#include <string_view>
 
 #include "engine/time/format.h"
 #include "tools/balance/makers.h"
@@ -89,8 +91,19 @@ Data LevelCost(int level) {
       {"indexLevel", level}, {"coin", Tens(100 * std::pow(level, 1.25))}, {"dogTag", 1 + level * level / 40}};
 }
 
-Data SkillCost(int level) {
-  return Data::Members{{"indexLevel", level}, {"medal", 1 + 2 * level}, {"coin", 800 * level}};
+// Of the captain who has the skill.
+int StartRank(std::string_view skill) {
+  static const Data table = ReadTable("Captain/databaseCaptainCharacter");
+  const Data& captain = *std::ranges::find_if(table["dataCaptain"].AsList(),
+                                              [&](const Data& one) { return one["eSkill"].AsText() == skill; });
+  return static_cast<int>(std::ranges::find(RANKS, captain["startRank"].AsText()) - RANKS) + 1;
+}
+
+// Who joins at a higher rank has used the skill before: the levels of lower ranks cost next to nothing.
+Data SkillCost(int level, int startRank) {
+  const bool isKnown = RankOfSkillLevel(level) < startRank;
+  return Data::Members{
+      {"indexLevel", level}, {"medal", isKnown ? 1 : 1 + 2 * level}, {"coin", isKnown ? 200 : 800 * level}};
 }
 
 Data SkillRow(int number) {
@@ -100,13 +113,14 @@ Data SkillRow(int number) {
                          {"valueStats", SkillAttack(skill.attack, level)},
                          {"rankRequire", RANKS[RankOfSkillLevel(level) - 1]}};
   };
+  const auto cost = [startRank = StartRank(skill.name)](int level) { return SkillCost(level, startRank); };
   return Data::Members{{"eSkill", skill.name},
                        {"iconSkill", Format("captains/skills/{0}", skill.name)},
                        {"coolDown", skill.coolDown},
                        {"maxExcuteBattle", skill.uses},
                        {"dataSkill", skill.parameters},
                        {"lstInfoSkill", ListOf(SKILL_LEVELS, row)},
-                       {"lstInfoCost", ListOf(SKILL_LEVELS, SkillCost)}};
+                       {"lstInfoCost", ListOf(SKILL_LEVELS, cost)}};
 }
 
 Data::List TwoAttacks() {

@@ -2,9 +2,12 @@
 
 #include <cmath>
 #include <fstream>
+#include <sstream>
 #include <stdexcept>
 
 namespace balance {
+
+static std::string PathOf(const std::string& name) { return "assets/data/" + name + ".json"; }
 
 void WriteTable(const std::string& name, const Data& table) {
   std::string text = "// Made by tools/balance/run\n{";
@@ -19,8 +22,17 @@ void WriteTable(const std::string& name, const Data& table) {
       text += engine::ToJson(value);
     }
   }
-  const std::string file = "assets/data/" + name + ".json";
+  const std::string file = PathOf(name);
   if (!(std::ofstream(file) << text << "\n}\n").flush()) throw std::runtime_error("can't write " + file);
+}
+
+Data ReadTable(const std::string& name) {
+  std::ostringstream text;
+  text << std::ifstream(PathOf(name)).rdbuf();
+  Data table;
+  std::string error;
+  if (!engine::ParseJson(text.str(), table, &error)) throw std::runtime_error(PathOf(name) + ": " + error);
+  return table;
 }
 
 std::string RewardText(const std::string& name, int64_t count) {

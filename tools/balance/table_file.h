@@ -8,6 +8,7 @@
 namespace balance {
 
 void WriteTable(const std::string& name, const engine::Data& table);
+engine::Data ReadTable(const std::string& name);  // one that is written by hand
 
 using engine::Data;
 

@@ -65,6 +65,12 @@ static float GainOf(const EquipmentResource& item, float more) {
   return GainOf(item.Type() == EEquipment::DroneChip ? more * DRONE : more, 0);
 }
 
+// For what takes another's place: there and back makes nothing.
+static float GainOfChange(float attack, float hp) {
+  return std::log1p(attack / Player::Instance->TotalAtk) + std::log1p(hp / Player::Instance->TotalHp);
+}
+static constexpr float WORTH_A_CHANGE = 0.001f;
+
 // How far a piece has come. Guns differ in attack, and shoot as much more rarely.
 static float Progress(const EquipmentResource& item) {
   return item.GetStats() / EquipmentResource::GetEquipment(item.BaseId, ERarity::Common)->GetStats();
@@ -165,18 +171,48 @@ static void AddVehicles(std::vector<Upgrade>& upgrades) {
 static bool DriveTheStrongest() {
   Player& player = *Player::Instance;
   const TankInfo& driven = *player.GetCurrentTank();
-  auto change = [](float more, float total) { return std::log1p(more / total); };  // there and back makes nothing
   for (const auto& other : player.tankInventory.GetListTankInfo())
-    if (change(other->GetAtk() - driven.GetAtk(), player.TotalAtk) +
-            change(other->GetHp() - driven.GetHp(), player.TotalHp) >
-        0.001f) {
+    if (GainOfChange(other->GetAtk() - driven.GetAtk(), other->GetHp() - driven.GetHp()) > WORTH_A_CHANGE) {
       player.SelectTank(other->GetVehicleId());
       return true;
     }
   return false;
 }
 
-static void AddCaptain(std::vector<Upgrade>& upgrades) {
+static float GainOfChange(const InfoCaptain& from, const InfoCaptain& to) {
+  return GainOfChange(static_cast<float>(to.GetAtk() - from.GetAtk()), static_cast<float>(to.GetHp() - from.GetHp())) +
+         SKILL * static_cast<float>(to.LevelSkill - from.LevelSkill);
+}
+
+static std::vector<InfoCaptain> OtherCaptains() {
+  const CaptainInventory& roster = CaptainInventory::Current();
+  std::vector<InfoCaptain> others;
+  for (ECaptain captain : Tables::databaseCaptainCharacter->GetlistCaptain())
+    if (roster.HasCaptain(captain) && captain != roster.CurrentCaptain())
+      others.push_back(*roster.GetInfoCaptain(captain));
+  return others;
+}
+
+// Another captain who would be better with as many levels, as far as his rank lets him, is raised until he is.
+static void AddSuccessor(std::vector<Upgrade>& upgrades, const InfoCaptain& rides, const InfoCaptain& other) {
+  InfoCaptain raised = other;
+  int coins = 0;
+  for (const int last = std::min(rides.LevelCaptain, other.GetMaxLevel()); raised.LevelCaptain < last;
+       ++raised.LevelCaptain)
+    coins += raised.GetQuantityCoinUpgradeLevel();
+  for (const int last = std::min(rides.LevelSkill, other.GetMaxSkillLevel()); raised.LevelSkill < last;
+       ++raised.LevelSkill)
+    coins += other.Base().Skill().GetCoinRequireUpgrade(raised.LevelSkill);
+  const float gain = GainOfChange(rides, raised);
+  if (gain <= WORTH_A_CHANGE || coins == 0) return;
+  upgrades.push_back(
+      {gain, coins, [other, raised] {
+         return (other.LevelSkill < raised.LevelSkill && RaiseSkill(other.IDCaptain, ESteps::One) == ERaise::Done) ||
+                (other.LevelCaptain < raised.LevelCaptain && RaiseLevel(other.IDCaptain, ESteps::One) == ERaise::Done);
+       }});
+}
+
+static void AddCaptains(std::vector<Upgrade>& upgrades) {
   const ECaptain captain = CaptainInventory::Current().CurrentCaptain();
   const InfoCaptain* info = CaptainInventory::Current().GetInfoCaptain(captain);
   if (!info) return;
@@ -191,6 +227,18 @@ static void AddCaptain(std::vector<Upgrade>& upgrades) {
   if (!skill.IsMaxLevelSkill(info->LevelSkill))
     upgrades.push_back({SKILL, skill.GetCoinRequireUpgrade(info->LevelSkill),
                         [captain] { return RaiseSkill(captain, ESteps::One) == ERaise::Done; }});
+  for (const InfoCaptain& other : OtherCaptains()) AddSuccessor(upgrades, *info, other);
+}
+
+static bool RideWithTheBest() {
+  CaptainInventory& roster = CaptainInventory::Current();
+  const InfoCaptain* rides = roster.GetInfoCaptain(roster.CurrentCaptain());
+  for (const InfoCaptain& other : OtherCaptains())
+    if (rides && GainOfChange(*rides, other) > WORTH_A_CHANGE) {
+      roster.SelectCaptain(other.IDCaptain);
+      return true;
+    }
+  return false;
 }
 
 static bool BuyTheBest() {
@@ -204,7 +252,7 @@ static bool BuyTheBest() {
   AddVehicles(upgrades);
   if (const auto talent = TalentUpgrade::Next())
     upgrades.push_back({TALENT, talent->price, [] { return TalentUpgrade::Buy().has_value(); }});
-  AddCaptain(upgrades);
+  AddCaptains(upgrades);
   std::ranges::sort(upgrades, std::greater(), [](const Upgrade& upgrade) {
     return upgrade.gain / static_cast<float>(std::max(1, upgrade.coins));
   });
@@ -216,7 +264,7 @@ bool Improve() {
   bool isBetter = WearTheRarest();
   while (FuseOne()) isBetter = true;
   isBetter = WearTheRarest() || isBetter;
-  while (BuyTheBest() || WearTheRarest() || DriveTheStrongest()) isBetter = true;
+  while (RideWithTheBest() || BuyTheBest() || WearTheRarest() || DriveTheStrongest()) isBetter = true;
   return isBetter;
 }
 
