@@ -3,6 +3,7 @@
 #include "engine/core/object.h"
 #include "engine/ui/label.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/core/utils/amount_text.h"
 #include "game/garage/equipment/page_tank_info.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
@@ -13,7 +14,8 @@ namespace ZD {
 static const engine::Registered<SelectDuplicateEquipment> registered;
 
 void SelectDuplicateEquipment::Fields(engine::FieldList& f) {
-  f("indexSlot", indexSlot)("iconWorn", iconWorn)("labelWorn", labelWorn)("Select", &SelectDuplicateEquipment::Select);
+  f("indexSlot", indexSlot)("iconWorn", iconWorn)("labelWorn", labelWorn)("labelStat", labelStat);
+  f("Select", &SelectDuplicateEquipment::Select);
 }
 
 void SelectDuplicateEquipment::Init(const std::shared_ptr<EquipmentResource>& equipment) {
@@ -24,6 +26,7 @@ void SelectDuplicateEquipment::Init(const std::shared_ptr<EquipmentResource>& eq
   if (!fits) return;
   iconWorn->InitEquipment(*worn);
   labelWorn->SetText(worn->Name());
+  labelStat->SetText(worn->Prefix_MainStats() + ": " + AmountText(worn->GetStats(), "#,0.##"));
 }
 
 void SelectDuplicateEquipment::Select() {

@@ -25,7 +25,7 @@ class SelectDuplicateEquipment : public engine::Component {
  private:
   int indexSlot = 0;
   engine::Ref<UIResourceItem> iconWorn;
-  engine::Ref<engine::Label> labelWorn;
+  engine::Ref<engine::Label> labelWorn, labelStat;
   std::shared_ptr<EquipmentResource> equipmentResource;
 };
 

@@ -38,7 +38,8 @@ static const RegisteredWindow<UISelectEquipment> registered{"UI/UI Popup Select 
 
 void UISelectEquipment::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
-  f("fxUpgrade", fxUpgrade)("iconMaterial", iconMaterial)("labelEquipmentLevel", labelEquipmentLevel);
+  f("fxUpgrade", fxUpgrade)("iconMaterial", iconMaterial)("iconRefund", iconRefund);
+  f("labelEquipmentLevel", labelEquipmentLevel);
   f("labelMaterilQuantity", labelMaterilQuantity)("labelPriceUpgrade", labelPriceUpgrade)(
       "labelAllCoins", labelAllCoins)("objSale", objSale);
   f("buttonEquip", buttonEquip)("buttonUnEquip", buttonUnEquip)("goButtonSell", goButtonSell);
@@ -52,7 +53,7 @@ void UISelectEquipment::Show(const std::shared_ptr<EquipmentResource>& equipment
   if (PageTankInfo::Instance) PageTankInfo::Instance->DisableActiveDuplicate();
   cachedEquipment = equipment;
   object.Need<EquipmentSheet>().Show(*equipment);
-  iconMaterial->picture = Utils::GetIconScroll(equipment->Scroll());
+  iconMaterial->picture = iconRefund->picture = Utils::GetIconScroll(equipment->Scroll());
   buttonEquip->SetActive(!equipment->IsWearing);
   buttonUnEquip->SetActive(equipment->IsWearing);
   goButtonSell->SetActive(EquipmentSale::IsOffered(*equipment));

@@ -39,7 +39,7 @@ class UISelectEquipment : public UIBase {
   engine::Routine PlayUpgrade();
 
   std::shared_ptr<EquipmentResource> cachedEquipment;
-  engine::Ref<engine::Image> iconMaterial;
+  engine::Ref<engine::Image> iconMaterial, iconRefund;
   engine::Ref<engine::Label> labelEquipmentLevel, labelMaterilQuantity, labelPriceUpgrade, labelAllCoins, labelCompared;
   engine::Ref<engine::Object> buttonEquip, buttonUnEquip, goButtonSell, fxUpgrade;
   engine::Ref<Affordable> buttonUpgradeEquipment, buttonQuickUpgrade;

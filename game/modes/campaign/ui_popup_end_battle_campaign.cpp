@@ -4,6 +4,7 @@
 
 #include "engine/core/world.h"
 #include "engine/ui/group.h"
+#include "engine/ui/label.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
@@ -24,6 +25,7 @@
 #include "game/ui/common/ui_level_up.h"
 #include "game/ui/loading/waiting_canvas.h"
 #include "game/ui/openers.h"
+#include "game/ui/rewards/reward_look.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/window.h"
@@ -54,7 +56,7 @@ void ShowPopupEndBattle_Campaign(bool isWin) {
 void UIPopupEndBattleCampaign::Fields(engine::FieldList& f) {
   EndPopup::Fields(f);
   f("missionQuest", missionQuest)("missionRewards", missionRewards)("buttonAds", buttonAds);
-  f("getStronger", getStronger);
+  f("getStronger", getStronger)("captainJoined", captainJoined);
 }
 
 static void ShowInter() {
@@ -67,6 +69,7 @@ void UIPopupEndBattleCampaign::Show(bool won, CampaignPayout paid) {
   InitMissionInfo();
   SetRewardsMission();
   getStronger->SetActive(!won);
+  ShowWhoJoined();
 
   RateController& rating = RateController::Current();
   if (rating.CanOpenRatePopup(won, payout.level, payout.zone)) rating.ShowPopupRateWhenBackHomeUI();
@@ -83,6 +86,14 @@ void UIPopupEndBattleCampaign::InitMissionInfo() {
   for (size_t i = 0; i < missionQuest.size(); ++i) {
     missionQuest[i]->InitMission(*payout.missions.at(i).config);
     missionQuest[i]->ActiveMission(payout.missions[i].isDone);
+  }
+}
+
+void UIPopupEndBattleCampaign::ShowWhoJoined() {
+  for (const auto& reward : payout.missionRewards) {
+    if (!dynamic_cast<const CaptainPackage*>(reward.get())) continue;
+    captainJoined->SetKey("battle_captain_joined", Utils::LookOf(*reward).name);
+    captainJoined->object.SetActive(true);
   }
 }
 

@@ -31,6 +31,7 @@ class UIPopupEndBattleCampaign : public EndPopup {
   void AnimationState_Complete() override;
 
   void InitMissionInfo();
+  void ShowWhoJoined();
   void SetRewardsMission();
   void ShowEarnedRewards();
   void ShowRewardReceiveBattle();
@@ -41,6 +42,7 @@ class UIPopupEndBattleCampaign : public EndPopup {
   std::vector<engine::Ref<InfoUIRewardLevelCampaign>> missionRewards;
   engine::Ref<TripleCoinsOffer> buttonAds;
   engine::Ref<engine::Object> getStronger;  // advice after a loss
+  engine::Ref<engine::Label> captainJoined;
 
   CampaignPayout payout;
 };
