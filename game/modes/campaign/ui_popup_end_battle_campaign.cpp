@@ -56,7 +56,7 @@ void ShowPopupEndBattle_Campaign(bool isWin) {
 void UIPopupEndBattleCampaign::Fields(engine::FieldList& f) {
   EndPopup::Fields(f);
   f("missionQuest", missionQuest)("missionRewards", missionRewards)("buttonAds", buttonAds);
-  f("getStronger", getStronger)("captainJoined", captainJoined);
+  f("getStronger", getStronger)("captainNews", captainNews);
 }
 
 static void ShowInter() {
@@ -69,7 +69,7 @@ void UIPopupEndBattleCampaign::Show(bool won, CampaignPayout paid) {
   InitMissionInfo();
   SetRewardsMission();
   getStronger->SetActive(!won);
-  ShowWhoJoined();
+  ShowCaptainNews();
 
   RateController& rating = RateController::Current();
   if (rating.CanOpenRatePopup(won, payout.level, payout.zone)) rating.ShowPopupRateWhenBackHomeUI();
@@ -89,12 +89,21 @@ void UIPopupEndBattleCampaign::InitMissionInfo() {
   }
 }
 
-void UIPopupEndBattleCampaign::ShowWhoJoined() {
-  for (const auto& reward : payout.missionRewards) {
-    if (!dynamic_cast<const CaptainPackage*>(reward.get())) continue;
-    captainJoined->SetKey("battle_captain_joined", Utils::LookOf(*reward).name);
-    captainJoined->object.SetActive(true);
-  }
+void UIPopupEndBattleCampaign::ShowCaptainNews() {
+  using namespace GameConfigManager;
+  const PackageList& won = payout.missionRewards;
+  const auto isCaptain = [](const auto& reward) {
+    return dynamic_cast<const CaptainPackage*>(reward.get()) != nullptr;
+  };
+  const auto joined = std::ranges::find_if(won, isCaptain);
+  const bool isFirstWin = !won.empty() && won.front() && Player::Instance->CurrentMode == EModeCampaign::EASY;
+  if (joined != won.end())
+    captainNews->SetKey("battle_captain_joined", Utils::LookOf(**joined).name);
+  else if (isFirstWin && payout.zone == ZONE_UNLOCK_FEATURE_CAPTAIN && payout.level == LEVEL_UNLOCK_FEATURE_CAPTAIN)
+    captainNews->SetKey("battle_captains_open");
+  else
+    return;
+  captainNews->object.SetActive(true);
 }
 
 // The rewards of all missions side by side. What was won just now gets its mark when it is revealed; what is still to

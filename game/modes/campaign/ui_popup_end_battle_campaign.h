@@ -31,7 +31,7 @@ class UIPopupEndBattleCampaign : public EndPopup {
   void AnimationState_Complete() override;
 
   void InitMissionInfo();
-  void ShowWhoJoined();
+  void ShowCaptainNews();
   void SetRewardsMission();
   void ShowEarnedRewards();
   void ShowRewardReceiveBattle();
@@ -42,7 +42,7 @@ class UIPopupEndBattleCampaign : public EndPopup {
   std::vector<engine::Ref<InfoUIRewardLevelCampaign>> missionRewards;
   engine::Ref<TripleCoinsOffer> buttonAds;
   engine::Ref<engine::Object> getStronger;  // advice after a loss
-  engine::Ref<engine::Label> captainJoined;
+  engine::Ref<engine::Label> captainNews;   // who has joined, or where to find them
 
   CampaignPayout payout;
 };
