@@ -106,7 +106,8 @@ void ShockGunDieBounce::Fields(engine::FieldList& f) {
 }
 
 void ShockGunDieBounce::Attack() {
-  auto& cell = Spawn<ShockGunDead>(transform.Position());
+  auto& cell = SpawnBullet(transform.Position()).object.Need<ShockGunDead>();
+  cell.Setup(*this, MaxDistance, transform.Position());  // a charge that it carries is a bullet too, and came first
   cell.ResetPos(SizeTurnOut);
   if (const engine::Object* target = OwnerTarget()) cell.RotateBullet(target->transform.Position());
 }

@@ -99,6 +99,16 @@ TEST_F(Shocks, ASparkysCellBouncesAwayAndBurstsOnHisFriends) {
   EXPECT_EQ(Flying(), 0u);
 }
 
+TEST_F(Shocks, ALiveChargeBouncesAtTheVehicle) {
+  vehicle.transform.SetPosition({});
+  Enemy& sparky = Soldier({0, 3}, "Enemies/SoldierLiveCharge");
+  Wait(0.1f);
+  sparky.TakeDamage(sparky.HP());
+  Wait(3);
+  EXPECT_GT(Lost(), 0);
+  EXPECT_EQ(Flying(), 0u);
+}
+
 TEST_F(Shocks, AWallKnocksABouncingChargeOffItsHops) {
   Wall({0, -0.1f});
   auto& charge = Put<ShockGunDead>("BouncingCharge");
