@@ -15,7 +15,6 @@
 #include "game/core/utils/random_picks.h"
 #include "game/core/utils/screen_edges.h"
 #include "game/effects/combo_fx.h"
-#include "game/enemy/bullets/bullet.h"
 
 namespace ZD {
 
@@ -172,8 +171,6 @@ engine::Vec2 BossFrame::Middle() const {
 void BossFrame::BlowUp() {
   blewUp = true;
   Utils::Spawn(*object.world.Template("Blasts/Boss"), KeepInView(Middle(), BURST));
-  for (Bullet* bullet : object.world.FindAll<Bullet>())
-    if (bullet->IsRunning() && !bullet->IsOver()) bullet->Despawn();
   SoundManager::PlaySoundFx("sounds/battle/explosion_large");
 }
 

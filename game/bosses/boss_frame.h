@@ -27,6 +27,7 @@ class BossFrame : public Boss {
   virtual std::vector<int> PossibleAttacks() const = 0;
   bool CanAttack(int group) const { return Attackers.at(group).CanAttack(); }
   bool HasFallen() const { return hasFallen; }        // it is dying or dead
+  virtual bool IsLastForm() const { return true; }    // the fight ends with it, unless another boss lives
   static engine::Vec2 InPicture(engine::Vec2 place);  // or the nearest place where most of a boss is seen
 
   using Boss::Attack;
@@ -42,7 +43,6 @@ class BossFrame : public Boss {
   virtual engine::Routine IEAttack(int level) = 0;   // a whole attack with its choice
   virtual bool TakeRequest() { return true; }        // before each; one that isn't taken is answered at once
   virtual void OnGroupFell(int /*count*/) {}         // not for the one that ends it
-  virtual bool IsLastForm() const { return true; }   // the fight ends with it, unless another boss lives
   virtual bool FallsFirst() const { return false; }  // its Dying calls BlowUp where it crashes
   virtual engine::Vec2 Middle() const;               // where it blows up: among its parts
   virtual engine::Routine Dying();                   // more bursts, then ReallyDie

@@ -5,6 +5,7 @@
 #include "game/bosses/skill_boss.h"
 #include "game/bosses/test_boss.h"
 #include "game/bosses/timed_boss.h"
+#include "game/core/pool/spawn.h"
 #include "game/enemy/ai/base_skill_action.h"
 #include "game/enemy/zones/kill_zone.h"
 
@@ -175,6 +176,23 @@ TEST_F(BossFrames, NobodyWaitsForASkillThatCannotEnd) {
   Fell(2);
   EXPECT_EQ(deaths, 1) << "without bursts it dies at once";
   EXPECT_FALSE(Skill(3).warns) << "also groups that no list names are stopped";
+}
+
+TEST_F(BossFrames, WithTheLastBurstGoesWhatWasFiredAndNotWhatTheRoadHas) {
+  Build<TimedBoss>();
+  std::vector<engine::LifeRef<engine::Object>> fired;
+  for (const char* path : {"Marks/Timed", "Bullets/Enemy/BarrageRocket", "Bullets/Enemy/Torpedo", "Zones/BossFire",
+                           "Zones/ArrowFire", "Zones/Crater", "Zones/KillZone", "Bosses/Base/SapperBomb"})
+    fired.emplace_back(Utils::Spawn(*world.Template(path), vehicle.transform.Position()));
+  const engine::LifeRef<engine::Object> soldier = Utils::Spawn(*world.Template("Enemies/Rifleman"), {3, 0});
+  const engine::Object& fire = world.Copy(*world.Template("Zones/BossFire"), {-3, 0});
+  for (int group = 0; group < 4; ++group) Fell(group);
+  const float hurt = Hurt();
+  world.Frames(30);
+  for (const auto& thing : fired) EXPECT_FALSE(thing) << thing->Name();
+  EXPECT_EQ(Hurt(), hurt);
+  EXPECT_TRUE(soldier);
+  EXPECT_TRUE(fire.IsActive());
 }
 
 }  // namespace

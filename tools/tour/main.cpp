@@ -221,8 +221,9 @@ class Tour {
   // With all their forms, and those whom they bring forth.
   bool HaveBossesFallen() {
     const auto hasFallen = [](const ZD::Boss* boss) {
-      return !boss || (static_cast<const ZD::BossFrame*>(boss)->HasFallen() && boss->HpShare() < 0.01f);
-    };  // some parts can never be hit
+      const auto* frame = static_cast<const ZD::BossFrame*>(boss);
+      return !frame || (frame->HasFallen() && (frame->IsLastForm() || frame->HpShare() < 0.01f));
+    };
     const std::vector<ZD::BossFrame*> bosses = world.FindAll<ZD::BossFrame>();
     if (bosses.empty()) return hadBosses;
     hadBosses = true;
@@ -255,7 +256,7 @@ class Tour {
       const bool isPart = unit->IsBoss() || unit->object.GetInParents<ZD::BossFrame>() ||
                           unit->unitType == ZD::EEnemyType::Town ||  // a boss's later form
                           (areCrewLast && unit->IsEnemy());
-      return isPart && unit->IsAlive() && body && body->IsRunning() && ZD::Utils::IsPointInScreen(body->Center());
+      return isPart && unit->IsAlive() && body && body->IsRunning() && body->Bounds().Overlaps(ZD::Utils::ScreenBox());
     });
   }
 

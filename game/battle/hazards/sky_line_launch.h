@@ -37,6 +37,7 @@ class SkyLineLaunch : public engine::Component {
   float endDelay = 2;
 
   void LaunchRocket();  // the next, if any is left
+  bool HasBegun() const { return currentLaunch > 0; }
   void GoExplose() { Run(SetOff(rocketList)); }
   float GetShotAngle(float lineAngle) const;
   std::vector<engine::Vec2> GetListPos() const;  // of the current line, row by row
