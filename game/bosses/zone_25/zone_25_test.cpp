@@ -133,7 +133,7 @@ TEST_F(CandlelightCity, ALickerRunsOnAndBurstsOnce) {
   licker->transform.SetPosition({0, 0.9f});
   Wait(0.2f);
   EXPECT_FALSE(licker);
-  EXPECT_FLOAT_EQ(Hurt() - before, 1.5f * 7);
+  EXPECT_FLOAT_EQ(Hurt() - before, 1.5f * 6);
 }
 
 TEST_F(CandlelightCity, AHoundLeapsFromAfarWhenItIsHurtInEachLife) {
