@@ -181,8 +181,9 @@ TEST_F(BossFrames, NobodyWaitsForASkillThatCannotEnd) {
 TEST_F(BossFrames, WithTheLastBurstGoesWhatWasFiredAndNotWhatTheRoadHas) {
   Build<TimedBoss>();
   std::vector<engine::LifeRef<engine::Object>> fired;
-  for (const char* path : {"Marks/Timed", "Bullets/Enemy/BarrageRocket", "Bullets/Enemy/Torpedo", "Zones/BossFire",
-                           "Zones/ArrowFire", "Zones/Crater", "Zones/KillZone", "Bosses/Base/SapperBomb"})
+  for (const char* path :
+       {"Marks/Timed", "Bullets/Enemy/BarrageRocket", "Bullets/Enemy/Torpedo", "Zones/BossFire", "Zones/ArrowFire",
+        "Zones/Crater", "Zones/KillZone", "Bosses/Base/SapperBomb", "Bullets/Enemy/GreatBomb"})
     fired.emplace_back(Utils::Spawn(*world.Template(path), vehicle.transform.Position()));
   const engine::LifeRef<engine::Object> soldier = Utils::Spawn(*world.Template("Enemies/Rifleman"), {3, 0});
   const engine::Object& fire = world.Copy(*world.Template("Zones/BossFire"), {-3, 0});

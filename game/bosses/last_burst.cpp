@@ -5,6 +5,7 @@
 #include "game/battle/hazards/sky_line_launch.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/bullet.h"
+#include "game/enemy/bullets/explosives/bomb.h"
 #include "game/enemy/kinds/aoe_unit.h"
 #include "game/enemy/zones/damage_zone.h"
 #include "game/enemy/zones/danger_sign.h"
@@ -26,6 +27,7 @@ class LastBurst : public engine::Component {
     while (true) {
       Sweep<Bullet>();
       Sweep<AOEUnit>();
+      Sweep<BombX>();
       Sweep<HazardZone>();
       Sweep<DamageZone>();
       Sweep<BossKillZone>();
@@ -48,8 +50,11 @@ class LastBurst : public engine::Component {
   static engine::Object* Fired(engine::Object& part) {
     engine::Object* whole = &part;
     while (whole && !whole->IsTaken()) whole = whole->Parent();
-    const bool isThing = whole && (!whole->Get<GameUnit>() || whole->Get<AOEUnit>() || whole->Get<DamageZone>());
-    return isThing ? whole : nullptr;
+    return whole && !IsSomebody(*whole) ? whole : nullptr;
+  }
+  static bool IsSomebody(const engine::Object& whole) {
+    const bool isThing = whole.Get<AOEUnit>() || whole.Get<BombX>() || whole.Get<DamageZone>();
+    return whole.Get<GameUnit>() && !isThing;
   }
 };
 
