@@ -10,6 +10,7 @@
 #include "engine/time/tween.h"
 #include "game/battle/cam_controller.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/bosses/calm.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/random_picks.h"
@@ -140,7 +141,10 @@ engine::Vec2 BossFrame::InPicture(engine::Vec2 place) { return Utils::NearestInS
 
 // The last of all bosses goes with the largest burst, and is seen: from beyond the picture it skids in first.
 engine::Routine BossFrame::End() {
-  if (IsLastForm() && IsLastOfAll() && !FallsFirst()) {
+  const bool isLast = IsLastForm() && IsLastOfAll();
+  if (isLast && FallsFirst()) {
+    Run(KeepCalm(object.world, 1));
+  } else if (isLast) {
     const engine::Vec2 way = InPicture(Middle()) - Middle();
     if (Mover && way.Length() > 0.5f) {
       engine::KillTweens(object);

@@ -63,7 +63,7 @@ class BossFrame : public Boss {
   void EndAttack();   // at once, with its answer
   void StopSkills();  // of all groups, with their warnings
   void FallApart();   // once: everything stops, it blows up, and Dying begins
-  void BlowUp();  // the largest burst of the fight, which sweeps all shots away; the view stays on it until it is over
+  void BlowUp();      // the largest burst of the fight, which brings calm; the view stays on it until it is over
   static engine::Vec2 KeepInView(engine::Vec2 place, float seconds);  // or the nearest place that can be
   void PlayBursts() const { PlayBursts(comboFx.Get()); }
   void PlayBursts(ComboFx* chain) const;  // within the fire of the largest one, if that has begun
