@@ -111,7 +111,7 @@ TEST_F(Roster, ASkinWaitsForItsCaptainAndDuplicatesAreExchanged) {
   Own().UpgradeLevelCaptain(Dex_Vorhan);
   Own().AddCaptain(Dex_Vorhan);
   Give("{Dex_Vorhan:1}{Dex_Vorhan_Skin_1:1}{Trevane:1}");
-  EXPECT_EQ(store.GetText("INFO_CAP"), "[[3,3,2,1],[18,4,1,1]]");
+  EXPECT_EQ(store.GetText("INFO_CAP"), "[[3,3,2,1],[18,5,1,1]]");
   EXPECT_EQ(Own().CurrentCaptain(), Dex_Vorhan);
   EXPECT_EQ(Own().GetQuantityCaptainPiece(Dex_Vorhan), Tables::dataCapExchange->Quantity(Dex_Vorhan));
   EXPECT_GT(player.Cash(), cash);

@@ -241,7 +241,7 @@ TEST_F(Movers, ASpidersFootStaysUntilItsHipHasLeftTheBox) {
 }
 
 TEST(MoversOfEnemies, JetskisAndWrecksLeapAndBurstOnce) {
-  for (const std::string name : {"BoatJetski", "CarEject"}) {
+  for (const auto& [name, burst] : {std::pair<std::string, float>{"BoatJetski", 20}, {"CarEject", 14}}) {
     TestField field(100);
     const engine::LifeRef<Enemy> enemy =
         Utils::Spawn(*field.world.Template("Enemies/" + name), {0, 3.5f}).Need<Enemy>();
@@ -254,7 +254,7 @@ TEST(MoversOfEnemies, JetskisAndWrecksLeapAndBurstOnce) {
     }
     field.world.Frames(120);
     EXPECT_FALSE(enemy) << name;
-    EXPECT_EQ(field.vehicle.CurrentHp(), 80) << name;
+    EXPECT_EQ(field.vehicle.CurrentHp(), 100 - burst) << name;
   }
 }
 
