@@ -1,8 +1,8 @@
 #include "game/battle_ui/ui_pause_game.h"
-#include "engine/ui/rect.h"
 
 #include "engine/core/world.h"
 #include "engine/time/clock.h"
+#include "engine/ui/rect.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/skills/skill_service.h"

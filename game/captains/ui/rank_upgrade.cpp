@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/anim/skeleton.h"
-#include "engine/time/format.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
@@ -12,6 +11,7 @@
 #include "game/captains/captain_trades.h"
 #include "game/captains/tables/captain_tables.h"
 #include "game/captains/ui/captain_looks.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/openers.h"
@@ -53,8 +53,7 @@ void InfoUpgradeRankCaptain::Init(const InfoCaptain& info) {
   btnUpgradeRank->SetPrice(offer.isBuyCash ? EMoney::Cash : EMoney::Coin, offer.price);
   bgFillCaptainPiece->SetValue(share(total > needed ? total : pieces));
   bgFillSoulItems->SetValue(share(total));
-  const char* pattern = total < needed ? "<color=#FF3B00FF>{0}</color>/{1}" : "<color=#0BFF00FF>{0}</color>/{1}";
-  lbTextQuality->SetMarkup(engine::Format(pattern, std::min(total, needed), needed));
+  lbTextQuality->SetMarkup(OwnedText(std::min(total, needed), needed));
 }
 
 void InfoUpgradeRankCaptain::OpenPageShop() {

@@ -13,6 +13,7 @@
 #include "game/captains/ui/captain_info_view.h"
 #include "game/captains/ui/roster_items.h"
 #include "game/captains/ui/ui_popup_new_captain.h"
+#include "game/core/utils/amount_text.h"
 #include "game/online/context.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/dialog/ui_game_mode_info_popup.h"
@@ -25,12 +26,6 @@ namespace ZD {
 
 using engine::Translate;
 
-static void ShowProgress(engine::Label& label, bool isMet, const auto& own, const auto& needed) {
-  label.SetMarkup(
-      engine::Format(isMet ? "<color=#38F139>{0}</color>/{1}" : "<color=#FF0000>{0}</color>/{1}", own, needed));
-}
-static void ShowProgress(engine::Label& label, int own, int needed) { ShowProgress(label, own >= needed, own, needed); }
-
 // One of the two captains of a recipe.
 class ItemCaptainMergeSlot : public engine::Component {
  public:
@@ -41,9 +36,10 @@ class ItemCaptainMergeSlot : public engine::Component {
     const ERankCaptain rank = recipe.GetERankSlot(index);
     iconCap->picture = Tables::dataCaptainSkin->GetSpriteDefault(captain);
     iconLock->SetActive(!owned);
-    ShowProgress(*txtRankRequire, owned && info.IDRank >= rank, engine::NameOf(info.IDRank), engine::NameOf(rank));
-    ShowProgress(*txtLevelRequire, info.LevelCaptain, recipe.GetLevelSlot(index));
-    ShowProgress(*txtLevelSkillRequire, info.LevelSkill, recipe.GetLevelSkillSlot(index));
+    const bool isEnough = owned && info.IDRank >= rank;
+    txtRankRequire->SetMarkup(OwnedText(engine::NameOf(info.IDRank), engine::NameOf(rank), isEnough));
+    txtLevelRequire->SetMarkup(OwnedText(info.LevelCaptain, recipe.GetLevelSlot(index)));
+    txtLevelSkillRequire->SetMarkup(OwnedText(info.LevelSkill, recipe.GetLevelSkillSlot(index)));
   }
 
   void Fields(engine::FieldList& f) override {
@@ -88,9 +84,9 @@ void UIPopupMergeCaptain::InitCaptain() {
   const CaptainMergeElement& recipe = *Tables::dataMergeCaptain->GetMergeCapInfo(Shown());
   slot1->InitCaptain(recipe);
   slot2->InitCaptain(recipe);
-  ShowProgress(*quantityPieceOfSoul, roster.GetQuantityCaptainResource(EResourceCaptain::Piece_of_Soul),
-               recipe.PieceNeed);
-  ShowProgress(*quantityADN, MergeCaptainController::QuantityADN(), recipe.ADNNeed);
+  const int souls = roster.GetQuantityCaptainResource(EResourceCaptain::Piece_of_Soul);
+  quantityPieceOfSoul->SetMarkup(OwnedText(souls, recipe.PieceNeed));
+  quantityADN->SetMarkup(OwnedText(MergeCaptainController::QuantityADN(), recipe.ADNNeed));
 
   const bool isOwned = roster.HasCaptain(Shown()), isReady = MergeCaptainController::CheckRequireCaptain(Shown());
   MergeButton->SetActive(!isOwned && isReady);

@@ -8,6 +8,7 @@
 #include "game/captains/ui/captain_info_view.h"
 #include "game/captains/ui/rank_upgrade.h"
 #include "game/captains/ui/upgrade_texts.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/online/context.h"
 #include "game/profile/upgrade_sale.h"
@@ -67,9 +68,8 @@ void UIUpgradeCaptain::LoadContentUpgradeLevel(const InfoCaptain& info) {
   const int owned = CaptainInventory::Current().GetQuantityCaptainResource(Dog_Tag);
   const int needed = CaptainSalePrice(info.GetQuantityDogTagUpgradeLevel());
   itemRequire->Init(ResourceCaptainPackage(Dog_Tag, owned));
-  lbQuantityResource->SetMarkup(
-      engine::Format("{0}: {1}/{2}", Translate("title_Dog_Tag"), OwnedText(owned, needed), needed) +
-      SaleBadge::Note(EUpgrade::Captain));
+  lbQuantityResource->SetMarkup(Translate("title_Dog_Tag") + ": " + OwnedText(owned, needed) +
+                                SaleBadge::Note(EUpgrade::Captain));
   btnUpgradeLevel->SetPrice(EMoney::Coin, CaptainSalePrice(info.GetQuantityCoinUpgradeLevel()));
 }
 

@@ -11,6 +11,7 @@
 #include "game/captains/tables/skill_tables.h"
 #include "game/captains/ui/captain_looks.h"
 #include "game/captains/ui/upgrade_texts.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/profile/upgrade_sale.h"
 #include "game/ui/rewards/ui_resource_item.h"
@@ -89,9 +90,8 @@ void UIUpgradeSkillCaptain::LoadResourceRequire(const SkillCaptainStats& skill, 
   const int needed = CaptainSalePrice(skill.GetMedalRequireUpgrade(level));
   resosurceMedal->Init(ResourceCaptainPackage(EResourceCaptain::Medal, owned));
   resosurceMedal->DisableTextDes();
-  lbQuantityRessourceRequire->SetMarkup(
-      engine::Format("{0}: {1} / {2}", Translate("title_Medal"), OwnedText(owned, needed), needed) +
-      SaleBadge::Note(EUpgrade::Captain));
+  lbQuantityRessourceRequire->SetMarkup(Translate("title_Medal") + ": " + OwnedText(owned, needed) +
+                                        SaleBadge::Note(EUpgrade::Captain));
   btnUpgradeLevel->SetPrice(EMoney::Coin, CaptainSalePrice(skill.GetCoinRequireUpgrade(level)));
   objSale->Show(EUpgrade::Captain);
 }

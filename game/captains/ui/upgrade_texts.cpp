@@ -7,10 +7,6 @@
 
 namespace ZD {
 
-std::string OwnedText(int owned, int needed) {
-  return engine::Format(owned < needed ? "<color=#FF373C>{0}</color>" : "<color=#58FF4C>{0}</color>", owned);
-}
-
 bool IsDoneOrTell(ERaise answer, EResourceCaptain kind) {
   if (answer == ERaise::LacksRank) ShowNotify(engine::Translate("lb_not_enough_rank_skill_captain"));
   if (answer == ERaise::LacksResource) ShowPopupNotEnoughCaptainResource(kind);

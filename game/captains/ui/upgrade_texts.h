@@ -1,8 +1,6 @@
 // What the windows that raise a captain tell the player.
 #pragma once
 
-#include <string>
-
 #include "game/captains/captain_trades.h"
 
 namespace engine {
@@ -11,7 +9,6 @@ class ParticleSystem;
 
 namespace ZD {
 
-std::string OwnedText(int owned, int needed);             // the count, in red while it is too little
 bool IsDoneOrTell(ERaise answer, EResourceCaptain kind);  // says what is lacking, and offers the way to it
 void Celebrate(engine::ParticleSystem& sparks);
 

@@ -1,6 +1,7 @@
 #include "game/core/utils/amount_text.h"
 
 #include "engine/language/language.h"
+#include "engine/time/format.h"
 
 namespace ZD {
 
@@ -12,5 +13,12 @@ std::string AmountText(double amount, std::string_view pattern) {
 }
 
 std::string AmountsText(double done, double needed) { return AmountText(done) + "/" + AmountText(needed); }
+
+std::string OwnedText(double owned, double needed) {
+  return OwnedText(AmountText(owned), AmountText(needed), owned >= needed);
+}
+std::string OwnedText(std::string_view owned, std::string_view needed, bool isEnough) {
+  return engine::Format(isEnough ? "<color=#58FF4C>{0}</color>/{1}" : "<color=#FF373C>{0}</color>/{1}", owned, needed);
+}
 
 }  // namespace ZD

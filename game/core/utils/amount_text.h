@@ -11,4 +11,8 @@ std::string AmountText(double amount, std::string_view pattern = "#,0");
 
 std::string AmountsText(double done, double needed);  // "850/1,000"
 
+// The same as markup: what there is stands in green, or in red while it is too little.
+std::string OwnedText(double owned, double needed);
+std::string OwnedText(std::string_view owned, std::string_view needed, bool isEnough);
+
 }  // namespace ZD

@@ -4,7 +4,6 @@
 #include <optional>
 
 #include "engine/language/language.h"
-#include "engine/time/format.h"
 #include "game/core/utils/amount_text.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/events/season/config_drop_resources_event.h"
@@ -40,10 +39,7 @@ bool HasEnoughQuantity(const BasePackage* package) {
 
 std::string ConvertStringCompareRequirePackage(const BasePackage* package) {
   const std::optional<Cost> cost = CostOf(package);
-  if (!cost) return {};
-  return engine::Format(cost->owned < cost->needed ? "<color=#FF0002>{0}</color>/<color=#FFFF>{1}</color>"
-                                                   : "<color=#19FF00>{0}</color>/{1}",
-                        AmountText(cost->owned), AmountText(cost->needed));
+  return cost ? OwnedText(cost->owned, cost->needed) : "";
 }
 
 void MinusPackageRequire(const BasePackage* package, PlacementLog placement) {

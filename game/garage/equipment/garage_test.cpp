@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/language/language.h"
 #include "game/app/test_online.h"
 #include "game/battle/rewards/coin_bonus_campaign_controller.h"
 #include "game/captains/merge_captain.h"
@@ -247,6 +248,27 @@ TEST_F(Garage, AThirdDroneAsksWhichOneItReplaces) {
   EXPECT_EQ(profile.GetEquipmentWearing(5), third);
   EXPECT_FALSE(right->IsWearing);
   EXPECT_FALSE(player.Shows("Vehicle/Question"));
+}
+
+// Their attacks say nothing: one fires often and the other hard.
+TEST_F(Garage, AGunOfAnotherKindIsComparedByHowFarItHasCome) {
+  GoHome();
+  const auto worn = Give("Stapler");
+  worn->Equip();
+  const auto other = Give("PeaSprayer", ERarity::Great);
+  ASSERT_LT(other->GetStats(), worn->GetStats());
+  const auto compared = [&] {
+    Press("Content/Cell");
+    const std::string text = player.Text("Panel/Compared");
+    Back();
+    return text;
+  };
+  Press("Tabs/Garage");
+  EXPECT_EQ(compared(), engine::Translate("garage_stronger"));
+  worn->Level = 20;
+  EXPECT_EQ(compared(), engine::Translate("garage_weaker"));
+  worn->UnEquip();
+  EXPECT_EQ(compared(), "") << "there is room for it";
 }
 
 }  // namespace

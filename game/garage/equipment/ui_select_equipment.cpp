@@ -117,11 +117,10 @@ void UISelectEquipment::LoadQuantityUpgrade() {
   const Player& player = *Player::Instance;
   const std::optional<LevelCost> cost = player.CostOfNextLevel(*cachedEquipment);
   if (!cost) return;
-  const int scrolls = player.ScrollQuanity(cachedEquipment->Scroll());
-  const char* owned = scrolls < cost->scroll ? "<color=red>{0}</color>/{1}" : "<color=green>{0}</color>/{1}";
-  labelMaterilQuantity->SetMarkup(engine::Format(owned, scrolls, cost->scroll) + SaleBadge::Note(EUpgrade::Equipment));
+  labelMaterilQuantity->SetMarkup(OwnedText(player.ScrollQuanity(cachedEquipment->Scroll()), cost->scroll) +
+                                  SaleBadge::Note(EUpgrade::Equipment));
   labelPriceUpgrade->SetMarkup(
-      engine::Format(player.Coin() < cost->gold ? "<color=red>{0:#,0}</color>" : "{0:#,0}", cost->gold));
+      engine::Format(player.Coin() < cost->gold ? "<color=red>{0}</color>" : "{0}", AmountText(cost->gold)));
   labelAllCoins->SetText(AmountText(CoinsForAllLevels(*cachedEquipment)));
   objSale->Show(EUpgrade::Equipment);
 }

@@ -78,7 +78,7 @@ void UIUpgradeVehicle::UpdateButtonState() {
   containButton->SetActive(price.has_value());
   txtMaxlevel->SetActive(!price);
   if (!price) return;
-  txtUpgrade->SetText(engine::Format("x{0}", price->coin));
+  txtUpgrade->SetText("x" + AmountText(price->coin));
   SetTextTitanium(price->titanium);
   const VehicleLevels::Levels all = VehicleLevels::Affordable(data->VehicleId, data->maxLevel);
   const auto [coin, titanium] = all.count > 0 ? all.price : *price;
@@ -90,10 +90,8 @@ void UIUpgradeVehicle::UpdateButtonState() {
 
 void UIUpgradeVehicle::SetTextTitanium(int titanium) {
   txtMaterial->object.Parent()->SetActive(titanium > 0);
-  const int owned = Player::Instance->TitaniumMaterial();
-  const char* count = owned < titanium ? "<color=#FF373C>{0}</color>/{1}" : "<color=#58FF4C>{0}</color>/{1}";
   txtMaterial->SetMarkup(
-      engine::Format(engine::Translate("lb_titanium_upgrade_tank"), engine::Format(count, owned, titanium)) +
+      engine::Translate("lb_titanium_upgrade_tank", OwnedText(Player::Instance->TitaniumMaterial(), titanium)) +
       SaleBadge::Note(EUpgrade::Tank));
 }
 

@@ -66,8 +66,7 @@ std::string InforEnemyAreaView::QuestLine() const {
     if (Book().State(*page, step) == EClaimState::Claimed) continue;
     if (page->group == EInforTypeChoice::BOSS) return Translate("tit_mission_boss");
     const int kills = Book().EnemyQuest(page->id), goal = Tables::dataInforEnemy->Enemy(page->id).quest.at(step);
-    return Translate("txt_kill_count_enemy") + (kills < goal ? " <color=#FF1A1A>" : " <color=#38D833>") +
-           AmountText(std::min(kills, goal)) + "</color>/" + AmountText(goal);
+    return Translate("txt_kill_count_enemy") + " " + OwnedText(std::min(kills, goal), goal);
   }
   return "<color=#38D833>" + Translate("txt_done_all_mission") + "</color>";
 }

@@ -49,9 +49,7 @@ class ResourceExchangeShopPVP : public ItemExchangeShopPVP {
     ItemExchangeShopPVP::InitInfo(kind, price);
     const int owned = Owned(kind);
     if (owned < 0) return _txtValue->SetText(AmountText(price));
-    _txtValue->SetMarkup(
-        engine::Format(owned < price ? "<color=#FF2500>{0}</color>/{1}" : "<color=#00FF17>{0}</color>/{1}",
-                       AmountText(owned), AmountText(price)));
+    _txtValue->SetMarkup(OwnedText(owned, price));
   }
 
  private:
