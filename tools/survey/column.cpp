@@ -29,7 +29,6 @@ struct Standard {
 };
 constexpr Standard STANDARDS[] = {
     {"seconds", &Figures::seconds, 0, {{75, 150}, {90, 210}, {150, 280}, {}}},
-    {"boss", &Figures::boss, 0, {{}, {}, {}, {45, 120}}},
     {"enemies", &Figures::enemies, 1, {{3}, {4.5}, {6.5}, {2}}},
     {"crowd", &Figures::crowd, 0, {{0, 16}, {0, 20}, {0, 24}, {0, 16}}},
     {"bullets", &Figures::bullets, 1, {{3}, {4}, {6}, {8}}},
@@ -40,29 +39,37 @@ constexpr Standard STANDARDS[] = {
     {"kinds", &Figures::kinds, 1, {{2.3}, {2.8}, {3.5}, {2}}, {1.5}},
     {"shots", &Figures::shots, 0, {{0, 60}, {0, 55}, {0, 50}, {0, 55}}, {0, 85}},
 };
+
+// Wherever there is a boss, a guard of level 8 too.
+struct BossStandard {
+  const char* name;
+  double Figures::*figure;
+  Span span;
+};
+constexpr BossStandard BOSS_STANDARDS[] = {
+    {"boss", &Figures::boss, {45, 120}},
+    {"cost", &Figures::cost, {15, 90}},
+    {"soldiers", &Figures::soldiers, {0, 50}},
+};
 constexpr double LOST_OF_27[] = {1, 3, 6, 4};
 constexpr double MOST_ALIKE = 60;
 
 int PurposeOf(int level) { return level % 5 == 0 ? 3 : level == 9 ? 2 : level == 1 || level == 6 ? 0 : 1; }
 
-double MiddleOf(const std::vector<Figures>& runs, double Figures::*figure) {
-  std::vector<double> values;
-  for (const Figures& run : runs) values.push_back(run.*figure);
-  std::ranges::nth_element(values, values.begin() + values.size() / 2);
-  return values[values.size() / 2];
-}
-
 Column Marked(const char* name, std::string text, bool misses) { return {name, text + (misses ? "!" : ""), misses}; }
 
 // As it is printed, so that nobody wonders about a mark.
-Column Measure(const Standard& standard, const Level& level) {
-  const double unit = std::pow(10, standard.decimals);
-  const double value = std::round(MiddleOf(level.runs, standard.figure) * unit) / unit;
+Column Measure(const char* name, double middle, int decimals, const Span& span) {
+  const double unit = std::pow(10, decimals);
+  const double value = std::round(middle * unit) / unit;
   char text[32];
-  std::snprintf(text, sizeof text, "%.*f", standard.decimals, value);
+  std::snprintf(text, sizeof text, "%.*f", decimals, value);
+  return Marked(name, text, !span.Holds(value));
+}
+
+const Span& SpanOf(const Standard& standard, const Level& level) {
   const bool isFirst = level.zone == 1 && standard.firstZone.least >= 0;
-  const Span& span = isFirst ? standard.firstZone : standard.spans[PurposeOf(level.level)];
-  return Marked(standard.name, text, !span.Holds(value));
+  return isFirst ? standard.firstZone : standard.spans[PurposeOf(level.level)];
 }
 
 // A few runs may lose one more than their share: they can't tell.
@@ -77,9 +84,21 @@ Column Won(const Level& level) {
 
 }  // namespace
 
+double Level::Middle(double Figures::*figure) const {
+  std::vector<double> values;
+  for (const Figures& run : runs) values.push_back(run.*figure);
+  std::ranges::nth_element(values, values.begin() + values.size() / 2);
+  return values[values.size() / 2];
+}
+
 std::vector<Column> ColumnsOf(const Level& level) {
   std::vector<Column> columns{Won(level)};
-  for (const Standard& standard : STANDARDS) columns.push_back(Measure(standard, level));
+  const bool hasBoss = level.level % 5 == 0 || level.Middle(&Figures::boss) > 0;
+  for (const auto& [name, figure, span] : BOSS_STANDARDS)
+    columns.push_back(Measure(name, level.Middle(figure), 0, hasBoss ? span : Span()));
+  for (const Standard& standard : STANDARDS)
+    columns.push_back(
+        Measure(standard.name, level.Middle(standard.figure), standard.decimals, SpanOf(standard, level)));
   const Alike alike = MostAlike(level);
   const double percent = std::round(100 * alike.share);
   columns.push_back(Marked("alike", std::to_string(static_cast<int>(percent)), percent > MOST_ALIKE));

@@ -12,6 +12,8 @@ namespace survey {
 struct Level {
   int zone = 1, level = 1;
   std::vector<Figures> runs;
+
+  double Middle(double Figures::*figure) const;
 };
 
 struct Column {

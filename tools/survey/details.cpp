@@ -45,6 +45,7 @@ void PrintStretches(const Level& level) {
 void PrintDetails(const Level& level) {
   PrintStretches(level);
   PrintParts(level, "percent of the hit points lost to:", &Figures::harm);
+  if (level.runs[0].boss > 0) PrintParts(level, "in the boss fight:", &Figures::bossFight);
   PrintParts(level, "in the worst five seconds:", &Figures::worst);
   PrintParts(level, "percent of the volleys:", &Figures::volleys);
 }

@@ -22,9 +22,10 @@ using Parts = std::array<Part, 20>;  // the largest ones
 // It goes from process to process as it is, so it refers to nothing.
 struct Figures {
   ZD::Trial::EResult result = ZD::Trial::EResult::Stuck;
-  double seconds = 0, boss = 0;  // of the whole fight, and of the boss's
-  double enemies = 0;            // on screen, on average; without a guard's fight at a level's end
-  double crowd = 0;              // as many at most for 95 % of the time
+  double seconds = 0, boss = 0;   // of the whole fight, and of the boss's
+  double cost = 0, soldiers = 0;  // percent of the hit points lost in his fight, and what percent of that to soldiers
+  double enemies = 0;             // on screen, on average; without a guard's fight at a level's end
+  double crowd = 0;               // as many at most for 95 % of the time
   double bullets = 0;
   double empty = 0, gap = 0;    // percent of the time without an enemy in view, and the longest such stretch
   double low = 0, burst = 0;    // percent of the hit points: the lowest, and the most lost within five seconds
@@ -33,8 +34,8 @@ struct Figures {
   double kinds = 0, shots = 0;  // of the enemies that fought; percent of the volleys that behave the commonest way
   bool hasComplained = false;
   std::array<Stretch, 50> stretches{};
-  Parts harm, worst;       // who took the hit points in all, and in the worst five seconds
-  Parts volleys, manners;  // who fires how, and how the shots are to be dodged
+  Parts harm, bossFight, worst;  // who took the hit points in all, in the boss fight, and in the worst five seconds
+  Parts volleys, manners;        // who fires how, and how the shots are to be dodged
 };
 
 }  // namespace survey

@@ -142,6 +142,18 @@ void PrintHead(const Order& order) {
   std::puts(order.damages.empty() ? "" : "\tdamage");
 }
 
+// A zone's last boss is to be its greatest.
+void CompareBosses(const std::vector<Level>& levels, int zone) {
+  const auto find = [&](int number) {
+    return std::ranges::find_if(levels,
+                                [&](const Level& level) { return level.zone == zone && level.level == number; });
+  };
+  const auto first = find(5), last = find(10);
+  if (first == levels.end() || last == levels.end()) return;
+  if (last->Middle(&Figures::boss) <= first->Middle(&Figures::boss)) std::printf(", its last boss is the shorter one!");
+  if (last->Middle(&Figures::cost) <= first->Middle(&Figures::cost)) std::printf(", its last boss costs less!");
+}
+
 // How many levels of each zone meet their whole column.
 void PrintZones(const std::vector<Level>& levels) {
   std::map<int, std::pair<int, int>> zones;
@@ -149,8 +161,11 @@ void PrintZones(const std::vector<Level>& levels) {
     ++zones[level.zone].second;
     if (std::ranges::none_of(ColumnsOf(level), &Column::misses)) ++zones[level.zone].first;
   }
-  for (const auto& [zone, counts] : zones)
-    std::printf("zone %d: %d of %d levels meet their whole column\n", zone, counts.first, counts.second);
+  for (const auto& [zone, counts] : zones) {
+    std::printf("zone %d: %d of %d levels meet their whole column", zone, counts.first, counts.second);
+    CompareBosses(levels, zone);
+    std::puts("");
+  }
 }
 
 bool Survey(const Order& order) {

@@ -67,6 +67,11 @@ Loss MostLost(const std::vector<double>& hp, size_t looks) {
   return most;
 }
 
+std::map<std::string, float> Between(const std::map<std::string, float>& before, std::map<std::string, float> after) {
+  for (const auto& [who, percent] : before) after[who] -= percent;
+  return after;
+}
+
 Parts Largest(const std::map<std::string, float>& shares) {
   std::vector<std::pair<float, std::string>> sorted;
   for (const auto& [what, share] : shares) sorted.emplace_back(-share, what);
@@ -102,7 +107,11 @@ void Meter::Look(float row) {
   stretch.seconds += LOOK;
   stretch.enemies += LOOK * static_cast<float>(enemies.back());
   if (hp.size() > 1) stretch.lost += static_cast<float>(std::max(0.0, hp[hp.size() - 2] - hp.back()));
-  if (isBossFight) boss += LOOK;
+  if (isBossFight) {
+    if (boss == 0) harmBeforeBoss = harm.back();
+    harmAfterBoss = harm.back();
+    boss += LOOK;
+  }
   const bool isBossLevel = ZD::GameplayMode::IsBossLevel();
   if (!isBossFight || isBossLevel) {  // a guard at a level's end fights alone
     crowds += enemies.back();
@@ -152,10 +161,15 @@ Figures Meter::Sum() const {
   sum.shots = 100 * std::ranges::max(ZD::SharesOfVolleys(fights));
   sum.stretches = stretches;
   sum.harm = Largest(fight->Harm());
-  std::map<std::string, float> worst = harm[std::min(burst.last, harm.size() - 1)];
-  if (burst.last > fiveSeconds)
-    for (const auto& [who, percent] : harm[burst.last - fiveSeconds - 1]) worst[who] -= percent;
-  sum.worst = Largest(worst);
+  const Harm& beforeWorst = burst.last > fiveSeconds ? harm[burst.last - fiveSeconds - 1] : Harm();
+  sum.worst = Largest(Between(beforeWorst, harm[std::min(burst.last, harm.size() - 1)]));
+  const Harm bossFight = Between(harmBeforeBoss, harmAfterBoss);
+  sum.bossFight = Largest(bossFight);
+  for (const auto& [who, percent] : bossFight) {
+    sum.cost += percent;
+    if (fight->IsSoldier(who)) sum.soldiers += percent;
+  }
+  sum.soldiers *= 100 / std::max(sum.cost, 1.0);
   float all = 0;
   std::map<std::string, float> volleys, manners;
   for (const ZD::Fight& part : fights) all += part.volleys;

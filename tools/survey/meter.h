@@ -20,6 +20,7 @@ class Meter {
   Figures Sum() const;
 
  private:
+  using Harm = std::map<std::string, float>;  // percent of the hit points, by who took them
   static constexpr int FRAMES_A_LOOK = 12;
   static constexpr double LOOK = static_cast<double>(FRAMES_A_LOOK) / RATE;
 
@@ -27,8 +28,9 @@ class Meter {
   void CountDamage(const std::vector<ZD::GameUnit*>& seen);
 
   std::optional<ZD::FightWatch> fight;
-  std::vector<double> enemies, hp;                 // at each look
-  std::vector<std::map<std::string, float>> harm;  // until then, by who did it
+  std::vector<double> enemies, hp;     // at each look
+  std::vector<Harm> harm;              // until each look
+  Harm harmBeforeBoss, harmAfterBoss;  // until his fight began and ended
   std::array<Stretch, 50> stretches;
   double boss = 0, crowds = 0, crowdLooks = 0, bullets = 0, bulletLooks = 0, dealt = 0;
   std::vector<std::pair<engine::Ref<ZD::GameUnit>, float>> foes;  // with their hit points at the last look

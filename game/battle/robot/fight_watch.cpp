@@ -9,6 +9,7 @@
 #include "game/core/utils/screen_edges.h"
 #include "game/enemy/bullets/bullet.h"
 #include "game/enemy/weapons/weapon.h"
+#include "game/units/dynamic_enemy.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
 
@@ -153,7 +154,9 @@ static std::string NameOf(const GameUnit& unit) {
   return unit.IsBoss() ? unit.object.Name() : WithoutNumber(unit.object.Name());
 }
 
+// Notes which names are common soldiers'.
 FightWatch::Shooter FightWatch::ShooterOf(const GameUnit& unit) {
+  if (!unit.IsBoss() && dynamic_cast<const DynamicEnemy*>(&unit)) soldiers.insert(NameOf(unit));
   return {unit.object.Id(), NameOf(unit), unit.IsBoss()};
 }
 
@@ -175,14 +178,14 @@ void FightWatch::OnLoss(float value, GameUnit& /*vehicle*/) {
 }
 
 void FightWatch::OnStruck(GameUnit* source, float /*value*/, bool /*isHit*/) {
-  if (source) Answer(NameOf(*source));
+  if (source) Answer(ShooterOf(*source).name);
 }
 
 void FightWatch::Answer(const std::string& name) { harm[name] += 100 * std::exchange(loss, 0.0f) / vehicle->HP(); }
 
 // What nobody owns up to: the nearest bullet that is or was just there, else an enemy within reach, else what burns
 // or bites there.
-std::string FightWatch::Guess() const {
+std::string FightWatch::Guess() {
   constexpr float REACH = 1.5f;
   const Vec2 place = vehicle->transform.Position(), reach{REACH, REACH};
   std::string name;
@@ -195,11 +198,13 @@ std::string FightWatch::Guess() const {
       for (const BulletTrack& bullet : *tracks) consider(volley.who, (bullet.Place() - place).Length());
   if (name.empty())
     for (const GameUnit* foe : FoesIn({place - reach, place + reach}))
-      consider(NameOf(*foe), BodyOf(*foe).DistanceTo(place, 0));
+      consider(ShooterOf(*foe).name, BodyOf(*foe).DistanceTo(place, 0));
   if (name.empty())
     for (const Threat& threat : ThreatsIn({place - reach, place + reach}))
-      if (threat.object->Name() != "Edge")  // of a mark, which only warns
-        consider(WithoutNumber(threat.object->Name()), threat.DistanceTo(place, 0));
+      if (threat.object->Name() != "Edge") {  // of a mark, which only warns
+        const auto* unit = threat.object->GetInParents<GameUnit>();
+        consider(unit ? ShooterOf(*unit).name : WithoutNumber(threat.object->Name()), threat.DistanceTo(place, 0));
+      }
   return name.empty() ? "a hazard" : name;
 }
 

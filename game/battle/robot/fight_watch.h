@@ -37,6 +37,8 @@ class FightWatch : public engine::Referable {
 
   std::vector<Fight> Fights() const;
   const std::map<std::string, float>& Harm() const { return harm; }  // percent of the hit points, by who took them
+  // Of those: who moves by himself, and is no boss.
+  bool IsSoldier(const std::string& who) const { return soldiers.contains(who); }
 
  private:
   struct Shooter {
@@ -64,15 +66,16 @@ class FightWatch : public engine::Referable {
   void OnLoss(float value, GameUnit& vehicle);
   void OnStruck(GameUnit* source, float value, bool isHit);
   void Answer(const std::string& name);
-  std::string Guess() const;
-  static Shooter ShooterOf(const GameUnit& unit);
-  static Shooter ShooterOf(const Bullet& bullet);
+  std::string Guess();
+  Shooter ShooterOf(const GameUnit& unit);
+  Shooter ShooterOf(const Bullet& bullet);
 
   engine::LifeRef<BaseTank> vehicle;
   std::vector<Volley> open;
   std::unordered_map<int, engine::LifeRef<Bullet>> followed;  // by their objects' ids
   std::map<std::pair<std::string, std::string>, Make> makes;  // by who fires what
   std::map<std::string, float> harm;
+  std::set<std::string> soldiers;
   float loss = 0;  // that nobody has answered for yet
   std::string guess;
 };
