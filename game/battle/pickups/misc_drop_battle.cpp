@@ -1,6 +1,8 @@
 #include "game/battle/pickups/misc_drop_battle.h"
 
+#include <algorithm>
 #include <cmath>
+#include <vector>
 
 #include "engine/language/language.h"
 #include "engine/render/sprite.h"
@@ -24,9 +26,14 @@
 
 namespace ZD {
 
+using engine::Vec2;
+
 static const engine::Registered<MiscDropBattle> registered;
 
 constexpr float SMALL = 0.8f;  // the size of skills and equipment
+
+// All that lie about, the oldest first.
+static std::vector<MiscDropBattle*> finds;
 
 static bool IsCampaign() { return IsMode(EModeGamePlay::CAMPAIGN); }
 
@@ -54,7 +61,28 @@ void MiscDropBattle::Show(std::string_view name, const engine::Asset<engine::Pic
   spriteRenderer->picture = icon;
   PutName(labelNameMisc->transform, false);
   skillGlow->SetActive(false);
+  finds.push_back(this);
   JumpAside(0.5f, {-0.5f, 0.5f}, {0.8f, 1.2f});
+}
+
+void MiscDropBattle::OnDisabled() {
+  std::erase(finds, this);
+  RewardsInGame::OnDisabled();
+}
+
+// In a heap only those names show that can be read: the older find keeps its own.
+void MiscDropBattle::OnStep() {
+  const auto younger = std::ranges::find(finds, this);
+  labelNameMisc->object.SetActive(std::none_of(finds.begin(), younger, [this](const MiscDropBattle* older) {
+    return older->labelNameMisc->object.IsActive() && IsNameOver(*older);
+  }));
+  RewardsInGame::OnStep();
+}
+
+bool MiscDropBattle::IsNameOver(const MiscDropBattle& other) const {
+  const Vec2 apart = labelNameMisc->transform.Position() - other.labelNameMisc->transform.Position();
+  const Vec2 room = (labelNameMisc->Size() + other.labelNameMisc->Size()) / 2;
+  return std::abs(apart.x) < room.x && std::abs(apart.y) < room.y;
 }
 
 void MiscDropBattle::InitSkill(IDSkill skill) {

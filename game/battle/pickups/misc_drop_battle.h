@@ -29,6 +29,8 @@ class MiscDropBattle : public RewardsInGame {
   void InitResourcesMuseum(const DataItemMuseumElement& relic);      // the player's at once, however the battle ends
 
   void Fields(engine::FieldList& f) override;
+  void OnStep() override;
+  void OnDisabled() override;
 
  protected:
   void Excute() override;
@@ -36,6 +38,7 @@ class MiscDropBattle : public RewardsInGame {
  private:
   void Show(std::string_view name, const engine::Asset<engine::Picture>& icon, engine::Color color = {});
   void UpdateRangeSkill();
+  bool IsNameOver(const MiscDropBattle& other) const;
 
   std::function<void()> OnExcute;
   engine::Asset<engine::Sound> soundGetItem;

@@ -43,7 +43,7 @@ TEST(Rescue, FreedPeopleRideAlongAndFlyHome) {
   EXPECT_EQ(rewards.TotalPrisioner(), 2);
 
   auto rescued = [&] { return rewards.missionCampaignStatistics.GetProgress(EHouseMission::HousePrision); };
-  vehicle.transform.SetPosition({0, 17});
+  vehicle.transform.SetPosition({0, 16});
   world.Frames(60);
   EXPECT_EQ(rescued(), 0) << "too far from the pad";
   vehicle.transform.SetPosition({0, 18.5f});

@@ -14,6 +14,7 @@
 #include "game/ui/dialog/notices.h"
 #include "game/ui/rewards/reward_look.h"
 #include "game/ui/rewards/ui_resource_item.h"
+#include "game/ui/toast/toast_manager.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -59,7 +60,8 @@ void EquipIcon::SetEquipment() {
 void EquipIcon::ComingSoon() { OpenUIComingSoon(); }
 
 void EquipIcon::SelectEquipment() {
-  if (cachedEquipment) Open<UISelectEquipment>(cachedEquipment);
+  if (!cachedEquipment) return ToastManager::ShowKey("garage_slot_empty");
+  Open<UISelectEquipment>(cachedEquipment);
 }
 
 }  // namespace ZD

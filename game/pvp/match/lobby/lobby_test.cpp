@@ -42,10 +42,11 @@ struct Lobby : testing::Test, VersusApp {
 TEST_F(Lobby, OpensForAllButPlaysOnlyWithZonePetrolAndPlays) {
   Tap("Versus");
   EXPECT_TRUE(player.Shows("NotPlayed") && player.Shows("Body/Empty"));
-  Tap("Find");
+  Tap("Closed");
   EXPECT_EQ(player.Text("Panel/Text"), "Clear zone 3 to get here.");
   CloseRewards();
   CompleteZone(3);
+  Pass(31);
   Me().SetGas(4);
   Tap("Find");
   EXPECT_FALSE(PVPManager::Instance().InRoom());

@@ -1,6 +1,7 @@
 #include "game/pvp/match/lobby/ui_popup_play_pvp.h"
 
 #include "engine/language/language.h"
+#include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "engine/ui/list.h"
@@ -75,7 +76,7 @@ void UIPopupPlayPVP::Fields(engine::FieldList& f) {
   f("currentRankingPvp", currentRankingPvp)("list", list)("notifyNotUserInLeaderboard", notifyNotUserInLeaderboard);
   f("notifyUserNotPlayPvp", notifyUserNotPlayPvp)("contentPlayNormal", contentPlayNormal);
   f("labelQuantityFreePlay", labelQuantityFreePlay)("buttonMaxTimesPlayPVP", buttonMaxTimesPlayPVP);
-  f("_pvpMatchingController", _pvpMatchingController);
+  f("buttonClosed", buttonClosed)("_pvpMatchingController", _pvpMatchingController);
   f("PlayPVPNormal", &UIPopupPlayPVP::PlayPVPNormal)("OpenInfoModePVP", &UIPopupPlayPVP::OpenInfoModePVP);
 }
 
@@ -182,6 +183,8 @@ void UIPopupPlayPVP::LoadButtonPlayPVP() {
   constexpr int MOST = GameConfigManager::PVP_MODE_MAX_TIME_PLAY_IN_DAYS;
   for (const auto& part : contentPlayNormal) part->SetActive(Progress().CanPlayPvp_Normal());
   buttonMaxTimesPlayPVP->SetActive(!Progress().CanPlayPvp_Normal());
+  buttonClosed->object.SetActive(!PvpContext::IsUnlockMode());
+  buttonClosed->SetText(Translate("lb_pvp_closed", GameConfigManager::PVP_MODE_UNLOCK_ZONE));
   labelQuantityFreePlay->SetText(engine::Format("{0}/{1}", MOST - Progress().QuantityPlayPVP_Normal(), MOST));
 }
 

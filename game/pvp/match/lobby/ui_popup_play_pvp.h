@@ -10,6 +10,7 @@
 #include "game/ui/ui_base.h"
 
 namespace engine {
+class Button;
 class Image;
 class Label;
 class List;
@@ -47,6 +48,7 @@ class UIPopupPlayPVP : public UIBase {
   engine::Ref<engine::List> list;
   engine::Ref<engine::Object> notifyNotUserInLeaderboard, notifyUserNotPlayPvp, buttonMaxTimesPlayPVP;
   std::vector<engine::Ref<engine::Object>> contentPlayNormal;
+  engine::Ref<engine::Button> buttonClosed;  // over them until its zone is cleared
   engine::Ref<PVPMatchingController> _pvpMatchingController;
   std::vector<InfoPVPRanking> rows;
   engine::Timer requestPVP;
