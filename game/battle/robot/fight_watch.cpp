@@ -26,35 +26,35 @@ FightWatch::FightWatch(BaseTank& vehicle) : vehicle(vehicle) {
   vehicle.EventReceiveDamage.Add(this, &FightWatch::OnStruck);
 }
 
-// Bullets come from pools, which put them at the top of the scene.
+// Missiles come from pools, which put them at the top of the scene. Some are sent at enemies.
 void FightWatch::Look() {
-  static const engine::LayerMask bullets{"ENEMY_BULLET", "ENEMY_BULLET_SKY", "ENEMY_PLAYER_BULLET"};
+  static const engine::LayerMask atEnemies{"PLAYER_BULLET"};
   if (!vehicle) return;
   Follow();
   for (engine::Object* root : vehicle->object.world.Roots())
-    if (bullets.Has(root->Layer()) && root->IsActiveInScene())
-      if (auto* bullet = root->Get<Bullet>()) Begin(*bullet);
+    if (root->IsTaken() && !atEnemies.Has(root->Layer()))
+      if (const auto* missile = root->Get<Missile>(); missile && missile->IsSeen()) Begin(*root);
 }
 
-void FightWatch::Begin(Bullet& bullet) {
-  engine::LifeRef<Bullet>& known = followed[bullet.object.Id()];
+void FightWatch::Begin(engine::Object& missile) {
+  engine::LifeRef<engine::Object>& known = followed[missile.Id()];
   if (known) return;
-  known = bullet;
-  const Shooter shooter = ShooterOf(bullet);
+  known = missile;
+  const Shooter shooter = ShooterOf(missile);
   const Vec2 place = vehicle->transform.Position();
-  if (Volley* parent = WhatLeft(shooter, bullet.transform.Position())) {
-    parent->remains.emplace_back(bullet, place);
+  if (Volley* parent = WhatLeft(shooter, missile.transform.Position())) {
+    parent->remains.emplace_back(missile, place);
     return;
   }
   const double now = engine::GameTime();
   auto volley = std::ranges::find_if(open, [&](const Volley& other) {
-    return other.shooter == shooter.id && other.bullet == bullet.object.Name() && now - other.last < SHORTEST_PAUSE &&
+    return other.shooter == shooter.id && other.bullet == missile.Name() && now - other.last < SHORTEST_PAUSE &&
            now - other.first < LONGEST_VOLLEY;
   });
   if (volley == open.end())
-    volley = open.insert(open.end(), {shooter.id, shooter.isBoss, shooter.name, bullet.object.Name(), now});
+    volley = open.insert(open.end(), {shooter.id, shooter.isBoss, shooter.name, missile.Name(), now});
   volley->last = volley->seen = now;
-  volley->bullets.emplace_back(bullet, place);
+  volley->bullets.emplace_back(missile, place);
 }
 
 // What a bullet leaves on its way, or where it bursts or melts, is still the same shot.
@@ -105,7 +105,7 @@ void FightWatch::LookAtBodies(const std::vector<Threat>& inView) {
   if (!vehicle) return;
   for (const Threat& threat : inView) {
     if (!threat.object) continue;
-    if (auto* bullet = threat.object->Get<Bullet>()) Begin(*bullet);  // one that hangs on something
+    if (threat.object->Get<Bullet>()) Begin(*threat.object);  // one that hangs on something
     const auto* unit = threat.isTouch ? threat.object->GetInParents<GameUnit>() : nullptr;
     if (!unit || !IsFoe(*unit) || threat.DistanceTo(vehicle->transform.Position(), 0) > REACH) continue;
     const Shooter shooter = ShooterOf(*unit);
@@ -161,13 +161,16 @@ FightWatch::Shooter FightWatch::ShooterOf(const GameUnit& unit) {
 }
 
 // What has no owner belongs to the enemy at whose place it appears. The rest is a hazard's: a barrage is one volley.
-FightWatch::Shooter FightWatch::ShooterOf(const Bullet& bullet) {
-  if (const GameUnit* unit = bullet.Shooter()) return ShooterOf(*unit);
+FightWatch::Shooter FightWatch::ShooterOf(const engine::Object& missile) {
+  if (const GameUnit* unit = missile.Need<Missile>().Shooter()) return ShooterOf(*unit);
   constexpr float REACH = 0.8f;
-  const Vec2 place = bullet.transform.Position(), reach{REACH, REACH};
-  for (const GameUnit* unit : FoesIn({place - reach, place + reach})) return ShooterOf(*unit);
-  if (bullet.weapon) return {bullet.weapon->object.Id(), bullet.weapon->object.Name()};
-  return {NOBODY, bullet.object.Name()};
+  const Vec2 place = missile.transform.Position(), reach{REACH, REACH};
+  const auto distance = [place](const GameUnit* unit) { return (unit->HitCenter() - place).Length(); };
+  const std::vector<GameUnit*> near = FoesIn({place - reach, place + reach});
+  if (!near.empty()) return ShooterOf(**std::ranges::min_element(near, {}, distance));
+  const auto* bullet = missile.Get<Bullet>();
+  if (bullet && bullet->weapon) return {bullet->weapon->object.Id(), bullet->weapon->object.Name()};
+  return {NOBODY, missile.Name()};
 }
 
 // A loss is told first, and then whose hit it was, unless nobody says.

@@ -59,7 +59,7 @@ class FightWatch : public engine::Referable {
     EFlight Flight() const;
   };
 
-  void Begin(Bullet& bullet);
+  void Begin(engine::Object& missile);
   void Follow();
   void Count(const Volley& volley);
   Volley* WhatLeft(const Shooter& shooter, engine::Vec2 place);
@@ -68,12 +68,12 @@ class FightWatch : public engine::Referable {
   void Answer(const std::string& name);
   std::string Guess();
   Shooter ShooterOf(const GameUnit& unit);
-  Shooter ShooterOf(const Bullet& bullet);
+  Shooter ShooterOf(const engine::Object& missile);
 
   engine::LifeRef<BaseTank> vehicle;
   std::vector<Volley> open;
-  std::unordered_map<int, engine::LifeRef<Bullet>> followed;  // by their objects' ids
-  std::map<std::pair<std::string, std::string>, Make> makes;  // by who fires what
+  std::unordered_map<int, engine::LifeRef<engine::Object>> followed;  // by their ids
+  std::map<std::pair<std::string, std::string>, Make> makes;          // by who fires what
   std::map<std::string, float> harm;
   std::set<std::string> soldiers;
   float loss = 0;  // that nobody has answered for yet

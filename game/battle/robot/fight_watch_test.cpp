@@ -83,6 +83,14 @@ TEST(FightWatch, TellsFastBulletsFromSlowOnes) {
   EXPECT_TRUE(crowd.manners.contains("Copy single-straight-fast"));
 }
 
+TEST(FightWatch, SeesWhatIsNoBullet) {
+  for (const char* manner : {"SoldierPylon fan2-lobbed", "SoldierCarpet burst8-lobbed-fast",
+                             "SoldierBarrelSling single-lobbed", "PlantLily single-lobbed-fast"}) {
+    const std::string enemy(manner, std::string_view(manner).find(' '));
+    EXPECT_TRUE(Crowd(enemy).manners.contains(manner)) << manner;
+  }
+}
+
 // Its rockets have no owner, and fall one after the other.
 TEST(FightWatch, CountsABarrageAsOneVolley) {
   const auto manners = Crowd("Barrage line (0,3) (0,-6) times 1").manners;

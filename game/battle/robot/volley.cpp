@@ -23,18 +23,32 @@ std::string Behaviour::Name() const {
   return SPREADS[static_cast<int>(spread)] + count + "-" + NAMES[static_cast<int>(flight)];
 }
 
-BulletTrack::BulletTrack(Bullet& bullet, Vec2 vehicle)
-    : bullet(bullet), start(bullet.transform.Position()), place(start), facing(engine::AngleOf(bullet.transform.Up())) {
+static const engine::Collider* BodyOf(const engine::Object& missile) {
+  const auto* bullet = missile.Get<Bullet>();
+  return bullet ? bullet->collider.Get() : missile.Get<engine::Collider>();
+}
+
+static bool CanTouch(const engine::Object& missile) {
+  static const engine::LayerMask hurting{"ENEMY_BULLET", "ENEMY_BULLET_SKY", "ENEMY_PLAYER_BULLET", "AREA", "HITABLE"};
+  const engine::Collider* body = BodyOf(missile);
+  return body && body->IsEnabled() && hurting.Has(missile.Layer());
+}
+
+BulletTrack::BulletTrack(engine::Object& missile, Vec2 vehicle)
+    : missile(missile),
+      start(missile.transform.Position()),
+      place(start),
+      facing(engine::AngleOf(missile.transform.Up())) {
   distance = nearest = (vehicle - place).Length();
-  isBeam = bullet.object.GetInChildren<engine::LineRenderer>();
-  Measure(bullet);
+  isBeam = missile.GetInChildren<engine::LineRenderer>();
+  Measure(missile);
   size = largest;
 }
 
 // What is drawn as a line is a beam, and what is long and slim.
-void BulletTrack::Measure(const Bullet& seen) {
+void BulletTrack::Measure(const engine::Object& seen) {
   constexpr float LONG = 1.5f, SLIM = 0.25f;
-  const engine::Collider* body = seen.collider.Get();
+  const engine::Collider* body = BodyOf(seen);
   if (!body) return;
   const Vec2 bounds = body->Bounds().Size(), scale = seen.transform.Scale();
   largest = std::max(largest, (bounds.x + bounds.y) / 2);
@@ -45,8 +59,8 @@ void BulletTrack::Measure(const Bullet& seen) {
 }
 
 bool BulletTrack::Follow(Vec2 vehicle, const engine::Box& screen) {
-  const Bullet* seen = bullet.Get();
-  if (!seen || !seen->object.IsActiveInScene()) return false;
+  const engine::Object* seen = missile.Get();
+  if (!seen || !seen->IsActiveInScene()) return false;
   Measure(*seen);
   constexpr float LEAST_WAY = 0.015f;
   const Vec2 step = seen->transform.Position() - place;
@@ -55,12 +69,13 @@ bool BulletTrack::Follow(Vec2 vehicle, const engine::Box& screen) {
   } else {
     ++moves;
     way += step.Length();
-    if (!seen->collider || !seen->collider->IsEnabled()) ++untouchable;
+    if (!CanTouch(*seen)) ++untouchable;
     Turn(engine::AngleOf(step));
   }
   place = seen->transform.Position();
   nearest = std::min(nearest, (vehicle - place).Length());
-  isChasing |= static_cast<bool>(seen->target);
+  const auto* bullet = seen->Get<Bullet>();
+  isChasing |= bullet && bullet->target;
   wasInView |= screen.Contains(place);
   return true;
 }

@@ -6,11 +6,9 @@
 #include <vector>
 
 #include "engine/core/math.h"
-#include "engine/core/ref.h"
+#include "engine/core/object.h"
 
 namespace ZD {
-
-class Bullet;
 
 enum class ESpread { Single, Row, Fan, Ring, Burst };  // a burst leaves one after another
 // The later ones are more remarkable. Touch is no bullet, but a body that hurts.
@@ -27,12 +25,12 @@ struct Behaviour {
   std::string Name() const;  // "fan4-bent": 4 to 7 bullets
 };
 
-// What a bullet did while it was watched.
+// What a missile did while it was watched.
 class BulletTrack {
  public:
   static constexpr float STEP = 0.05f;  // seconds between two looks
 
-  BulletTrack(Bullet& bullet, engine::Vec2 vehicle);
+  BulletTrack(engine::Object& missile, engine::Vec2 vehicle);
   bool Follow(engine::Vec2 vehicle, const engine::Box& screen);  // false when it is gone
 
   engine::Vec2 Place() const { return place; }  // the last one
@@ -45,10 +43,10 @@ class BulletTrack {
   bool CameNear() const;  // to the vehicle, in view
 
  private:
-  void Measure(const Bullet& seen);
+  void Measure(const engine::Object& seen);
   void Turn(float next);
 
-  engine::LifeRef<Bullet> bullet;
+  engine::LifeRef<engine::Object> missile;
   engine::Vec2 start, place;
   float facing = 0, left = 0, heading = 0;  // degrees: of its picture, when it left, now
   float turned = 0, sharpest = 0;           // degrees on the whole way, and in one step

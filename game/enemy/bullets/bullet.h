@@ -5,6 +5,7 @@
 #include "engine/bullets/bullet.h"
 #include "engine/core/event.h"
 #include "engine/time/callback.h"
+#include "game/enemy/bullets/missile.h"
 
 namespace engine {
 class Collider;
@@ -12,10 +13,9 @@ class Collider;
 
 namespace ZD {
 
-class GameUnit;
 class Weapon;
 
-class Bullet : public engine::BulletBase {
+class Bullet : public engine::BulletBase, public Missile {
  public:
   engine::Event<> OnImpact, OnMaxDistance, OnDestroyUE;
   // For who fired it, in this life of the bullet.
@@ -33,7 +33,7 @@ class Bullet : public engine::BulletBase {
 
   virtual void Setup(Weapon& firedBy, float maxDistance, const engine::Vec3& startPosition);
   void SetAngle(float degrees) { transform.SetAngle(degrees); }
-  GameUnit* Shooter() const;
+  GameUnit* Shooter() const override;
 
   // How far it may get from where; there is no limit at 0 or less. Beyond that OnFar ends it. A kind that knows no
   // limit overrides OnFar with nothing.

@@ -28,6 +28,7 @@ class KnifeBullet : public Bullet {
   void SetTarget(engine::Vec2 place, bool check);  // `check` chooses the side of the bow
   void CollisionPopsOut();
 
+  bool IsSeen() const override { return false; }
   void Hit(GameUnit& unit) override;
   void Despawn() override;
 

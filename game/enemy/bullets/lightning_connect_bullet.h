@@ -5,13 +5,13 @@
 #include "engine/core/layers.h"
 #include "engine/core/object.h"
 #include "engine/time/routine.h"
+#include "game/enemy/bullets/missile.h"
 
 namespace ZD {
 
-class GameUnit;
 class LightningFXRaylight;
 
-class LightningConnectBullet : public engine::Component {
+class LightningConnectBullet : public engine::Component, public Missile {
  public:
   engine::Ref<engine::Object> prfFXLightning;
   engine::LayerMask layerDealDamage;
@@ -21,6 +21,7 @@ class LightningConnectBullet : public engine::Component {
   float lifeTime = 5;  // seconds from its throw until it goes back to its pool
 
   void SetOwner(GameUnit* unit);
+  GameUnit* Shooter() const override { return owner.Get(); }
   void SetDPS(float value) { damageDPS = value; }
   void SetLayerDealDamage(engine::LayerMask layers) { layerDealDamage = layers; }
   void AddNoteNext(engine::Object* node) { gNodeNext = node; }

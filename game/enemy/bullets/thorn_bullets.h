@@ -35,6 +35,7 @@ class BulletGroundParent : public EnemyBullet {
   float startDelay = 0, spawnInterval = 0;
 
   void Go() { Run(Plant()); }
+  bool IsSeen() const override { return false; }
 
   void Fields(engine::FieldList& f) override;
 
@@ -54,6 +55,7 @@ class BulletThornGate : public EnemyBullet {
   // One from the weapon's template, on its way from there.
   static void Send(Weapon& from, engine::Vec2 direction, float step, float height);
   void Init(engine::Vec2 way, float speed, float step, float height, float reach);
+  bool IsSeen() const override { return false; }
   void Despawn() override;
 
   void Fields(engine::FieldList& f) override;

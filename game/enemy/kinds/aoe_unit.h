@@ -5,6 +5,7 @@
 
 #include "engine/core/layers.h"
 #include "game/enemy/bullets/explosives/ring_damage.h"
+#include "game/enemy/bullets/missile.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -54,7 +55,7 @@ class AOEUnit : public GameUnit {
 };
 
 // Bursts when the player touches it.
-class AOEBomb : public AOEUnit {
+class AOEBomb : public AOEUnit, public Missile {
  public:
   void OnEnter(engine::Collider& other) override;
 };

@@ -3,13 +3,12 @@
 
 #include "engine/core/layers.h"
 #include "engine/time/routine.h"
+#include "game/enemy/bullets/missile.h"
 #include "game/enemy/zones/mark.h"
 
 namespace ZD {
 
-class GameUnit;
-
-class HiddenExplosionBullet : public engine::Component {
+class HiddenExplosionBullet : public engine::Component, public Missile {
  public:
   float damage = 0, playerDamageRatio = 1;
   float radiusAttack = 1;
@@ -25,6 +24,7 @@ class HiddenExplosionBullet : public engine::Component {
   void SetUp(float blast, float playerRatio, float radius, engine::LayerMask layers, GameUnit* by);  // and its mark
   virtual void Shot() { Run(Attack()); }
   void MoveTo(engine::Vec2 place);  // with its mark
+  GameUnit* Shooter() const override { return owner.Get(); }
 
   void Fields(engine::FieldList& f) override;
   void OnTaken(const engine::Component& /*original*/) override { owner = nullptr; }

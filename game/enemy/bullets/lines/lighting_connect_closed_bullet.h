@@ -6,13 +6,13 @@
 #include "engine/core/layers.h"
 #include "engine/core/object.h"
 #include "engine/time/routine.h"
+#include "game/enemy/bullets/missile.h"
 
 namespace ZD {
 
-class GameUnit;
 class LightingFXFix;
 
-class LightingConnectClosedBullet : public engine::Component {
+class LightingConnectClosedBullet : public engine::Component, public Missile {
  public:
   engine::Ref<LightingFXFix> prfFXLightning;
   float damageDPS = 10, timeDPS = 0.5f;  // each tick, and the seconds between two
@@ -27,6 +27,7 @@ class LightingConnectClosedBullet : public engine::Component {
   void SetEmptyNextPoint() { NextPoint = nullptr; }
   engine::Object* GetNextPoint() const { return NextPoint.Get(); }
   void SetOwner(GameUnit* unit);
+  GameUnit* Shooter() const override { return owner.Get(); }
   void SetDPS(float value) { damageDPS = value; }
 
   void ExcuteEffect(float delay, int index);  // nothing without a next node

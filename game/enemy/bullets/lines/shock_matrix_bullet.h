@@ -7,18 +7,18 @@
 #include "engine/core/layers.h"
 #include "engine/core/object.h"
 #include "engine/time/tween.h"
+#include "game/enemy/bullets/missile.h"
 #include "game/enemy/zones/mark.h"
 
 namespace ZD {
 
-class GameUnit;
 class LightningFXRaylight;
 class Obstacle;
 
 // On a circle, in the order of a fan that begins at the right, and whole degrees apart.
 std::vector<engine::Vec3> NPointAroundPlayer(int count, const engine::Vec3& center, float radius);
 
-class ShockMatrixBullet : public engine::Component {
+class ShockMatrixBullet : public engine::Component, public Missile {
  public:
   engine::Ref<Obstacle> obstaclePrefabs;  // the pylon: its first child has the picture and the animator
   engine::Ref<LightningFXRaylight> prfFXLightning;
@@ -35,6 +35,7 @@ class ShockMatrixBullet : public engine::Component {
   int totalLight = 0;                                    // pylons that it waits for
 
   void SetOwner(GameUnit* unit);
+  GameUnit* Shooter() const override { return owner.Get(); }
   void Shot();
 
   void Fields(engine::FieldList& f) override;

@@ -105,6 +105,7 @@ Routine LineRainRocketWeapon::Strip(float lineAngle) {
 void LineRainRocketWeapon::ShotBullet(float shotAngle, Vec2 endPos) {
   const float fall = shotAngle + engine::RandomFloat(-randomAngle / 2, randomAngle / 2);
   auto& rocket = Utils::Spawn(*bulletTemplate, endPos - engine::Direction(fall) * bulletFlyHigh, fall).Need<Rocket18>();
+  rocket.owner = Owner;
   rocket.timeDelay = smokeDelay;
   const auto land = [weapon = engine::LifeRef<LineRainRocketWeapon>(this), &rocket, endPos] {
     if (weapon && weapon->OwnerLives()) weapon->Run(weapon->CallFxExplose(endPos));

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/core/math.h"
+#include "game/enemy/bullets/missile.h"
 #include "game/enemy/weapons/weapon.h"
 
 namespace engine {
@@ -13,12 +14,14 @@ class Animator;
 namespace ZD {
 
 // The look of one such rocket. Its smoke outlasts it.
-class Rocket18 : public engine::Component {
+class Rocket18 : public engine::Component, public Missile {
  public:
+  engine::Ref<GameUnit> owner;  // its weapon says these two
   float timeDelay = 0;
   engine::Ref<engine::Object> icon;
 
   void Drop();
+  GameUnit* Shooter() const override { return owner.Get(); }
 
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override { icon->SetActive(true); }
