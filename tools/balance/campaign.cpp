@@ -91,10 +91,14 @@ std::string PiecesOf(int n) {
 constexpr float MODE_GIFTS[] = {1, 1.5f, 2};  // all but blueprints, which would pile up
 constexpr float GENEROUS = 1.5f;              // what servers can try in the first two zones
 
+constexpr int LAST_ZONE_OF_TYRES = 3;
+
 bool IsBlueprint(std::string_view name) { return name.ends_with("Blueprint"); }
 
 // What the easy difficulty gives for gun and armor is enough. Harder ones bring it for chips instead: four are worn.
-std::string_view NameOf(std::string_view gift, int mode) {
+// Tyres that save a battle come while a player learns. Later one is worth thinking about.
+std::string_view NameOf(std::string_view gift, int n, int mode) {
+  if (Zone(n) > LAST_ZONE_OF_TYRES && gift == "Reviral") return "HP Booster";
   if (mode > 0 && gift == "Weapon Blueprint") return "Drone Chip Blueprint";
   if (mode > 0 && gift == "Armor Blueprint") return "Module Chip Blueprint";
   return gift;
@@ -114,7 +118,7 @@ std::string Text(const Mission& mission, int n, int mode, float times) {
     float quantity = gift.quantity;
     if (quantity > 1) quantity *= times * (IsBlueprint(gift.name) ? 1 : MODE_GIFTS[mode]);
     quantity *= 1 + GrowthOf(gift.name, mode) * static_cast<float>(Zone(n) - 1);
-    text += RewardText(std::string(NameOf(gift.name, mode)), RoundWhole(quantity).AsInt());
+    text += RewardText(std::string(NameOf(gift.name, n, mode)), RoundWhole(quantity).AsInt());
   }
   return text;
 }

@@ -261,8 +261,8 @@ void MakeDailyChests() {
       {80, Cash(20)},   {100, GoldenKeys(1) + CoinsOf(2)},
   };
   const Milestones second = {
-      {20, CoinsOf(1) + GasFor(2)}, {40, BlueprintsOf(5) + DogTagsOf(4)},  {60, SilverKeys(1) + TitaniumOf(6)},
-      {80, Cash(25) + MedalsOf(8)}, {100, GoldenKeys(1) + One("Reviral")},
+      {20, CoinsOf(1) + GasFor(2)}, {40, BlueprintsOf(5) + DogTagsOf(4)},         {60, SilverKeys(1) + TitaniumOf(6)},
+      {80, Cash(25) + MedalsOf(8)}, {100, GoldenKeys(1) + One("Attack Booster")},
   };
   WriteTable("questProgressDailyPointConfig", Data::Members{{"rewards", RowsOf(first)}});
   WriteTable("questProgressDailyPointConfig_V2", Data::Members{{"rewards", RowsOf(second)}});
