@@ -76,8 +76,8 @@ void WearInstead(const std::string& name, std::vector<std::string>& items, std::
   if (same != items.end()) {
     *same = name;
   } else {
+    levels.at(items.size()) = std::max(1, levels.at(0));
     items.push_back(name);
-    levels.push_back(std::max(1, levels.at(0)));
   }
 }
 

@@ -71,21 +71,16 @@ static float GainOfChange(float attack, float hp) {
 }
 static constexpr float WORTH_A_CHANGE = 0.001f;
 
-// How far a piece has come. Guns differ in attack, and shoot as much more rarely.
-static float Progress(const EquipmentResource& item) {
-  return item.GetStats() / EquipmentResource::GetEquipment(item.BaseId, ERarity::Common)->GetStats();
-}
-
 // Rarer than the piece that is worn in its place.
 struct Successor {
   Item item, worn;
 
   // What is worn loses nothing when it can be sold for what its levels have cost.
-  bool IsReady() const { return EquipmentSale::IsOffered(*worn) || Progress(*item) >= Progress(*worn); }
+  bool IsReady() const { return EquipmentSale::IsOffered(*worn) || item->Strength() >= worn->Strength(); }
   // It has to catch up before it helps.
   Upgrade NextLevel() const {
     const auto equal = EquipmentResource::GetEquipment(item->BaseId, item->Rarity, worn->Level);
-    return {GainOf(*worn, worn->GetStats() * (Progress(*equal) / Progress(*worn) - 1)),
+    return {GainOf(*worn, worn->GetStats() * (equal->Strength() / worn->Strength() - 1)),
             equal->SpentOnLevels().gold - item->SpentOnLevels().gold,
             [item = item] { return Player::Instance->UpgradeLevelEquipment(*item); }};
   }
