@@ -4,6 +4,7 @@
 #include <cmath>
 #include <vector>
 
+#include "engine/core/world.h"
 #include "engine/language/language.h"
 #include "engine/render/sprite.h"
 #include "engine/render/text.h"
@@ -32,8 +33,11 @@ static const engine::Registered<MiscDropBattle> registered;
 
 constexpr float SMALL = 0.8f;  // the size of skills and equipment
 
-// All that lie about, the oldest first.
-static std::vector<MiscDropBattle*> finds;
+struct Finds {
+  explicit Finds(engine::World&) {}
+  std::vector<MiscDropBattle*> all;  // that lie about, the oldest first
+};
+static std::vector<MiscDropBattle*>& AllFinds() { return engine::World::Current().Part<Finds>().all; }
 
 static bool IsCampaign() { return IsMode(EModeGamePlay::CAMPAIGN); }
 
@@ -61,19 +65,20 @@ void MiscDropBattle::Show(std::string_view name, const engine::Asset<engine::Pic
   spriteRenderer->picture = icon;
   PutName(labelNameMisc->transform, false);
   skillGlow->SetActive(false);
-  finds.push_back(this);
+  AllFinds().push_back(this);
   JumpAside(0.5f, {-0.5f, 0.5f}, {0.8f, 1.2f});
 }
 
 void MiscDropBattle::OnDisabled() {
-  std::erase(finds, this);
+  std::erase(AllFinds(), this);
   RewardsInGame::OnDisabled();
 }
 
 // In a heap only those names show that can be read: the older find keeps its own.
 void MiscDropBattle::OnStep() {
-  const auto younger = std::ranges::find(finds, this);
-  labelNameMisc->object.SetActive(std::none_of(finds.begin(), younger, [this](const MiscDropBattle* older) {
+  const std::vector<MiscDropBattle*>& finds = AllFinds();
+  const auto own = std::ranges::find(finds, this);
+  labelNameMisc->object.SetActive(std::none_of(finds.begin(), own, [this](const MiscDropBattle* older) {
     return older->labelNameMisc->object.IsActive() && IsNameOver(*older);
   }));
   RewardsInGame::OnStep();
