@@ -4,6 +4,7 @@
 #include "engine/ai/path_agent.h"
 #include "game/battle/skills/enemy_sub_effect_controller.h"
 #include "game/units/base_mover.h"
+#include "game/units/looks/remains.h"
 #include "game/units/strikes/damage_over_time.h"
 #include "game/units/strikes/data_fx_skill.h"
 #include "game/units/strikes/slowdown.h"
@@ -124,6 +125,22 @@ TEST_F(StrikesTest, IceStopsWhatItsEnemyFires) {
   tank->SetCurrentHp(tank->HP());
   Pass(5);
   EXPECT_EQ(tank->CurrentHp(), tank->HP());
+}
+
+TEST_F(StrikesTest, WhoFallsInTheIceLeavesItAsCover) {
+  Wear();
+  Enemy& gunner = Soldier({0, 4});
+  Enemy& chilled = Soldier({0, 2.5f});
+  Strikes::Ice(chilled, 0.8f, 7);
+  Strikes::Ice(chilled, 0.8f, 7);
+  chilled.TakeDamage(1e6f, true);
+  EXPECT_EQ(Active<DieFadeEffect>().size(), 1);
+  gunner.Target = tank->object;
+  gunner.GoActive();
+  Pass(2.5f);
+  EXPECT_EQ(tank->CurrentHp(), tank->HP());
+  Pass(5);
+  EXPECT_LT(tank->CurrentHp(), tank->HP()) << "it has melted";
 }
 
 TEST_F(StrikesTest, AStunEndsWithItsEnemyAndHoldsOnlyTheNextOne) {
