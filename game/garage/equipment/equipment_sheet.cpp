@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
+#include <span>
 
 #include "engine/core/enum_names.h"
 #include "engine/core/log.h"
@@ -17,6 +18,7 @@
 #include "game/services/analytics/analytics.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/widgets/children.h"
+#include "game/vehicle/substats/substats_helper.h"
 
 namespace ZD {
 
@@ -56,11 +58,13 @@ void EquipmentSheet::SetAttributeEquipment(const EquipmentResource& item) {
   lstAttribute.clear();
   AddLine("", false);
   const std::vector<std::string> substats = item.GetBase()->DescSubstatsAttribute();
+  const std::span<const std::string> records = item.GetBase()->subStats;
   const int rarity = static_cast<int>(item.Rarity);
   for (int r = 0; r <= rarity + !item.IsMaxRarity(); ++r) {
     if (r >= std::ssize(substats)) {
       Analytics::LogNonFatals(engine::Format("Error: {0} | index : {1}", item.BaseId, r + 1));
-    } else if (substats[r] != "None") {
+    } else if (substats[r] != "None" &&
+               (r >= rarity || !SubstatsHelper::IsReplaced(records[r], records.subspan(r + 1, rarity - r)))) {
       const char* color = r > rarity ? "<color=#8E8E8E>" : "<color=#FFFFFF>";
       AddLine(RarityMarkup(static_cast<ERarity>(r), suffix) + color + substats[r] + "</color>", r > rarity);
     }

@@ -88,6 +88,14 @@ TEST_F(Garage, LevelsCostCoinsAndBlueprints) {
   EXPECT_GE(NextBattle().HP(), bare + raised);
 }
 
+TEST_F(Garage, WhatAHigherRarityReplacesIsNotTicked) {
+  GoHome();
+  Give("Telegraph", ERarity::Great);
+  Press("Tabs/Garage");
+  Press("Content/Cell");
+  EXPECT_EQ(player.Find("Stats/Lines").Children().size(), 3) << "attack, two jumps, and what comes next";
+}
+
 TEST_F(Garage, ASaleReducesALevelButMaxAsksForTheFullPrice) {
   GoHome();
   Player& profile = *Player::Instance;

@@ -21,9 +21,9 @@ void NewPassive(const Helper::SubStats& record, const SubstatTarget& target) {
 
 // The vehicle has one of its kind at most: a second substat replaces the numbers of the first.
 template <class Action>
-void OnlyPassive(const Helper::SubStats& record, const SubstatTarget& target) {
+constexpr SubstatEffect::Replaces OnlyPassive{[](const Helper::SubStats& record, const SubstatTarget& target) {
   Action* action = target.vehicle.Get<Action>();
   action ? action->Setup(record) : NewPassive<Action>(record, target);
-}
+}};
 
 }  // namespace ZD

@@ -6,6 +6,7 @@ namespace ZD {
 
 using Record = Helper::SubStats;
 using Target = SubstatTarget;
+using Replaces = SubstatEffect::Replaces;
 using SubstatsHelper::Number;
 using SubstatsHelper::Share;
 
@@ -73,10 +74,9 @@ static const SubstatEffect EFFECTS[] = {
      [](const Record& r, const Target& t) { AddFor(t.bullets.IncreaseDamageEnemyType, r, "EnemyType"); }},
     {{"INCREASE_DAMAGE_WITH_TWO_ENEMY_TYPE"},
      [](const Record& r, const Target& t) { AddForTwo(t.bullets.IncreaseDamageEnemyType, r); }},
-    {{"INCREASE_DAMAGE_CONDITIONAL_ENEMY_FULL_HP"},
-     [](const Record& r, const Target& t) {
+    {{"INCREASE_DAMAGE_CONDITIONAL_ENEMY_FULL_HP"}, Replaces{[](const Record& r, const Target& t) {
        t.bullets.increaseDamage_Conditional_EnemyFullHp = {1, Share(r, "PercentDamage")};
-     }},
+     }}},
     {{"INCREASE_DAMAGE_ENEMY_CONDITION_HP_ENEMY"},
      [](const Record& r, const Target& t) {
        auto& more = t.bullets.increaseDamage_Enemy_ConditionHPEnemy;
@@ -109,12 +109,11 @@ static const SubstatEffect EFFECTS[] = {
     {{"BULLET_COME_BACK"},
      [](const Record& r, const Target& t) { t.bullets.PercentDamage_BULLET_COME_BACK += Share(r, "Percent"); }},
     {{"ZIGZAG_SHOCKSTRIKE_FIRSTJUMP"},
-     [](const Record& r, const Target& t) { t.bullets.zigzagFirstBullet_shockstrike = Share(r, "Percent"); }},
-    {{"ZIGZAG_MAX_JUMP"},
-     [](const Record& r, const Target& t) {
+     Replaces{[](const Record& r, const Target& t) { t.bullets.zigzagFirstBullet_shockstrike = Share(r, "Percent"); }}},
+    {{"ZIGZAG_MAX_JUMP"}, Replaces{[](const Record& r, const Target& t) {
        t.tank.zigZagWeapon_Stats = {Share(r, "FirstBulletReduceDamage"), Share(r, "BulletReduceDamageAfterJump"),
                                     Share(r, "ReduceRangeAfterJump"), SubstatsHelper::Count(r, "CounterJump")};
-     }},
+     }}},
 
     // Drones
     {{"INCREASE_DRONE_ATK"},

@@ -1,7 +1,9 @@
 #include "game/vehicle/substats/substats_helper.h"
 
+#include <algorithm>
 #include <cctype>
 #include <cmath>
+#include <set>
 #include <stdexcept>
 #include <unordered_map>
 
@@ -15,8 +17,17 @@ static auto& Effects() {
   return effects;
 }
 
+static auto& Replacing() {
+  static std::set<std::string_view> types;
+  return types;
+}
+
 SubstatEffect::SubstatEffect(std::initializer_list<std::string_view> types, Apply apply) {
   for (std::string_view type : types) Effects()[type] = apply;
+}
+SubstatEffect::SubstatEffect(std::initializer_list<std::string_view> types, Replaces effect)
+    : SubstatEffect(types, effect.apply) {
+  Replacing().insert(types);
 }
 
 void SubstatsHelper::AddSubstatsToCharacter(const Helper::SubStats& dictStats, const SubstatTarget& target) {
@@ -55,6 +66,12 @@ std::vector<std::string_view> SubstatsHelper::Types() {
   std::vector<std::string_view> types;
   for (const auto& [type, apply] : Effects()) types.push_back(type);
   return types;
+}
+
+bool SubstatsHelper::IsReplaced(const std::string& substat, std::span<const std::string> later) {
+  const std::string type = Helper::GetSubStats(substat).At("Type");
+  return Replacing().contains(type) &&
+         std::ranges::any_of(later, [&](const std::string& other) { return other.starts_with("{Type:" + type + "}"); });
 }
 
 }  // namespace ZD

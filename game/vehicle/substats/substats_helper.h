@@ -2,6 +2,8 @@
 #pragma once
 
 #include <initializer_list>
+#include <span>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -36,13 +38,20 @@ bool Flag(const Helper::SubStats& record, const char* key);
 
 std::vector<std::string_view> Types();  // all that have an effect
 
+// Whether one of those applied after it takes its place.
+bool IsReplaced(const std::string& substat, std::span<const std::string> later);
+
 }  // namespace SubstatsHelper
 
 // What a type of substats does. It joins by standing in its own file:
 //   static const SubstatEffect coins({"COIN_BONUS"}, [](const SubStats& record, const SubstatTarget& target) { ... });
 struct SubstatEffect {
   using Apply = void (*)(const Helper::SubStats& record, const SubstatTarget& target);
+  struct Replaces {  // a second substat of the type takes the place of the first; else they add up
+    Apply apply;
+  };
   SubstatEffect(std::initializer_list<std::string_view> types, Apply apply);
+  SubstatEffect(std::initializer_list<std::string_view> types, Replaces effect);
 };
 
 }  // namespace ZD
