@@ -71,7 +71,7 @@ TEST_F(CaptainScreens, EachCaptainHasTheButtonOfTheirCondition) {
 }
 
 TEST_F(CaptainScreens, CoinsAndTheStoreBuyCaptains) {
-  Give("{Gold:24999}");
+  Give("{Gold:9999}");
   OpenScreen();
   Tap({"Holt_Beznik", "Actions/Buy", "Buttons/Cancel"});
   Give("{Gold:1}");
