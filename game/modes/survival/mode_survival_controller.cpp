@@ -93,12 +93,12 @@ void ModeSurvivalController::LoadFromServer(bool /*requestWhenEndSeason*/, engin
   GetSurvivalInfo([loaded] { loaded(true); }, FirstFailure(loaded));
 }
 
-void ModeSurvivalController::GetSurvivalInfo(Reply done, Reply fail) {
+void ModeSurvivalController::GetSurvivalInfo(Reply done, Reply fail, bool waitsForNext) {
   TimeRemain_Survival = TimerSystem::Instance->UTCNow().TimeOfDay();  // until the answer is there
   const int asked = LastSeasonReceiveRewards = CurrentSession;
   const auto answered = [=, this](const GetSurvivalInfoResponse& answer) {
     const bool isOfAnotherSave = asked != CurrentSession && answer.Season != CurrentSession;
-    isOfAnotherSave ? GetSurvivalInfo(done, fail) : TakeSeason(answer, done, fail);
+    isOfAnotherSave ? GetSurvivalInfo(done, fail, waitsForNext) : TakeSeason(answer, done, fail, waitsForNext);
   };
   Send(GetSurvivalInfoRequest{{asked, BOARD}}, answered, [this, fail] {
     isConnected = false;
@@ -106,15 +106,19 @@ void ModeSurvivalController::GetSurvivalInfo(Reply done, Reply fail) {
   });
 }
 
-void ModeSurvivalController::TakeSeason(const GetSurvivalInfoResponse& answer, Reply done, Reply fail) {
+void ModeSurvivalController::TakeSeason(const GetSurvivalInfoResponse& answer, Reply done, Reply fail,
+                                        bool waitsForNext) {
   responseSurvival = answer;
   if (!answer.Active) return fail();
   isConnected = true;
   const TimeSpan left = answer.EndTime - answer.CurrentTime;
   if (isNewSession && answer.Season == CurrentSession) {  // this device was ahead of the server
-    responseSurvival->Active = false;
-    engine::After(left.TotalSeconds(), [fail] { fail(); });
-    return;
+    if (waitsForNext) {
+      responseSurvival->Active = false;
+      engine::After(left.TotalSeconds(), [fail] { fail(); });
+      return;
+    }
+    isNewSession = false;
   }
   CurrentTime = answer.CurrentTime;
   LoadInfoDailyRewards();
@@ -192,12 +196,12 @@ bool ModeSurvivalController::IsNewBest(const SurvivalRun& run) const {
 }
 
 void ModeSurvivalController::SendScoreSurvival(const SurvivalRun& run, Reply done, Reply fail) {
-  // The bests of a season that has run out must not get into the next.
-  const int score = isNewSession ? run.score : std::max(run.score, GetBestScore());
-  const int seconds = isNewSession ? run.seconds : std::max(run.seconds, GetBestimer());
+  // The season may have run out while the server was away. The run counts for the next, which has to begin here first.
+  if (isNewSession) return GetSurvivalInfo([=, this] { SendScoreSurvival(run, done, fail); }, fail, false);
+  const int score = std::max(run.score, GetBestScore());
   const UpdateScoreSurvivalRequest request{{score, BOARD, Helper::ConvertAvatarToServer(),
-                                            std::max(run.kills, GetBestKilled()), seconds,
-                                            isNewSession ? 0 : CurrentSession}};
+                                            std::max(run.kills, GetBestKilled()), std::max(run.seconds, GetBestimer()),
+                                            CurrentSession}};
   const auto taken = [this, score, done](const MessageResponse&) {
     info.bestScoreSurvival = score;
     UpdateBestScoreTimeRewardsDaily(score);

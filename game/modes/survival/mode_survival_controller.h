@@ -55,7 +55,8 @@ class ModeSurvivalController : public SeasonController, public RankingClient {
   bool IsConnected() const { return isConnected; }  // the season is known, and its clocks run
   bool IsActived() const { return responseSurvival && responseSurvival->Active; }
   const std::optional<GetSurvivalInfoResponse>& GetResponseInfoSurvival() const { return responseSurvival; }
-  void GetSurvivalInfo(Reply done, Reply fail);
+  // When it has run out here and not there, the next one is waited for, or else it goes on.
+  void GetSurvivalInfo(Reply done, Reply fail, bool waitsForNext = true);
   void ResetModeSurvival();
 
   bool IsLoadData() const override { return isInitialized; }
@@ -111,7 +112,7 @@ class ModeSurvivalController : public SeasonController, public RankingClient {
  private:
   static constexpr int FIRST_MAP = 6;
 
-  void TakeSeason(const GetSurvivalInfoResponse& answer, Reply done, Reply fail);
+  void TakeSeason(const GetSurvivalInfoResponse& answer, Reply done, Reply fail, bool waitsForNext);
   void BeginSeason(const GetSurvivalInfoResponse& answer);
   void TakeTopScore(const GetTopScoreSurvivalResponse& answer);
   void LoadInfoDailyRewards();

@@ -163,6 +163,28 @@ TEST_F(Survival, ASeasonThatEndsInABattleIsPaidOnceAndTheRunCountsForTheNext) {
   EXPECT_EQ(world.SceneName(), "MainUI");
 }
 
+TEST_F(Survival, ARunCountsForTheNextSeasonAlsoWhenTheServerMissedTheLastOnesEnd) {
+  Send({5000, 500, 300});
+  const int season = Mode().CurrentSession;
+  OpenPage();
+  StartRun();
+  Score(20);
+  SetServerDown(true);
+  Skip(TimeSpan(7, 0, 0));
+  FindOpen<UIPauseGame>()->BackScene();
+  Pass(5);
+  ASSERT_TRUE(FindOpen<UINotify>());
+  SetServerDown(false);
+  player.Find("Buttons/Ok").Need<engine::Button>().OnClick.Raise();
+  Pass(2);
+  const int points = GameplayMode_Survival::Instance->GetTotalPoint();
+  Leave();
+  Pass(12);
+  EXPECT_EQ(Mode().CurrentSession, season + 1);
+  EXPECT_EQ(Mode().GetBestScore(), points);
+  EXPECT_EQ(Mode().DayScore(), points);
+}
+
 TEST_F(Survival, NoBestGetsIntoANextSeasonOfWhichTheGameHasNotHeardYet) {
   Send({5000, 500, 300});
   server.Pass(TimeSpan(7, 0, 0, 0));
