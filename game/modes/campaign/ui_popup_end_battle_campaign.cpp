@@ -97,9 +97,12 @@ void UIPopupEndBattleCampaign::ShowCaptainNews() {
   };
   const auto joined = std::ranges::find_if(won, isCaptain);
   const bool isFirstWin = !won.empty() && won.front() && Player::Instance->CurrentMode == EModeCampaign::EASY;
-  if (joined != won.end())
+  constexpr int ZONE = ZONE_UNLOCK_FEATURE_CAPTAIN, LEVEL = LEVEL_UNLOCK_FEATURE_CAPTAIN;
+  if (joined != won.end() && payout.zone < ZONE)
+    captainNews->SetKey("battle_first_captain", Utils::LookOf(**joined).name, ZONE, LEVEL);
+  else if (joined != won.end())
     captainNews->SetKey("battle_captain_joined", Utils::LookOf(**joined).name);
-  else if (isFirstWin && payout.zone == ZONE_UNLOCK_FEATURE_CAPTAIN && payout.level == LEVEL_UNLOCK_FEATURE_CAPTAIN)
+  else if (isFirstWin && payout.zone == ZONE && payout.level == LEVEL)
     captainNews->SetKey("battle_captains_open");
   else
     return;
