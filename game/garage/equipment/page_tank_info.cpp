@@ -5,6 +5,7 @@
 #include "engine/core/object.h"
 #include "engine/ui/scroll.h"
 #include "engine/ui/tab_bar.h"
+#include "game/captains/captain_feature.h"
 #include "game/captains/ui/ui_info_captain_character.h"
 #include "game/data/tables/daily_quests.h"
 #include "game/garage/equipment/equipment_inventory.h"
@@ -33,7 +34,7 @@ static const Binding vehicles{Openers::ShowSelectVehiclePopup, [] { Open<UISelec
 
 void PageTankInfo::Fields(engine::FieldList& f) {
   f("equipmentInventory", equipmentInventory)("duplicates", duplicates)("question", question)("btnFuse", btnFuse);
-  f("gNotiUpgrade", gNotiUpgrade)("drawers", drawers);
+  f("gNotiUpgrade", gNotiUpgrade)("drawers", drawers)("captainsLock", captainsLock);
   f("scrolls", scrolls)("panelSortingEquipment", panelSortingEquipment);
   f("ShowFuseDialog", &PageTankInfo::ShowFuseDialog)("ShowSelectVehiclePopup", &PageTankInfo::ShowSelectVehiclePopup);
   f("DisableActiveDuplicate", &PageTankInfo::DisableActiveDuplicate);
@@ -44,6 +45,8 @@ void PageTankInfo::OnCreated() {
   Instance = this;
   gNotiUpgrade->Watch(VehicleLevels::CanRaiseCurrent);
 }
+
+void PageTankInfo::OnEnabled() { captainsLock->SetActive(!IsCaptainFeatureOpen()); }
 
 void PageTankInfo::ActiveDuplicate(const std::shared_ptr<EquipmentResource>& equipment) {
   for (const auto& chip : duplicates) chip->Init(equipment);

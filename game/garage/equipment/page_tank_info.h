@@ -42,13 +42,14 @@ class PageTankInfo : public MainScrollPage {
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
+  void OnEnabled() override;
   void OnScrollPageHide() override;
 
  private:
   engine::Ref<engine::TabBar> drawers;
   engine::Ref<CharacterUI::EquipmentInventory> equipmentInventory;
   std::vector<engine::Ref<SelectDuplicateEquipment>> duplicates;  // one for each slot that has a twin
-  engine::Ref<engine::Object> question, btnFuse;
+  engine::Ref<engine::Object> question, btnFuse, captainsLock;
   engine::Ref<NotifyDot> gNotiUpgrade;
   std::vector<engine::Ref<engine::Scroll>> scrolls;
   engine::Ref<PanelSortingEquipment> panelSortingEquipment;
