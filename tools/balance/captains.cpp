@@ -1,6 +1,7 @@
 // What the captains' ranks, levels and skills cost and bring. Who they are stands in assets/data/Captain/, by hand.
 #include <algorithm>
 #include <cmath>
+#include <stdexcept>
 #include <string_view>
 
 #include "engine/time/format.h"
@@ -94,9 +95,10 @@ Data LevelCost(int level) {
 // Of the captain who has the skill.
 int StartRank(std::string_view skill) {
   static const Data table = ReadTable("Captain/databaseCaptainCharacter");
-  const Data& captain = *std::ranges::find_if(table["dataCaptain"].AsList(),
-                                              [&](const Data& one) { return one["eSkill"].AsText() == skill; });
-  return static_cast<int>(std::ranges::find(RANKS, captain["startRank"].AsText()) - RANKS) + 1;
+  for (const Data& captain : table["dataCaptain"].AsList())
+    if (captain["eSkill"].AsText() == skill)
+      return static_cast<int>(std::ranges::find(RANKS, captain["startRank"].AsText()) - RANKS) + 1;
+  throw std::invalid_argument("no captain has the skill " + std::string(skill));
 }
 
 // Who joins at a higher rank has used the skill before: the levels of lower ranks cost next to nothing.
