@@ -60,7 +60,7 @@ inline constexpr Substat ATK{"INCREASE_ATK", "Percent", 2, 12}, HP{"INCREASE_MAX
     ALL_SLIP{"ALLHERO_INCREASE_EVASION"}, ALL_SHIELD{"ALLHERO_REDUCE_DAMAGE"},
     // Each of these belongs to one gun.
     BLAST{"INCREASE_BAZOKA_STATS", "PercentDamage", 10, 50, "{PercentRange:15}"},
-    BACK{"BULLET_COME_BACK", "Percent", 40, 80},
+    BACK{"BULLET_COME_BACK", "Percent", 22, 56},
     JUMPS{"ZIGZAG_MAX_JUMP", "CounterJump", 2, 5,
           "{FirstBulletReduceDamage:50}{BulletReduceDamageAfterJump:90}{ReduceRangeAfterJump:10}"},
     HANDFUL{"MACHINE_GUN_NUMBER_BULLET", "PercentDamage", 30, 42, "{Value:5}{AngleBetweenBullet:8}"},
@@ -76,16 +76,16 @@ inline constexpr const char* OWL_SPARK =
 
 inline constexpr const char* DRONES = "databaseDrones";
 inline constexpr Item ITEMS[] = {
-    {"Weapon", "Stapler", 20.5f, 7, 5, 5, {ATK, CRIT, FOCUS, RATE, SPREE}},
-    {"Weapon", "PeaSprayer", 12, 7.5f, 6, 4.4f, {RATE, ATK, RUSH, CRIT, WAVE}},
-    {"Weapon", "StampPress", 42, 6, 3.8f, 4.8f, {ATK, CRIT_DAMAGE, FRESH, CRIT, RAGE}},
+    {"Weapon", "Stapler", 20, 7, 5, 5, {ATK, CRIT, FOCUS, RATE, SPREE}},
+    {"Weapon", "PeaSprayer", 13, 7.5f, 6, 4.4f, {RATE, ATK, RUSH, CRIT, WAVE}},
+    {"Weapon", "StampPress", 46, 6, 3.8f, 4.8f, {ATK, CRIT_DAMAGE, FRESH, CRIT, RAGE}},
     {"Weapon", "LetterOpener", 25, 16, 4.4f, 6.3f, {CRIT, ATK, CALM, CRIT_DAMAGE, NEEDLES}},
-    {"Weapon", "ConfettiCannon", 14, 6.5f, 4.4f, 5, {HANDFUL, ATK, RATE, RUSH, CRIT}},
+    {"Weapon", "ConfettiCannon", 16, 6.5f, 4.4f, 5, {HANDFUL, ATK, RATE, RUSH, CRIT}},
     {"Weapon", "PressureCooker", 64, 5, 2.4f, 5, {BLAST, ATK, CRIT_DAMAGE, FRESH, RING}},
     {"Weapon", "RecordPlayer", 25, 6, 3.6f, 4.6f, {BACK, ATK, CRIT, RATE, BLADES}},
     {"Weapon", "Telegraph", 18.5f, 8, 3.8f, 4.8f, {JUMPS, CRIT, ATK, RATE, CRIT_DAMAGE}, TELEGRAPH_SPARK},
-    {"Weapon", "SlideProjector", 8.8f, 10, 5.4f, 4.8f, {ATK, FOCUS, RATE, CRIT, CALM}},
-    {"Weapon", "FireworkBox", 55, 8, 3.4f, 5.6f, {ATK, ROCKETS, CRIT_DAMAGE, CRIT, RATE}, "{PercentIncreaseFov:20}"},
+    {"Weapon", "SlideProjector", 9.6f, 10, 5.4f, 4.8f, {ATK, FOCUS, RATE, CRIT, CALM}},
+    {"Weapon", "FireworkBox", 60, 8, 3.4f, 5.6f, {ATK, ROCKETS, CRIT_DAMAGE, CRIT, RATE}, "{PercentIncreaseFov:20}"},
     {"Armor", "BarnDoor", 160, 0, 0, 0, {HP, SHIELD, REFLECT, MEND, SHIELD}},
     {"Armor", "QuiltedCoat", 140, 0, 0, 0, {HP, EVADE, MEND, SHIELD, EVADE}},
     {"Armor", "TramPlating", 185, 0, 0, 0, {SHIELD, HP, REFLECT, RAGE, HP}},
