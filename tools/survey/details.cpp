@@ -31,12 +31,13 @@ void PrintStretches(const Level& level) {
     for (const Figures& run : level.runs) {
       sum.seconds += run.stretches[i].seconds;
       sum.enemies += run.stretches[i].enemies;
+      sum.empty += run.stretches[i].empty;
       sum.lost += run.stretches[i].lost;
     }
     const float runs = static_cast<float>(level.runs.size());
     if (sum.seconds / runs >= 0.5f)
-      std::printf("\trows %zu to %zu: %.0f s, %.1f enemies, %.0f %% lost\n", 10 * i, 10 * i + 9, sum.seconds / runs,
-                  sum.enemies / sum.seconds, sum.lost / runs);
+      std::printf("\trows %zu to %zu: %.0f s, %.1f enemies, none for %.1f s, %.0f %% lost\n", 10 * i, 10 * i + 9,
+                  sum.seconds / runs, sum.enemies / sum.seconds, sum.empty / runs, sum.lost / runs);
   }
 }
 

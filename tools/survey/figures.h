@@ -10,7 +10,7 @@ namespace survey {
 
 // Ten rows of the map, while the vehicle was on them.
 struct Stretch {
-  float seconds = 0, enemies = 0, lost = 0;  // lost: percent of the hit points
+  float seconds = 0, enemies = 0, empty = 0, lost = 0;  // lost: percent of the hit points
 };
 
 struct Part {

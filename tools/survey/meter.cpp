@@ -106,6 +106,7 @@ void Meter::Look(float row) {
   Stretch& stretch = stretches[std::clamp(static_cast<int>(row / 10), 0, static_cast<int>(stretches.size()) - 1)];
   stretch.seconds += LOOK;
   stretch.enemies += LOOK * static_cast<float>(enemies.back());
+  if (enemies.back() == 0) stretch.empty += LOOK;
   if (hp.size() > 1) stretch.lost += static_cast<float>(std::max(0.0, hp[hp.size() - 2] - hp.back()));
   if (isBossFight) {
     if (boss == 0) harmBeforeBoss = harm.back();
