@@ -83,7 +83,7 @@ inline constexpr Item ITEMS[] = {
     {"Weapon", "ConfettiCannon", 16, 6.5f, 4.4f, 5, {HANDFUL, ATK, RATE, RUSH, CRIT}},
     {"Weapon", "PressureCooker", 64, 5, 2.4f, 5, {BLAST, ATK, CRIT_DAMAGE, FRESH, RING}},
     {"Weapon", "RecordPlayer", 25, 6, 3.6f, 4.6f, {BACK, ATK, CRIT, RATE, BLADES}},
-    {"Weapon", "Telegraph", 18.5f, 8, 3.8f, 4.8f, {JUMPS, CRIT, ATK, RATE, CRIT_DAMAGE}, TELEGRAPH_SPARK},
+    {"Weapon", "Telegraph", 16, 8, 3.8f, 4.8f, {JUMPS, CRIT, ATK, RATE, CRIT_DAMAGE}, TELEGRAPH_SPARK},
     {"Weapon", "SlideProjector", 9.6f, 10, 5.4f, 4.8f, {ATK, FOCUS, RATE, CRIT, CALM}},
     {"Weapon", "FireworkBox", 60, 8, 3.4f, 5.6f, {ATK, ROCKETS, CRIT_DAMAGE, CRIT, RATE}, "{PercentIncreaseFov:20}"},
     {"Armor", "BarnDoor", 160, 0, 0, 0, {HP, SHIELD, REFLECT, MEND, SHIELD}},
