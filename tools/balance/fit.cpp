@@ -34,7 +34,7 @@ struct Span {
 struct Aims {
   Span seconds, low;  // low: percent of the hit points, at the worst moment
   float burst;        // the most that five seconds may cost, in percent
-  Span hp{0.75f, 1.25f}, damage{0.4f, 7};
+  Span hp{0.75f, 1.25f}, damage{0.4f, 10};
 };
 // Who has come so far wears more than is expected, and knows how to drive.
 constexpr int EXPERTS_FROM = 11;
