@@ -41,7 +41,7 @@ static void EndBossBattle(bool isWin) {
   Popup* popup = Open<Popup>(isWin);
   if (!popup) return;
   manager.allowBackKey = false;
-  // A win is sent only after its banner: who left sooner would lose it.
+  // A win that wasn't taken is sent again after its banner: who left sooner would lose it.
   (isWin ? popup->OnBannerPlayed : popup->OnFinishAnimationShow).Add(&manager, [&manager] {
     manager.allowBackKey = true;
   });
@@ -58,9 +58,7 @@ void UIPopupEndModeBoss::Fields(engine::FieldList& f) {
 }
 
 void UIPopupEndModeBoss::Show(bool won) {
-  result = {Mode().PlayCurrentLevel};
-  if (const auto& arena = MapModeBoss::Instance)
-    result = {result.level, arena->SecondsPlay(), arena->MiliSecondsPlay()};
+  result = MapModeBoss::Instance ? MapModeBoss::Instance->Result() : BossWin{Mode().PlayCurrentLevel};
   engine::SetTimeScale(0);
   if (won) DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_ROUND_MODE_BOSS_1, 1);
   Present(won);
@@ -71,19 +69,17 @@ void UIPopupEndModeBoss::Show(bool won) {
 }
 
 void UIPopupEndModeBoss::AnimationState_Complete() {
-  if (isWin && Mode().CanSendRequestTopScore(result.level, result.miliseconds)) RequestSendScore();
+  if (!isWin) return;
+  Mode().CanSendRequestTopScore(result.level, result.miliseconds) ? RequestSendScore() : OnScoreTaken();
 }
 
-void UIPopupEndModeBoss::SendScore(Reply done, Reply fail) {
-  Mode().SendTopScore(result.level, result.miliseconds, done, fail);
-}
+void UIPopupEndModeBoss::SendScore(Reply done, Reply fail) { Mode().SendWin(result, done, fail); }
 
 std::string UIPopupEndModeBoss::FailureText() const { return Mode().FailureText(); }
 
 void UIPopupEndModeBoss::OnScoreTaken() {
-  const PackageList earned = Mode().CountWin(result);
   missions->Show(result.level);
-  ShowFxSroll(earned);
+  ShowFxSroll(Mode().Earned);
 }
 
 void UIPopupEndModeBoss::NextLevel() {

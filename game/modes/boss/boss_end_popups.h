@@ -8,7 +8,7 @@ namespace ZD {
 
 class BossMissions;
 
-// A win that beats the stage's best time goes to the server, and counts and pays once that has taken it.
+// Shows what a win has paid. One that the server hasn't taken by the end of the banner is sent again.
 class UIPopupEndModeBoss : public ScoreEndPopup {
  public:
   void Show(bool won);

@@ -66,7 +66,9 @@ TEST_F(BossMode, FromTheCardToTheRankingAndTheNextStage) {
   EXPECT_EQ(Mode().GetCounterPlayFree(), 1);
   WinAfter(70);
   Wreck();  // too late
-  Pass(6);
+  Pass(1);
+  EXPECT_EQ(Mode().GetMaxUnlockLevel(), 2) << "a game killed before the end's window loses the win";
+  Pass(5);
   EXPECT_EQ(player.Text("BossMode/Clock"), "01:10");
   EXPECT_NEAR(Mode().GetBestMiliSeconds(1), 70000, 50);
   EXPECT_GT(Player::Instance->Coin(), coins);

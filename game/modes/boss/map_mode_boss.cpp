@@ -78,6 +78,7 @@ void BossArena::End(bool isWin) {
   GameplayManager& director = *GameplayManager::Instance;
   if (director.IsEndGame()) return;
   director.SetState(isWin ? GameState::Win : GameState::GameOver);
+  if (isWin) OnWin();
   Run(ShowEndLater(isWin));
 }
 
@@ -86,9 +87,22 @@ engine::Routine BossArena::ShowEndLater(bool isWin) {
   ShowEnd(isWin);
 }
 
+BossWin MapModeBoss::Result() const {
+  return {ModeBossController::Current().PlayCurrentLevel, SecondsPlay(), MiliSecondsPlay()};
+}
+
 void MapModeBoss::StartBattle() {
   BossArena::StartBattle();
-  ModeBossController::Current().SetCounterPlayBossMode();
+  ModeBossController& mode = ModeBossController::Current();
+  mode.Earned.clear();
+  mode.SetCounterPlayBossMode();
+}
+
+void MapModeBoss::OnWin() {
+  const BossWin win = Result();
+  if (ModeBossController::CanSendRequestTopScore(win.level, win.miliseconds))
+    ModeBossController::Current().SendWin(
+        win, [] {}, [] {});  // the end's window tries again
 }
 
 void MapModeBoss::ShowEnd(bool isWin) { EndModeBoss(isWin); }

@@ -12,6 +12,7 @@ namespace ZD {
 
 class GameUnit;
 class Map;
+struct BossWin;
 
 class BossArena : public TimedArena {
  public:
@@ -21,6 +22,7 @@ class BossArena : public TimedArena {
 
  protected:
   virtual void StartBattle();
+  virtual void OnWin() {}  // the last boss has fallen; the end shows later
   virtual void ShowEnd(bool isWin) = 0;
 
  private:
@@ -37,9 +39,11 @@ class MapModeBoss : public BossArena {
  public:
   static inline Sole<MapModeBoss> Instance;
   void OnCreated() override { Instance = this; }
+  BossWin Result() const;
 
  private:
   void StartBattle() override;  // takes one of the day's plays
+  void OnWin() override;        // pays, lest a game killed before its window lose it
   void ShowEnd(bool isWin) override;
 };
 

@@ -1,6 +1,7 @@
 #include "game/modes/boss/mode_boss_controller.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
@@ -197,6 +198,14 @@ void ModeBossController::SendTopScore(int level, float time, Reply done, Reply f
   Send(
       UpdateBossScoreRequest{level, time, Helper::ConvertAvatarToServer()}, [done](const MessageResponse&) { done(); },
       failed);
+}
+
+void ModeBossController::SendWin(const BossWin& win, Reply done, Reply failed) {
+  const auto taken = [=, this] {
+    std::ranges::move(CountWin(win), std::back_inserter(Earned));
+    done();
+  };
+  SendTopScore(win.level, win.miliseconds, taken, failed);
 }
 
 PackageList ModeBossController::CountWin(const BossWin& win) {

@@ -73,7 +73,9 @@ class ModeBossController : public TimedController, public RankingClient {
   // --- A win that beats the best time is sent, and counted once the server has taken it
   static bool CanSendRequestTopScore(int level, float time);
   void SendTopScore(int level, float time, Reply done, Reply failed);
-  PackageList CountWin(const BossWin& win);  // gives what its new missions pay, and answers that
+  void SendWin(const BossWin& win, Reply done, Reply failed);  // sent twice, it counts once
+  PackageList CountWin(const BossWin& win);                    // gives what its new missions pay, and answers that
+  PackageList Earned;                                          // by the last battle
 
   GetTopScoreSurvivalResponse UserRanking;  // the last one that came
   void GetTopRanking(int level, Reply done, Reply failed);
