@@ -101,8 +101,7 @@ void MapModeBoss::StartBattle() {
 void MapModeBoss::OnWin() {
   const BossWin win = Result();
   if (ModeBossController::CanSendRequestTopScore(win.level, win.miliseconds))
-    ModeBossController::Current().SendWin(
-        win, [] {}, [] {});  // the end's window tries again
+    ModeBossController::Current().SendWin(win, {}, {});  // the end's window tries again
 }
 
 void MapModeBoss::ShowEnd(bool isWin) { EndModeBoss(isWin); }
