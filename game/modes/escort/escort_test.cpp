@@ -239,11 +239,9 @@ TEST_F(Escort, ARideCountsForTheNextSeasonAlsoWhenTheServerMissedTheLastOnesEnd)
 
 TEST_F(Escort, OnlyNewerServersCanCloseIt) {
   for (const auto& [version, isOpen] : {std::pair{101516, true}, {101517, false}}) {
-    GetEscortInfoResponse answer = *Mode().GetResponseInfoEscort();
+    GetEscortInfoResponse answer{*Mode().GetResponseInfoEscort(), version};
     answer.Active = false;
-    answer.Version = version;
-    Mode().TakeSeason(answer, {}, {}, false);
-    EXPECT_EQ(Mode().IsActived(), isOpen);
+    EXPECT_EQ(answer.IsOpen(), isOpen);
   }
 }
 

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "engine/language/language.h"
-#include "engine/time/timer.h"
 #include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/utils/time_texts.h"
@@ -82,7 +81,7 @@ void ModeEscortController::LoadData() {
   if (infoData.GetNextDays() < ServerTime::Now()) infoData.ResetDaily();
   recordEscortRanking.Load();
   loadDataSuccess = true;
-  if (!IsActived() || infoData.currentSeason == responseEscort->Season) return;
+  if (!IsActived() || infoData.currentSeason == season->Season) return;
   // A save from the server, of another season: its place in that one is asked for.
   infoData.ResetSeason();
   SaveData();
@@ -95,48 +94,20 @@ void ModeEscortController::SaveData() {
 
 // --- The season
 
-bool ModeEscortController::IsActived() const {
-  return responseEscort && responseEscort->IsOpen() && ConfigEscortMode().isActive;
-}
-
-TimeSpan ModeEscortController::TimeLeft() const {
-  return responseEscort ? responseEscort->EndTime - responseEscort->CurrentTime : TimeSpan();
-}
-
-std::string ModeEscortController::GetStringCooldown() const {
-  return responseEscort ? EndsInText(TimeLeft()) : "00:00";
-}
+bool ModeEscortController::IsActived() const { return IsOpen() && ConfigEscortMode().isActive; }
+std::string ModeEscortController::GetStringCooldown() const { return IsKnown() ? EndsInText(TimeLeft()) : "00:00"; }
 
 void ModeEscortController::LoadFromServer(bool requestWhenEndSeason, engine::Reply<bool> loaded) {
   GetEscortInfo([loaded] { loaded(true); }, FirstFailure(loaded), requestWhenEndSeason);
 }
 
 void ModeEscortController::GetEscortInfo(Reply done, Reply fail, bool requestWhenEndSeason) {
-  const int asked = infoData.currentSeason;
-  const auto answered = [=, this](const GetEscortInfoResponse& answer) {
-    const bool isOfAnotherSave = asked != infoData.currentSeason && answer.Season != infoData.currentSeason;
-    isOfAnotherSave ? GetEscortInfo(done, fail, false) : TakeSeason(answer, done, fail, requestWhenEndSeason);
-  };
-  Send(GetEscortInfoRequest{{asked, BOARD}}, answered, fail);
+  AskSeason(GetEscortInfoRequest{{.LeaderBoardName = BOARD}}, done, fail, requestWhenEndSeason);
 }
 
-void ModeEscortController::TakeSeason(const GetEscortInfoResponse& answer, Reply done, Reply fail,
-                                      bool requestWhenEndSeason) {
-  responseEscort = answer;
-  if (!answer.IsOpen()) return fail();
-  CurrentSeason = answer.Season;
-  if (requestWhenEndSeason && answer.Season == infoData.currentSeason) {  // this device was ahead of the server
-    engine::After(TimeLeft().TotalSeconds(), [fail] { fail(); });
-    return responseEscort.reset();
-  }
-  isEndSeason = false;
-  if (answer.Season != infoData.currentSeason) BeginSeason(answer);
-  done();
-}
-
-void ModeEscortController::BeginSeason(const GetEscortInfoResponse& answer) {
-  recordEscortRanking.Leave(infoData.currentSeason, answer);
-  infoData.currentSeason = answer.Season;
+void ModeEscortController::BeginSeason(const SeasonInfo& next, bool /*wasPlaying*/) {
+  recordEscortRanking.Leave(infoData.currentSeason, next);
+  infoData.currentSeason = next.Season;
   infoData.ResetSeason();
   SaveData();
   Messages::EVENT_RESET_SEASON_ESCORT.Send();
@@ -144,11 +115,9 @@ void ModeEscortController::BeginSeason(const GetEscortInfoResponse& answer) {
 
 void ModeEscortController::MinusTime(float seconds) {
   if (!IsActived()) return;
-  responseEscort->CurrentTime = responseEscort->CurrentTime + TimeSpan::FromSeconds(seconds);
+  const bool isOver = CountDown(seconds);
   if (ServerTime::Now() > infoData.GetNextDays()) ResetDaily();
-  if (TimeLeft() >= TimeSpan()) return;
-  responseEscort.reset();
-  isEndSeason = true;
+  if (!isOver) return;
   TimerSystem::Instance->LoadDataEscort(true);
   Messages::EVENT_END_SEASON_ESCORT_MODE.Send();
 }
@@ -200,7 +169,6 @@ EscortPayout ModeEscortController::PayoutFor(float hpPercent) const {
 }
 
 void ModeEscortController::SendScore(int points, Reply done, Reply fail) {
-  // The season may have run out while the server was away. The ride counts for the next, which has to begin here first.
   if (isEndSeason) return GetEscortInfo([=, this] { SendScore(points, done, fail); }, fail, false);
   Send(
       UpdateScoreEscortRequest{{.Score = points + GetTotalScore(),

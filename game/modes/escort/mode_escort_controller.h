@@ -4,8 +4,7 @@
 
 #include <optional>
 
-#include "game/core/clock/timed_controller.h"
-#include "game/modes/ranking/ranking_messages.h"
+#include "game/modes/ranking/season_mode.h"
 #include "game/modes/ranking/season_records.h"
 
 namespace ZD {
@@ -45,9 +44,8 @@ struct EscortPayout {
   bool opensNextMap = false;
 };
 
-class ModeEscortController : public SeasonController, public RankingClient {
+class ModeEscortController : public SeasonMode {
  public:
-  using Reply = engine::Reply<>;
   static constexpr int MAX_LEVEL_ESCORT = 5;
 
   ModeEscortController();
@@ -58,12 +56,10 @@ class ModeEscortController : public SeasonController, public RankingClient {
 
   // --- The season
   bool IsActived() const;  // it is known, open and not over
-  int GetCurrentSeason() const { return CurrentSeason; }
-  const std::optional<GetEscortInfoResponse>& GetResponseInfoEscort() const { return responseEscort; }
-  engine::TimeSpan TimeLeft() const;
+  int GetCurrentSeason() const { return season ? season->Season : 0; }
+  const std::optional<SeasonInfo>& GetResponseInfoEscort() const { return season; }
   std::string GetStringCooldown() const;
   void GetEscortInfo(Reply done, Reply fail, bool requestWhenEndSeason);
-  void TakeSeason(const GetEscortInfoResponse& answer, Reply done, Reply fail, bool requestWhenEndSeason);
   void LoadFromServer(bool requestWhenEndSeason, engine::Reply<bool> loaded) override;
   void MinusTime(float seconds) override;
 
@@ -104,15 +100,14 @@ class ModeEscortController : public SeasonController, public RankingClient {
   void ReceiveRewardsLeaderboard();
 
  private:
-  void BeginSeason(const GetEscortInfoResponse& answer);
+  int OwnSeason() const override { return infoData.currentSeason; }
+  void BeginSeason(const SeasonInfo& next, bool wasPlaying) override;
   void TakeTopScore(const GetTopScoreSurvivalResponse& answer);
 
   InfoDataEscort infoData;
-  std::optional<GetEscortInfoResponse> responseEscort;
   std::optional<GetTopScoreSurvivalResponse> responseTopScore;
-  int CurrentSeason = 0, currentMap = -1;
+  int currentMap = -1;
   bool loadDataSuccess = false, addPointCheck = false;
-  bool isEndSeason = false;  // it has run out here, and the next one isn't known yet
 };
 
 }  // namespace ZD

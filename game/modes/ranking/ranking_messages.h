@@ -24,6 +24,8 @@ struct SeasonInfo {
   engine::Date EndTime, CurrentTime;
   bool Active = false;
   std::optional<CurrentUserRankingSurvival> LastSeasonScore;  // in the season that the request named
+
+  bool IsOpen() const { return Active; }
   void Fields(engine::FieldList& f);
 };
 

@@ -65,7 +65,7 @@ std::string IconModeSurvival::WhyLocked() const {
 
 void IconModeSurvival::ShowTimeRemain() {
   const bool isKnown = Survival().IsConnected() && Survival().IsActived();
-  labelTimeRemain->SetText(isKnown ? Helper::ConvertTimeRemain(Survival().TimeRemain_Survival) : "--:--");
+  labelTimeRemain->SetText(isKnown ? Helper::ConvertTimeRemain(Survival().TimeRemain_Survival()) : "--:--");
 }
 
 void IconModeSurvival::ListenerUpdateScoreSurvival() {

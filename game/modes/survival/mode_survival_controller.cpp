@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/time/timer.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/utils/time_texts.h"
@@ -94,43 +93,22 @@ void ModeSurvivalController::LoadFromServer(bool /*requestWhenEndSeason*/, engin
 }
 
 void ModeSurvivalController::GetSurvivalInfo(Reply done, Reply fail, bool waitsForNext) {
-  TimeRemain_Survival = TimerSystem::Instance->UTCNow().TimeOfDay();  // until the answer is there
-  const int asked = LastSeasonReceiveRewards = CurrentSession;
-  const auto answered = [=, this](const GetSurvivalInfoResponse& answer) {
-    const bool isOfAnotherSave = asked != CurrentSession && answer.Season != CurrentSession;
-    isOfAnotherSave ? GetSurvivalInfo(done, fail, waitsForNext) : TakeSeason(answer, done, fail, waitsForNext);
+  LastSeasonReceiveRewards = CurrentSession;
+  const auto taken = [this, done] {
+    LoadInfoDailyRewards();
+    done();
   };
-  Send(GetSurvivalInfoRequest{{asked, BOARD}}, answered, [this, fail] {
-    isConnected = false;
-    fail();
-  });
+  AskSeason(GetSurvivalInfoRequest{{.LeaderBoardName = BOARD}}, taken, fail, waitsForNext);
 }
 
-void ModeSurvivalController::TakeSeason(const GetSurvivalInfoResponse& answer, Reply done, Reply fail,
-                                        bool waitsForNext) {
-  responseSurvival = answer;
-  if (!answer.Active) return fail();
-  isConnected = true;
-  const TimeSpan left = answer.EndTime - answer.CurrentTime;
-  if (isNewSession && answer.Season == CurrentSession) {  // this device was ahead of the server
-    if (waitsForNext) {
-      responseSurvival->Active = false;
-      engine::After(left.TotalSeconds(), [fail] { fail(); });
-      return;
-    }
-    isNewSession = false;
-  }
-  CurrentTime = answer.CurrentTime;
-  LoadInfoDailyRewards();
-  TimeRemain_Survival = left;
-  if (answer.Season != CurrentSession) BeginSeason(answer);
-  done();
+TimeSpan ModeSurvivalController::TimeRemain_Survival() const {
+  return IsConnected() ? TimeLeft() : TimerSystem::Instance->UTCNow().TimeOfDay();  // until the answer is there
 }
 
-void ModeSurvivalController::BeginSeason(const GetSurvivalInfoResponse& answer) {
-  if (std::exchange(isNewSession, false)) Messages::EVENT_UPDATE_NEW_ROUND_SURVIVAL.Send();
-  if (rewardsRanking.Leave(CurrentSession, answer)) LastSeasonPlayerRank = answer.LastSeasonScore->RankNumber;
-  CurrentSession = answer.Season;
+void ModeSurvivalController::BeginSeason(const SeasonInfo& next, bool wasPlaying) {
+  if (wasPlaying) Messages::EVENT_UPDATE_NEW_ROUND_SURVIVAL.Send();
+  if (rewardsRanking.Leave(CurrentSession, next)) LastSeasonPlayerRank = next.LastSeasonScore->RankNumber;
+  CurrentSession = next.Season;
   SEASON.Set(CurrentSession);
   ResetModeSurvival();
 }
@@ -142,25 +120,19 @@ void ModeSurvivalController::ResetModeSurvival() {
 }
 
 void ModeSurvivalController::MinusTime(float seconds) {
-  if (!isConnected) return;
-  const TimeSpan passed = TimeSpan::FromSeconds(seconds);
-  TimeRemain_Survival = TimeRemain_Survival - passed;
-  TimeRemainDailyRewards = TimeRemainDailyRewards - passed;
-  CurrentTime = CurrentTime + passed;
-  if (TimeRemain_Survival < TimeSpan()) {
-    isConnected = false;
-    isNewSession = true;
-    TimerSystem::Instance->LoadDataSurvival();
-  }
+  if (!IsConnected()) return;
+  TimeRemainDailyRewards = TimeRemainDailyRewards - TimeSpan::FromSeconds(seconds);
+  if (CountDown(seconds)) TimerSystem::Instance->LoadDataSurvival();
   if (TimeRemainDailyRewards < TimeSpan()) ResetDailyRewards();
 }
 
 // --- The day
 
 void ModeSurvivalController::SetNextReset() {
-  infoDailyRewards.NextTime = Helper::GetNextTime(CurrentTime, SURVIVAL_MAX_TIME_DAILY_REWARDS);
+  const Date now = season ? season->CurrentTime : Date();
+  infoDailyRewards.NextTime = Helper::GetNextTime(now, SURVIVAL_MAX_TIME_DAILY_REWARDS);
   infoDailyRewards.timeStamp_NextTime = infoDailyRewards.NextTime.UnixSeconds();
-  TimeRemainDailyRewards = infoDailyRewards.NextTime - CurrentTime;
+  TimeRemainDailyRewards = infoDailyRewards.NextTime - now;
 }
 
 void ModeSurvivalController::ResetDailyRewards() {
@@ -177,7 +149,7 @@ void ModeSurvivalController::LoadInfoDailyRewards() {
   if (!stored) return ResetDailyRewards();
   infoDailyRewards = *stored;
   if (stored->timeStamp_NextTime < 0) infoDailyRewards.timeStamp_NextTime = stored->NextTime.UnixSeconds();
-  TimeRemainDailyRewards = Date::FromUnix(infoDailyRewards.timeStamp_NextTime) - CurrentTime;
+  TimeRemainDailyRewards = Date::FromUnix(infoDailyRewards.timeStamp_NextTime) - season->CurrentTime;
   if (TimeRemainDailyRewards.TotalHours() >= SURVIVAL_MAX_TIME_DAILY_REWARDS) SetNextReset();
   if (TimeRemainDailyRewards < TimeSpan()) ResetDailyRewards();
 }
@@ -192,12 +164,11 @@ void ModeSurvivalController::UpdateBestScoreTimeRewardsDaily(int score) {
 // --- Scores
 
 bool ModeSurvivalController::IsNewBest(const SurvivalRun& run) const {
-  return isNewSession || run.score > GetBestScore() || run.kills > GetBestKilled() || run.seconds > GetBestimer();
+  return isEndSeason || run.score > GetBestScore() || run.kills > GetBestKilled() || run.seconds > GetBestimer();
 }
 
 void ModeSurvivalController::SendScoreSurvival(const SurvivalRun& run, Reply done, Reply fail) {
-  // The season may have run out while the server was away. The run counts for the next, which has to begin here first.
-  if (isNewSession) return GetSurvivalInfo([=, this] { SendScoreSurvival(run, done, fail); }, fail, false);
+  if (isEndSeason) return GetSurvivalInfo([=, this] { SendScoreSurvival(run, done, fail); }, fail, false);
   const int score = std::max(run.score, GetBestScore());
   const UpdateScoreSurvivalRequest request{{score, BOARD, Helper::ConvertAvatarToServer(),
                                             std::max(run.kills, GetBestKilled()), std::max(run.seconds, GetBestimer()),

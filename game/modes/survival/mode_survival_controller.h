@@ -2,11 +2,8 @@
 // leaderboard, and the formulas by which a battle grows harder.
 #pragma once
 
-#include <optional>
-
-#include "game/core/clock/timed_controller.h"
 #include "game/modes/ranking/milestone_claims.h"
-#include "game/modes/ranking/ranking_messages.h"
+#include "game/modes/ranking/season_mode.h"
 #include "game/modes/ranking/season_records.h"
 
 namespace ZD {
@@ -38,10 +35,8 @@ struct SurvivalRun {
 
 using GetSurvivalInfoResponse = SeasonInfo;
 
-class ModeSurvivalController : public SeasonController, public RankingClient {
+class ModeSurvivalController : public SeasonMode {
  public:
-  using Reply = engine::Reply<>;
-
   ModeSurvivalController();
   static ModeSurvivalController& Current();
   void Init();  // with the profile, and again after a cloud save
@@ -49,13 +44,12 @@ class ModeSurvivalController : public SeasonController, public RankingClient {
   // --- The season
   int CurrentSession = 0;  // the one to which the player's records belong
   int LastSeasonReceiveRewards = 0, LastSeasonPlayerRank = 0;
-  engine::TimeSpan TimeRemain_Survival, TimeRemainDailyRewards;
+  engine::TimeSpan TimeRemainDailyRewards;
   bool IsPlayNewSession = false;  // the player has asked to play since the game started
 
-  bool IsConnected() const { return isConnected; }  // the season is known, and its clocks run
-  bool IsActived() const { return responseSurvival && responseSurvival->Active; }
-  const std::optional<GetSurvivalInfoResponse>& GetResponseInfoSurvival() const { return responseSurvival; }
-  // When it has run out here and not there, the next one is waited for, or else it goes on.
+  engine::TimeSpan TimeRemain_Survival() const;
+  bool IsActived() const { return IsOpen(); }
+  const std::optional<GetSurvivalInfoResponse>& GetResponseInfoSurvival() const { return season; }
   void GetSurvivalInfo(Reply done, Reply fail, bool waitsForNext = true);
   void ResetModeSurvival();
 
@@ -112,20 +106,17 @@ class ModeSurvivalController : public SeasonController, public RankingClient {
  private:
   static constexpr int FIRST_MAP = 6;
 
-  void TakeSeason(const GetSurvivalInfoResponse& answer, Reply done, Reply fail, bool waitsForNext);
-  void BeginSeason(const GetSurvivalInfoResponse& answer);
+  int OwnSeason() const override { return CurrentSession; }
+  void BeginSeason(const SeasonInfo& next, bool wasPlaying) override;
   void TakeTopScore(const GetTopScoreSurvivalResponse& answer);
   void LoadInfoDailyRewards();
   void SetNextReset();
 
   InfoModeSurvival info;
   InfoDailyRewardSurvival infoDailyRewards;
-  std::optional<GetSurvivalInfoResponse> responseSurvival;
   GetTopScoreSurvivalResponse responseTopScore;
-  engine::Date CurrentTime;  // the server's
   int currentMap = FIRST_MAP;
-  bool isInitialized = false, isConnected = false;
-  bool isNewSession = false;  // the season has run out here, and the next one isn't known yet
+  bool isInitialized = false;
 };
 
 }  // namespace ZD

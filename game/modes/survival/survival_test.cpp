@@ -185,6 +185,22 @@ TEST_F(Survival, ARunCountsForTheNextSeasonAlsoWhenTheServerMissedTheLastOnesEnd
   EXPECT_EQ(Mode().DayScore(), points);
 }
 
+TEST_F(Survival, ASeasonThatRunsOutHereFirstIsClosedUntilTheNextBegins) {
+  Send({5000, 500, 300});
+  const int season = Mode().CurrentSession;
+  Skip(Mode().TimeLeft() - TimeSpan::FromSeconds(30));
+  Pass(10);  // logged in again
+  Mode().MinusTime(30);
+  Pass(2);
+  EXPECT_TRUE(Mode().IsConnected());
+  EXPECT_FALSE(Mode().IsActived());
+  EXPECT_EQ(Mode().GetBestScore(), 5000);
+  Pass(30);
+  EXPECT_TRUE(Mode().IsActived());
+  EXPECT_EQ(Mode().CurrentSession, season + 1);
+  EXPECT_EQ(Mode().GetBestScore(), 0);
+}
+
 TEST_F(Survival, NoBestGetsIntoANextSeasonOfWhichTheGameHasNotHeardYet) {
   Send({5000, 500, 300});
   server.Pass(TimeSpan(7, 0, 0, 0));

@@ -45,7 +45,7 @@ const RewardRows& UISurvivalLeadboard::RankRewards() const {
   return Tables::dataRewardsModeSurvival->rewardsLeaderboard;
 }
 
-engine::TimeSpan UISurvivalLeadboard::TimeLeft() const { return Survival().TimeRemain_Survival; }
+engine::TimeSpan UISurvivalLeadboard::TimeLeft() const { return Survival().TimeRemain_Survival(); }
 
 void UISurvivalLeadboard::PaySeasons() {
   if (!Survival().CanReceiveRewardsRanking()) return;
