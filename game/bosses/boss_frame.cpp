@@ -26,7 +26,7 @@ constexpr float BURST = 1.3f;                        // seconds until it is over
 
 void BossFrame::Fields(engine::FieldList& f) {
   Boss::Fields(f);
-  f("DeathCount", DeathCount)("comboFx", comboFx)("setNullObject", setNullObject);
+  f("DeathCount", DeathCount)("comboFx", comboFx)("setNullObject", setNullObject)("offspring", offspring);
 }
 
 void BossFrame::OnStarted() {
@@ -156,11 +156,9 @@ engine::Routine BossFrame::End() {
 }
 
 bool BossFrame::IsLastOfAll() const {
-  const auto fights = [this](const Boss* other) {
-    return other && other != this && !static_cast<const BossFrame*>(other)->hasFallen;
-  };
+  const auto fights = [this](const BossFrame* other) { return other && other != this && !other->hasFallen; };
   return std::ranges::none_of(object.world.FindAll<BossFrame>(), fights) &&
-         std::ranges::none_of(offspring, fights, &engine::Ref<Boss>::Get);
+         std::ranges::none_of(offspring, fights, &engine::Ref<BossFrame>::Get);
 }
 
 engine::Vec2 BossFrame::Middle() const {

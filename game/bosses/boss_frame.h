@@ -22,6 +22,7 @@ class BossFrame : public Boss {
   int DeathCount = 0;                                      // fallen groups that end it; all of them at 0
   engine::Ref<ComboFx> comboFx;                            // what it dies with, if anything
   std::vector<engine::Ref<engine::Object>> setNullObject;  // of its template, but they stay behind when it moves
+  std::vector<engine::Ref<BossFrame>> offspring;           // its brood
 
   // What it may be asked for now, by number, and will answer. Tests run them all.
   virtual std::vector<int> PossibleAttacks() const = 0;
@@ -33,6 +34,7 @@ class BossFrame : public Boss {
   using Boss::Attack;
   void Attack(std::function<void()> done, int level = -1) final;  // that attack; below 0 one of its own choice
   void SetPartDied(int count) override;
+  std::vector<engine::Ref<Boss>> Brood() const override { return {offspring.begin(), offspring.end()}; }
 
   void Fields(engine::FieldList& f) override;
   void OnStarted() override;

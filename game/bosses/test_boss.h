@@ -25,7 +25,7 @@ struct TestBoss : TestField {
 
   engine::Ref<BossFrame> boss;
   const engine::LifeRef<GameUnit> target = vehicle;  // a test may destroy it
-  std::vector<engine::Ref<Boss>> offspring;
+  std::vector<engine::Ref<BossFrame>> offspring;
   int deaths = 0;
 
   TestBoss() : TestField(FULL) { world.Create("Camera", nullptr, {0, 2}).Add<engine::Camera>().SetSize(6.4f); }
@@ -161,7 +161,7 @@ struct TestBoss : TestField {
     for (int second = 0; second < 40 && (second < 2 || !LeftBehind(world).empty()); ++second) {
       FellBroughtForth();
       for (const auto& child : offspring)
-        if (child && !static_cast<BossFrame&>(*child).HasFallen()) child->Attackers[0].Parts[0]->TakeDamage(FULL);
+        if (child && !child->HasFallen()) child->Attackers[0].Parts[0]->TakeDamage(FULL);
       Wait(1);
     }
     vehicle.transform.SetPosition({0, -3});

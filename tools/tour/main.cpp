@@ -220,15 +220,14 @@ class Tour {
   static bool IsBossMet() { return ZD::GateWarning::Instance && ZD::GateWarning::Instance->IsWarning(); }
   // With all their forms, and those whom they bring forth.
   bool HaveBossesFallen() {
-    const auto hasFallen = [](const ZD::Boss* boss) {
-      const auto* frame = static_cast<const ZD::BossFrame*>(boss);
-      return !frame || (frame->HasFallen() && (frame->IsLastForm() || frame->HpShare() < 0.01f));
+    const auto hasFallen = [](const ZD::BossFrame* boss) {
+      return !boss || (boss->HasFallen() && (boss->IsLastForm() || boss->HpShare() < 0.01f));
     };
     const std::vector<ZD::BossFrame*> bosses = world.FindAll<ZD::BossFrame>();
     if (bosses.empty()) return hadBosses;
     hadBosses = true;
     return std::ranges::all_of(bosses, [&](const ZD::BossFrame* boss) {
-      return hasFallen(boss) && std::ranges::all_of(boss->offspring, hasFallen, &engine::Ref<ZD::Boss>::Get);
+      return hasFallen(boss) && std::ranges::all_of(boss->offspring, hasFallen, &engine::Ref<ZD::BossFrame>::Get);
     });
   }
 

@@ -33,7 +33,7 @@ void Map::OnCreated() {
     const auto* boss = dynamic_cast<const Boss*>(unit.Get());
     if (!boss) continue;
     const bool mustFall = std::ranges::find(conditionals, unit) != conditionals.end();
-    for (const auto& child : boss->offspring) {
+    for (const auto& child : boss->Brood()) {
       Bosses.emplace_back(*child);
       if (mustFall) conditionals.emplace_back(*child);
     }

@@ -18,7 +18,7 @@ void Boss::Fields(engine::FieldList& f) {
   DynamicEnemy::Fields(f);
   f.Required("bossStats", bossStats)("Attackers", Attackers)("bossMultiPower", bossMultiPower)("AttackIndex",
                                                                                                AttackIndex);
-  f("KillZone", KillZone)("offspring", offspring)("OnHpBossChanged", OnHpBossChanged);
+  f("KillZone", KillZone)("OnHpBossChanged", OnHpBossChanged);
 }
 
 void Boss::Init() {
@@ -40,7 +40,7 @@ void Boss::Init() {
   MoveSpeed = bossStats->MoveSpeed;
   Damage = bossStats->Damage;
   if (KillZone) KillZone->damage = Damage * GameMultiplier::GetInstance().Damage;
-  for (const auto& child : offspring) child->Init();  // the bar shows their hit points from the start
+  for (const auto& child : Brood()) child->Init();  // the bar shows their hit points from the start
   OnInitStats.Raise(*this);
 }
 

@@ -16,8 +16,7 @@ class Boss : public DynamicEnemy {
   engine::Asset<BossStats> bossStats;
   std::vector<BossAttacker> Attackers;  // in the order of the table's parts
   engine::Asset<BossMulPowerWhenHPDown> bossMultiPower;
-  engine::Ref<BossKillZone> KillZone;        // hurts who touches the body
-  std::vector<engine::Ref<Boss>> offspring;  // wait inactive in its template; the map counts them as its bosses too
+  engine::Ref<BossKillZone> KillZone;  // hurts who touches the body
 
   int AttackIndex = -1;  // the sequence that runs
   int Phase = 0;
@@ -28,6 +27,9 @@ class Boss : public DynamicEnemy {
   float BossCurrentHp() const { return bossCurrentHp; }
   float HpShare() const { return bossHp > 0 ? bossCurrentHp / bossHp : 0; }  // what is left, from 1 to 0
   virtual void SetAttackDone(bool done) { attackDone = done; }
+
+  // Bosses that wait in its template until it brings them forth. The map counts them as its own, too.
+  virtual std::vector<engine::Ref<Boss>> Brood() const { return {}; }
 
   // Groups that lost all their parts. Bosses override the setter to go on to the next phase or to die.
   virtual int PartDied() const { return partDied; }
