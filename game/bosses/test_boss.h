@@ -27,8 +27,12 @@ struct TestBoss : TestField {
   const engine::LifeRef<GameUnit> target = vehicle;  // a test may destroy it
   std::vector<engine::Ref<BossFrame>> offspring;
   int deaths = 0;
+  float damageTaken = 0;
 
-  TestBoss() : TestField(FULL) { world.Create("Camera", nullptr, {0, 2}).Add<engine::Camera>().SetSize(6.4f); }
+  TestBoss() : TestField(FULL) {
+    world.Create("Camera", nullptr, {0, 2}).Add<engine::Camera>().SetSize(6.4f);
+    vehicle.OnTakeDamage.Add(&vehicle, [this](float damage, GameUnit&) { damageTaken += damage; });
+  }
 
   // It sleeps until GoActive, unless its template says otherwise.
   template <class Kind = BossFrame>
@@ -40,7 +44,7 @@ struct TestBoss : TestField {
     return dynamic_cast<Kind&>(*boss);
   }
   void Wait(float seconds) { world.Frames(static_cast<int>(seconds * 60)); }
-  float Hurt() const { return target ? FULL - target->CurrentHp() : FULL; }
+  float Hurt() const { return target ? damageTaken : FULL; }  // so many hit points don't show fractions of a hit
 
   // Asks for an attack, its own choice below 0, and counts the answers.
   std::shared_ptr<int> Ask(int attack = -1) {
