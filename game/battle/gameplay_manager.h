@@ -57,6 +57,7 @@ class GameplayManager : public engine::Component {
   void AddSkill(IDSkill skill);  // counts it, puts it to work and tells the player
   void AddSkillBonusByVip();     // one of those that the level may give
   void AddMuseum(std::string_view message) { Tell(message); }
+  void Tell(std::string_view notice);  // in large letters above the vehicle
 
   void SetCanCounterTimeBattle(bool on) { canCounterTickTimeBattle = on; }
   void CamShake();
@@ -96,7 +97,6 @@ class GameplayManager : public engine::Component {
   void LandTank();
   void StartBattle();
   engine::Routine WaitForSpecialHelicoperFinish(float delay);
-  void Tell(std::string_view notice);
   void CurrentTankDie();
   void OnAnyUnitDie(GameUnit& unit);
   engine::Routine WaitForRevival(float seconds);

@@ -1,6 +1,7 @@
 #include "game/vehicle/switch_tank_human_controller.h"
 
 #include "engine/store/store.h"
+#include "engine/time/timer.h"
 #include "engine/time/tween.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
@@ -11,6 +12,7 @@ namespace ZD {
 
 static const engine::Registered<SwitchTankHumanController> registered;
 static constexpr const char* FIRST_USE = "FIRST_USE_SWITCH_CAPTAIN";
+static constexpr float HINT_SECONDS = 8;
 
 void SwitchTankHumanController::Fields(engine::FieldList& f) {
   f("imgFillCooldown", imgFillCooldown)("handHint", handHint)("iconTank", iconTank)("iconHuman", iconHuman);
@@ -37,6 +39,7 @@ void SwitchTankHumanController::ShowCount(int shown) {
 
 void SwitchTankHumanController::ShowMode() {
   handHint->SetActive(!engine::Store::Current().GetBool(FIRST_USE));
+  engine::After(HINT_SECONDS, {this, [this] { handHint->SetActive(false); }});
   iconTank->SetActive(!GameManager::IsHumanSelect());
   iconHuman->SetActive(GameManager::IsHumanSelect());
 }

@@ -28,7 +28,7 @@ class SwitchTankHumanController : public engine::Component {
   engine::Ref<engine::Object> objButton;
   engine::Ref<engine::Label> lbValueCount;
   engine::Ref<engine::Image> imgFillCooldown;
-  engine::Ref<engine::Object> handHint;             // until its first use
+  engine::Ref<engine::Object> handHint;             // at a battle's start, until its first use
   engine::Ref<engine::Object> iconTank, iconHuman;  // what the player is now
   int count = 0;                                    // uses left
 };

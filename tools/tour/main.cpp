@@ -99,7 +99,7 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   attack N               the boss does that attack, and none of his own choice any more
   fell N                 that group of his parts falls
   text WIDGET            prints what it shows
-  later HOURS            the game is closed, and opened at home so much later: later 10 comes to the next morning
+  later HOURS            the game is closed, and opened at home so much later: later 24 comes to the next day
 It is logged in to a server of its own, unless --offline. Nothing is kept on the disk after it.
 It fails when the robot is stuck or anything complains.
 )";

@@ -1,6 +1,8 @@
 #include "game/battle/rescue/fx_prison.h"
 
 #include "engine/audio/sound_source.h"
+#include "engine/language/language.h"
+#include "game/battle/gameplay_manager.h"
 #include "game/battle/rescue/human.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/pool/spawn.h"
@@ -57,7 +59,9 @@ void FxPrison::Rescue() {
 }
 
 void FxPrison::CountRescue() {
-  if (BattleRewards_Campaign::Instance) BattleRewards_Campaign::Instance->UpdatePrisionHelper(1);
+  if (!BattleRewards_Campaign::Instance) return;
+  BattleRewards_Campaign::Instance->UpdatePrisionHelper(1);
+  GameplayManager::Instance->Tell(engine::Translate("battle_aboard"));
 }
 
 void FxPrison::OnFrame() {

@@ -28,7 +28,7 @@ static const RegisteredWindow<UIInfoCaptainCharacter> registered{"UI/Captain/UI 
 static const HomeEntry entry{{.name = "Captain",
                               .place = EHomePlace::LeftOfPlay,
                               .order = 20,
-                              .icon = "captains/Mirela_Dostan/head",
+                              .icon = "captains/Oren_Talvik/head",
                               .title = "btn_captain",
                               .open = OpenPopupCaptain,
                               .isWaiting = [] { return CaptainInventory::Current().EnoughResourceUpgradeCaptain(); },

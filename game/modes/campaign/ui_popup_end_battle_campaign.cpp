@@ -56,7 +56,7 @@ void ShowPopupEndBattle_Campaign(bool isWin) {
 void UIPopupEndBattleCampaign::Fields(engine::FieldList& f) {
   EndPopup::Fields(f);
   f("missionQuest", missionQuest)("missionRewards", missionRewards)("buttonAds", buttonAds);
-  f("getStronger", getStronger)("captainNews", captainNews);
+  f("getStronger", getStronger)("news", news);
 }
 
 static void ShowInter() {
@@ -69,7 +69,7 @@ void UIPopupEndBattleCampaign::Show(bool won, CampaignPayout paid) {
   InitMissionInfo();
   SetRewardsMission();
   getStronger->SetActive(!won);
-  ShowCaptainNews();
+  ShowNews(won);
 
   RateController& rating = RateController::Current();
   if (rating.CanOpenRatePopup(won, payout.level, payout.zone)) rating.ShowPopupRateWhenBackHomeUI();
@@ -89,7 +89,7 @@ void UIPopupEndBattleCampaign::InitMissionInfo() {
   }
 }
 
-void UIPopupEndBattleCampaign::ShowCaptainNews() {
+void UIPopupEndBattleCampaign::ShowNews(bool hasWon) {
   using namespace GameConfigManager;
   const PackageList& won = payout.missionRewards;
   const auto isCaptain = [](const auto& reward) {
@@ -99,14 +99,16 @@ void UIPopupEndBattleCampaign::ShowCaptainNews() {
   const bool isFirstWin = !won.empty() && won.front() && Player::Instance->CurrentMode == EModeCampaign::EASY;
   constexpr int ZONE = ZONE_UNLOCK_FEATURE_CAPTAIN, LEVEL = LEVEL_UNLOCK_FEATURE_CAPTAIN;
   if (joined != won.end() && payout.zone < ZONE)
-    captainNews->SetKey("battle_first_captain", Utils::LookOf(**joined).name, ZONE, LEVEL);
+    news->SetKey("battle_first_captain", Utils::LookOf(**joined).name, ZONE, LEVEL);
   else if (joined != won.end())
-    captainNews->SetKey("battle_captain_joined", Utils::LookOf(**joined).name);
+    news->SetKey("battle_captain_joined", Utils::LookOf(**joined).name);
   else if (isFirstWin && payout.zone == ZONE && payout.level == LEVEL)
-    captainNews->SetKey("battle_captains_open");
+    news->SetKey("battle_captains_open");
+  else if (const auto* relic = BattleRewards_Campaign::Instance->itemMuseum; relic && hasWon)
+    news->SetKey("battle_relic_found", relic->Name());
   else
     return;
-  captainNews->object.SetActive(true);
+  news->object.SetActive(true);
 }
 
 // The rewards of all missions side by side. What was won just now gets its mark when it is revealed; what is still to

@@ -31,7 +31,7 @@ class UIPopupEndBattleCampaign : public EndPopup {
   void AnimationState_Complete() override;
 
   void InitMissionInfo();
-  void ShowCaptainNews();
+  void ShowNews(bool hasWon);
   void SetRewardsMission();
   void ShowEarnedRewards();
   void ShowRewardReceiveBattle();
@@ -42,7 +42,7 @@ class UIPopupEndBattleCampaign : public EndPopup {
   std::vector<engine::Ref<InfoUIRewardLevelCampaign>> missionRewards;
   engine::Ref<TripleCoinsOffer> buttonAds;
   engine::Ref<engine::Object> getStronger;  // advice after a loss
-  engine::Ref<engine::Label> captainNews;   // who has joined, or where to find them
+  engine::Ref<engine::Label> news;          // who has joined, or where a find has gone
 
   CampaignPayout payout;
 };

@@ -19,7 +19,8 @@ using engine::Translate;
 static const engine::Registered<IconMode> registered;
 
 void IconMode::Fields(engine::FieldList& f) {
-  f("mode", mode)("buttonInfo", buttonInfo)("buttonLocked", buttonLocked)("ComingSoon", &IconMode::ComingSoon);
+  f("mode", mode)("buttonInfo", buttonInfo)("buttonLocked", buttonLocked)("season", season);
+  f("ComingSoon", &IconMode::ComingSoon);
 }
 
 void IconMode::OnCreated() {
@@ -50,6 +51,7 @@ void IconMode::ShowLock() {
   const std::string why = WhyLocked();
   buttonLocked->object.SetActive(!why.empty());
   buttonLocked->SetText(why);
+  if (season) season->SetActive(why.empty());
 }
 
 void IconMode::TellLocked(int zone) { TellLocked(Translate("desc_clear_zone_to_unlock", zone)); }

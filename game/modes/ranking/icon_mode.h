@@ -40,6 +40,7 @@ class IconMode : public RankingAsker {
 
   EModeGamePlay mode = EModeGamePlay::NONE;
   engine::Ref<engine::Button> buttonInfo, buttonLocked;  // the second lies over all that an open mode offers
+  engine::Ref<engine::Object> season;                    // its time, which nobody misses while the mode is locked
 };
 
 std::string PlaysText(std::string_view key, int used, int most);  // "Free 1/3"

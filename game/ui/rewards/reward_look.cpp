@@ -43,8 +43,9 @@ Picture GetSpritePointType(EPoint point) {
     case EPoint::EXP:
       return Icon("exp");
     case EPoint::DAILY_QUEST_POINT:
-    case EPoint::QUEST_7_DAYS_EXP:
       return Icon("quest_point");
+    case EPoint::QUEST_7_DAYS_EXP:
+      return Icon("week_point");
     case EPoint::PVP_HONOR_POINT:
       return Icon("honor_point");
     case EPoint::Allies_Points:
@@ -202,7 +203,7 @@ static RewardLook Look(const PointPackage& r) {
     case EPoint::Allies_Points:
       return Thing("allies_point", 2, r.quantity, "title_allies_point", "desc_allies_point");
     case EPoint::QUEST_7_DAYS_EXP:
-      return Thing("quest_point", 1, r.quantity, "name_QUEST_7D_POINT", "desc_QUEST_7D_POINT");
+      return Thing("week_point", 1, r.quantity, "name_QUEST_7D_POINT", "desc_QUEST_7D_POINT");
   }
   return {};
 }

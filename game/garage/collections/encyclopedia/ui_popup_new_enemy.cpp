@@ -1,5 +1,7 @@
 #include "game/garage/collections/encyclopedia/ui_popup_new_enemy.h"
 
+#include <algorithm>
+
 #include "engine/time/clock.h"
 #include "engine/ui/label.h"
 #include "engine/ui/tab_bar.h"
@@ -61,11 +63,15 @@ struct PendingPages : engine::Component {
 class BtnNewEnemy : public engine::Component {
  public:
   void SetInforList(const Pages& pages) {
-    ShowPortrait(*portrait, pages.back());
+    const auto isFoe = [](const InforBase* page) { return page->group != EInforTypeChoice::OTHER; };
+    const auto foe = std::ranges::find_if(pages, isFoe);
+    const bool hasFoe = foe != pages.end();
+    ShowPortrait(*portrait, hasFoe ? *foe : pages.front());
+    label->SetKey(hasFoe ? "btn_new_enemy" : "btn_new_thing");
     iconNoti->SetCount(pages.size());
   }
   void Fields(engine::FieldList& f) override {
-    f("portrait", portrait)("iconNoti", iconNoti)("CallShowUI", &BtnNewEnemy::CallShowUI);
+    f("portrait", portrait)("iconNoti", iconNoti)("label", label)("CallShowUI", &BtnNewEnemy::CallShowUI);
   }
 
  private:
@@ -77,6 +83,7 @@ class BtnNewEnemy : public engine::Component {
 
   engine::Ref<UnitPortrait> portrait;
   engine::Ref<NotifyDot> iconNoti;
+  engine::Ref<engine::Label> label;
 };
 
 class UINewEnemyButton : public UIBase {

@@ -160,6 +160,8 @@ void UIPopupPlayPVP::LoadOwnPlace(const InfoMyPVPRanking& own) {
   lbRank->SetText(DataRewardsPVPMode::GetRankName(rank));
   iconRank->picture = Utils::GetSpriteRankingPVP(rank);
   notifyUserNotPlayPvp->SetActive(own.RankNumber < 0);
+  notifyUserNotPlayPvp->Need<engine::Label>().SetKey(
+      PvpContext::IsUnlockMode() ? "rank_not_played" : "lb_pvp_place_waits", GameConfigManager::PVP_MODE_UNLOCK_ZONE);
   currentRankingPvp->object.SetActive(own.RankNumber >= 0);
   if (own.RankNumber < 0) return;
   currentRankingPvp->SetInfo({own.RankNumber, UserInfo::GetUserId(), own.Score, {{Player::Instance->GetPlayerName()}}});
