@@ -61,7 +61,7 @@ void FxPrison::Rescue() {
 void FxPrison::CountRescue() {
   if (!BattleRewards_Campaign::Instance) return;
   BattleRewards_Campaign::Instance->UpdatePrisionHelper(1);
-  GameplayManager::Instance->Tell(engine::Translate("battle_aboard"));
+  if (GameplayManager::Instance) GameplayManager::Instance->Tell(engine::Translate("battle_aboard"));
 }
 
 void FxPrison::OnFrame() {
