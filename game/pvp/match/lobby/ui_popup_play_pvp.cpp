@@ -76,7 +76,7 @@ void UIPopupPlayPVP::Fields(engine::FieldList& f) {
   f("currentRankingPvp", currentRankingPvp)("list", list)("notifyNotUserInLeaderboard", notifyNotUserInLeaderboard);
   f("notifyUserNotPlayPvp", notifyUserNotPlayPvp)("contentPlayNormal", contentPlayNormal);
   f("labelQuantityFreePlay", labelQuantityFreePlay)("buttonMaxTimesPlayPVP", buttonMaxTimesPlayPVP);
-  f("buttonClosed", buttonClosed)("_pvpMatchingController", _pvpMatchingController);
+  f("buttonClosed", buttonClosed)("season", season)("_pvpMatchingController", _pvpMatchingController);
   f("PlayPVPNormal", &UIPopupPlayPVP::PlayPVPNormal)("OpenInfoModePVP", &UIPopupPlayPVP::OpenInfoModePVP);
 }
 
@@ -186,6 +186,7 @@ void UIPopupPlayPVP::LoadButtonPlayPVP() {
   for (const auto& part : contentPlayNormal) part->SetActive(Progress().CanPlayPvp_Normal());
   buttonMaxTimesPlayPVP->SetActive(!Progress().CanPlayPvp_Normal());
   buttonClosed->object.SetActive(!PvpContext::IsUnlockMode());
+  for (const auto& part : season) part->SetActive(PvpContext::IsUnlockMode());
   buttonClosed->SetText(Translate("lb_pvp_closed", GameConfigManager::PVP_MODE_UNLOCK_ZONE));
   labelQuantityFreePlay->SetText(engine::Format("{0}/{1}", MOST - Progress().QuantityPlayPVP_Normal(), MOST));
 }

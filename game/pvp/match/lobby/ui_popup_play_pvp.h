@@ -48,7 +48,8 @@ class UIPopupPlayPVP : public UIBase {
   engine::Ref<engine::List> list;
   engine::Ref<engine::Object> notifyNotUserInLeaderboard, notifyUserNotPlayPvp, buttonMaxTimesPlayPVP;
   std::vector<engine::Ref<engine::Object>> contentPlayNormal;
-  engine::Ref<engine::Button> buttonClosed;  // over them until its zone is cleared
+  engine::Ref<engine::Button> buttonClosed;         // over them until its zone is cleared
+  std::vector<engine::Ref<engine::Object>> season;  // its time, which nobody misses until then
   engine::Ref<PVPMatchingController> _pvpMatchingController;
   std::vector<InfoPVPRanking> rows;
   engine::Timer requestPVP;
