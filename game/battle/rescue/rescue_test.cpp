@@ -7,6 +7,7 @@
 #include "game/battle/rescue/human.h"
 #include "game/battle/rescue/special_helicoper.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
+#include "game/battle_ui/hud/indicator_element.h"
 #include "game/core/pool/object_pooler.h"
 #include "game/profile/test_player.h"
 #include "game/units/battle_targets.h"
@@ -31,16 +32,20 @@ TEST(Rescue, FreedPeopleRideAlongAndFlyHome) {
   auto& rewards = world.Create("Rewards").Add<BattleRewards_Campaign>();
   rewards.Init(world.Copy(*world.Template("Level")).Need<WaveCampaign>());
   world.Copy(*world.Template("Rescue/LandingPad"), {0, 20});
+  world.Copy(*world.Template("Battle/Radar"));
+  auto isShownTheWay = [&] { return !world.FindAll<IndicatorElement>().empty(); };
 
   for (float x : {-3.0f, 3.0f})
     world.Copy(*world.Template("Rescue/Crate"), {x, 0}).GetInChildren<GameUnit>()->TakeDamage(1e6f);
   world.Frames(120);
   EXPECT_EQ(rewards.TotalPrisioner(), 0) << "they wait for the vehicle";
+  EXPECT_FALSE(isShownTheWay());
   for (float x : {-3.0f, 3.0f}) {
     vehicle.transform.SetPosition({x, -1.5f});
     world.Frames(5);
   }
   EXPECT_EQ(rewards.TotalPrisioner(), 2);
+  EXPECT_TRUE(isShownTheWay()) << "to the helicopter";
 
   auto rescued = [&] { return rewards.missionCampaignStatistics.GetProgress(EHouseMission::HousePrision); };
   vehicle.transform.SetPosition({0, 16});
@@ -50,6 +55,7 @@ TEST(Rescue, FreedPeopleRideAlongAndFlyHome) {
   world.Frames(60);
   EXPECT_EQ(rescued(), 2);
   EXPECT_EQ(rewards.TotalPrisioner(), 0);
+  EXPECT_FALSE(isShownTheWay()) << "nobody is aboard";
   EXPECT_EQ(world.FindAll<Human>().size(), 2u);
   world.Frames(60 * 15);
   EXPECT_TRUE(world.FindAll<Human>().empty()) << "all are on board";

@@ -35,7 +35,7 @@ class Radar : public engine::Component {
   std::vector<engine::LifeRef<IndicatorElement>> lstIndicator;
 };
 
-// Leads to the stations and bosses whose fall wins the level.
+// Leads to the stations and bosses whose fall wins the level, and with freed people aboard to their helicopter.
 class UIRadar : public Radar {
  public:
   static inline Sole<UIRadar> Instance;  // none outside of battles
@@ -45,11 +45,15 @@ class UIRadar : public Radar {
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override { Instance = this; }
+  void OnFrame() override;
 
  private:
   void ShowIndicators();
+  void ShowWayToHelicopter();
 
-  engine::Asset<engine::Picture> sprBoss, sprElectricStation;
+  engine::Asset<engine::Picture> sprBoss, sprElectricStation, sprHelicopter;
+  engine::LifeRef<IndicatorElement> wayToHelicopter;
+  int aboard = 0;
   bool isInitDone = false;
 };
 
