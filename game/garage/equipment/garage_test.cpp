@@ -30,7 +30,7 @@ TEST_F(Garage, WhatIsPutOnCountsInTheNextBattleAndAfterARestart) {
   const float hpBefore = profile.TotalHp;
   const auto armor = Give("BarnDoor");
   world.Frames(60);
-  EXPECT_TRUE(player.Shows("Garage/NewPiece/Badge")) << "its tab tells of it";
+  EXPECT_TRUE(player.Shows("NewPiece/Badge")) << "its tab tells of it";
   Press("Tabs/Garage");
   EXPECT_TRUE(player.Shows("Cell/CanEquip"));
   Press("Content/Cell");
@@ -38,7 +38,7 @@ TEST_F(Garage, WhatIsPutOnCountsInTheNextBattleAndAfterARestart) {
   EXPECT_FALSE(player.Shows("UI Popup Select Equipment"));
   EXPECT_FALSE(player.Shows("Content/Cell")) << "it is on the vehicle now";
   world.Frames(60);
-  EXPECT_FALSE(player.Shows("Garage/NewPiece/Badge"));
+  EXPECT_FALSE(player.Shows("NewPiece/Badge"));
   const float hp = profile.TotalHp;
   EXPECT_EQ(hp, hpBefore + armor->GetStats());
   EXPECT_EQ(player.Text("Hp/Number"), std::to_string(static_cast<int>(std::nearbyint(hp))));
