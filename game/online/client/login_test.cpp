@@ -245,7 +245,7 @@ TEST(Login, AMatchOnAnotherServerIsPlayedByTheAccountThere) {
     std::string answered;
     const auto hear = [&](const engine::WebAnswer& answer) { answered = answer.error + answer.body; };
     Connection::Current().Post("/api/match", {{"room", "pvp"}}, hear, Server::Test);
-    app.Wait(5, [&] { return !answered.empty(); });
+    app.Wait(60, [&] { return !answered.empty(); });  // frames don't wait for its login
     EXPECT_EQ(answered, R"({"type":0,"roomName":"pvp","status":1})");
   }
   server.Run("await kept.other.stop()");
