@@ -78,6 +78,23 @@ TEST_F(Hud, TheRadarLeadsToTheGoalUntilItFalls) {
   EXPECT_FALSE(sign->IsActive());
 }
 
+TEST_F(Hud, SignsToOnePlaceStandSideBySide) {
+  engine::Object& holder = *world.Find<IndicatorElement>()->object.Parent();
+  for (int i = 0; i < 3; ++i)
+    world.Copy(*world.Template("Battle/Indicator"), &holder)
+        .Need<IndicatorElement>()
+        .SetTargetTracking(Goal().object, {}, {102, 144});
+  const engine::Vec2 places[] = {{0, 40}, {-40, 0}, {0, 0}};
+  for (const engine::Vec2 place : places) {
+    Goal().transform.SetPosition(engine::Vec2(Tank().transform.Position()) + place);
+    world.Frames(2);
+    const auto signs = world.FindAll<IndicatorElement>();
+    for (const IndicatorElement* a : signs)
+      for (const IndicatorElement* b : signs)
+        EXPECT_TRUE(a == b || (a->transform.Position() - b->transform.Position()).Length() > 0.75f);
+  }
+}
+
 TEST_F(Hud, TheCompassPointsFromTheVehicle) {
   Laban& compass = Add<Laban>("Battle/Compass");
   const std::pair<engine::Vec3, float> cases[] = {{{0, 30}, 0}, {{30, 0}, 270}, {{-30, 0}, 90}, {{1, 1}, 180}};

@@ -1,6 +1,9 @@
 #include "game/battle_ui/hud/indicator_element.h"
 
 #include <algorithm>
+#include <cmath>
+#include <limits>
+#include <vector>
 
 #include "engine/render/camera.h"
 #include "engine/ui/image.h"
@@ -63,7 +66,40 @@ void IndicatorElement::OnLateFrame() {
   if (!isInitialized) return;
   if (!targetTransform || (target && target->IsInitialize && !target->IsAlive())) return GoBack();
   const Vec2 margin = (miniIcon->Size() + arrow->Size()) / 2 + offsetScreen;
-  PointAt(targetTransform->transform.Position(), object.Need<engine::Rect>(), pointer->transform, margin);
+  engine::Rect& sign = object.Need<engine::Rect>();
+  PointAt(targetTransform->transform.Position(), sign, pointer->transform, margin);
+  if (sign.Parent()) StepAside(sign, sign.Parent()->Size() / 2 - margin);
+}
+
+// To the nearest place beside the older signs, along the screen's edge.
+void IndicatorElement::StepAside(engine::Rect& sign, Vec2 most) const {
+  std::vector<Vec2> taken;
+  for (const engine::Object* other : object.Parent()->Children()) {
+    if (other == &object) break;
+    if (other->IsActive() && other->Get<IndicatorElement>()) taken.push_back(other->Need<engine::Rect>().Position());
+  }
+  const Vec2 wanted = sign.Position();
+  const float apart = sign.Width();
+  const auto isFree = [&](Vec2 place) {
+    return std::ranges::none_of(taken, [&](Vec2 other) { return (place - other).Length() < apart - 0.1f; });
+  };
+  if (isFree(wanted)) return;
+  const bool isAtSide = std::abs(wanted.x) >= most.x;
+  float Vec2::*const along = isAtSide ? &Vec2::y : &Vec2::x;
+  float Vec2::*const across = isAtSide ? &Vec2::x : &Vec2::y;
+  float nearest = std::numeric_limits<float>::max();
+  for (const Vec2 other : taken) {
+    const float gap = wanted.*across - other.*across;
+    const float step = std::sqrt(std::max(apart * apart - gap * gap, 0.0f));
+    for (const float end : {other.*along - step, other.*along + step}) {
+      Vec2 place = wanted;
+      place.*along = end;
+      const float way = std::abs(end - wanted.*along);
+      if (way >= nearest || std::abs(end) > most.*along || !isFree(place)) continue;
+      nearest = way;
+      sign.SetPosition(place);
+    }
+  }
 }
 
 void IndicatorElement::GoBack() { Utils::Despawn(object); }

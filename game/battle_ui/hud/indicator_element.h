@@ -17,7 +17,7 @@ namespace ZD {
 
 class GameUnit;
 
-// With a picture of its target. It comes from the pool, and goes back when that has died or gone.
+// With a picture of its target; none covers another. It comes from the pool, and goes back when that has died or gone.
 class IndicatorElement : public engine::Component {
  public:
   // The margin keeps it off the screen's edges, in units of the canvas.
@@ -29,6 +29,7 @@ class IndicatorElement : public engine::Component {
   void OnDisabled() override;
 
  private:
+  void StepAside(engine::Rect& sign, engine::Vec2 most) const;
   void GoBack();
 
   engine::Ref<engine::Object> pointer;
