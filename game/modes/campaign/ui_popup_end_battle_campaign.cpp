@@ -32,7 +32,10 @@
 
 namespace ZD {
 
-static void Sample() { Open<UIPopupEndBattleCampaign>(true, CampaignPayout::Receive(true)); }
+static void Sample() {
+  BattleRewards_Campaign::Instance->AddMuseumReceiver(Tables::dataMuseum->dataItemMuseum.at(2));
+  Open<UIPopupEndBattleCampaign>(true, CampaignPayout::Receive(true));
+}
 static const RegisteredWindow<UIPopupEndBattleCampaign> registered{"Battle/EndCampaign",
                                                                    {.sample = Sample, .inBattle = true}};
 
@@ -56,7 +59,7 @@ void ShowPopupEndBattle_Campaign(bool isWin) {
 void UIPopupEndBattleCampaign::Fields(engine::FieldList& f) {
   EndPopup::Fields(f);
   f("missionQuest", missionQuest)("missionRewards", missionRewards)("buttonAds", buttonAds);
-  f("getStronger", getStronger)("news", news);
+  f("getStronger", getStronger)("news", news)("collectedTitle", collectedTitle);
 }
 
 static void ShowInter() {
@@ -91,6 +94,13 @@ void UIPopupEndBattleCampaign::InitMissionInfo() {
 
 void UIPopupEndBattleCampaign::ShowNews(bool hasWon) {
   using namespace GameConfigManager;
+  const auto* relic = BattleRewards_Campaign::Instance->itemMuseum;
+  if (relic) {  // what it does can be read whatever else there is to tell
+    std::string bonuses = relic->StatsBuff();
+    for (size_t end; (end = bonuses.find('\n')) != std::string::npos;) bonuses.replace(end, 1, ", ");
+    collectedTitle->SetText(relic->Name() + ": " + bonuses);
+  }
+
   const PackageList& won = payout.missionRewards;
   const auto isCaptain = [](const auto& reward) {
     return dynamic_cast<const CaptainPackage*>(reward.get()) != nullptr;
@@ -104,7 +114,7 @@ void UIPopupEndBattleCampaign::ShowNews(bool hasWon) {
     news->SetKey("battle_captain_joined", Utils::LookOf(**joined).name);
   else if (isFirstWin && payout.zone == ZONE && payout.level == LEVEL)
     news->SetKey("battle_captains_open");
-  else if (const auto* relic = BattleRewards_Campaign::Instance->itemMuseum; relic && hasWon)
+  else if (relic && hasWon)
     news->SetKey("battle_relic_found", relic->Name());
   else
     return;
