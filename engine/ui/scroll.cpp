@@ -16,11 +16,13 @@ constexpr float PULL_BACK = 12;         // of the way back from beyond an end, l
 constexpr float SLOWEST = 12;           // units a second; below it the content rests
 constexpr float STOPPED_BY_TOUCH = 80;  // a touch on content that moves faster only stops it
 constexpr float WHEEL_STEP = 90;
+constexpr float LAST_UNITS = 16;  // no more than the margin below a text
 }  // namespace
 
 void Scroll::Fields(FieldList& f) {
   Group::Fields(f);
   f("OnScroll", OnScroll)("content", content)("horizontal", horizontal)("vertical", vertical)("canDrag", canDrag);
+  f("more", more);
 }
 
 void Scroll::OnCreated() {
@@ -105,6 +107,7 @@ bool Scroll::OnWheel(Vec2 notches) {
 }
 
 void Scroll::OnLateFrame() {
+  if (more) more->SetActive(Range().y - Offset().y > LAST_UNITS);
   float seconds = RealDeltaTime();
   if (seconds <= 0) return;
   Vec2 offset = Offset();

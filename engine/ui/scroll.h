@@ -48,6 +48,7 @@ class Scroll : public Group, public TouchReceiver {
   void Glide(float seconds);
 
   Ref<Rect> content;  // the first child if the template names none
+  Ref<Object> more;   // shown while there is more below
   Vec2 velocity, lastOffset;
   bool dragged = false;
 };

@@ -196,16 +196,20 @@ TEST_F(UiTest, DragsGoToTheScrollerThatFitsTheirDirection) {
   EXPECT_EQ(notes.text, "clicked ");
 }
 
-TEST_F(UiTest, WhatIsScrolledOutOfTheWindowCannotBeTouched) {
+TEST_F(UiTest, WhatIsScrolledOutOfTheWindowHasASignAndCannotBeTouched) {
   Show(
-      R"("Scroll": { "use": "Kit/Scroll", "components": { "Rect": { "size": [400, 200] } }, "children": { "Content": { "children": {
-      "A": { "use": "Kit/Button" }, "B": { "use": "Kit/Button" }, "C": { "use": "Kit/Button" }, "D": { "use": "Kit/Button" } } } } })");
+      R"("Scroll": { "use": "Kit/Scroll", "components": { "Rect": { "size": [400, 200] }, "Scroll": { "more": "@More" } }, "children": { "Content": { "children": {
+      "A": { "use": "Kit/Button" }, "B": { "use": "Kit/Button" }, "C": { "use": "Kit/Button" }, "D": { "use": "Kit/Button" } } },
+      "More": { "use": "Kit/More" } } })");
   world.Frame(0.01);
+  world.Frame(0.01);
+  EXPECT_TRUE(player.Shows("More"));
   player.Tap("A");
   EXPECT_THROW(player.Tap("D"), std::runtime_error);
   player.Find("Scroll").Need<Scroll>().Show(RectOf("D"));
   player.Tap("D");
   EXPECT_THROW(player.Tap("A"), std::runtime_error);
+  EXPECT_FALSE(player.Shows("More"));
 }
 
 TEST_F(UiTest, AScrollerHiddenUnderAFingerIsFreeWhenItComesBack) {
