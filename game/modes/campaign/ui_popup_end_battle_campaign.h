@@ -41,7 +41,7 @@ class UIPopupEndBattleCampaign : public EndPopup {
   std::vector<engine::Ref<InfoMissionCampaign>> missionQuest;
   std::vector<engine::Ref<InfoUIRewardLevelCampaign>> missionRewards;
   engine::Ref<TripleCoinsOffer> buttonAds;
-  engine::Ref<engine::Object> getStronger;  // advice after a loss
+  engine::Ref<engine::Object> getStronger;    // advice after a loss
   engine::Ref<engine::Label> news;            // who has joined, or where a find has gone
   engine::Ref<engine::Label> collectedTitle;  // with a relic, what that does
 
