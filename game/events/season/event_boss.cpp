@@ -61,7 +61,6 @@ void EventBoss::Load(const DataConfigEventGen& schedule) {
   ticketKillBoss = Tickets().Get();
   dayCurrent = static_cast<int>(engine::ParseInt(KillsToday().Get()).value_or(0));
   isLoaded = true;
-  if (EventBossFight::Current().packTmp.quantity == 0) EventBossFight::Current().Pay();
   ServerTime::SecondsUntil(ticketKillBoss.NextDay) < 0 ? ResetDay() : Save();
   if (!Season().IsOpen() || KEPT_TICKETS.Get() == 0) return;
   AddTicket(KEPT_TICKETS.Get());
@@ -144,7 +143,7 @@ bool EventBoss::PlayModeEventBoss() {
   return true;
 }
 
-// What falls is for the eye: the items are given at the end, picked up or not.
+// What falls is for the eye: the items are the player's already, picked up or not.
 void EventBoss::UpdateHpBoss(float percent, const engine::Vec3& position) {
   if (!isFighting) return;
   for (InforPercentHPBossController& mark : lstControllerPercentHPBoss) {

@@ -342,12 +342,6 @@ TEST(Season, ItsWindowsCloseWhenALoginFindsItOver) {
   EXPECT_FALSE(app.player.Shows("GiftsTab") || app.player.Shows("pack_1_2"));
 }
 
-TEST(Season, WhatTheBossPaidAKilledGameComesOnce) {
-  TestSeason app(RUNNING, {{"EVENT_CURRENT_SEASON", 0}, {"EVENT_BOSS_EARNED", 40}});
-  Season().LoadData();
-  EXPECT_EQ(Items(), 40);
-}
-
 TEST(Season, TheBossPaysByItsMarksAndComesBackStronger) {
   TestSeason app(RUNNING,
                  {{"EVENT_QUEST_KILL_BOSS", R"({"quantiyBossKill":4,"lstData":[{"idQuest":77,"isDone":true}]})"}});
@@ -369,9 +363,9 @@ TEST(Season, TheBossPaysByItsMarksAndComesBackStronger) {
   EXPECT_EQ(std::pair(boss.QuantityTicketCurrent(), boss.QuantityTurnToDayCurrent()), std::pair(20, 14));
   app.Overrun();
   app.Pass(0.5);
-  EXPECT_EQ(app.store.GetInt("EVENT_BOSS_EARNED"), 10) << "for a game that is killed now";
+  Player::Instance->itemEventGeneralityInventory.Load();
+  EXPECT_EQ(Items(), 10) << "a game that is killed now keeps them";
   app.Pass(4);
-  EXPECT_EQ(app.store.GetInt("EVENT_BOSS_EARNED"), 0);
   app.Tap("Buttons/Next");
   app.Pass(3);
   app.Tap("Chest1");

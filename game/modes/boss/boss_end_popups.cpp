@@ -9,13 +9,11 @@
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/time_texts.h"
-#include "game/data/ids/daily_quest_ids.h"
 #include "game/modes/boss/boss_missions.h"
 #include "game/modes/boss/event_boss_fight.h"
 #include "game/modes/boss/map_mode_boss.h"
 #include "game/online/context.h"
 #include "game/profile/player.h"
-#include "game/profile/quests/daily_quest_manager.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/toast/toast_manager.h"
@@ -60,7 +58,6 @@ void UIPopupEndModeBoss::Fields(engine::FieldList& f) {
 void UIPopupEndModeBoss::Show(bool won) {
   result = MapModeBoss::Instance ? MapModeBoss::Instance->Result() : BossWin{Mode().PlayCurrentLevel};
   engine::SetTimeScale(0);
-  if (won) DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_ROUND_MODE_BOSS_1, 1);
   Present(won);
   lbStage->SetText(engine::Translate("title_boss", result.level));
   lbTime->SetText(Helper::FulllTime_HMS(engine::TimeSpan::FromSeconds(result.miliseconds / 1000.0)));
@@ -106,7 +103,6 @@ void UIEndbattleModeEventBoss::Fields(engine::FieldList& f) {
 
 void UIEndbattleModeEventBoss::Show(bool won) {
   reward->Init(EventBossFight::Current().packTmp);
-  EventBossFight::Current().Pay();
   engine::SetTimeScale(0);
   Present(won);
   Player::Instance->SaveData();

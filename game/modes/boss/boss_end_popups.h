@@ -32,7 +32,7 @@ class UIPopupEndModeBoss : public ScoreEndPopup {
   BossWin result;
 };
 
-// Won or lost, it gives what the fight has earned of the seasonal event's items.
+// Won or lost, it shows what the fight has earned of the seasonal event's items.
 class UIEndbattleModeEventBoss : public EndPopup {
  public:
   void Show(bool won);

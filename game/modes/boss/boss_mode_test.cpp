@@ -16,6 +16,7 @@
 #include "game/modes/boss/ui_level_select_map_boss.h"
 #include "game/modes/ranking/test_ranked.h"
 #include "game/online/name/ui_change_name.h"
+#include "game/profile/quests/daily_quest_manager.h"
 #include "game/services/test_services.h"
 #include "game/ui/dialog/ui_notify.h"
 #include "game/ui/ui_manager.h"
@@ -68,6 +69,7 @@ TEST_F(BossMode, FromTheCardToTheRankingAndTheNextStage) {
   Wreck();  // too late
   Pass(1);
   EXPECT_EQ(Mode().GetMaxUnlockLevel(), 2) << "a game killed before the end's window loses the win";
+  EXPECT_EQ(DailyQuestManager::QuestState(EDailyQuestId::PLAY_ROUND_MODE_BOSS_1), EClaimState::Avaiable);
   Pass(5);
   EXPECT_EQ(player.Text("BossMode/Clock"), "01:10");
   EXPECT_NEAR(Mode().GetBestMiliSeconds(1), 70000, 50);

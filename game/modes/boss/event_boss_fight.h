@@ -13,8 +13,7 @@ struct EventBossFight {
   int ZoneConfig = 20, LevelConfig = 5;                                              // of the campaign
   EventGeneralityPackage packTmp{EItemEventGenerality::Item_Event_Gen_Template, 0};  // earned so far
 
-  void Earn(int quantity);
-  void Pay();  // at the end; what a killed game has left when the season loads
+  void Earn(int quantity);  // gives it at once, so that a killed game keeps it; the end only shows it
 };
 
 }  // namespace ZD

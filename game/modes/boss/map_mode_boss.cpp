@@ -10,6 +10,7 @@
 #include "game/battle/spawners/base_spawner.h"
 #include "game/modes/boss/boss_end_popups.h"
 #include "game/modes/boss/mode_boss_controller.h"
+#include "game/profile/quests/daily_quest_manager.h"
 #include "game/units/boss/boss.h"
 #include "game/units/set_pieces/gate_warning.h"
 #include "game/vehicle/base_tank.h"
@@ -99,6 +100,7 @@ void MapModeBoss::StartBattle() {
 }
 
 void MapModeBoss::OnWin() {
+  DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_ROUND_MODE_BOSS_1, 1);
   const BossWin win = Result();
   if (ModeBossController::CanSendRequestTopScore(win.level, win.miliseconds))
     ModeBossController::Current().SendWin(win, {}, {});  // the end's window tries again
