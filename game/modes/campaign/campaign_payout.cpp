@@ -18,32 +18,41 @@
 
 namespace ZD {
 
-void CampaignPayout::ReadMissions() {
+CampaignPayout CampaignPayout::Unpaid() {
   const Player& player = *Player::Instance;
   const MapController& progress = MapController::Current();
-  for (int i = 0; i < std::ssize(missions); ++i) {
-    const Package* rewards = DataSystem::GetRewardsMission_Campaign(zone, level, player.CurrentMode, i);
-    missions[i] = {&progress.GetConfigMission(i), rewards ? rewards->GetAvaiablePackages() : PackageList(),
-                   progress.IsSuccessMission(i)};
+  CampaignPayout payout{.zone = player.CurrentZone, .level = player.CurrentLevel};
+  size_t places = 0;
+  for (int i = 0; i < std::ssize(payout.missions); ++i) {
+    const Package* rewards =
+        DataSystem::GetRewardsMission_Campaign(payout.zone, payout.level, player.CurrentMode, i);
+    payout.missions[i] = {&progress.GetConfigMission(i), rewards ? rewards->GetAvaiablePackages() : PackageList(),
+                          progress.IsSuccessMission(i)};
+    places += payout.missions[i].rewards.size();
   }
+  payout.missionRewards.resize(places);
+  return payout;
+}
+
+CampaignPayout CampaignPayout::OfMissions() {
+  CampaignPayout payout = Unpaid();
+  Trade(PlacementLog::EndGame_Campaign).Then([&] { payout.PayMissions(); }).Make();
+  return payout;
 }
 
 // Each mission pays once.
 void CampaignPayout::PayMissions() {
-  MapController& progress = MapController::Current();
   const std::array<bool, 3> isMet = GameplayMode_Campaign::GetStatusMission();
+  auto place = missionRewards.begin();
   for (int i = 0; i < std::ssize(missions); ++i) {
     Mission& mission = missions[i];
-    if (mission.isDone || !isMet[i]) {
-      missionRewards.resize(missionRewards.size() + mission.rewards.size());
-      continue;
-    }
+    const bool pays = isMet[i] && !mission.isDone;
     for (const auto& reward : mission.rewards) {
-      missionRewards.push_back(reward->GeneratePackage());
-      missionRewards.back()->Receive(PlacementLog::EndGame_Campaign);
+      if (pays) (*place = reward->GeneratePackage())->Receive(PlacementLog::EndGame_Campaign);
+      ++place;
     }
-    progress.SaveSuccessMission(i);
-    mission.isDone = true;
+    if (pays) MapController::Current().SaveSuccessMission(i);
+    mission.isDone |= pays;
   }
 }
 
@@ -58,12 +67,9 @@ void CampaignPayout::ReceiveExp() {
   newLevels = player.Level() - before;
 }
 
-CampaignPayout CampaignPayout::Receive(bool isWin) {
+CampaignPayout CampaignPayout::Receive(bool isWin, CampaignPayout payout) {
   BattleRewards_Campaign& battle = *BattleRewards_Campaign::Instance;
   Player& player = *Player::Instance;
-  CampaignPayout payout{.zone = player.CurrentZone, .level = player.CurrentLevel};
-  payout.ReadMissions();
-
   Trade trade(PlacementLog::EndGame_Campaign);
   trade.Require(!std::exchange(battle.isPaid, true)).Give(battle.GetPackagesEndBattle());
   if (battle.resourcesEvent) trade.Then([&] { battle.resourcesEvent->ReceiveRewardsInBattle(); });

@@ -1,5 +1,6 @@
 // What a battle of the campaign pays, once and in one step, as soon as its end is settled: the missions that it has
 // met, all that the vehicle has collected, and experience for a win. Its window opens after that, and only shows it.
+// What a last boss drops takes a while to collect: only the missions, and so the won level, are paid as he falls.
 #pragma once
 
 #include <array>
@@ -23,10 +24,12 @@ struct CampaignPayout {
   PackageList rewards;         // the experience first
   int newLevels = 0;           // that the player has gained by it
 
-  static CampaignPayout Receive(bool isWin);  // gives and saves it; nothing in a battle that was paid already
+  static CampaignPayout Unpaid();
+  static CampaignPayout OfMissions();  // gives and saves only those
+  // Gives and saves what is left of it; nothing in a battle that was paid already.
+  static CampaignPayout Receive(bool isWin, CampaignPayout payout = Unpaid());
 
  private:
-  void ReadMissions();
   void PayMissions();
   void ReceiveExp();
 };

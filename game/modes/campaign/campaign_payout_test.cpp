@@ -47,6 +47,19 @@ TEST(CampaignPayout, IsThereAfterTheGameWasKilledBeforeItsWindow) {
   EXPECT_EQ(Player::Instance->CurrentLevel, 3);
 }
 
+TEST(CampaignPayout, OfTheMissionsComesOnceAsTheBossFalls) {
+  WonBattle battle;
+  battle.Begin("1-5");
+  const int cash = Player::Instance->Cash();
+  GameplayMode::Current()->CompleteZone();
+  const int paid = Player::Instance->Cash();
+  EXPECT_GT(paid, cash);
+  EXPECT_TRUE(MapController::Current().IsCompleteLevel(5, 1, EModeCampaign::EASY));
+  const CampaignPayout rest = CampaignPayout::Receive(true);
+  EXPECT_EQ(Player::Instance->Cash(), paid);
+  EXPECT_FALSE(rest.rewards.empty());
+}
+
 TEST(CampaignPayout, ComesOnceHoweverOftenTheBattleEnds) {
   WonBattle battle;
   battle.Win();

@@ -79,14 +79,15 @@ void GameplayMode_Campaign::CompleteZone() {
   BaseTank& tank = *director.CurrenTank();
   if (!IsBossLevel()) {
     tank.object.SetActive(false);
-    return EndGame_Win();
+    return ShowPopupEndBattle_Campaign(true);
   }
   director.SetState(GameState::Win);
   tank.SetImmortaling(true);  // before barrels burst
-  disposables.Add(
-      engine::After(GameConfigManager::TIME_DELAY_END_CAMPAIGN_LEVEL_BOSS, {this, [this] { EndGame_Win(); }}));
   EventKillBoss.Raise();
   SweepMap();
+  disposables.Add(engine::Every(0.5, {this, [this] { SweepMap(); }}));  // some are still on a rope or in an egg
+  disposables.Add(engine::After(GameConfigManager::TIME_DELAY_END_CAMPAIGN_LEVEL_BOSS,
+                                {this, [paid = CampaignPayout::OfMissions()] { ShowPopupEndBattle_Campaign(true, paid); }}));
 }
 
 // With the boss falls whatever it has brought, and nobody comes after it.
@@ -97,8 +98,6 @@ void GameplayMode_Campaign::SweepMap() {
   for (Obstacle* obstacle : object.world.FindAll<Obstacle>())
     if (obstacle->IsRunning() && obstacle->IsAlive()) obstacle->TakeDamage(obstacle->CurrentHp(), true);
 }
-
-void GameplayMode_Campaign::EndGame_Win() { ShowPopupEndBattle_Campaign(true); }
 
 std::string_view GameplayMode_Campaign::EndWindow() const { return engine::ClassName<UIPopupEndBattleCampaign>(); }
 void GameplayMode_Campaign::GiveUp() { ShowPopupEndBattle_Campaign(false); }

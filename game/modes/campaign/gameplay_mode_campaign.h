@@ -39,7 +39,6 @@ class GameplayMode_Campaign : public GameplayMode {
 
  private:
   void SweepMap();
-  void EndGame_Win();
   engine::TimerGroup disposables;
 };
 

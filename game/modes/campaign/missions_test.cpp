@@ -5,6 +5,7 @@
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/game_manager.h"
+#include "game/core/pool/spawn.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/mission_tables.h"
 #include "game/modes/campaign/map_controller.h"
@@ -102,6 +103,9 @@ ggggrrrgggg  ###.....###  x3
   GameplayManager::Instance->mode->CompleteZone();
   level.world.Frames(120);  // the fallen are gone
   EXPECT_FALSE(level.Wait(5, isSomebodyThere));
+  Utils::Spawn(*level.world.Template("Enemies/Rifleman"), {});  // he was still in the air
+  level.world.Frames(120);
+  EXPECT_FALSE(isSomebodyThere());
 }
 
 TEST(MissionsInBattle, BlueprintsThatWereDrawnAreShownOverTheEnd) {

@@ -48,12 +48,12 @@ static engine::Routine OpenEnd(bool isWin, CampaignPayout paid) {
   if (!isWin) Openers::OfferPackAfterDefeat();
 }
 
-void ShowPopupEndBattle_Campaign(bool isWin) {
+void ShowPopupEndBattle_Campaign(bool isWin, CampaignPayout begun) {
   if (BattleRewards_Campaign::Instance->isPaid) return;
   GameplayManager::Instance->SetState(isWin ? GameState::Win : GameState::GameOver);
   UserInfo::SetCountLoseConstant(isWin ? 0 : UserInfo::GetCountLoseConstant() + 1);
   UIGameplayManager::Instance->allowBackKey = false;
-  UIGameplayManager::Instance->Run(OpenEnd(isWin, CampaignPayout::Receive(isWin)));
+  UIGameplayManager::Instance->Run(OpenEnd(isWin, CampaignPayout::Receive(isWin, std::move(begun))));
 }
 
 void UIPopupEndBattleCampaign::Fields(engine::FieldList& f) {

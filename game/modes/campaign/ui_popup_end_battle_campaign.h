@@ -49,6 +49,6 @@ class UIPopupEndBattleCampaign : public EndPopup {
 };
 
 // Settles the battle's end: pays it, and opens the window a frame later. Only the first call counts.
-void ShowPopupEndBattle_Campaign(bool isWin);
+void ShowPopupEndBattle_Campaign(bool isWin, CampaignPayout begun = CampaignPayout::Unpaid());
 
 }  // namespace ZD
