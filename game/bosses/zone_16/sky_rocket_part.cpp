@@ -2,11 +2,13 @@
 
 #include <cmath>
 
+#include "engine/time/timer.h"
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/zones/hurt_vehicle.h"
+#include "game/enemy/zones/mark.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -36,11 +38,6 @@ void SkyRocketPart::Init(const SkillStats& stats, const GameMultiplier& multipli
 
 void SkyRocketPart::Play() {
   if (cycle.IsDone()) cycle = Run(IEAttack());
-}
-
-void SkyRocketPart::Stop() {
-  StopRoutines();
-  listWarnignObj.clear();
 }
 
 void SkyRocketPart::Kill() {
@@ -112,36 +109,21 @@ Routine SkyRocketPart::FireArms(std::vector<int> tubes, float turn) {
 
 Routine SkyRocketPart::ShotBullet(int id, Vec2 endPos) {
   const engine::Ref<engine::Object> tube = Weapons.at(id);
-  const Vec2 start = tube->transform.Position();
+  const Vec2 start = tube->transform.Position(), height{0, bulletFlyHigh};
   if (fxGun) Utils::Spawn(*fxGun, start);
   tube->SetActive(false);
-  const int mark = ++launched;
-  listWarnignObj[mark] = Mark(warningObj, endPos, MARK_SCALE, 2 * bulletTimeFly);
-  engine::Object& rocket = Utils::Spawn(*bulletPrefabs, start);
-  engine::MoveTo(rocket.transform, start + Vec2(0, bulletFlyHigh), bulletTimeFly)
-      .Ease(engine::EEase::Linear)
-      .OnComplete({this, [this, &rocket, endPos, mark] { Dive(rocket, endPos, mark); }});
-  co_await Seconds(0.75f * bulletInterval);
-  tube->SetActive(true);
-}
-
-void SkyRocketPart::Dive(engine::Object& rocket, Vec2 endPos, int mark) {
-  rocket.SetActive(false);  // its smoke begins anew
-  rocket.transform.SetPosition(endPos + Vec2(0, bulletFlyHigh));
-  rocket.transform.SetAngle(180);
-  rocket.SetActive(true);
-  const auto land = [this, &rocket, endPos, mark] {
-    if (parentPart->IsAlive()) Run(CallFxExplose(endPos, mark));
-    Utils::Despawn(rocket);
-  };
-  engine::MoveTo(rocket.transform, endPos, bulletTimeFly).Ease(engine::EEase::Linear).OnComplete({this, land});
-}
-
-Routine SkyRocketPart::CallFxExplose(Vec2 pos, int mark) {
-  Utils::Spawn(*fxFlyDown, pos);
+  engine::After(0.75f * bulletInterval, {this, [tube] { tube->SetActive(true); }});
+  const Mark warning(warningObj, endPos, MARK_SCALE, 2 * bulletTimeFly);
+  Mark rocket(bulletPrefabs, start);
+  co_await engine::MoveTo(rocket.Get()->transform, start + height, bulletTimeFly).Ease(engine::EEase::Linear);
+  if (!rocket) co_return;
+  rocket.Get()->transform.SetPosition(endPos + height);
+  rocket.Get()->transform.SetAngle(180);
+  co_await engine::MoveTo(rocket.Get()->transform, endPos, bulletTimeFly).Ease(engine::EEase::Linear);
+  rocket.Hide();
+  Utils::Spawn(*fxFlyDown, endPos);
   co_await Seconds(exploseDelay);
-  if (parentPart->IsAlive()) HurtVehicleWithin(pos, damageRadius, _damage, Owner.Get());
-  listWarnignObj.erase(mark);
+  HurtVehicleWithin(endPos, damageRadius, _damage, Owner.Get());
 }
 
 }  // namespace ZD

@@ -2,10 +2,7 @@
 // round again while its part lives.
 #pragma once
 
-#include <map>
-
 #include "game/enemy/ai/base_skill_action.h"
-#include "game/enemy/zones/mark.h"
 
 namespace ZD {
 
@@ -32,7 +29,7 @@ class SkyRocketPart : public BaseSkillAction {
 
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override;
-  void Stop() override;  // rockets in the air fly on, without their marks
+  void Stop() override { StopRoutines(); }  // and with each its rocket and mark
   void Kill() override;
   void Fields(engine::FieldList& f) override;
 
@@ -42,12 +39,8 @@ class SkyRocketPart : public BaseSkillAction {
   engine::Routine Attack1();
   engine::Routine FireArms(std::vector<int> tubes, float turn);
   engine::Routine ShotBullet(int id, engine::Vec2 endPos);
-  void Dive(engine::Object& rocket, engine::Vec2 endPos, int mark);
-  engine::Routine CallFxExplose(engine::Vec2 pos, int mark);
 
   float _damage = 0;
-  std::map<int, Mark> listWarnignObj;  // by the number of their rocket
-  int launched = 0;
   engine::RoutineHandle cycle;
 };
 
