@@ -30,10 +30,11 @@ uint64_t Hash(std::string_view text, uint64_t hash = 14695981039346656037ull) {
 class CacheFile {
  public:
   CacheFile(const PictureSource& source, int width, int height) : head{VERSION ^ Hash(source.bytes), width, height} {
-    if (DataFolder().empty() || source.path.empty()) return;
+    const std::string& folder = DataFolder();
+    if (folder.empty() || source.path.empty()) return;
     char name[17];
     snprintf(name, sizeof name, "%016llx", static_cast<unsigned long long>(Hash(source.path)));
-    file = DataFolder() + "/pictures/" + name;
+    file = folder + "/pictures/" + name;
   }
   bool IsThere() const {
     std::ifstream in;
@@ -48,7 +49,7 @@ class CacheFile {
   void Write(const Pixels& pixels) const {
     if (file.empty()) return;
     std::error_code ignored;
-    std::filesystem::create_directories(DataFolder() + "/pictures", ignored);
+    std::filesystem::create_directory(std::filesystem::path(file).parent_path(), ignored);
     std::string fresh = file + "." + std::to_string(std::hash<std::thread::id>()(std::this_thread::get_id()));
     std::ofstream out(fresh, std::ios::binary);
     out.write(reinterpret_cast<const char*>(&head), sizeof head);

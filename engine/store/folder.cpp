@@ -1,14 +1,18 @@
 #include "engine/store/folder.h"
 
+#include <atomic>
 #include <cstdlib>
 #include <filesystem>
+#include <list>
 
 #include "engine/core/log.h"
 
 namespace engine {
 
 namespace {
-std::string folder;
+const std::string NONE;
+std::list<std::string> opened;  // they stay, for other threads may still read them
+std::atomic<const std::string*> folder = &NONE;
 
 std::filesystem::path UserData() {
   if (const char* set = std::getenv("XDG_DATA_HOME"); set && *set == '/') return set;
@@ -17,7 +21,7 @@ std::filesystem::path UserData() {
 }
 }  // namespace
 
-const std::string& DataFolder() { return folder; }
+const std::string& DataFolder() { return *folder; }
 
 void OpenDataFolder(std::string_view name) {
   std::filesystem::path path = UserData() / name;
@@ -29,9 +33,9 @@ void OpenDataFolder(std::string_view name) {
   if (error)
     LogError("nothing will be saved: can't make " + path.string() + ": " + error.message());
   else
-    folder = path.string();
+    folder = &opened.emplace_back(path.string());
 }
 
-void CloseDataFolder() { folder.clear(); }
+void CloseDataFolder() { folder = &NONE; }
 
 }  // namespace engine

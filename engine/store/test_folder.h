@@ -17,7 +17,10 @@ struct TestFolder {
     std::string pattern = (exists(memory) ? memory : std::filesystem::temp_directory_path()) / "test-XXXXXX";
     path = mkdtemp(pattern.data());
   }
-  ~TestFolder() { std::filesystem::remove_all(path); }
+  ~TestFolder() {  // again while the game's threads still write into it
+    std::error_code ignored;
+    for (int tries = 0; tries < 100 && exists(path); ++tries) remove_all(path, ignored);
+  }
   TestFolder(const TestFolder&) = delete;
   void Clear() {
     std::filesystem::remove_all(path);

@@ -281,8 +281,18 @@ class Tour {
       Press(engine::WorldToScreen(cell->transform.Position()));
   }
 
+  // What some commands need. They may be said too early.
+  static ZD::UIManager& Windows() {
+    if (ZD::UIManager* windows = ZD::UIManager::Current()) return *windows;
+    throw std::invalid_argument("no scene with windows is there yet: say \"wait 3\" before this");
+  }
+  static ZD::GameUnit& Vehicle() {
+    if (const auto& vehicle = ZD::BattleTargets::Current().Vehicle) return *vehicle;
+    throw std::invalid_argument("no battle runs yet: begin one, as by --level 1-1, and say \"wait 3\" before this");
+  }
+
   void CloseWindows() {
-    for (int presses = 0; presses < 12 && !ZD::UIManager::Current()->OpenPopups().empty(); ++presses) {
+    for (int presses = 0; presses < 12 && !Windows().OpenPopups().empty(); ++presses) {
       player.Back();
       for (int frame = 0; frame < 60; ++frame) world.Frame(1.0 / 60);
     }
@@ -298,7 +308,7 @@ class Tour {
     const engine::Object* target = world.FindObject(thing);
     if (!target) throw std::invalid_argument("there is no " + thing);
     const engine::Vec2 goal = engine::Vec2(target->transform.Position()) + beside;
-    const auto way = [&] { return goal - engine::Vec2(ZD::BattleTargets::Current().Vehicle->transform.Position()); };
+    const auto way = [&] { return goal - engine::Vec2(Vehicle().transform.Position()); };
     engine::Pointers::Current().Press(0, thumb);
     for (int frame = 0; frame < 1800 && way().Length() > 0.3f && !player.Shows("GuidePlay"); ++frame) {
       const engine::Vec2 to = way().Normalized();
@@ -313,10 +323,7 @@ class Tour {
     if (!window.SaveScreenshot(file)) throw std::runtime_error("can't write " + file);
   }
 
-  static void Hurt(float percent) {
-    ZD::GameUnit& vehicle = *ZD::BattleTargets::Current().Vehicle;
-    vehicle.TakeDamage(vehicle.HP() * percent / 100, false);
-  }
+  static void Hurt(float percent) { Vehicle().TakeDamage(Vehicle().HP() * percent / 100, false); }
 
   ZD::BossFrame& Boss() {
     const std::vector<ZD::BossFrame*> bosses = world.FindAll<ZD::BossFrame>();
@@ -336,6 +343,7 @@ class Tour {
   static void GiveSkill(const std::string& name) {
     ZD::IDSkill skill{};
     if (!engine::FromJson('"' + name + '"', skill)) throw std::invalid_argument("there is no skill " + name);
+    Vehicle();
     ZD::GameplayManager::Instance->AddSkill(skill);
   }
 
@@ -345,8 +353,7 @@ class Tour {
     ZD::CaptainInventory& roster = ZD::CaptainInventory::Current();
     roster.AddCaptain(captain);
     roster.SelectCaptain(captain);
-    ZD::BaseActiveSkill::Cast(roster.GetInfoCaptain(captain)->Base().eSkill,
-                              ZD::BattleTargets::Current().Vehicle->transform.Position());
+    ZD::BaseActiveSkill::Cast(roster.GetInfoCaptain(captain)->Base().eSkill, Vehicle().transform.Position());
   }
 
   static void Give(const ZD::Package& rewards) {
@@ -356,6 +363,7 @@ class Tour {
   static void OpenSample(const std::string& name) {
     const ZD::WindowType* type = ZD::WindowType::Find(name);
     if (!type || !type->sample) throw std::invalid_argument("there is no window " + name + " with a sample");
+    Windows();
     type->sample();
   }
 

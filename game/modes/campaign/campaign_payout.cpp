@@ -24,8 +24,7 @@ CampaignPayout CampaignPayout::Unpaid() {
   CampaignPayout payout{.zone = player.CurrentZone, .level = player.CurrentLevel};
   size_t places = 0;
   for (int i = 0; i < std::ssize(payout.missions); ++i) {
-    const Package* rewards =
-        DataSystem::GetRewardsMission_Campaign(payout.zone, payout.level, player.CurrentMode, i);
+    const Package* rewards = DataSystem::GetRewardsMission_Campaign(payout.zone, payout.level, player.CurrentMode, i);
     payout.missions[i] = {&progress.GetConfigMission(i), rewards ? rewards->GetAvaiablePackages() : PackageList(),
                           progress.IsSuccessMission(i)};
     places += payout.missions[i].rewards.size();

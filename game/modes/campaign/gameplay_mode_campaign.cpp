@@ -86,8 +86,9 @@ void GameplayMode_Campaign::CompleteZone() {
   EventKillBoss.Raise();
   SweepMap();
   disposables.Add(engine::Every(0.5, {this, [this] { SweepMap(); }}));  // some are still on a rope or in an egg
-  disposables.Add(engine::After(GameConfigManager::TIME_DELAY_END_CAMPAIGN_LEVEL_BOSS,
-                                {this, [paid = CampaignPayout::OfMissions()] { ShowPopupEndBattle_Campaign(true, paid); }}));
+  disposables.Add(
+      engine::After(GameConfigManager::TIME_DELAY_END_CAMPAIGN_LEVEL_BOSS,
+                    {this, [paid = CampaignPayout::OfMissions()] { ShowPopupEndBattle_Campaign(true, paid); }}));
 }
 
 // With the boss falls whatever it has brought, and nobody comes after it.

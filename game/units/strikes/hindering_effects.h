@@ -40,7 +40,7 @@ class EffectSkill_IceStrike : public HinderingEffect {
   void OnUnitDie(GameUnit& unit);
 
   engine::Ref<engine::Object> left;  // its template
-  engine::Ref<GameUnit> frozen;  // a Ref, for its pool may have it back before this stops listening
+  engine::Ref<GameUnit> frozen;      // a Ref, for its pool may have it back before this stops listening
 };
 
 // It also stops the enemy's mind.
