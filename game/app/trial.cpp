@@ -5,6 +5,7 @@
 
 #include "engine/core/load_pace.h"
 #include "engine/time/random.h"
+#include "game/app/expected_gear.h"
 #include "game/app/start.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"
@@ -23,62 +24,39 @@ namespace ZD {
 
 namespace {
 
-// What somebody who pays nothing has before each level; tools/balance reckons it.
-struct ExpectedGear {
-  struct Row {
-    int vehicle = 1;  // its level
-    ERarity rarity = ERarity::Common;
-    std::vector<int> levels;   // of the outfit's items; 0 for one that hasn't been found yet
-    int normal = 1, hard = 1;  // the rows with which the level is played again
-    void Fields(engine::FieldList& f) {
-      f("vehicle", vehicle)("rarity", rarity)("levels", levels)("normal", normal)("hard", hard);
-    }
-  };
-  struct Outfit {
-    int from = 1;  // the first row that wears it
-    std::vector<std::string> items;
-    void Fields(engine::FieldList& f) { f("from", from)("items", items); }
-  };
-  std::vector<Outfit> outfits;
-  std::vector<Row> rows;
-  void Fields(engine::FieldList& f) { f("outfits", outfits)("rows", rows); }
+// From 0.
+size_t RowOf(const Trial& trial) {
+  const size_t easy = (trial.zone - 1) * GameConfigManager::MAX_LEVEL_ZONE + trial.level - 1;
+  const ExpectedGear::Row& row = Tables::expectedGear->rows.at(easy);
+  if (trial.difficulty == EModeCampaign::EASY) return easy;
+  return (trial.difficulty == EModeCampaign::NORMAL ? row.normal : row.hard) - 1;
+}
 
-  int RowOf(const Trial& trial) const {  // counted from 1
-    const int easy = (trial.zone - 1) * GameConfigManager::MAX_LEVEL_ZONE + trial.level;
-    if (trial.difficulty == EModeCampaign::EASY) return easy;
-    return trial.difficulty == EModeCampaign::NORMAL ? rows.at(easy - 1).normal : rows.at(easy - 1).hard;
-  }
-  const Outfit& OutfitOf(int row) const {
-    return *std::prev(std::ranges::upper_bound(outfits, row, {}, &Outfit::from));
-  }
-};
-Table<ExpectedGear> expectedGear("expectedGear");
-
-// False when that is no vehicle or captain.
-bool Choose(std::string_view name) {
+// At the level of the one that is expected. False when that is no vehicle or captain.
+bool Choose(std::string_view name, ExpectedGear::Row& gear) {
   if (const auto vehicle = Utils::FindEnum<EVehicleId>(name)) {
-    Player::Instance->AddTank(*vehicle);
-    Player::Instance->SelectTank(*vehicle);
+    gear.vehicles.Set(*vehicle, gear.vehicles.At(gear.vehicle));
+    gear.vehicle = *vehicle;
     return true;
   }
   const auto captain = Utils::FindEnum<ECaptain>(name);
-  if (!captain) return false;
-  CaptainInventory::Current().AddCaptain(*captain);
-  CaptainInventory::Current().SelectCaptain(*captain);
-  return true;
+  if (captain) gear.captain = *captain;
+  return captain.has_value();
 }
 
-// In place of the first of its kind; beside the others when nothing of the kind is expected yet.
-void WearInstead(const std::string& name, std::vector<std::string>& items, std::vector<int>& levels) {
+// In place of the first of its kind, or beside the others, as rare and raised as the gun, when none is expected yet.
+void WearInstead(const std::string& name, ExpectedGear::Row& gear) {
   if (!DataSystem::GetBaseEquipment(name)) throw std::invalid_argument("nothing to wear is called " + name);
   auto kind = [](const std::string& id) { return EquipmentResource::GetEquipment(id)->Type(); };
-  const auto same = std::ranges::find_if(items, [&](const auto& id) { return !id.empty() && kind(id) == kind(name); });
-  if (same != items.end()) {
+  const auto same = std::ranges::find_if(gear.items, [&](const auto& id) { return kind(id) == kind(name); });
+  if (same != gear.items.end()) {
     *same = name;
-  } else {
-    levels.at(items.size()) = std::max(1, levels.at(0));
-    items.push_back(name);
+    return;
   }
+  const bool hasGun = !gear.items.empty();
+  gear.items.push_back(name);
+  gear.rarities.push_back(hasGun ? gear.rarities[0] : ERarity::Common);
+  gear.levels.push_back(hasGun ? gear.levels[0] : 1);
 }
 
 // The one that a battle of its mode loads unless the player has chosen another.
@@ -120,18 +98,10 @@ void Trial::Start() const {
 }
 
 void Trial::WearGear() const {
-  Player& player = *Player::Instance;
-  const int row = expectedGear->RowOf(*this);
-  ExpectedGear::Row gear = expectedGear->rows.at(row - 1);
-  std::vector<std::string> items = expectedGear->OutfitOf(row).items;
-  if (!wears.empty() && !Choose(wears)) WearInstead(wears, items, gear.levels);
-  player.UpdateLevel_Tank(player.GetCurrentTank()->GetVehicleId(), gear.vehicle);
-  for (size_t i = 0; i < items.size(); ++i) {
-    if (gear.levels.at(i) == 0) continue;
-    const auto item = EquipmentResource::GetEquipment(items[i], gear.rarity, gear.levels[i]);
-    player.ReceiveEquipment(item);
-    player.EquipEquipment(item);
-  }
+  ExpectedGear::Row gear = Tables::expectedGear->rows.at(RowOf(*this));
+  if (wears.empty() || Choose(wears, gear)) return gear.Wear();
+  WearInstead(wears, gear);
+  gear.Wear();
 }
 
 Trial::EResult Trial::Result(const RobotPlayer& robot) {

@@ -10,7 +10,7 @@ namespace {
 
 // Else survey would say of a hat that it is worth nothing, when there is none yet on that level.
 TEST(Trial, WearsWhatItIsToldBesideOrInPlaceOfWhatIsExpected) {
-  for (const auto& [level, thing, more] : {std::tuple{2, "PostalCap", 1}, {8, "PaperPigeon", 1}, {8, "Stapler", 0}}) {
+  for (const auto& [level, thing, more] : {std::tuple{2, "PostalCap", 1}, {2, "PaperPigeon", 1}, {8, "Stapler", 0}}) {
     const auto worn = [&](const char* other) {
       TestApp app;
       Trial{.level = level, .wears = other}.Start();

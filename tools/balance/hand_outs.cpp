@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "tools/balance/curves.h"
+#include "tools/balance/items.h"
 #include "tools/balance/table_file.h"
 
 namespace balance {
@@ -110,54 +111,12 @@ std::string Text(const Piece& piece) {
   return std::string("{") + WORDS.at(Find(piece.id).table) + " " + RARITY_WORDS[piece.rarity] + ":" + piece.id + "}";
 }
 
-class Wardrobe {
- public:
-  void Add(const Piece& piece) {
-    if (!piece.id) return;
-    const Item& item = Find(piece.id);
-    int rarity = piece.rarity;
-    for (int* owned = &counts[{&item, rarity}]; ++*owned == 3; owned = &counts[{&item, ++rarity}]) *owned = 0;
-    Wear(item, rarity);
-  }
-  const Outfit& Worn() const { return worn; }
-
- private:
-  // Where it is worn already, or in place of the least rare of its kind.
-  void Wear(const Item& item, int rarity) {
-    int slot = static_cast<int>(std::ranges::find(worn, &item) - worn.begin());
-    if (slot == SLOTS) {
-      slot = static_cast<int>(std::ranges::find(KINDS, std::string_view(item.table)) - KINDS.begin());
-      if (slot + 1 < SLOTS && KINDS[slot + 1] == KINDS[slot] && rarities[slot + 1] < rarities[slot]) ++slot;
-    }
-    if (rarity <= rarities[slot]) return;
-    worn[slot] = &item;
-    rarities[slot] = rarity;
-  }
-
-  static constexpr std::array<std::string_view, SLOTS> KINDS{"Weapon",  "Armor", "ModuleChip", "ModuleChip", "Enegine",
-                                                             "Battery", DRONES,  DRONES,       "Captains"};
-  std::map<std::pair<const Item*, int>, int> counts;
-  Outfit worn{};
-  std::array<int, SLOTS> rarities{-1, -1, -1, -1, -1, -1, -1, -1, -1};
-};
-
 }  // namespace
 
 std::string HandOutsOf(int n, int difficulty) {
   std::string text = Text(PieceOf(n, difficulty));
   if (const Prize* prize = PrizeOf(n, difficulty)) text += Text(prize->hat) + prize->other;
   return text;
-}
-
-std::vector<Outfit> OutfitsBeforeEachLevel() {
-  std::vector<Outfit> outfits;
-  Wardrobe wardrobe;
-  for (int n = 1; n <= ALL; ++n) {
-    outfits.push_back(wardrobe.Worn());
-    wardrobe.Add(PieceOf(n, 0));
-    if (const Prize* prize = PrizeOf(n, 0)) wardrobe.Add(prize->hat);
-  }
-  return outfits;
 }
 
 }  // namespace balance

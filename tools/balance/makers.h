@@ -5,10 +5,9 @@
 
 namespace balance {
 
-void MakeCampaign();      // grids by zone, difficulty and level
-void MakeUpgrades();      // what levels cost, and talents
-void MakeEquipment();     // the items, how they grow, and the vehicles
-void MakeExpectedGear();  // what the robot wears on each level
+void MakeCampaign();   // grids by zone, difficulty and level
+void MakeUpgrades();   // what levels cost, and talents
+void MakeEquipment();  // the items, how they grow, and the vehicles
 void MakeSeasons();
 void MakeCaptains();  // their ranks, levels and skills
 void MakeProducts();  // what is sold for real money

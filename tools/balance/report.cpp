@@ -1,13 +1,16 @@
+#include <algorithm>
 #include <cstdio>
+#include <string_view>
 
 #include "engine/core/world.h"
+#include "game/app/expected_gear.h"
 #include "game/battle/maps/map.h"
 #include "game/data/tables/data_zone.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/units/boss/boss.h"
 #include "tools/balance/curves.h"
 #include "tools/balance/fit.h"
-#include "tools/balance/free_player.h"
+#include "tools/balance/items.h"
 #include "tools/balance/makers.h"
 
 namespace balance {
@@ -31,20 +34,19 @@ static float BossHp(engine::World& world, int n) {
 void Report() {
   engine::World world;
   const ZD::EnemyStats& rifleman = *world.Template("Enemies/Rifleman")->Need<ZD::Enemy>().stats;
+  const float rate = std::ranges::find(ITEMS, std::string_view("Stapler"), &Item::id)->rate;
   std::puts("Who pays nothing, before each level: shots at a rifleman and hits by one; seconds of fire at the boss.\n");
-  std::puts("        coins:             next vehicle                                  shots    hits");
-  std::puts(" level    so far  a level  level costs    vehicle  gun  rarity   ATK     HP  to kill  to die  boss");
-  const std::vector<FreePlayer> players = FreePlayer::BeforeEachLevel();
+  std::puts("         coins    vehicle                  shots    hits");
+  std::puts(" level a level  level costs   ATK     HP  to kill  to die  boss");
   for (int n = 1; n <= ALL; ++n) {
-    const FreePlayer& player = players[n - 1];
+    const ZD::ExpectedGear::Row& player = ZD::Tables::expectedGear->rows.at(n - 1);
     const float bossHp = BossHp(world, n);
     if (n > 20 && Level(n) != 1 && Level(n) % 5 != 0 && bossHp == 0) continue;
-    const int vehicle = player.LevelOf(FreePlayer::VEHICLE);
-    std::printf("%3d-%-3d %8.0f %8.0f %12.0f %10d %4d %7d %5.0f %6.0f %8.1f %7.0f", Zone(n), Level(n), player.Earned(),
-                Coins(n), VehicleCoins(vehicle), vehicle, player.LevelOf(FreePlayer::GUN), player.Rarity(),
-                player.Atk(), player.Hp(), rifleman.HP * FittedHp(n) / player.Atk(),
-                player.Hp() / (rifleman.Skills.at(0).BulletDamage * FittedDamage(n)));
-    if (bossHp > 0) std::printf(" %5.0f", bossHp * FittedHp(n) / player.DamageASecond());
+    const int vehicle = player.vehicles.At(player.vehicle);
+    std::printf("%3d-%-3d %6.0f %6d %5.0f %5.0f %6.0f %8.1f %7.0f", Zone(n), Level(n), Coins(n), vehicle,
+                VehicleCoins(vehicle), player.attack, player.hp, rifleman.HP * FittedHp(n) / player.attack,
+                player.hp / (rifleman.Skills.at(0).BulletDamage * FittedDamage(n)));
+    if (bossHp > 0) std::printf(" %5.0f", bossHp * FittedHp(n) / (player.attack * rate));
     std::puts("");
   }
 }

@@ -3,7 +3,6 @@
 
 #include "game/data/config/game_config_manager.h"
 #include "tools/balance/curves.h"
-#include "tools/balance/free_player.h"
 #include "tools/balance/makers.h"
 #include "tools/balance/table_file.h"
 
@@ -133,17 +132,26 @@ int PlayerLevelAfter(int levels) {
 
 using Quests = std::vector<std::pair<const char*, std::string>>;
 
-Quests QuestsOf(int day, const FreePlayer& player) {
+// Out of battles, missions and all else, by somebody who plays each level a little more than once.
+float CoinsBefore(int n) {
+  constexpr float PLAYS = 1.3f, BESIDES = 400, MISSIONS = 560;
+  float coins = 0;
+  for (int won = 1; won < n; ++won)
+    coins += PLAYS * Coins(won) + BESIDES + MISSIONS * (1 + 0.25f * static_cast<float>(Zone(won) - 1));
+  return coins;
+}
+
+Quests QuestsOf(int day, int gunLevel) {
   const int levels = day * LEVELS_A_DAY;
   auto count = [](const char* kind, double value) { return std::pair(kind, std::to_string(RoundPrize(value))); };
   const auto kills = count("Kill_Total_Enemy", levels * KILLS_A_LEVEL);
   const auto level = count("Level_Reach", PlayerLevelAfter(levels));
   const auto talents = count("Talent_Level", 3 * day);
-  const auto coins = count("Revice_Total_Coin", 0.8 * player.Earned());
+  const auto coins = count("Revice_Total_Coin", 0.8 * CoinsBefore(levels + 1));
   const auto cash = count("Revice_Total_Cash", 150 * day);
   const auto chests = count("Open_Golden_Chest_Count", day - 1);
   const auto zones = count("Zone_Pass", levels / LEVELS);
-  const auto best = count("Own_1_Equip_Level", player.LevelOf(FreePlayer::GUN));
+  const auto best = count("Own_1_Equip_Level", gunLevel);
   const auto set = count("Equip_FullSet_Level", day - 1);
   switch (day) {
     case 1:
@@ -165,7 +173,7 @@ Quests QuestsOf(int day, const FreePlayer& player) {
 
 // The last prize takes four fifths of all points.
 void MakeFirstWeek(const char* table, int moreCashAtFirst) {
-  const std::vector<FreePlayer> players = FreePlayer::BeforeEachLevel();
+  const Data expected = ReadTable("expectedGear");
   Data::List quests;
   auto add = [&](int day, const char* kind, const std::string& condition, int points) {
     quests.push_back(Data::Members{{"dayId", day},
@@ -177,7 +185,8 @@ void MakeFirstWeek(const char* table, int moreCashAtFirst) {
   };
   for (int day = 1; day <= 7; ++day) {
     add(day, "Login_Count", std::to_string(day), 10);
-    for (const auto& [kind, condition] : QuestsOf(day, players[day * LEVELS_A_DAY])) add(day, kind, condition, 20);
+    const int gunLevel = expected["rows"].AsList().at(day * LEVELS_A_DAY)["levels"].AsList().at(0).AsInt();
+    for (const auto& [kind, condition] : QuestsOf(day, gunLevel)) add(day, kind, condition, 20);
   }
   const Milestones prizes = {
       {50, CoinsOf(3)},     {130, SilverKeys(3)},         {220, BlueprintsOf(12.5)},   {310, Cash(100)},

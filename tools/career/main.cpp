@@ -14,6 +14,7 @@
 #include "game/modes/campaign/road/ui_level_map.h"
 #include "game/services/test_services.h"
 #include "game/ui/window.h"
+#include "tools/career/diary.h"
 #include "tools/career/errands.h"
 #include "tools/career/ledger.h"
 #include "tools/career/tally.h"
@@ -27,7 +28,7 @@ using namespace ZD;
 using EResult = Trial::EResult;
 using GameConfigManager::MAX_LEVEL_ZONE;
 
-constexpr const char* USAGE = R"(career [--harder] [LAST ZONE [SEED]]
+constexpr const char* USAGE = R"(career [--harder] [--record] [LAST ZONE [SEED]]
 A line a zone: the day on which it was cleared; battles and defeats in it, and how often the revival item saved one; the
 level that was lost most often, how often in a row, and the most days between the first try of one and its victory; the
 percentage of battles after which something could be improved. Then what the player had at its end: attack and hit
@@ -39,6 +40,8 @@ that it brought.
 
 Normal and hard missions are played to earn, after two defeats on one level. With --harder each is played as soon as the
 player is as strong as the balance expects there, and the rest after the campaign's end.
+
+With --record its equipment becomes what levels expect, if it reaches the last boss.
 
 A battle in which the robot is stuck counts as lost. It fails when the player wins no new level for ten days.)";
 
@@ -70,11 +73,12 @@ struct Front {
 
 class Career : Newcomer {
  public:
-  Career(std::array<Front, 3>& fronts, bool isAmbitious, int lastZone, int seed)
-      : fronts(fronts), isAmbitious(isAmbitious), lastZone(lastZone), seed(seed) {}
+  Career(std::array<Front, 3>& fronts, bool isAmbitious, bool records, int lastZone, int seed)
+      : fronts(fronts), isAmbitious(isAmbitious), records(records), lastZone(lastZone), seed(seed) {}
 
   void Run() {
     Tally::PrintHead();
+    diary.Note(1);
     BeginAsTold();
     easy.ahead.number = 2;
     for (day = 1; !IsOver() && day - dayWon < HOPELESS_DAYS; ++day) {
@@ -88,6 +92,7 @@ class Career : Newcomer {
       std::printf("%s\t%d\t%d\t%s\n", front.name, front.battles, front.defeats, front.ahead.Name().c_str());
     ledger.Print();
     worn.Print();
+    if (IsDone(easy) && records) diary.Save();
     if (!IsOver()) throw std::runtime_error("no new level was won for " + std::to_string(HOPELESS_DAYS) + " days");
   }
 
@@ -124,6 +129,7 @@ class Career : Newcomer {
 
   void PlayAnHour() {
     Enter();
+    if (day == 1) diary.NoteGuided();
     RunErrands();
     Improve();
     for (seconds = 2 * ERRANDS; seconds < HOUR && !IsOver(); seconds += BETWEEN_BATTLES) {
@@ -157,6 +163,7 @@ class Career : Newcomer {
 
   void Advance(Front& front) {
     if (front.dayTried == 0) front.dayTried = day;
+    if (&front == &easy) diary.Note(front.ahead.number);
     Tally& zone = front.zone;
     if (!Fight(front, front.ahead)) {
       ++zone.defeats, ++front.defeats;
@@ -232,10 +239,11 @@ class Career : Newcomer {
 
   std::array<Front, 3>& fronts;
   Front& easy = fronts[0];
-  const bool isAmbitious;
+  const bool isAmbitious, records;
   const int lastZone, seed;
   Ledger ledger;
   Worn worn;
+  Diary diary;
   int starts = 0;           // of the game
   int day = 1, dayWon = 1;  // today, and when it won something new
   double seconds = 0;       // played today
@@ -247,7 +255,7 @@ class Career : Newcomer {
 
 int main(int count, char** words) try {
   std::vector<std::string> options(words + 1, words + count);
-  const bool isAmbitious = std::erase(options, "--harder") > 0;
+  const bool isAmbitious = std::erase(options, "--harder") > 0, records = std::erase(options, "--record") > 0;
   auto number = [&](size_t place, int usual) {
     const auto said = place < options.size() ? engine::ParseInt(options[place]) : usual;
     if (!said) throw std::invalid_argument(career::USAGE);
@@ -255,7 +263,7 @@ int main(int count, char** words) try {
   };
   using enum ZD::EModeCampaign;
   std::array<career::Front, 3> fronts{{{EASY, "easy"}, {NORMAL, "normal"}, {HARD, "hard"}}};
-  career::Career(fronts, isAmbitious, number(0, ZD::GameConfigManager::MAX_ZONE), number(1, 1)).Run();
+  career::Career(fronts, isAmbitious, records, number(0, ZD::GameConfigManager::MAX_ZONE), number(1, 1)).Run();
   return 0;
 } catch (const std::exception& error) {
   std::fprintf(stderr, "%s\n", error.what());

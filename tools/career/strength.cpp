@@ -1,14 +1,11 @@
 #include "tools/career/strength.h"
 
-#include "game/app/test_app.h"
-#include "game/app/trial.h"
-#include "game/data/config/game_config_manager.h"
+#include "game/app/expected_gear.h"
 #include "game/profile/player.h"
 
 namespace career {
 
 using ZD::Player;
-using ZD::GameConfigManager::MAX_LEVEL_ZONE, ZD::GameConfigManager::MAX_ZONE;
 
 // Guns with more attack shoot more rarely, so each counts as the first one.
 Strength Strength::OfPlayer() {
@@ -21,15 +18,12 @@ Strength Strength::OfPlayer() {
 
 std::vector<Strength> Strength::Expected(ZD::EModeCampaign difficulty) {
   std::vector<Strength> levels;
-  ZD::TestApp app;
-  app.GoHome();
-  for (int zone = 1; zone <= MAX_ZONE; ++zone)
-    for (int level = 1; level <= MAX_LEVEL_ZONE; ++level) {
-      for (const auto& worn : Player::Instance->GetListEquipmentWearing())
-        if (worn) Player::Instance->RemoveEquipment(worn->Id);
-      ZD::Trial{.zone = zone, .level = level, .difficulty = difficulty}.WearGear();
-      levels.push_back(OfPlayer());
-    }
+  const auto& rows = ZD::Tables::expectedGear->rows;
+  for (const auto& easy : rows) {
+    const int replayed = difficulty == ZD::EModeCampaign::NORMAL ? easy.normal : easy.hard;
+    const auto& row = difficulty == ZD::EModeCampaign::EASY ? easy : rows.at(replayed - 1);
+    levels.push_back({row.attack, row.hp});
+  }
   return levels;
 }
 

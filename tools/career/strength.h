@@ -11,7 +11,7 @@ struct Strength {
   float attack = 0, hp = 0;
 
   static Strength OfPlayer();
-  // On each level of the campaign at that difficulty, the first at 0; before the game runs.
+  // On each level of the campaign at that difficulty, the first at 0.
   static std::vector<Strength> Expected(ZD::EModeCampaign difficulty);
 
   bool Reaches(const Strength& other) const { return attack >= other.attack && hp >= other.hp; }

@@ -59,7 +59,8 @@ TEST_F(Pass, ANewSeasonBeginsAnewWithTheOtherVipRewards) {
   Tap("Header/BattlePass");
   EXPECT_EQ(GetPointBattlePass(), 120) << "the same season changes nothing";
   Skip(TimeSpan(0, 0, 0, api.remainTime() - 1800));
-  EXPECT_TRUE(player.Text("Season/Time").starts_with("29m") || player.Text("Season/Time").starts_with("30m"));
+  const std::string left = player.Text("Season/Time");
+  EXPECT_TRUE(left.starts_with("Time left: 29m") || left.starts_with("Time left: 30m")) << left;
 
   Skip(TimeSpan(0, 1, 0));
   ASSERT_TRUE(Wait(2, [&] { return api.data->Season == season + 1; }));

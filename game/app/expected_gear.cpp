@@ -1,0 +1,48 @@
+#include "game/app/expected_gear.h"
+
+#include "game/captains/captain_inventory.h"
+#include "game/garage/collections/museum/museum_item_owned_controller.h"
+#include "game/profile/player.h"
+
+namespace ZD {
+
+Table<ExpectedGear> Tables::expectedGear("expectedGear");
+
+void ExpectedGear::Fields(engine::FieldList& f) { f("rows", rows); }
+void ExpectedGear::Row::Fields(engine::FieldList& f) {
+  f("attack", attack)("hp", hp)("vehicle", vehicle)("vehicles", vehicles);
+  f("captain", captain)("rank", rank)("captainLevel", captainLevel)("skill", skill);
+  f("talents", talents)("relics", relics)("items", items)("rarities", rarities)("levels", levels)("normal", normal)(
+      "hard", hard);
+}
+
+static void Ride(const ExpectedGear::Row& row) {
+  CaptainInventory& captains = CaptainInventory::Current();
+  captains.AddCaptain(row.captain);
+  captains.SelectCaptain(row.captain);
+  const InfoCaptain& info = *captains.GetInfoCaptain(row.captain);
+  while (info.IDRank < row.rank) captains.UpgradeRankCaptain(row.captain);
+  while (info.LevelCaptain < row.captainLevel) captains.UpgradeLevelCaptain(row.captain);
+  while (info.LevelSkill < row.skill) captains.UpgradeLevelSkillCaptain(row.captain);
+}
+
+void ExpectedGear::Row::Wear() const {
+  Player& player = *Player::Instance;
+  for (const auto& [id, level] : vehicles) {
+    player.AddTank(id);
+    player.UpdateLevel_Tank(id, level);
+  }
+  player.SelectTank(vehicle);
+  if (captain != NO_CAPTAIN) Ride(*this);
+  for (size_t i = 0; i < talents.size(); ++i)
+    if (talents[i] > 0) player.AddTalent(ETalentType{static_cast<int>(i)}, talents[i]);
+  for (const int relic : relics)
+    MuseumItemOwnedController::Current().AddItem(Tables::dataMuseum->dataItemMuseum.at(relic));
+  for (size_t i = 0; i < items.size(); ++i) {
+    const auto item = EquipmentResource::GetEquipment(items[i], rarities.at(i), levels.at(i));
+    player.ReceiveEquipment(item);
+    player.EquipEquipment(item);
+  }
+}
+
+}  // namespace ZD
