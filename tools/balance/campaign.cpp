@@ -91,7 +91,7 @@ std::string PiecesOf(int n) {
 constexpr float MODE_GIFTS[] = {1, 1.5f, 2};  // all but blueprints, which would pile up
 constexpr float GENEROUS = 1.5f;              // what servers can try in the first two zones
 
-constexpr int LAST_ZONE_OF_TYRES = 2;
+constexpr int LAST_ZONE_OF_TYRES = 1;
 
 bool IsBlueprint(std::string_view name) { return name.ends_with("Blueprint"); }
 

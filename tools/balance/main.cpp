@@ -1,7 +1,7 @@
 // Makes the large tables of numbers in assets/data/ from the curves and items beside it, and says how the game comes
 // out for somebody who pays nothing. Run it in the project's folder:
 //   tools/balance/run
-//   build/play/survey --seeds 5 --damage 0.5,0.65,0.8,1,1.25,1.55,2 3 | tools/balance/run --fit
+//   build/play/survey --seeds 9 3 | tools/balance/run --fit
 #include <cstdio>
 #include <exception>
 #include <iostream>

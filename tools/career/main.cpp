@@ -201,6 +201,7 @@ class Career : Newcomer {
     Open<UILevelMap>();
     world->Frames(30);
     Player::Instance->SelectMode(front.difficulty);
+    if (front.defeatsThere > 0) TakeBoosters();
     player.Tap("Start");
     if (!Comes(60, [&] { return GameplayManager::IsRunning() || (player.Back(), false); }))
       throw std::runtime_error(level.Name() + " doesn't begin");
@@ -219,6 +220,13 @@ class Career : Newcomer {
     GoHome();
     Settle();
     return result;
+  }
+
+  // After a defeat: one of each kind that levels gave.
+  static void TakeBoosters() {
+    for (const EItem item :
+         {EItem::ATTACK_BOOSTER, EItem::HP_BOOSTER, EItem::ATK_SPEED_BOOSTER, EItem::EVASION_BOOSTER})
+      if (Player::Instance->GetQuantityItem(item) > 0) GameManager::Instance->AddItemSupportBattle(item);
   }
 
   // Once a battle, for the item that levels give. It takes a moment until that is offered.

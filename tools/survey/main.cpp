@@ -25,7 +25,7 @@ using EResult = ZD::Trial::EResult;
 constexpr const char* USAGE = R"(survey [OPTION...] LEVELS...      3-4, a zone as 3, or all
   --seed N               this one; else each figure is the middle of seeds 1 to 3
   --seeds N              the middle of seeds 1 to N
-  --damage 0.7,1,1.4     enemies hurt so many times as much; each run has a line of its own, for tools/balance/run --fit
+  --damage 1.4           enemies hurt so many times as much
   --difficulty NAME      easy, normal or hard
   --map PATH             in place of the level's map, which is 1-1 unless said: Maps/Samples/water
   --wear A,B             what each of these is worth: the same battles with another gun, drone, hat, vehicle or captain
@@ -41,7 +41,7 @@ struct Order {
   ZD::Trial trial;
   std::vector<std::string> levels;
   std::vector<int> seeds{1, 2, 3};
-  std::vector<float> damages;       // to try; none asks for the middle of the seeds
+  float damage = 1;                 // of the enemies, times what the level's table says
   std::vector<std::string> things;  // to compare
   std::string pictures;
   bool isBare = false, isDetailed = false, remembers = false;
@@ -59,15 +59,6 @@ std::vector<std::string> Listed(const std::string& word) {
   std::istringstream list(word);
   for (std::string item; std::getline(list, item, ',');) items.push_back(item);
   return items;
-}
-
-std::vector<float> Numbers(const std::string& word) {
-  std::vector<float> numbers;
-  for (const std::string& item : Listed(word)) {
-    if (!engine::ParseFloat(item)) throw std::invalid_argument(USAGE);
-    numbers.push_back(*engine::ParseFloat(item));
-  }
-  return numbers;
 }
 
 Order Read(const std::vector<std::string>& words) {
@@ -89,8 +80,8 @@ Order Read(const std::vector<std::string>& words) {
     else if (word == "--seeds" && engine::ParseInt(words[i])) {
       order.seeds.resize(std::max<int64_t>(1, *engine::ParseInt(words[i])));
       std::iota(order.seeds.begin(), order.seeds.end(), 1);
-    } else if (word == "--damage")
-      order.damages = Numbers(words[i]);
+    } else if (word == "--damage" && engine::ParseFloat(words[i]))
+      order.damage = *engine::ParseFloat(words[i]);
     else if (word == "--wear")
       order.things = Listed(words[i]);
     else if (word == "--difficulty")
@@ -103,7 +94,7 @@ Order Read(const std::vector<std::string>& words) {
       throw std::invalid_argument(USAGE);
   }
   if (order.levels.empty() && order.trial.map.empty()) throw std::invalid_argument(USAGE);
-  if (order.remembers && !(order.trial.map.empty() && order.damages.empty())) throw std::invalid_argument(USAGE);
+  if (order.remembers && !(order.trial.map.empty() && order.damage == 1)) throw std::invalid_argument(USAGE);
   if (order.levels.empty()) order.levels = {"1-1"};
   return order;
 }
@@ -111,35 +102,33 @@ Order Read(const std::vector<std::string>& words) {
 // Each seed of each level that the word names and that has a map.
 void AddRuns(const Order& order, const std::string& word, std::vector<Run>& runs) {
   const size_t before = runs.size();
-  Run run{.trial = order.trial, .isBare = order.isBare};
+  Run run{.trial = order.trial, .damage = order.damage, .isBare = order.isBare};
   ZD::Trial& trial = run.trial;
   for (trial.zone = 1; trial.zone <= ZD::GameConfigManager::MAX_ZONE; ++trial.zone)
     for (trial.level = 1; trial.level <= ZD::GameConfigManager::MAX_LEVEL_ZONE; ++trial.level) {
       if (word != "all" && word != std::to_string(trial.zone) && word != run.Level()) continue;
       if (trial.map.empty() && !ZD::DataZone::HasMap(trial.zone, trial.level)) continue;
-      for (const float damage : order.damages.empty() ? std::vector{1.0f} : order.damages)
-        for (const int seed : order.seeds) {
-          run.damage = damage;
-          trial.seed = seed;
-          run.strip =
-              seed == order.seeds[0] && !order.pictures.empty() ? order.pictures + "/" + run.Level() + ".png" : "";
-          runs.push_back(run);
-        }
+      for (const int seed : order.seeds) {
+        trial.seed = seed;
+        run.strip =
+            seed == order.seeds[0] && !order.pictures.empty() ? order.pictures + "/" + run.Level() + ".png" : "";
+        runs.push_back(run);
+      }
     }
   if (runs.size() == before) throw std::invalid_argument("there is no map for " + word);
 }
 
-void Print(const Level& level, const std::string& rest) {
+void Print(const Level& level) {
   std::printf("%d-%d", level.zone, level.level);
   for (const Column& column : ColumnsOf(level)) std::printf("\t%s", column.text.c_str());
-  std::printf("%s\n", rest.c_str());
+  std::puts("");
   std::fflush(stdout);
 }
 
-void PrintHead(const Order& order) {
+void PrintHead() {
   std::printf("level");
   for (const Column& column : ColumnsOf({.runs = {{}}})) std::printf("\t%s", column.name);
-  std::puts(order.damages.empty() ? "" : "\tdamage");
+  std::puts("");
 }
 
 // A zone's last boss is to be its greatest.
@@ -173,22 +162,19 @@ bool Survey(const Order& order) {
   for (const std::string& word : order.levels) AddRuns(order, word, runs);
   if (!order.pictures.empty()) std::filesystem::create_directories(order.pictures);
   if (!order.things.empty()) return Compare(runs, order.things);
-  PrintHead(order);
+  PrintHead();
   bool isWell = true;
   std::vector<Level> levels;
-  const size_t runsALevel = order.damages.empty() ? order.seeds.size() : 1;
   PlayAll(runs, [&](size_t run, const Figures& figures) {
     if (figures.hasComplained || figures.result == EResult::Stuck) isWell = false;
-    if (levels.empty() || levels.back().runs.size() == runsALevel)
+    if (levels.empty() || levels.back().runs.size() == order.seeds.size())
       levels.push_back({runs[run].trial.zone, runs[run].trial.level});
     levels.back().runs.push_back(figures);
-    if (levels.back().runs.size() < runsALevel) return;
-    char damage[32] = "";
-    if (!order.damages.empty()) std::snprintf(damage, sizeof damage, "\t%.2f", runs[run].damage);
-    Print(levels.back(), damage);
+    if (levels.back().runs.size() < order.seeds.size()) return;
+    Print(levels.back());
     if (order.isDetailed) PrintDetails(levels.back());
   });
-  if (order.damages.empty()) PrintZones(levels);
+  PrintZones(levels);
   if (order.remembers) Remember(levels);
   return isWell;
 }
