@@ -1,12 +1,16 @@
 #include "game/app/expected_gear.h"
 
+#include "engine/core/table.h"
 #include "game/captains/captain_inventory.h"
 #include "game/garage/collections/museum/museum_item_owned_controller.h"
 #include "game/profile/player.h"
 
 namespace ZD {
 
-Table<ExpectedGear> Tables::expectedGear("expectedGear");
+const std::vector<ExpectedGear::Row>& ExpectedGear::Rows() {
+  static const auto table = engine::LoadTable<ExpectedGear>("expectedGear");
+  return table->rows;
+}
 
 void ExpectedGear::Fields(engine::FieldList& f) { f("rows", rows); }
 void ExpectedGear::Row::Fields(engine::FieldList& f) {

@@ -9,7 +9,6 @@
 #include "game/captains/captain_kinds.h"
 #include "game/data/ids/vehicle_ids.h"
 #include "game/data/items/enums.h"
-#include "game/data/tables/table.h"
 
 namespace ZD {
 
@@ -33,10 +32,8 @@ struct ExpectedGear {
   };
   std::vector<Row> rows;
   void Fields(engine::FieldList& f);
-};
 
-namespace Tables {
-extern Table<ExpectedGear> expectedGear;
-}
+  static const std::vector<Row>& Rows();  // read at the first call: the game itself needs none
+};
 
 }  // namespace ZD

@@ -27,7 +27,7 @@ namespace {
 // From 0.
 size_t RowOf(const Trial& trial) {
   const size_t easy = (trial.zone - 1) * GameConfigManager::MAX_LEVEL_ZONE + trial.level - 1;
-  const ExpectedGear::Row& row = Tables::expectedGear->rows.at(easy);
+  const ExpectedGear::Row& row = ExpectedGear::Rows().at(easy);
   if (trial.difficulty == EModeCampaign::EASY) return easy;
   return (trial.difficulty == EModeCampaign::NORMAL ? row.normal : row.hard) - 1;
 }
@@ -98,7 +98,7 @@ void Trial::Start() const {
 }
 
 void Trial::WearGear() const {
-  ExpectedGear::Row gear = Tables::expectedGear->rows.at(RowOf(*this));
+  ExpectedGear::Row gear = ExpectedGear::Rows().at(RowOf(*this));
   if (wears.empty() || Choose(wears, gear)) return gear.Wear();
   WearInstead(wears, gear);
   gear.Wear();

@@ -39,7 +39,7 @@ void Report() {
   std::puts("         coins    vehicle                  shots    hits");
   std::puts(" level a level  level costs   ATK     HP  to kill  to die  boss");
   for (int n = 1; n <= ALL; ++n) {
-    const ZD::ExpectedGear::Row& player = ZD::Tables::expectedGear->rows.at(n - 1);
+    const ZD::ExpectedGear::Row& player = ZD::ExpectedGear::Rows().at(n - 1);
     const float bossHp = BossHp(world, n);
     if (n > 20 && Level(n) != 1 && Level(n) % 5 != 0 && bossHp == 0) continue;
     const int vehicle = player.vehicles.At(player.vehicle);

@@ -18,7 +18,7 @@ Strength Strength::OfPlayer() {
 
 std::vector<Strength> Strength::Expected(ZD::EModeCampaign difficulty) {
   std::vector<Strength> levels;
-  const auto& rows = ZD::Tables::expectedGear->rows;
+  const auto& rows = ZD::ExpectedGear::Rows();
   for (const auto& easy : rows) {
     const int replayed = difficulty == ZD::EModeCampaign::NORMAL ? easy.normal : easy.hard;
     const auto& row = difficulty == ZD::EModeCampaign::EASY ? easy : rows.at(replayed - 1);
