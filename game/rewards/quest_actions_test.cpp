@@ -230,7 +230,7 @@ TEST_F(QuestActions, QuestsOfTheFirstWeek) {
          StartLevel(10);
          ASSERT_TRUE(Wait(20, GameplayManager::IsRunning));
          MapController::Current().SaveSuccessMission(0);
-         CampaignPayout::Receive(true);
+         CampaignPayout::GoOn(true);
        }},
   };
   for (const auto& [kind, action] : ROWS) {

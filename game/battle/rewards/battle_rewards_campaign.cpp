@@ -23,6 +23,7 @@
 #include "game/events/season/config_drop_resources_event.h"
 #include "game/garage/collections/museum/museum_item_owned_controller.h"
 #include "game/profile/player.h"
+#include "game/profile/trade.h"
 #include "game/pvp/match/pvp_context.h"
 #include "game/shop/vip/vip_benefit.h"
 #include "game/units/battle_targets.h"
@@ -158,7 +159,9 @@ void BattleRewards_Campaign::DropFinds(const engine::Vec3& position) {
 
 void BattleRewards_Campaign::UpdateCoin(int coins) {
   if (!IsVersus()) {
+    const int before = CoinsWithBonus();
     totalCoinReceive += coins;
+    if (isPaid) Player::Instance->AddCoin(CoinsWithBonus() - before, PlacementLog::EndGame_Campaign);
     Messages::CoinsCollected.Send();
   }
   if (BattleTargets::Current().Vehicle)
@@ -177,6 +180,7 @@ static bool Join(BasePackage& into, const BasePackage& more, Sort sort) {
 
 void BattleRewards_Campaign::Collect(std::shared_ptr<BasePackage> reward) {
   if (IsVersus()) return;
+  if (isPaid) Trade(PlacementLog::EndGame_Campaign).Give(*reward).Make();
   for (const auto& there : collected)
     if (Join<TitaniumPackage>(*there, *reward, [](auto&) { return 0; }) ||
         Join<ScrollPackage>(*there, *reward, [](auto& p) { return p.scroll; }) ||
@@ -197,11 +201,15 @@ void BattleRewards_Campaign::RessetRewards() {
   collected.clear();
 }
 
-PackageList BattleRewards_Campaign::GetPackagesEndBattle() const {
+int BattleRewards_Campaign::CoinsWithBonus() const {
   const auto* tank = dynamic_cast<BaseTank*>(BattleTargets::Current().Vehicle.Get());
   const float bonus = tank ? tank->tankStats.BonusCoin * static_cast<float>(totalCoinReceive) : 0;
+  return totalCoinReceive + static_cast<int>(bonus);
+}
+
+PackageList BattleRewards_Campaign::GetPackagesEndBattle() const {
   PackageList all = collected;
-  all.insert(all.begin(), std::make_shared<CurrencyPackage>(EMoney::Coin, totalCoinReceive + static_cast<int>(bonus)));
+  all.insert(all.begin(), std::make_shared<CurrencyPackage>(EMoney::Coin, CoinsWithBonus()));
   return all;
 }
 

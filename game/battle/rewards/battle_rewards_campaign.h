@@ -50,7 +50,7 @@ class BattleRewards_Campaign : public engine::Component {
   int TotalCoinReceive() const { return totalCoinReceive; }
   PackageList GetPackagesEndBattle() const;  // the coins first, with the vehicle's bonus
   void RessetRewards();                      // all of that is gone; kills and chances stay
-  bool isPaid = false;                       // the battle's end has given it to the player
+  bool isPaid = false;                       // the player has it, and gets at once what is still picked up
 
   void OnCreated() override { Instance = this; }
   void OnDisabled() override { Instance = nullptr; }
@@ -63,6 +63,7 @@ class BattleRewards_Campaign : public engine::Component {
   void ShareCoins(float base);
   void DropCoins(GameUnit& unit);
   void DropFinds(const engine::Vec3& position);
+  int CoinsWithBonus() const;
 
   engine::Ref<WaveCampaign> wave;
   int totalKillEnemy = 0, totalKillBoss = 0, totalPrisionerHelp = 0;

@@ -61,6 +61,8 @@ void ConfigDropResourcesEvent::Item::Drop(const GameUnit& unit) {
 }
 
 void ConfigDropResourcesEvent::ReceiveItems(EItemEventGenerality kind, int quantity) {
+  if (BattleRewards_Campaign::Instance->isPaid)
+    Player::Instance->itemEventGeneralityInventory.AddQuantity(kind, quantity);
   if (kind == goldring.kind) {
     goldring.total += quantity;
     CampaignModeUI::UpdateItem1();

@@ -5,6 +5,7 @@
 #include "game/battle/pickups/misc_drop_battle.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle/robot/robot_player.h"
+#include "game/battle_ui/end_popup.h"
 #include "game/battle_ui/ui_pause_game.h"
 #include "game/captains/captain_inventory.h"
 #include "game/captains/ui/ui_info_captain_character.h"
@@ -414,7 +415,7 @@ TEST(Season, ABossCarriesHalfOfItsLevelsPost) {
   app.Wait(15, [&] {
     for (MiscDropBattle* find : app.world.FindAll<MiscDropBattle>())
       find->transform.SetPosition(GameplayManager::Instance->CurrenTank()->transform.Position());
-    return Items(ItemEvent_2) > 0;
+    return app.world.Find<EndPopup>() != nullptr;
   });
   EXPECT_GT(Items(ItemEvent_2), most / 2);
   EXPECT_LE(Items(ItemEvent_2), most);

@@ -1,12 +1,11 @@
 #include "game/modes/campaign/campaign_payout.h"
 
-#include <algorithm>
 #include <iterator>
+#include <utility>
 
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
-#include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/level_tables.h"
 #include "game/events/season/config_drop_resources_event.h"
 #include "game/modes/campaign/campaign_news.h"
@@ -33,12 +32,6 @@ CampaignPayout CampaignPayout::Unpaid() {
   return payout;
 }
 
-CampaignPayout CampaignPayout::OfMissions() {
-  CampaignPayout payout = Unpaid();
-  Trade(PlacementLog::EndGame_Campaign).Then([&] { payout.PayMissions(); }).Make();
-  return payout;
-}
-
 // Each mission pays once.
 void CampaignPayout::PayMissions() {
   const std::array<bool, 3> isMet = GameplayMode_Campaign::GetStatusMission();
@@ -58,27 +51,31 @@ void CampaignPayout::PayMissions() {
 void CampaignPayout::ReceiveExp() {
   Player& player = *Player::Instance;
   if (player.Level() >= DataSystem::PlayerMaxLevel()) return;
-  const float exp = Tables::dataExpWin->GetExp(zone, level, player.CurrentMode);
+  exp = Tables::dataExpWin->GetExp(zone, level, player.CurrentMode);
   if (exp <= 0) return;
-  rewards.push_back(std::make_shared<CommonPackage>(ECommon::Exp, exp));
   const int before = player.Level();
   player.SetExp(player.Exp() + exp);
   newLevels = player.Level() - before;
 }
 
-CampaignPayout CampaignPayout::Receive(bool isWin, CampaignPayout payout) {
+CampaignPayout CampaignPayout::Receive(bool isWin) {
+  CampaignPayout payout = Unpaid();
   BattleRewards_Campaign& battle = *BattleRewards_Campaign::Instance;
-  Player& player = *Player::Instance;
   Trade trade(PlacementLog::EndGame_Campaign);
   trade.Require(!std::exchange(battle.isPaid, true)).Give(battle.GetPackagesEndBattle());
   if (battle.resourcesEvent) trade.Then([&] { battle.resourcesEvent->ReceiveRewardsInBattle(); });
   if (isWin) trade.Then([&] { payout.PayMissions(); }).Then([&] { payout.ReceiveExp(); });
+  trade.Make();
+  return payout;
+}
+
+void CampaignPayout::GoOn(bool isWin) {
+  Player& player = *Player::Instance;
+  Trade trade(PlacementLog::EndGame_Campaign);
   if (isWin) trade.Then([] { DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_CAMPAIGN_COUNTER_2, 1); });
   trade.Then([&] { CampaignEnded::Tell(isWin); }).Then([&] { player.LogEventEndGame(isWin); });
   if (isWin) trade.Then([&] { player.CompleteLevel(); }).Then(&CampaignGoesOn::Tell);
   trade.Make();
-  std::ranges::copy(trade.Given(), std::back_inserter(payout.rewards));
-  return payout;
 }
 
 }  // namespace ZD

@@ -5,6 +5,7 @@
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle_ui/end_popup.h"
 #include "game/battle_ui/test_battle.h"
+#include "game/data/rewards/reward_kinds.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/modes/campaign/ui_popup_end_battle_campaign.h"
 #include "game/profile/player.h"
@@ -47,17 +48,26 @@ TEST(CampaignPayout, IsThereAfterTheGameWasKilledBeforeItsWindow) {
   EXPECT_EQ(Player::Instance->CurrentLevel, 3);
 }
 
-TEST(CampaignPayout, OfTheMissionsComesOnceAsTheBossFalls) {
+TEST(CampaignPayout, ComesWholeAsALastBossFallsAndWhatHeDropsAsItIsPickedUp) {
   WonBattle battle;
   battle.Begin("1-5");
-  const int cash = Player::Instance->Cash();
+  const Player& player = *Player::Instance;
+  BattleRewards_Campaign& finds = *BattleRewards_Campaign::Instance;
+  finds.UpdateCoin(100);
+  const int coins = player.Coin();
+  const float exp = player.Exp();
   GameplayMode::Current()->CompleteZone();
-  const int paid = Player::Instance->Cash();
-  EXPECT_GT(paid, cash);
   EXPECT_TRUE(MapController::Current().IsCompleteLevel(5, 1, EModeCampaign::EASY));
-  const CampaignPayout rest = CampaignPayout::Receive(true);
-  EXPECT_EQ(Player::Instance->Cash(), paid);
-  EXPECT_FALSE(rest.rewards.empty());
+  EXPECT_GT(player.Exp(), exp);
+  EXPECT_GE(player.Coin(), coins + 100);
+
+  const int ofMissions = player.Coin() - finds.TotalCoinReceive(), titanium = player.TitaniumMaterial();
+  finds.UpdateCoin(50);
+  finds.Collect(std::make_shared<TitaniumPackage>(3));
+  EXPECT_EQ(player.TitaniumMaterial(), titanium + 3);
+  ASSERT_TRUE(battle.Wait(12, [&] { return battle.world.Find<EndPopup>() != nullptr; }));
+  EXPECT_EQ(player.Coin(), ofMissions + finds.TotalCoinReceive());
+  EXPECT_EQ(player.CurrentLevel, 6);
 }
 
 TEST(CampaignPayout, ComesOnceHoweverOftenTheBattleEnds) {
@@ -65,7 +75,7 @@ TEST(CampaignPayout, ComesOnceHoweverOftenTheBattleEnds) {
   battle.Win();
   const int coins = Player::Instance->Coin();
   for (bool isWin : {false, true}) ShowPopupEndBattle_Campaign(isWin);
-  EXPECT_TRUE(CampaignPayout::Receive(true).rewards.empty());
+  EXPECT_EQ(CampaignPayout::Receive(true).exp, 0);
   battle.Pass(3);
   EXPECT_EQ(battle.world.FindAll<EndPopup>().size(), 1u);
   EXPECT_EQ(battle.player.Text("Ribbon"), "Delivered!");

@@ -88,7 +88,7 @@ void GameplayMode_Campaign::CompleteZone() {
   disposables.Add(engine::Every(0.5, {this, [this] { SweepMap(); }}));  // some are still on a rope or in an egg
   disposables.Add(
       engine::After(GameConfigManager::TIME_DELAY_END_CAMPAIGN_LEVEL_BOSS,
-                    {this, [paid = CampaignPayout::OfMissions()] { ShowPopupEndBattle_Campaign(true, paid); }}));
+                    {this, [paid = CampaignPayout::Receive(true)] { ShowPopupEndBattle_Campaign(true, paid); }}));
 }
 
 // With the boss falls whatever it has brought, and nobody comes after it.

@@ -48,12 +48,14 @@ static engine::Routine OpenEnd(bool isWin, CampaignPayout paid) {
   if (!isWin) Openers::OfferPackAfterDefeat();
 }
 
-void ShowPopupEndBattle_Campaign(bool isWin, CampaignPayout begun) {
-  if (BattleRewards_Campaign::Instance->isPaid) return;
+void ShowPopupEndBattle_Campaign(bool isWin, std::optional<CampaignPayout> paid) {
+  if (!paid && BattleRewards_Campaign::Instance->isPaid) return;
   GameplayManager::Instance->SetState(isWin ? GameState::Win : GameState::GameOver);
   UserInfo::SetCountLoseConstant(isWin ? 0 : UserInfo::GetCountLoseConstant() + 1);
   UIGameplayManager::Instance->allowBackKey = false;
-  UIGameplayManager::Instance->Run(OpenEnd(isWin, CampaignPayout::Receive(isWin, std::move(begun))));
+  if (!paid) paid = CampaignPayout::Receive(isWin);
+  CampaignPayout::GoOn(isWin);
+  UIGameplayManager::Instance->Run(OpenEnd(isWin, std::move(*paid)));
 }
 
 void UIPopupEndBattleCampaign::Fields(engine::FieldList& f) {
@@ -182,7 +184,8 @@ static auto PlaceInRow(const std::shared_ptr<BasePackage>& reward) {
 }
 
 void UIPopupEndBattleCampaign::ShowRewardReceiveBattle() {
-  PackageList rewards = payout.rewards;
+  PackageList rewards = BattleRewards_Campaign::Instance->GetPackagesEndBattle();
+  if (payout.exp > 0) rewards.push_back(std::make_shared<CommonPackage>(ECommon::Exp, payout.exp));
   std::ranges::stable_sort(rewards, {}, PlaceInRow);
   const bool canShowButtonAds = payout.zone > 1 || payout.level > 1;
   float time = 0.3f;

@@ -1,6 +1,7 @@
 // Ends every battle of the campaign, won or lost: shows what it has paid, one thing after another.
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/time/routine.h"
@@ -48,7 +49,8 @@ class UIPopupEndBattleCampaign : public EndPopup {
   CampaignPayout payout;
 };
 
-// Settles the battle's end: pays it, and opens the window a frame later. Only the first call counts.
-void ShowPopupEndBattle_Campaign(bool isWin, CampaignPayout begun = CampaignPayout::Unpaid());
+// Settles the battle's end: pays it, unless that was done before, and opens the window a frame later. Only the first
+// call counts.
+void ShowPopupEndBattle_Campaign(bool isWin, std::optional<CampaignPayout> paid = {});
 
 }  // namespace ZD
