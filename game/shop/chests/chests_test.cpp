@@ -61,6 +61,7 @@ TEST(Chests, KeysComeFirstAndAreNeverOverdrawn) {
   app.Give(ECurrency::SilverKey, 2 - app.Has(ECurrency::SilverKey));
   const int before = app.Equipment();
   app.GoToShop();
+  EXPECT_TRUE(app.player.Shows("Tabs/Shop/Dot/Badge"));
   EXPECT_EQ(app.player.Text("Silver/Buttons/Key"), "2/1");
   app.Tap("Silver/Buttons/Key");
   app.Tap("Panel/Next");
@@ -69,6 +70,8 @@ TEST(Chests, KeysComeFirstAndAreNeverOverdrawn) {
   EXPECT_FALSE(Chests::PayByKey(Silver_Chest));
   app.Tap("More/Buttons/Cash");  // of which there is none
   EXPECT_EQ(app.Equipment(), before + 2);
+  app.CloseAll();
+  EXPECT_FALSE(app.player.Shows("Tabs/Shop/Dot/Badge"));
 }
 
 TEST(Chests, OpenFreeOnceAfterTheirWait) {

@@ -9,24 +9,35 @@
 #include "engine/ui/scroll.h"
 #include "engine/ui/tab_bar.h"
 #include "game/core/clock/timer_system.h"
+#include "game/shop/chests/chests.h"
 #include "game/shop/free/free_coin_ads_controller.h"
 #include "game/shop/page/ingredient_pack_icon.h"
 #include "game/shop/page/shop_chest_item_script.h"
 #include "game/shop/sales/open_chest/ui_event_open_chest.h"
+#include "game/ui/home/icon_notify.h"
 #include "game/ui/openers.h"
 
 namespace ZD {
 
-struct IconNotifyPageShop {
+// A key opens a chest: the tab's loud dot.
+static bool HasKeys() {
+  return TimerSystem::Instance->IsLoadDataTimeClientSuccess() &&
+         (Chests::HasKeys(EShopChest::Silver_Chest) || Chests::HasKeys(EShopChest::Golden_Chest));
+}
+
+static const RegisteredPage<PageShop> registered{HomePage::SHOP, "Shop/Page", HasKeys};
+
+// A video opens one, or pays coins. It keeps still while the loud dot calls.
+struct IconNotifyPageShop : IconNotify<IconNotifyPageShop> {
   static bool IsWaiting() {
-    return TimerSystem::Instance->IsLoadDataTimeClientSuccess() &&
+    return TimerSystem::Instance->IsLoadDataTimeClientSuccess() && !HasKeys() &&
            (IconNotifyShopChest::IsWaiting(EShopChest::Silver_Chest) ||
             IconNotifyShopChest::IsWaiting(EShopChest::Golden_Chest) ||
             FreeCoinAdsController::Current().CanShowAdsFreeCoin());
   }
 };
 
-static const RegisteredPage<PageShop> registered{HomePage::SHOP, "Shop/Page", IconNotifyPageShop::IsWaiting};
+static const engine::Registered<IconNotifyPageShop> quietDot;
 
 static bool IsInSight() { return PageShop::Instance && PageShop::Instance->IsRunning(); }
 static const Binding snap{Openers::SnapShopTo, [](EShopArea area, bool isAnimated) {
