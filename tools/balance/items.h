@@ -28,7 +28,7 @@ inline constexpr Substat ATK{"INCREASE_ATK", "Percent", 2, 12}, HP{"INCREASE_MAX
     SHIELD{"INCREASE_REDUCE_DAMAGE", "Percent", 3, 15}, COINS{"COIN_BONUS", "Percent", 3, 15},
     REFLECT{"DAMAGE_REFLECT_RECEIVE_DAMAGE", "PercentDamage", 5, 25},
     FRESH{"INCREASE_DAMAGE_CONDITIONAL_ENEMY_FULL_HP", "PercentDamage", 8, 40},
-    MEND{"ADD_HP_CONDITIONAL_KILL_ENEMY", "Percent", 1, 3, "{PercentRate:15}"},
+    MEND{"ADD_HP_CONDITIONAL_KILL_ENEMY", "Percent", 1, 3, "{PercentRate:4}"},
     RAGE{"INCREASE_ATK_CONDITIONAL_HP_LESSER_PERCENT", "Percent", 6, 30, "{PercentConditional:60}"},
     CALM{"INCREASE_ATK_CONDITIONAL_ANIMATION_IDLE", "Percent", 8, 40, "{Time:0.2}"},
     RUSH{"INCREASE_ATTACKSPEED_CONDITIONAL_ANIMATION_MOVE", "Percent", 4, 20, "{Time:0.5}"},
