@@ -1,6 +1,8 @@
 // The stages of boss mode.
 #include <string>
+#include <vector>
 
+#include "game/app/expected_gear.h"
 #include "tools/balance/curves.h"
 #include "tools/balance/fit.h"
 #include "tools/balance/makers.h"
@@ -13,8 +15,21 @@ namespace {
 // The mode opens after zone 4, so its first bosses are as strong as those of that zone; the last are the campaign's.
 int LevelOfStrength(int n) { return n + 30 * (ALL - n) / ALL; }
 
-// Of the campaign's: there the vehicle has found its skills by then, here it has none.
-constexpr float SHARE_OF_HP = 0.9f;
+// Of the campaign's: there the vehicle has found skills and repairs by then, here it has none.
+constexpr float SHARE_OF_DAMAGE = 0.85f;
+float ShareOfHp(int stage) {
+  switch (stage) {  // some bosses would take twice as long as in the campaign
+    case 30:
+    case 32:
+    case 35:
+      return 0.6f;
+    case 6:
+    case 31:
+      return 0.7f;
+    default:
+      return 0.9f;
+  }
+}
 
 std::string Gift(const char* name, double count) { return RewardText(name, RoundWhole(count).AsInt()); }
 
@@ -24,14 +39,15 @@ std::string Within(int minutes) {
 
 Data Stage(int stage) {
   const int n = 5 * stage, level = LevelOfStrength(n);
-  const float growth = Strength(level) / Strength(n);
+  const std::vector<ZD::ExpectedGear::Row>& gear = ZD::ExpectedGear::Rows();
+  const ZD::ExpectedGear::Row &there = gear.at(n - 1), &here = gear.at(level - 1);
   const bool isZoneBoss = stage % 2 == 0;
   const std::string quick = isZoneBoss ? Gift("Blueprint", 6 + stage / 2) : Gift("Titanium", 4 + stage / 3);
   const std::string quickest = stage % 10 == 0 ? Gift("GoldenKey", 1 + stage / 20) : Gift("Cash", 20 + stage / 5 * 5);
   return Data::Members{
       {"level", stage},
-      {"HPMultiplier", Round(FittedHp(n) * growth * SHARE_OF_HP)},
-      {"DamageMultiplier", Round(FittedDamage(n) * growth)},
+      {"HPMultiplier", Round(FittedHp(n) * here.attack / there.attack * ShareOfHp(stage))},
+      {"DamageMultiplier", Round(FittedDamage(n) * here.hp / there.hp * SHARE_OF_DAMAGE)},
       {"Missions", Data::List{"{Type:CompleteLevel}", Within(2), Within(1)}},
       {"Rewards", Data::List{Gift("Gold", 100 * std::round(Coins(level - level % 5 + 1) / 100)), quick, quickest}}};
 }
