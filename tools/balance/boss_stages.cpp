@@ -16,18 +16,22 @@ namespace {
 int LevelOfStrength(int n) { return n + 30 * (ALL - n) / ALL; }
 
 // Of the campaign's: there the vehicle has found skills and repairs by then, here it has none.
-constexpr float SHARE_OF_DAMAGE = 0.85f;
-float ShareOfHp(int stage) {
-  switch (stage) {  // some bosses would take twice as long as in the campaign
-    case 30:
-    case 32:
-    case 35:
-      return 0.6f;
+struct Share {
+  float hp = 0.9f, damage = 0.85f;
+};
+Share ShareOf(int stage) {
+  switch (stage) {
     case 6:
     case 31:
-      return 0.7f;
+    case 40:
+      return {.hp = 0.7f};  // these would take twice as long as in the campaign
+    case 30:
+    case 35:
+      return {.hp = 0.6f};
+    case 32:
+      return {.hp = 0.75f, .damage = 0.6f};  // his blows are few and hard
     default:
-      return 0.9f;
+      return {};
   }
 }
 
@@ -41,13 +45,14 @@ Data Stage(int stage) {
   const int n = 5 * stage, level = LevelOfStrength(n);
   const std::vector<ZD::ExpectedGear::Row>& gear = ZD::ExpectedGear::Rows();
   const ZD::ExpectedGear::Row &there = gear.at(n - 1), &here = gear.at(level - 1);
+  const Share share = ShareOf(stage);
   const bool isZoneBoss = stage % 2 == 0;
   const std::string quick = isZoneBoss ? Gift("Blueprint", 6 + stage / 2) : Gift("Titanium", 4 + stage / 3);
   const std::string quickest = stage % 10 == 0 ? Gift("GoldenKey", 1 + stage / 20) : Gift("Cash", 20 + stage / 5 * 5);
   return Data::Members{
       {"level", stage},
-      {"HPMultiplier", Round(FittedHp(n) * here.attack / there.attack * ShareOfHp(stage))},
-      {"DamageMultiplier", Round(FittedDamage(n) * here.hp / there.hp * SHARE_OF_DAMAGE)},
+      {"HPMultiplier", Round(FittedHp(n) * here.attack / there.attack * share.hp)},
+      {"DamageMultiplier", Round(FittedDamage(n) * here.hp / there.hp * share.damage)},
       {"Missions", Data::List{"{Type:CompleteLevel}", Within(2), Within(1)}},
       {"Rewards", Data::List{Gift("Gold", 100 * std::round(Coins(level - level % 5 + 1) / 100)), quick, quickest}}};
 }
