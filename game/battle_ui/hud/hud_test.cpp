@@ -3,6 +3,7 @@
 #include "engine/render/camera.h"
 #include "engine/render/text.h"
 #include "engine/time/clock.h"
+#include "engine/ui/group.h"
 #include "engine/ui/label.h"
 #include "engine/ui/rect.h"
 #include "game/battle/maps/map.h"
@@ -163,6 +164,25 @@ TEST_F(Hud, TheWorldBosssBarWaitsForItsHitPointsAndSlidesFromTheSecondChangeOn) 
   Pass(2);
   EXPECT_FLOAT_EQ(bar.PreviousHPBar->Width(), 180);
   EXPECT_EQ(player.Text("Bar/Percent"), "50%");
+}
+
+TEST_F(Hud, AButtonLetsThroughWhoFightsBehindItAndStillTakesTaps) {
+  engine::Object& button = Part("Safe/Pause");
+  Boss& boss = world.Copy(*world.Template("Bosses/Boss1")).Need<Boss>();
+  boss.transform.SetPosition({30, 0});
+  const auto isFaintOver = [&](const GameUnit& unit) {
+    for (int frame = 0; frame < 30; ++frame) {
+      button.transform.SetPosition(unit.transform.Position());
+      world.Frames(1);
+    }
+    return button.Need<engine::Group>().alpha < 0.5f;
+  };
+  EXPECT_FALSE(isFaintOver(boss)) << "it has not woken yet";
+  UIHPBoss::Instance->AddBoss(boss);
+  EXPECT_TRUE(isFaintOver(boss));
+  EXPECT_TRUE(isFaintOver(Tank()));
+  player.Tap("Safe/Pause");
+  EXPECT_TRUE(player.Shows("Panel/Sound"));
 }
 
 TEST_F(Hud, ACountdownRunsInTheTimeThatItIsGiven) {

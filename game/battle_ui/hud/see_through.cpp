@@ -1,0 +1,62 @@
+#include <algorithm>
+
+#include "engine/core/object.h"
+#include "engine/physics/collider.h"
+#include "engine/time/routine.h"
+#include "engine/time/tween.h"
+#include "engine/ui/group.h"
+#include "engine/ui/rect.h"
+#include "game/battle_ui/ui_hp_boss.h"
+#include "game/battle_ui/ui_hp_boss_bar.h"
+#include "game/units/battle_targets.h"
+#include "game/units/boss/boss.h"
+
+namespace ZD {
+
+// A part of the battle's screen that lets through the vehicle and the bosses of the bar while they are behind it. It
+// takes touches all the same.
+class SeeThrough : public engine::Component {
+ public:
+  void Fields(engine::FieldList& f) override { f("alpha", alpha); }
+  void OnEnabled() override { Run(Watch()); }
+
+ private:
+  engine::Routine Watch() {
+    engine::Group& group = engine::Group::On(object);
+    engine::KillTweens(group);
+    bool isFaint = HidesFighter();
+    group.alpha = isFaint ? alpha : 1;
+    while (true) {
+      co_await engine::Seconds(0.1);
+      if (HidesFighter() == isFaint) continue;
+      isFaint = !isFaint;
+      engine::KillTweens(group);
+      engine::FadeTo(group, isFaint ? alpha : 1, 0.2);
+    }
+  }
+
+  bool HidesFighter() const {
+    const engine::Box own = object.Need<engine::Rect>().LocalBox();
+    const engine::Box covered{transform.ToWorld(own.min), transform.ToWorld(own.max)};
+    const auto hides = [&](const engine::Collider* body) {
+      return body && body->object.IsActiveInScene() && covered.Overlaps(body->Bounds());
+    };
+    const auto hidesPart = [&](const auto& part) { return part && hides(part->Collider.Get()); };
+    const auto hidesGroup = [&](const BossAttacker& group) { return std::ranges::any_of(group.Parts, hidesPart); };
+    const auto hidesBoss = [&](const auto& boss) {
+      return boss && boss->object.IsActiveInScene() &&
+             (covered.Contains(boss->transform.Position()) || std::ranges::any_of(boss->Attackers, hidesGroup));
+    };
+    const auto& vehicle = BattleTargets::Current().Vehicle;
+    if (vehicle && hides(vehicle->HitCollider2D.Get())) return true;
+    if (!UIHPBoss::Instance) return false;
+    const UIHPBossBar& bar = *UIHPBoss::Instance->HPBossBar;
+    return hidesBoss(bar.worldBoss.boss) || std::ranges::any_of(bar.Bosses, hidesBoss);
+  }
+
+  float alpha = 0.3f;  // while somebody is behind it
+};
+
+static const engine::Registered<SeeThrough> registered;
+
+}  // namespace ZD
