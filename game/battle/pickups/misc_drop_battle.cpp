@@ -6,6 +6,7 @@
 
 #include "engine/core/world.h"
 #include "engine/language/language.h"
+#include "engine/render/camera.h"
 #include "engine/render/sprite.h"
 #include "engine/render/text.h"
 #include "game/battle/effects/pool_manager.h"
@@ -74,13 +75,25 @@ void MiscDropBattle::OnDisabled() {
   RewardsInGame::OnDisabled();
 }
 
-// In a heap only those names show that can be read: the older find keeps its own.
+// Whether the counters at the screen's top stand there, or the chain of kills and the praise at its bottom.
+static bool IsBehindTexts(const engine::Box& name) {
+  const engine::Camera* camera = engine::Camera::Main();
+  if (!camera) return false;
+  const engine::Box view = camera->View();
+  const Vec2 bottom{view.Center().x, view.min.y};
+  return name.Overlaps({{view.min.x, view.max.y - 1.5f}, view.max}) ||
+         name.Overlaps({bottom + Vec2{-0.95f, 0.75f}, bottom + Vec2{0.95f, 2.45f}});
+}
+
+// Only those names show that can be read. In a heap the older find keeps its own.
 void MiscDropBattle::OnStep() {
+  const Vec2 place = labelNameMisc->transform.Position(), room = labelNameMisc->Size() / 2;
   const std::vector<MiscDropBattle*>& finds = AllFinds();
   const auto own = std::ranges::find(finds, this);
-  labelNameMisc->object.SetActive(std::none_of(finds.begin(), own, [this](const MiscDropBattle* older) {
+  const bool isCovered = std::any_of(finds.begin(), own, [this](const MiscDropBattle* older) {
     return older->labelNameMisc->object.IsActive() && IsNameOver(*older);
-  }));
+  });
+  labelNameMisc->object.SetActive(!isCovered && !IsBehindTexts({place - room, place + room}));
   RewardsInGame::OnStep();
 }
 
