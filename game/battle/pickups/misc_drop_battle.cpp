@@ -87,20 +87,19 @@ static bool IsBehindTexts(const engine::Box& name) {
 
 // Only those names show that can be read. In a heap the older find keeps its own.
 void MiscDropBattle::OnStep() {
-  const Vec2 place = labelNameMisc->transform.Position(), room = labelNameMisc->Size() / 2;
+  const engine::Box name = NameBox();
   const std::vector<MiscDropBattle*>& finds = AllFinds();
   const auto own = std::ranges::find(finds, this);
-  const bool isCovered = std::any_of(finds.begin(), own, [this](const MiscDropBattle* older) {
-    return older->labelNameMisc->object.IsActive() && IsNameOver(*older);
-  });
-  labelNameMisc->object.SetActive(!isCovered && !IsBehindTexts({place - room, place + room}));
+  const bool isCovered = IsBehindTexts(name) || std::any_of(finds.begin(), own, [&](const MiscDropBattle* older) {
+                           return older->labelNameMisc->object.IsActive() && name.Overlaps(older->NameBox());
+                         });
+  labelNameMisc->object.SetActive(!isCovered);
   RewardsInGame::OnStep();
 }
 
-bool MiscDropBattle::IsNameOver(const MiscDropBattle& other) const {
-  const Vec2 apart = labelNameMisc->transform.Position() - other.labelNameMisc->transform.Position();
-  const Vec2 room = (labelNameMisc->Size() + other.labelNameMisc->Size()) / 2;
-  return std::abs(apart.x) < room.x && std::abs(apart.y) < room.y;
+engine::Box MiscDropBattle::NameBox() const {
+  const Vec2 middle = labelNameMisc->transform.Position(), half = labelNameMisc->Size() / 2;
+  return {middle - half, middle + half};
 }
 
 void MiscDropBattle::InitSkill(IDSkill skill) {

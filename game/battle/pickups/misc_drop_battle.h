@@ -38,7 +38,7 @@ class MiscDropBattle : public RewardsInGame {
  private:
   void Show(std::string_view name, const engine::Asset<engine::Picture>& icon, engine::Color color = {});
   void UpdateRangeSkill();
-  bool IsNameOver(const MiscDropBattle& other) const;
+  engine::Box NameBox() const;
 
   std::function<void()> OnExcute;
   engine::Asset<engine::Sound> soundGetItem;
