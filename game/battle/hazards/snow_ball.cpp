@@ -2,8 +2,8 @@
 
 #include "engine/physics/collider.h"
 #include "engine/time/random.h"
+#include "game/battle/hazards/obstacle_impact.h"
 #include "game/battle/hazards/simple_path_move.h"
-#include "game/battle/obstacles/obstacle_impact.h"
 #include "game/core/pool/spawn.h"
 #include "game/effects/base_effect.h"
 #include "game/units/dynamic_enemy.h"

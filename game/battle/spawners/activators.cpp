@@ -1,6 +1,6 @@
 #include "game/battle/spawners/activators.h"
 
-#include "game/battle/obstacles/auto_obstacle.h"
+#include "game/battle/hazards/auto_obstacle.h"
 #include "game/core/pool/spawn.h"
 #include "game/units/enemy.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/ai/behaviour_tree.h"
 #include "engine/render/sprite.h"
-#include "game/battle/obstacles/auto_obstacle.h"
+#include "game/battle/hazards/auto_obstacle.h"
 #include "game/battle/spawners/activators.h"
 #include "game/battle/spawners/base_spawner.h"
 #include "game/enemy/test_leftovers.h"

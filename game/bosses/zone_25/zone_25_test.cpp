@@ -1,6 +1,6 @@
 // The rules of Candlelight City's bosses and people of wax.
 #include "engine/render/sprite.h"
-#include "game/battle/obstacles/hidden_zombie.h"
+#include "game/battle/hazards/hidden_zombie.h"
 #include "game/bosses/test_boss.h"
 #include "game/bosses/zone_25/boss_25.h"
 #include "game/bosses/zone_25/boss_25_flights.h"

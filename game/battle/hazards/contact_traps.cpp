@@ -1,4 +1,4 @@
-#include "game/battle/traps/contact_traps.h"
+#include "game/battle/hazards/contact_traps.h"
 
 #include <utility>
 

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "game/battle/hazards/contact_traps.h"
+#include "game/battle/hazards/spawn_trap_nail.h"
 #include "game/battle/hazards/test_small_battle.h"
-#include "game/battle/traps/contact_traps.h"
-#include "game/battle/traps/spawn_trap_nail.h"
-#include "game/battle/traps/trap_saw.h"
+#include "game/battle/hazards/trap_saw.h"
 #include "game/enemy/kinds/aoe_unit.h"
 #include "game/enemy/test_armoury.h"
 

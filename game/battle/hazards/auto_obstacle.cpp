@@ -1,4 +1,4 @@
-#include "game/battle/obstacles/auto_obstacle.h"
+#include "game/battle/hazards/auto_obstacle.h"
 
 #include "engine/anim/animator.h"
 #include "engine/physics/collider.h"

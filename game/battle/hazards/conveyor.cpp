@@ -1,4 +1,4 @@
-#include "game/battle/obstacles/conveyor.h"
+#include "game/battle/hazards/conveyor.h"
 
 #include "engine/anim/animator.h"
 #include "engine/core/layers.h"

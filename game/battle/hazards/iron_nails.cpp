@@ -1,4 +1,4 @@
-#include "game/battle/obstacles/iron_nails.h"
+#include "game/battle/hazards/iron_nails.h"
 
 #include "engine/physics/collider.h"
 #include "game/vehicle/base_tank.h"

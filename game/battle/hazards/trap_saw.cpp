@@ -1,6 +1,6 @@
-#include "game/battle/traps/trap_saw.h"
+#include "game/battle/hazards/trap_saw.h"
 
-#include "game/battle/traps/dps_overlap_box_trap.h"
+#include "game/battle/hazards/dps_overlap_box_trap.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
 

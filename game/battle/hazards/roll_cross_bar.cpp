@@ -1,4 +1,4 @@
-#include "game/battle/obstacles/roll_cross_bar.h"
+#include "game/battle/hazards/roll_cross_bar.h"
 
 #include "engine/physics/collider.h"
 #include "engine/time/clock.h"

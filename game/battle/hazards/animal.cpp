@@ -1,4 +1,4 @@
-#include "game/battle/obstacles/animal.h"
+#include "game/battle/hazards/animal.h"
 
 #include "engine/core/object.h"
 #include "engine/physics/body.h"

@@ -1,4 +1,4 @@
-#include "game/battle/traps/spawn_trap_nail.h"
+#include "game/battle/hazards/spawn_trap_nail.h"
 
 #include <utility>
 

@@ -1,4 +1,4 @@
-#include "game/battle/traps/dps_overlap_box_trap.h"
+#include "game/battle/hazards/dps_overlap_box_trap.h"
 
 #include "engine/physics/query.h"
 #include "game/units/game_unit.h"

@@ -1,4 +1,4 @@
-#include "game/battle/obstacles/auto_hide_obstacle.h"
+#include "game/battle/hazards/auto_hide_obstacle.h"
 
 #include "engine/render/sprite.h"
 #include "engine/time/tween.h"

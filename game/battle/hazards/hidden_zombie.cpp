@@ -1,4 +1,4 @@
-#include "game/battle/obstacles/hidden_zombie.h"
+#include "game/battle/hazards/hidden_zombie.h"
 
 #include "engine/physics/collider.h"
 #include "game/core/pool/spawn.h"

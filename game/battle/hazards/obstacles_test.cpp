@@ -6,7 +6,7 @@
 #include "engine/render/text.h"
 #include "game/battle/effects/display_text_battle.h"
 #include "game/battle/effects/pool_manager.h"
-#include "game/battle/obstacles/auto_obstacle.h"
+#include "game/battle/hazards/auto_obstacle.h"
 #include "game/core/pool/object_pooler.h"
 #include "game/enemy/zones/damage_zone.h"
 #include "game/enemy/zones/map_bomb.h"

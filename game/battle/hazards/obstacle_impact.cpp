@@ -1,4 +1,4 @@
-#include "game/battle/obstacles/obstacle_impact.h"
+#include "game/battle/hazards/obstacle_impact.h"
 
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"
