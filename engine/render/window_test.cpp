@@ -117,6 +117,7 @@ TEST_F(WindowTest, TilesTurnTheirEdgesToWhereTheyEnd) {
   road.pictures = {Square("#00f", "#00f")};
   road.edge = Square("#fff", "#fff");
   road.corner = road.inner = Square("#00f", "#f00");
+  road.built = true;
   window.Draw(world);
   shot = window.Screenshot();
   const std::pair<Vec2, uint32_t> CASES[] = {
@@ -127,6 +128,30 @@ TEST_F(WindowTest, TilesTurnTheirEdgesToWhereTheyEnd) {
   for (auto [at, color] : CASES) EXPECT_EQ(ColorAt(at), color) << at.x << ", " << at.y;
   EXPECT_EQ(tiles.CellAt({-0.5f, -2.5f}).column, 1);
   EXPECT_EQ(tiles.TileAt(1, 0), 'r');
+}
+
+TEST_F(WindowTest, StepsOfTheGroundAreSlantsUnlessBuilt) {
+  for (const bool built : {false, true}) {
+    Object& ground = world.Create("Ground", nullptr, {-3, -3});
+    auto& tiles = ground.Add<TileMap>();
+    tiles.cellSize = 1;
+    tiles.rows = {"gggggw", "ggggww", "gggwww", "ggwwww", "gwwwww", "wwwwww"};
+    tiles.kinds["g"].pictures = {Square("#f00", "#f00")};
+    TileKind& water = tiles.kinds["w"];
+    water.pictures = {Square("#00f", "#00f")};
+    water.edge = water.corner = water.inner = water.pictures[0];
+    water.below = "g";
+    water.built = built;
+    window.Draw(world);
+    shot = window.Screenshot();
+    int steps = 0;
+    for (float x = -1.5f; x < 1.5f; x += 0.05f) {
+      steps += ColorAt({x, x + 0.8f}) != RED;
+      steps += ColorAt({x, x + 0.2f}) != BLUE;
+    }
+    EXPECT_EQ(steps > 0, built);
+    ground.Destroy();
+  }
 }
 
 }  // namespace
