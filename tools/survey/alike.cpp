@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
+#include <set>
 #include <sstream>
 #include <stdexcept>
 
@@ -14,41 +15,71 @@ namespace survey {
 
 namespace {
 
-using Shares = std::map<std::string, float>;  // of the volleys, by how they are to be dodged
-using Zone = std::map<int, Shares>;           // by level
+using Shares = std::map<std::string, float>;
 constexpr int LAST = ZD::GameConfigManager::MAX_ZONE;
 
-std::string FileOf(int zone) { return "tools/survey/shots/zone_" + std::to_string(zone) + ".txt"; }
+struct Fight {
+  Shares shots, cast;  // of the volleys, by how they are to be dodged; of those who fell, by kind
+};
+using Zone = std::map<int, Fight>;  // by level
 
-// A line for each level: its number, then shares and behaviours.
-Zone Read(int zone) {
-  Zone levels;
+struct Memory {
+  const char* folder;
+  Shares Fight::*shares;
+
+  std::string FileOf(int zone) const {
+    return std::string("tools/survey/") + folder + "/zone_" + std::to_string(zone) + ".txt";
+  }
+  void Read(int zone, Zone& levels) const;
+  void Write(int zone, const Zone& levels) const;
+};
+constexpr Memory MEMORIES[] = {{"shots", &Fight::shots}, {"casts", &Fight::cast}};
+
+// A line for each level: its number, then shares and names.
+void Memory::Read(int zone, Zone& levels) const {
   std::ifstream file(FileOf(zone));
   for (std::string text; std::getline(file, text);) {
     std::istringstream line(text);
     int level = 0;
     line >> level;
     float percent = 0;
-    for (std::string name; line >> percent >> name;) levels[level][name] = percent / 100;
+    for (std::string name; line >> percent >> name;) (levels[level].*shares)[name] = percent / 100;
   }
-  return levels;
 }
 
-const std::map<int, Zone>& Remembered() {
-  static const std::map<int, Zone> zones = [] {
+void Memory::Write(int zone, const Zone& levels) const {
+  std::filesystem::create_directories(std::filesystem::path(FileOf(zone)).parent_path());
+  std::ofstream file(FileOf(zone));
+  for (const auto& [level, fight] : levels) {
+    file << level;
+    for (const auto& [name, share] : fight.*shares)
+      if (const long percent = std::lround(100 * share)) file << "\t" << percent << " " << name;
+    file << "\n";
+  }
+  if (!file.flush()) throw std::runtime_error("can't write " + FileOf(zone));
+}
+
+std::map<int, Zone>& Remembered() {
+  static std::map<int, Zone> zones = [] {
     std::map<int, Zone> read;
-    for (int zone = 1; zone < LAST; ++zone) read[zone] = Read(zone);
+    for (int zone = 1; zone <= LAST; ++zone)
+      for (const Memory& memory : MEMORIES) memory.Read(zone, read[zone]);
     return read;
   }();
   return zones;
 }
 
-Shares SharesOf(const Level& level) {
-  Shares shares;
-  for (const Figures& run : level.runs)
+Fight FightOf(const Level& level) {
+  Fight fight;
+  float fallen = 0;
+  for (const Figures& run : level.runs) {
     for (const Part& manner : run.manners)
-      if (manner.percent > 0) shares[manner.what] += manner.percent / 100 / static_cast<float>(level.runs.size());
-  return shares;
+      if (manner.percent > 0) fight.shots[manner.what] += manner.percent / 100 / static_cast<float>(level.runs.size());
+    for (const Kind& kind : run.fallen)
+      if (kind.all > 0) fight.cast[kind.who] += kind.all, fallen += kind.all;
+  }
+  for (auto& [who, share] : fight.cast) share /= fallen;
+  return fight;
 }
 
 float InCommon(const Shares& one, const Shares& other) {
@@ -63,31 +94,35 @@ float InCommon(const Shares& one, const Shares& other) {
 Alike MostAlike(const Level& level) {
   Alike most{.level = "-"};
   if (level.zone == LAST) return most;
-  const Shares own = SharesOf(level);
+  const Fight own = FightOf(level);
   for (const auto& [zone, levels] : Remembered())
-    for (const auto& [number, shares] : levels)
-      if (const float share = InCommon(own, shares); zone != level.zone && share > most.share)
+    for (const auto& [number, other] : levels)
+      if (const float share = InCommon(own.shots, other.shots);
+          zone != level.zone && zone != LAST && share > most.share)
         most = {share, std::to_string(zone) + "-" + std::to_string(number)};
   return most;
 }
 
+Alike Twin(const Level& level) {
+  Alike most{.level = "-"};
+  const Fight own = FightOf(level);
+  for (const auto& [number, other] : Remembered()[level.zone])
+    if (const float share = std::max(InCommon(own.shots, other.shots), InCommon(own.cast, other.cast));
+        number != level.level && share > most.share)
+      most = {share, std::to_string(level.zone) + "-" + std::to_string(number)};
+  return most;
+}
+
+void Note(const Level& level) { Remembered()[level.zone][level.level] = FightOf(level); }
+
 void Remember(const std::vector<Level>& levels) {
-  std::map<int, Zone> zones;
+  std::set<int> zones;
   for (const Level& level : levels) {
-    if (!zones.contains(level.zone)) zones[level.zone] = Read(level.zone);
-    zones[level.zone][level.level] = SharesOf(level);
+    Note(level);
+    zones.insert(level.zone);
   }
-  for (const auto& [zone, shares] : zones) {
-    std::filesystem::create_directories(std::filesystem::path(FileOf(zone)).parent_path());
-    std::ofstream file(FileOf(zone));
-    for (const auto& [level, behaviours] : shares) {
-      file << level;
-      for (const auto& [name, share] : behaviours)
-        if (const long percent = std::lround(100 * share)) file << "\t" << percent << " " << name;
-      file << "\n";
-    }
-    if (!file.flush()) throw std::runtime_error("can't write " + FileOf(zone));
-  }
+  for (const int zone : zones)
+    for (const Memory& memory : MEMORIES) memory.Write(zone, Remembered()[zone]);
 }
 
 }  // namespace survey

@@ -14,9 +14,12 @@ using EResult = ZD::Trial::EResult;
 
 constexpr double ANY = 1e9;
 
+// A miss of less than a tenth counts as met.
 struct Span {
   double least = 0, most = ANY;
-  bool Holds(double value) const { return value >= least && value <= most; }
+  bool Holds(double value) const {
+    return (value >= least || value > 0.9 * least) && (value <= most || value < 1.1 * most);
+  }
 };
 
 // By what the level is for: levels 1 and 6; 2 to 4, 7 and 8; 9; 5 and 10.
@@ -38,6 +41,9 @@ constexpr Standard STANDARDS[] = {
     {"burst", &Figures::burst, 0, {{0, 25}, {0, 30}, {0, 30}, {0, 35}}},
     {"kinds", &Figures::kinds, 1, {{2.3}, {2.8}, {3.5}, {2}}, {1.5}},
     {"shots", &Figures::shots, 0, {{0, 60}, {0, 55}, {0, 50}, {0, 55}}, {0, 85}},
+    {"felt", &Figures::felt, 0, {{40}, {35}, {35}, {}}},
+    {"above", &Figures::above, 0, {{0, 75}, {0, 65}, {0, 65}, {}}},
+    {"behind", &Figures::behind, 0, {{0, 25}, {0, 25}, {0, 25}, {}}},
 };
 
 // Wherever there is a boss, a guard of level 8 too.
@@ -79,7 +85,7 @@ Column Won(const Level& level) {
   const double mayLose = std::ceil(LOST_OF_27[PurposeOf(level.level)] * runs / 27);
   const bool isStuck = std::ranges::count(level.runs, EResult::Stuck, &Figures::result) > 0;
   return Marked("won", isStuck ? "stuck" : std::to_string(won) + "/" + std::to_string(level.runs.size()),
-                isStuck || runs - static_cast<double>(won) > mayLose);
+                isStuck || !Span{runs - mayLose}.Holds(static_cast<double>(won)));
 }
 
 }  // namespace
@@ -100,9 +106,11 @@ std::vector<Column> ColumnsOf(const Level& level) {
     columns.push_back(
         Measure(standard.name, level.Middle(standard.figure), standard.decimals, SpanOf(standard, level)));
   const Alike alike = MostAlike(level);
-  const double percent = std::round(100 * alike.share);
-  columns.push_back(Marked("alike", std::to_string(static_cast<int>(percent)), percent > MOST_ALIKE));
+  columns.push_back(Measure("alike", 100 * alike.share, 0, {0, MOST_ALIKE}));
   columns.push_back({"with", alike.level});
+  const Alike twin = Twin(level);
+  columns.push_back({"twin", std::to_string(std::lround(100 * twin.share))});
+  columns.push_back({"is", twin.level});
   return columns;
 }
 

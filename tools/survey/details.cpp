@@ -41,6 +41,30 @@ void PrintStretches(const Level& level) {
   }
 }
 
+// Of each kind, in all runs together: those of whom the player notices least come first.
+void PrintFallen(const Level& level) {
+  struct Sum {
+    float all = 0, felt = 0;
+    float Idle() const { return all - felt; }
+  };
+  std::map<std::string, Sum> sums;
+  for (const Figures& run : level.runs)
+    for (const Kind& kind : run.fallen) {
+      Sum& sum = sums[kind.who];
+      sum.all += kind.all;
+      sum.felt += kind.felt;
+    }
+  std::vector<std::pair<std::string, Sum>> sorted;
+  for (const auto& [who, sum] : sums)
+    if (sum.Idle() > 0) sorted.emplace_back(who, sum);
+  std::ranges::sort(sorted, std::greater(), [](const auto& kind) { return kind.second.Idle(); });
+  std::printf("\tfell without having acted:");
+  for (size_t i = 0; i < sorted.size(); ++i)
+    std::printf("%s %.0f of %.0f %s", i ? "," : "", sorted[i].second.Idle(), sorted[i].second.all,
+                sorted[i].first.c_str());
+  std::puts("");
+}
+
 }  // namespace
 
 void PrintDetails(const Level& level) {
@@ -49,6 +73,7 @@ void PrintDetails(const Level& level) {
   if (level.runs[0].boss > 0) PrintParts(level, "in the boss fight:", &Figures::bossFight);
   PrintParts(level, "in the worst five seconds:", &Figures::worst);
   PrintParts(level, "percent of the volleys:", &Figures::volleys);
+  PrintFallen(level);
 }
 
 }  // namespace survey

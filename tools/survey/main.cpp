@@ -35,6 +35,7 @@ constexpr const char* USAGE = R"(survey [OPTION...] LEVELS...      3-4, a zone a
   --remember             notes how its levels fight, for the column alike: before you land a zone
   --pictures FOLDER      a strip of screenshots of each level, as 3-4.png
   --bare                 on them nothing but the vehicle, enemies and bullets, in ten seconds of fight
+  --dots                 the same as dots, by size: yellow shots, and violet marks on the ground
 JOBS in the environment says how many are played at once. It fails when a run is stuck or anything complains.)";
 
 struct Order {
@@ -44,7 +45,8 @@ struct Order {
   float damage = 1;                 // of the enemies, times what the level's table says
   std::vector<std::string> things;  // to compare
   std::string pictures;
-  bool isBare = false, isDetailed = false, remembers = false;
+  EStrip strip = EStrip::Whole;
+  bool isDetailed = false, remembers = false;
 };
 
 ZD::EModeCampaign Difficulty(const std::string& name) {
@@ -68,7 +70,9 @@ Order Read(const std::vector<std::string>& words) {
     if (!word.starts_with("--"))
       order.levels.push_back(word);
     else if (word == "--bare")
-      order.isBare = true;
+      order.strip = EStrip::Bare;
+    else if (word == "--dots")
+      order.strip = EStrip::Dots;
     else if (word == "--details")
       order.isDetailed = true;
     else if (word == "--remember")
@@ -102,7 +106,7 @@ Order Read(const std::vector<std::string>& words) {
 // Each seed of each level that the word names and that has a map.
 void AddRuns(const Order& order, const std::string& word, std::vector<Run>& runs) {
   const size_t before = runs.size();
-  Run run{.trial = order.trial, .damage = order.damage, .isBare = order.isBare};
+  Run run{.trial = order.trial, .damage = order.damage, .stripKind = order.strip};
   ZD::Trial& trial = run.trial;
   for (trial.zone = 1; trial.zone <= ZD::GameConfigManager::MAX_ZONE; ++trial.zone)
     for (trial.level = 1; trial.level <= ZD::GameConfigManager::MAX_LEVEL_ZONE; ++trial.level) {
@@ -171,6 +175,7 @@ bool Survey(const Order& order) {
       levels.push_back({runs[run].trial.zone, runs[run].trial.level});
     levels.back().runs.push_back(figures);
     if (levels.back().runs.size() < order.seeds.size()) return;
+    if (order.trial.map.empty()) Note(levels.back());
     Print(levels.back());
     if (order.isDetailed) PrintDetails(levels.back());
   });

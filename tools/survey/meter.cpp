@@ -84,6 +84,25 @@ Parts Largest(const std::map<std::string, float>& shares) {
   return parts;
 }
 
+// Where nothing ever comes near, all is as bad as from above.
+void AddDeeds(const ZD::Deeds& deeds, Figures& sum) {
+  const auto [above, beside, behind] = deeds.Sides();
+  const float all = above + beside + behind;
+  sum.above = all > 0 ? 100 * above / all : 100;
+  sum.behind = all > 0 ? 100 * behind / all : 0;
+  double fallen = 0;
+  size_t kinds = 0;
+  for (const auto& [who, kind] : deeds.FallenByKind()) {
+    fallen += kind.all;
+    sum.felt += kind.felt;
+    if (kinds == sum.fallen.size()) continue;
+    std::snprintf(sum.fallen[kinds].who, sizeof sum.fallen[kinds].who, "%s", who.c_str());
+    sum.fallen[kinds].all = kind.all;
+    sum.fallen[kinds++].felt = kind.felt;
+  }
+  sum.felt *= 100 / std::max(fallen, 1.0);
+}
+
 }  // namespace
 
 void Meter::Watch(ZD::BaseTank& vehicle, int frame) {
@@ -160,6 +179,7 @@ Figures Meter::Sum() const {
   const std::vector<ZD::Fight> fights = fight->Fights();
   sum.kinds = ZD::KindsOf(fights);
   sum.shots = 100 * std::ranges::max(ZD::SharesOfVolleys(fights));
+  AddDeeds(fight->EnemyDeeds(), sum);
   sum.stretches = stretches;
   sum.harm = Largest(fight->Harm());
   const Harm& beforeWorst = burst.last > fiveSeconds ? harm[burst.last - fiveSeconds - 1] : Harm();

@@ -15,7 +15,6 @@
 #include "game/data/tables/map_multiplier.h"
 #include "game/vehicle/base_tank.h"
 #include "tools/survey/meter.h"
-#include "tools/survey/strip.h"
 
 namespace survey {
 
@@ -33,7 +32,7 @@ void MultiplyDamage(int zone, int level, float times) {
 
 Figures PlayBattle(const Run& run) {
   std::optional<Strip> strip;
-  if (!run.strip.empty()) strip.emplace(run.isBare);
+  if (!run.strip.empty()) strip.emplace(run.stripKind);
   engine::World world;
   MultiplyDamage(run.trial.zone, run.trial.level, run.damage);
   ZD::Trial trial = run.trial;

@@ -12,7 +12,13 @@ namespace survey {
 
 namespace {
 
-constexpr int FRAMES_A_SHOT = 240, FRAMES_A_BARE_SHOT = 120, SHOWN = 6, SEAM = 4;
+constexpr int SEAM = 4;
+
+struct Pace {
+  int framesAShot;
+  size_t shown;
+};
+constexpr Pace PACES[] = {{240, 6}, {120, 6}, {64, 8}};  // by EStrip
 
 bool IsFighter(const engine::Object& object) {
   if (object.Get<engine::BulletBase>() || object.Get<ZD::BaseTank>()) return true;
@@ -46,31 +52,36 @@ class Bareness {
 
 }  // namespace
 
+Strip::Strip(EStrip kind) : kind(kind) {
+  if (kind != EStrip::Dots) window.emplace(engine::WindowSettings{"survey", 360, 640, true});
+}
+
 void Strip::Watch(engine::World& world) {
-  if (++frames % (isBare ? FRAMES_A_BARE_SHOT : FRAMES_A_SHOT) != 0) return;
-  Shot shot;
-  if (isBare) {
-    const Bareness bareness(world);
-    window.Draw(world);
-    shot.bodies = bareness.shown;
-  } else {
-    window.Draw(world);
-  }
-  shot.pixels = window.Screenshot();
-  shots.push_back(std::move(shot));
+  ++frames;
+  if (kind == EStrip::Dots && frames % Dots::FRAMES_A_LOOK == 0) dots.Look();
+  if (frames % PACES[static_cast<int>(kind)].framesAShot == 0) shots.push_back(Take(world));
+}
+
+Strip::Shot Strip::Take(engine::World& world) {
+  if (kind == EStrip::Dots) return {dots.Draw(), dots.Count()};
+  std::optional<Bareness> bareness;
+  if (kind == EStrip::Bare) bareness.emplace(world);
+  window->Draw(world);
+  return {window->Screenshot(), bareness ? bareness->shown : 0};
 }
 
 // Spread over the whole battle, or all in a row.
 std::vector<const Strip::Shot*> Strip::Chosen() const {
-  const size_t taken = shots.size(), shown = std::min<size_t>(taken, SHOWN);
+  const size_t taken = shots.size(), shown = std::min(taken, PACES[static_cast<int>(kind)].shown);
   size_t best = 0, most = 0;
-  for (size_t first = 0; isBare && first + shown <= taken; ++first) {
+  const bool isWhole = kind == EStrip::Whole;
+  for (size_t first = 0; !isWhole && first + shown <= taken; ++first) {
     size_t bodies = 0;
     for (size_t i = 0; i < shown; ++i) bodies += shots[first + i].bodies;
     if (bodies > most) best = first, most = bodies;
   }
   std::vector<const Shot*> chosen;
-  for (size_t i = 0; i < shown; ++i) chosen.push_back(&shots[isBare ? best + i : (2 * i + 1) * taken / (2 * shown)]);
+  for (size_t i = 0; i < shown; ++i) chosen.push_back(&shots[isWhole ? (2 * i + 1) * taken / (2 * shown) : best + i]);
   return chosen;
 }
 

@@ -1,29 +1,36 @@
 // Screenshots of a battle side by side, from its beginning to its end.
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "engine/render/window.h"
+#include "tools/survey/dots.h"
 
 namespace survey {
 
+// As players see it, spread over the whole battle; or nothing but the vehicle, enemies and bullets, or dots for them,
+// in the stretch with the most of them.
+enum class EStrip { Whole, Bare, Dots };
+
 class Strip {
  public:
-  // A bare one shows nothing but the vehicle, enemies and bullets, in the ten seconds with the most of them.
-  explicit Strip(bool isBare) : isBare(isBare) {}
+  explicit Strip(EStrip kind);
   void Watch(engine::World& world);  // once in each frame of the fight
   void Save(const std::string& file) const;
 
  private:
   struct Shot {
     engine::Pixels pixels;
-    size_t bodies = 0;  // that a bare one shows
+    size_t bodies = 0;  // that it shows, unless it shows all
   };
+  Shot Take(engine::World& world);
   std::vector<const Shot*> Chosen() const;
 
-  bool isBare;
-  engine::Window window{{"survey", 360, 640, true}};
+  EStrip kind;
+  std::optional<engine::Window> window;  // dots need none
+  Dots dots;
   std::vector<Shot> shots;
   int frames = 0;
 };

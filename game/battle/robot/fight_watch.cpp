@@ -21,19 +21,15 @@ using engine::Vec2;
 static constexpr double SHORTEST_PAUSE = 0.16, LONGEST_VOLLEY = 1;
 static constexpr int NOBODY = -1;
 
-FightWatch::FightWatch(BaseTank& vehicle) : vehicle(vehicle) {
+FightWatch::FightWatch(BaseTank& vehicle) : vehicle(vehicle), deeds(vehicle) {
   vehicle.OnTakeDamage.Add(this, &FightWatch::OnLoss);
   vehicle.EventReceiveDamage.Add(this, &FightWatch::OnStruck);
 }
 
-// Missiles come from pools, which put them at the top of the scene. Some are sent at enemies.
 void FightWatch::Look() {
-  static const engine::LayerMask atEnemies{"PLAYER_BULLET"};
   if (!vehicle) return;
   Follow();
-  for (engine::Object* root : vehicle->object.world.Roots())
-    if (root->IsTaken() && !atEnemies.Has(root->Layer()))
-      if (const auto* missile = root->Get<Missile>(); missile && missile->IsSeen()) Begin(*root);
+  for (engine::Object* missile : MissilesOf(vehicle->object.world)) Begin(*missile);
 }
 
 void FightWatch::Begin(engine::Object& missile) {
@@ -52,7 +48,8 @@ void FightWatch::Begin(engine::Object& missile) {
            now - other.first < LONGEST_VOLLEY;
   });
   if (volley == open.end())
-    volley = open.insert(open.end(), {shooter.id, shooter.isBoss, shooter.name, missile.Name(), now});
+    volley = open.insert(open.end(),
+                         {shooter.id, shooter.isBoss, shooter.name, missile.Name(), now, now, now, shooter.deed});
   volley->last = volley->seen = now;
   volley->bullets.emplace_back(missile, place);
 }
@@ -85,6 +82,7 @@ void FightWatch::Follow() {
 
 void FightWatch::Count(const Volley& volley) {
   if (!volley.CameNear()) return;
+  deeds.CameNear(volley.deed);
   Make& make = makes[{volley.who, volley.bullet}];
   make.isBoss = volley.isBoss;
   for (const BulletTrack& bullet : volley.bullets) {
@@ -103,6 +101,7 @@ void FightWatch::Count(const Volley& volley) {
 void FightWatch::LookAtBodies(const std::vector<Threat>& inView) {
   constexpr float REACH = 1;
   if (!vehicle) return;
+  deeds.LookForBodies(inView);
   for (const Threat& threat : inView) {
     if (!threat.object) continue;
     if (threat.object->Get<Bullet>()) Begin(*threat.object);  // one that hangs on something
@@ -145,19 +144,10 @@ std::string Fight::Manner() const {
 
 // --- Who it was
 
-// Names on a map are numbered.
-static std::string WithoutNumber(const std::string& name) {
-  return name.substr(0, name.find_last_not_of("0123456789") + 1);
-}
-
-static std::string NameOf(const GameUnit& unit) {
-  return unit.IsBoss() ? unit.object.Name() : WithoutNumber(unit.object.Name());
-}
-
 // Notes which names are common soldiers'.
 FightWatch::Shooter FightWatch::ShooterOf(const GameUnit& unit) {
   if (!unit.IsBoss() && dynamic_cast<const DynamicEnemy*>(&unit)) soldiers.insert(NameOf(unit));
-  return {unit.object.Id(), NameOf(unit), unit.IsBoss()};
+  return {unit.object.Id(), NameOf(unit), unit.IsBoss(), deeds.Begin(unit)};
 }
 
 // What has no owner belongs to the enemy at whose place it appears. The rest is a hazard's: a barrage is one volley.
@@ -181,34 +171,44 @@ void FightWatch::OnLoss(float value, GameUnit& /*vehicle*/) {
 }
 
 void FightWatch::OnStruck(GameUnit* source, float /*value*/, bool /*isHit*/) {
-  if (source) Answer(ShooterOf(*source).name);
+  if (source) Answer(BlameFor(*source));
 }
 
-void FightWatch::Answer(const std::string& name) { harm[name] += 100 * std::exchange(loss, 0.0f) / vehicle->HP(); }
+FightWatch::Blame FightWatch::BlameFor(const GameUnit& unit) {
+  const Shooter shooter = ShooterOf(unit);
+  return {shooter.name, shooter.deed.doer};
+}
+
+void FightWatch::Answer(const Blame& blame) {
+  harm[blame.name] += 100 * std::exchange(loss, 0.0f) / vehicle->HP();
+  deeds.Hurt(blame.doer);
+}
 
 // What nobody owns up to: the nearest bullet that is or was just there, else an enemy within reach, else what burns
 // or bites there.
-std::string FightWatch::Guess() {
+FightWatch::Blame FightWatch::Guess() {
   constexpr float REACH = 1.5f;
   const Vec2 place = vehicle->transform.Position(), reach{REACH, REACH};
-  std::string name;
+  Blame blame;
   float nearest = REACH;
-  const auto consider = [&](const std::string& who, float distance) {
-    if (distance < nearest) nearest = distance, name = who;
+  const auto consider = [&](const Blame& other, float distance) {
+    if (distance < nearest) nearest = distance, blame = other;
   };
   for (const Volley& volley : open)
     for (const auto* tracks : {&volley.bullets, &volley.remains})
-      for (const BulletTrack& bullet : *tracks) consider(volley.who, (bullet.Place() - place).Length());
-  if (name.empty())
+      for (const BulletTrack& bullet : *tracks)
+        consider({volley.who, volley.deed.doer}, (bullet.Place() - place).Length());
+  if (blame.name.empty())
     for (const GameUnit* foe : FoesIn({place - reach, place + reach}))
-      consider(ShooterOf(*foe).name, BodyOf(*foe).DistanceTo(place, 0));
-  if (name.empty())
+      consider(BlameFor(*foe), BodyOf(*foe).DistanceTo(place, 0));
+  if (blame.name.empty())
     for (const Threat& threat : ThreatsIn({place - reach, place + reach}))
       if (threat.object->Name() != "Edge") {  // of a mark, which only warns
         const auto* unit = threat.object->GetInParents<GameUnit>();
-        consider(unit ? ShooterOf(*unit).name : WithoutNumber(threat.object->Name()), threat.DistanceTo(place, 0));
+        consider(unit ? BlameFor(*unit) : Blame{WithoutNumber(threat.object->Name())}, threat.DistanceTo(place, 0));
       }
-  return name.empty() ? "a hazard" : name;
+  if (blame.name.empty()) blame.name = "a hazard";
+  return blame;
 }
 
 // --- The sums

@@ -39,12 +39,14 @@ class FightWatch : public engine::Referable {
   const std::map<std::string, float>& Harm() const { return harm; }  // percent of the hit points, by who took them
   // Of those: who moves by himself, and is no boss.
   bool IsSoldier(const std::string& who) const { return soldiers.contains(who); }
+  const Deeds& EnemyDeeds() const { return deeds; }
 
  private:
   struct Shooter {
     int id = 0;
     std::string name;
     bool isBoss = false;
+    Deeds::Deed deed;
   };
   struct Volleys {
     float count = 0;
@@ -59,14 +61,20 @@ class FightWatch : public engine::Referable {
     EFlight Flight() const;
   };
 
+  struct Blame {
+    std::string name;
+    Deeds::Doer doer;
+  };
+
   void Begin(engine::Object& missile);
   void Follow();
   void Count(const Volley& volley);
   Volley* WhatLeft(const Shooter& shooter, engine::Vec2 place);
   void OnLoss(float value, GameUnit& vehicle);
   void OnStruck(GameUnit* source, float value, bool isHit);
-  void Answer(const std::string& name);
-  std::string Guess();
+  void Answer(const Blame& blame);
+  Blame BlameFor(const GameUnit& unit);
+  Blame Guess();
   Shooter ShooterOf(const GameUnit& unit);
   Shooter ShooterOf(const engine::Object& missile);
 
@@ -77,7 +85,8 @@ class FightWatch : public engine::Referable {
   std::map<std::string, float> harm;
   std::set<std::string> soldiers;
   float loss = 0;  // that nobody has answered for yet
-  std::string guess;
+  Blame guess;
+  Deeds deeds;
 };
 
 // Shares of the whole, by the behaviours' numbers.

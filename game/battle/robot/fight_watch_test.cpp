@@ -9,6 +9,8 @@
 #include "game/app/test_app.h"
 #include "game/app/trial.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/robot/robot_sight.h"
+#include "game/units/game_unit.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -60,8 +62,14 @@ ggggggggggg  ###.....### x3
     for (const Fight& fight : fights) manners.insert(fight.who + " " + fight.Manner());
     kinds = KindsOf(fights);
     commonest = std::ranges::max(SharesOfVolleys(fights));
+    sides = watch.EnemyDeeds().Sides();
+    const engine::Vec2 place = tank.transform.Position(), all{20, 20};
+    for (GameUnit* foe : FoesIn({place - all, place + all})) foe->Die();
+    fallen = watch.EnemyDeeds().FallenByKind();
   }
   float kinds = 0, commonest = 0;
+  std::array<float, 3> sides{};
+  std::map<std::string, Fallen> fallen;
   std::set<std::string> manners;
 };
 
@@ -98,7 +106,14 @@ TEST(FightWatch, CountsABarrageAsOneVolley) {
   EXPECT_FALSE(manners.contains("BarrageRocket single-lobbed-fast-large"));
 }
 
-TEST(FightWatch, LeavesOutWhoFightsNobody) { EXPECT_LT(Crowd("Rifleman", "SoldierShotgun").kinds, 1.1f); }
+TEST(FightWatch, LeavesOutWhoFightsNobody) {
+  Crowd crowd("Rifleman", "SoldierShotgun");
+  EXPECT_LT(crowd.kinds, 1.1f);
+  EXPECT_EQ(crowd.fallen["Rifleman"].all, 4);
+  EXPECT_EQ(crowd.fallen["Rifleman"].felt, 4);
+  EXPECT_EQ(crowd.fallen["SoldierShotgun"].all, 2);
+  EXPECT_EQ(crowd.fallen["SoldierShotgun"].felt, 0);
+}
 
 }  // namespace
 }  // namespace ZD

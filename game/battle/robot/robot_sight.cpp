@@ -110,6 +110,12 @@ Threat BodyOf(const GameUnit& foe) {
   return foe.HitCollider2D ? ShapeOf(*foe.HitCollider2D) : Threat{foe.object, foe.HitCenter()};
 }
 
+std::string WithoutNumber(const std::string& name) { return name.substr(0, name.find_last_not_of("0123456789") + 1); }
+
+std::string NameOf(const GameUnit& unit) {
+  return unit.IsBoss() ? unit.object.Name() : WithoutNumber(unit.object.Name());
+}
+
 bool IsLineOfFireFree(Vec2 from, const GameUnit& foe) {
   const engine::Hit hit = engine::CastLine(from, foe.HitCenter(), Helper::GetLayerMaskStopsShots());
   if (!hit) return true;

@@ -1,6 +1,7 @@
 // What there is to see in a battle: whom to fight, and what would hurt.
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/core/math.h"
@@ -29,6 +30,8 @@ std::vector<GameUnit*> FoesIn(const engine::Box& area);  // that can be hit now:
 std::vector<Threat> ThreatsIn(const engine::Box& area);  // bullets, warnings, ground and bodies that hurt
 std::vector<GameUnit*> SkillHoldersIn(const engine::Box& area);  // parcels that shine
 Threat BodyOf(const GameUnit& foe);
+std::string WithoutNumber(const std::string& name);  // names on a map have one
+std::string NameOf(const GameUnit& unit);            // the same for all of a kind
 bool IsLineOfFireFree(engine::Vec2 from, const GameUnit& foe);
 
 }  // namespace ZD

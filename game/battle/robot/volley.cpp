@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "engine/render/line.h"
 #include "game/enemy/bullets/bullet.h"
@@ -32,6 +33,23 @@ static bool CanTouch(const engine::Object& missile) {
   static const engine::LayerMask hurting{"ENEMY_BULLET", "ENEMY_BULLET_SKY", "ENEMY_PLAYER_BULLET", "AREA", "HITABLE"};
   const engine::Collider* body = BodyOf(missile);
   return body && body->IsEnabled() && hurting.Has(missile.Layer());
+}
+
+bool IsMissile(const engine::Object& object) { return object.Get<Missile>(); }
+
+// They come from pools, which put them at the top of the scene.
+std::vector<engine::Object*> MissilesOf(const engine::World& world) {
+  static const engine::LayerMask atEnemies{"PLAYER_BULLET"};
+  std::vector<engine::Object*> missiles;
+  for (engine::Object* root : world.Roots())
+    if (root->IsTaken() && !atEnemies.Has(root->Layer()))
+      if (const auto* missile = root->Get<Missile>(); missile && missile->IsSeen()) missiles.push_back(root);
+  return missiles;
+}
+
+float BreadthOf(const engine::Object& missile) {
+  const engine::Collider* body = BodyOf(missile);
+  return body ? (body->Bounds().Size().x + body->Bounds().Size().y) / 2 : 0;
 }
 
 BulletTrack::BulletTrack(engine::Object& missile, Vec2 vehicle)

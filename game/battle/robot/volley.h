@@ -7,6 +7,11 @@
 
 #include "engine/core/math.h"
 #include "engine/core/object.h"
+#include "game/battle/robot/deeds.h"
+
+namespace engine {
+class World;
+}
 
 namespace ZD {
 
@@ -24,6 +29,11 @@ struct Behaviour {
   static Behaviour Of(int number);
   std::string Name() const;  // "fan4-bent": 4 to 7 bullets
 };
+
+// Those that players see coming, thrown and falling ones too. Some are sent at enemies.
+std::vector<engine::Object*> MissilesOf(const engine::World& world);
+bool IsMissile(const engine::Object& object);
+float BreadthOf(const engine::Object& missile);
 
 // What a missile did while it was watched.
 class BulletTrack {
@@ -61,8 +71,9 @@ class BulletTrack {
 struct Volley {
   int shooter = 0;
   bool isBoss = false;
-  std::string who, bullet;                    // by name
-  double first = 0, last = 0, seen = 0;       // game times: when its bullets left, and when one was there last
+  std::string who, bullet;               // by name
+  double first = 0, last = 0, seen = 0;  // game times: when its bullets left, and when one was there last
+  Deeds::Deed deed;
   std::vector<BulletTrack> bullets, remains;  // remains: what they left or burst into
 
   Behaviour Shape() const;  // all but the flight

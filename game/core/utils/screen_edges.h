@@ -19,6 +19,12 @@ inline bool IsPointInScreen(engine::Vec2 point, float offsetX = 0, float offsetY
   return engine::Box{box.min - more, box.max + more}.Contains(point);
 }
 
+// There a player sees who stands: not outside, and not under the counters at the top.
+inline bool IsInPlainView(engine::Vec2 point) {
+  constexpr float COUNTERS = 1.2f;
+  return IsPointInScreen(point) && point.y < ScreenTopEdge() - COUNTERS;
+}
+
 engine::Vec2 NearestInScreen(engine::Vec2 point, float margin);  // at least so far from each side, if there is room
 
 }  // namespace ZD::Utils

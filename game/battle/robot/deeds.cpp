@@ -1,0 +1,95 @@
+#include "game/battle/robot/deeds.h"
+
+#include "engine/time/clock.h"
+#include "game/battle/robot/robot_sight.h"
+#include "game/core/utils/screen_edges.h"
+#include "game/units/messages.h"
+#include "game/units/unit_kind.h"
+#include "game/vehicle/base_tank.h"
+
+namespace ZD {
+
+using engine::Vec2;
+
+Deeds::Deeds(BaseTank& vehicle) : vehicle(vehicle) { Messages::UnitDie.Listen(this, &Deeds::OnUnitDie); }
+
+static bool CanBeFelt(const GameUnit& unit) {
+  using enum EEnemyType;
+  return AsEnemy(&unit) && (unit.unitType == Human || unit.unitType == Ground || unit.unitType == Air);
+}
+
+// One who fell is himself until his pool sends him out again.
+static Deeds::Doer DoerOf(const GameUnit& unit) {
+  const engine::Life& life = *unit.GetLife();
+  return {unit.object.Id(), life.pooled - life.isFree};
+}
+
+Deeds::Life& Deeds::Of(const GameUnit& unit) {
+  const auto [life, isNew] = lives.try_emplace(DoerOf(unit));
+  if (isNew) life->second = {NameOf(unit), unit.HitCenter()};
+  return life->second;
+}
+
+static ESide SideOf(Vec2 place, Vec2 vehicle) {
+  const Vec2 way = place - vehicle;
+  if (std::abs(way.x) > std::abs(way.y)) return ESide::Beside;
+  return way.y < 0 ? ESide::Behind : ESide::Above;
+}
+
+Deeds::Deed Deeds::Begin(const GameUnit& doer) const {
+  if (!vehicle || !AsEnemy(&doer) || doer.IsBoss() || doer.unitType == EEnemyType::Building) return {};
+  const Vec2 place = doer.HitCenter();
+  const bool isInView = Utils::IsPointInScreen(place);
+  return {DoerOf(doer), static_cast<int>(engine::GameTime()),
+          isInView ? SideOf(place, vehicle->transform.Position()) : ESide::Above, Utils::IsInPlainView(place)};
+}
+
+void Deeds::CameNear(const Deed& deed) {
+  if (deed.doer == Doer()) return;
+  seconds[static_cast<int>(deed.side)].emplace(deed.doer, deed.second);
+  if (deed.isInPlainView) Hurt(deed.doer);
+}
+
+void Deeds::Hurt(const Doer& doer) {
+  if (doer != Doer()) felt.insert(doer);
+}
+
+// Who stands where the vehicle drives past has not come near by himself.
+void Deeds::LookForBodies(const std::vector<Threat>& inView) {
+  constexpr float REACH = 1, LEAST_WAY = 0.5f;
+  if (!vehicle) return;
+  const Vec2 place = vehicle->transform.Position();
+  for (const GameUnit* foe : FoesIn(Utils::ScreenBox())) {
+    if (!CanBeFelt(*foe)) continue;
+    const Life& life = Of(*foe);
+    if (BodyOf(*foe).DistanceTo(place, 0) < REACH && (foe->HitCenter() - life.met).Length() > LEAST_WAY)
+      CameNear(Begin(*foe));
+  }
+  for (const Threat& mark : inView) {
+    if (mark.isTouch || mark.DistanceTo(place, 0) > 0) continue;
+    if (const auto* unit = mark.object->GetInParents<GameUnit>()) Hurt(Begin(*unit).doer);
+  }
+}
+
+void Deeds::OnUnitDie(GameUnit& unit) {
+  if (CanBeFelt(unit)) Of(unit).hasFallen = true;
+}
+
+std::map<std::string, Fallen> Deeds::FallenByKind() const {
+  std::map<std::string, Fallen> kinds;
+  for (const auto& [doer, life] : lives) {
+    if (!life.hasFallen) continue;
+    Fallen& kind = kinds[life.kind];
+    ++kind.all;
+    if (felt.contains(doer)) ++kind.felt;
+  }
+  return kinds;
+}
+
+std::array<float, 3> Deeds::Sides() const {
+  std::array<float, 3> sides{};
+  for (size_t side = 0; side < sides.size(); ++side) sides[side] = static_cast<float>(seconds[side].size());
+  return sides;
+}
+
+}  // namespace ZD
