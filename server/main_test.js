@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { createPublicKey, verify } from 'node:crypto';
-import { existsSync, mkdtempSync, readdirSync, rmSync, statSync, truncateSync, utimesSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, readdirSync, rmSync, statSync, truncateSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { test } from 'node:test';
@@ -103,20 +103,19 @@ test('a server is known by the key in its data, at any port', async (t) => {
 test('a damaged database is set aside, and its newest sound copy takes its place', async (t) => {
   const folder = testFolder(t);
   const file = join(folder, 'server.db');
-  const hasNewCopy = () => existsSync(`${file}.copy`) && statSync(`${file}.copy`).mtimeMs > 0;
+  const copiedAt = () => (existsSync(`${file}.copy`) ? statSync(`${file}.copy`).mtimeMs : 0);
   let ada;
   const play = async () => {
-    if (ada) utimesSync(`${file}.copy`, 0, 0); // as a day later
     const program = await startProgram(folder);
     const game = await logIn(program, ada?.secret);
-    while (!hasNewCopy()) await wait(5);
+    const loggedInAt = Date.now();
+    while (copiedAt() <= loggedInAt) await wait(5);
     program.process.kill();
     await program.ended;
     return game;
   };
   ada = await play();
   for (const damage of [() => writeFileSync(file, 'x'.repeat(9000)), () => truncateSync(file, 5000), () => rmSync(file)]) {
-    await play();
     damage();
     writeFileSync(`${file}.copy2`, 'damaged too');
     assert.equal((await play()).id, ada.id);

@@ -1,8 +1,8 @@
 // The one SQLite file. Values reach a statement only as its parameters: db.get('SELECT ... WHERE id = ?', id).
 import { setTimeout as wait } from 'node:timers/promises';
-import { copyIfOld, openSound } from './database_file.js';
+import { copyIfChanged, openSound } from './database_file.js';
 
-const LOOK_AT_COPY_EVERY = 60_000;
+const [FIRST_PAUSE, LONGEST_PAUSE] = [1000, 10 * 60_000]; // between two copies
 
 // The library ends the program on any other kind of parameter.
 function parameter(value) {
@@ -24,11 +24,13 @@ export class Database {
     this.#sqlite = openSound(file, log);
   }
 
-  // From now on until its end.
+  // From now on until its end; often at first, when a new server has most to lose.
   async keepCopies() {
-    while (this.#file && this.#sqlite.open) {
-      await copyIfOld(this.#sqlite, this.#file).catch(({ message }) => this.#log(`no copy of the database: ${message}`));
-      await wait(LOOK_AT_COPY_EVERY, null, { ref: false });
+    for (let pause = FIRST_PAUSE; this.#file && this.#sqlite.open; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
+      await copyIfChanged(this.#sqlite, this.#file).catch(({ stderr, message }) =>
+        this.#log(`no new copy of the database: ${stderr?.trim() || message}`),
+      );
+      await wait(pause, null, { ref: false });
     }
   }
 

@@ -1,20 +1,22 @@
-// The file behind the database. Beside it stand its last two copies, each whole: a damaged file is set aside, and the
-// newest of them takes its place.
+// The file behind the database. Beside it stand its last two copies, each whole and checked: a damaged file is set
+// aside, and the newest of them takes its place.
 import { execFile } from 'node:child_process';
 import { existsSync, renameSync, rmSync, statSync } from 'node:fs';
-import { open } from 'node:fs/promises';
+import { fileURLToPath } from 'node:url';
 import { promisify } from 'node:util';
 import Sqlite from 'libsql';
 
 const run = promisify(execFile);
+const COPIER = fileURLToPath(new URL('database_copier.js', import.meta.url));
 const COPIES = ['.copy', '.copy2']; // the newest first
-const UNFINISHED = '.copying';
-const COPY_AGE = 10 * 60 * 1000;
+const DRAFT = '.copying'; // the third last copy, which becomes the next one
 const DAMAGE = /^SQLITE_(CORRUPT|NOTADB|IOERR)/;
+
+export const isDamage = ({ code }) => DAMAGE.test(code);
 
 // Holds the file until it is closed: a second server on it fails here, unless the first is about to end, as after a
 // kill of its game.
-function openSqlite(file) {
+export function openSqlite(file) {
   const sqlite = new Sqlite(file);
   sqlite.exec(`
     PRAGMA busy_timeout = 5000;
@@ -22,13 +24,15 @@ function openSqlite(file) {
     BEGIN EXCLUSIVE;
     CREATE TABLE IF NOT EXISTS definitions (owner TEXT PRIMARY KEY, steps INTEGER NOT NULL);
     COMMIT`);
-  const { quick_check: state } = sqlite.prepare('PRAGMA quick_check(1)').get([]);
+  const { integrity_check: state } = sqlite.prepare('PRAGMA integrity_check(1)').get([]);
   if (state !== 'ok') throw Object.assign(new Error(state), { code: 'SQLITE_CORRUPT' });
   return sqlite;
 }
 
 // SQLite takes an emptied file for a new database.
 const isThere = (file) => existsSync(file) && statSync(file).size > 0;
+
+const writtenAt = (file) => statSync(file).mtime.getTime(); // a copy has the time of its contents
 
 function takeCopy(file) {
   const copy = COPIES.map((ending) => file + ending).find(isThere);
@@ -54,28 +58,22 @@ export function openSound(file, log) {
     try {
       return openSqlite(file);
     } catch (trouble) {
-      if (isNew || !DAMAGE.test(trouble.code)) throw trouble;
+      if (isNew || !isDamage(trouble)) throw trouble;
       log(`the database is damaged; it is kept as ${setAside(file)}, and its newest copy takes its place`);
     }
   }
 }
 
 // Requests go on meanwhile: between two checkpoints the file itself doesn't change.
-export async function copyIfOld(sqlite, file) {
-  const [newest, older, unfinished] = [...COPIES, UNFINISHED].map((ending) => file + ending);
-  const copiedAt = existsSync(newest) ? statSync(newest).mtimeMs : -Infinity;
-  const age = Date.now() - copiedAt;
-  const hasChanged = isThere(`${file}-wal`) || statSync(file).mtimeMs > copiedAt;
-  if (!hasChanged || (age >= 0 && age < COPY_AGE)) return;
+export async function copyIfChanged(sqlite, file) {
+  const [newest, older, draft, spare] = [...COPIES, DRAFT, '.spare'].map((ending) => file + ending);
+  if (!isThere(`${file}-wal`) && existsSync(newest) && writtenAt(file) === writtenAt(newest)) return;
+  const writeAgain = () => sqlite.open && sqlite.exec('PRAGMA wal_autocheckpoint = 1000');
   sqlite.exec('PRAGMA wal_checkpoint(TRUNCATE); PRAGMA wal_autocheckpoint = 0');
-  try {
-    await run('cp', [file, unfinished]); // this process would lose its lock with the first end of another reading
-    const copy = await open(unfinished, 'r+');
-    await copy.sync().finally(() => copy.close());
-  } finally {
-    if (sqlite.open) sqlite.exec('PRAGMA wal_autocheckpoint = 1000');
-  }
+  const copying = run(process.execPath, [COPIER, file, draft]);
+  copying.child.stdout.once('data', writeAgain); // it has read all, and goes on to check
+  await copying.finally(writeAgain);
   if (!sqlite.open) return; // its end has written into the file
-  if (existsSync(newest)) renameSync(newest, older);
-  renameSync(unfinished, newest);
+  for (const [from, to] of [[older, spare], [newest, older], [draft, newest], [spare, draft]])
+    if (existsSync(from)) renameSync(from, to);
 }

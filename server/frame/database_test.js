@@ -1,0 +1,32 @@
+import assert from 'node:assert/strict';
+import { closeSync, mkdtempSync, openSync, rmSync, statSync, writeSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { test } from 'node:test';
+import { copyIfChanged, openSound } from './database_file.js';
+
+test('a damaged database never replaces its good copies', async (t) => {
+  const folder = mkdtempSync(join(tmpdir(), 'database-'));
+  t.after(() => rmSync(folder, { recursive: true }));
+  const file = join(folder, 'server.db');
+  const sqlite = openSound(file);
+  const write = (table) =>
+    sqlite.exec(`CREATE TABLE ${table} AS WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n LIMIT 50000) SELECT i FROM n`);
+  write('players');
+  await copyIfChanged(sqlite, file);
+
+  const disk = openSync(file, 'r+');
+  writeSync(disk, Buffer.alloc(8192, 'garbage'), 0, 8192, statSync(file).size / 2);
+  closeSync(disk);
+  for (const table of ['one', 'two', 'three']) {
+    write(table);
+    await assert.rejects(copyIfChanged(sqlite, file), /IT IS DAMAGED/);
+  }
+  sqlite.close();
+
+  const told = [];
+  const restored = openSound(file, (line) => told.push(line));
+  assert.equal(restored.prepare('SELECT count(*) AS count FROM players').get([]).count, 50000);
+  assert.match(told[0], /is damaged; it is kept as/);
+  restored.close();
+});
