@@ -11,6 +11,7 @@ const PAID_KEY = 'arpu_iap'; // under which the game saves what the player has p
 export default function login(server) {
   const { accounts, saves, sessions } = server;
   const made = new HourlyCounts(server); // by address
+  const turnedAway = new HourlyCounts(server);
 
   const FIELDS = { AppVersion: whole(), DataVersion: whole(), FirstOpen: flag };
   server.answer('MOBILE_LOGIN_REQUEST', FIELDS, logIn, { beforeLogin: true });
@@ -37,8 +38,17 @@ export default function login(server) {
   function createFor(address) {
     const { country, newAccountsPerHour } = server.settings.login;
     if (made.of(address) >= newAccountsPerHour) throw new Refusal('too many new accounts', Code.ServerDown);
+    refuseIfFull();
     made.add(address);
     return accounts.create(country);
+  }
+
+  function refuseIfFull() {
+    const { databaseBytes } = server.settings.limits;
+    if (server.db.bytes < databaseBytes) return;
+    if (turnedAway.of('all') === 0) server.log(`the database is full, and newcomers are refused: limits.databaseBytes is ${databaseBytes}`);
+    turnedAway.add('all');
+    throw new Refusal('the server is full', Code.ServerDown);
   }
 
   function profileOf(player) {

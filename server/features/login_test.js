@@ -67,6 +67,25 @@ test('bans, old versions and floods of accounts are refused', async (t) => {
   await logIn();
 });
 
+test('a home has one allowance, whatever IPv6 addresses it takes', async (t) => {
+  const server = await testServer(t, { settings: { behindProxy: true, login: { newAccountsPerHour: 1 } } });
+  const logInFrom = async (address) => (await server.connect(undefined, { 'X-Forwarded-For': address })).logIn();
+  for (const home of ['2001:db8:1:2', '2001:db8:1:3', '2001:db8:1']) {
+    await logInFrom(`${home}::1`);
+    await assert.rejects(logInFrom(`${home}::1:2:3`), { Error: -1 });
+  }
+  for (const address of ['192.0.2.1', '192.0.2.2', '::ffff:192.0.2.3', '::ffff:192.0.2.4']) await logInFrom(address);
+});
+
+test('a full database has no room for newcomers, and says so once', async (t) => {
+  const server = await testServer(t);
+  const ada = await server.player();
+  server.settings.limits.databaseBytes = server.db.bytes;
+  for (let newcomer = 0; newcomer < 3; ++newcomer) await assert.rejects((await server.connect()).logIn(), { Error: -1 });
+  assert.match(server.faults.pop(), /the database is full/);
+  assert.equal((await (await server.connect(ada.secret)).logIn()).PembrinId, ada.id);
+});
+
 test('the first login of a day is told as such', async (t) => {
   const server = await testServer(t);
   const { secret } = await server.player();

@@ -71,6 +71,13 @@ export class Database {
     return statement.run(values.map(parameter)).changes;
   }
 
+  // Without what has been deleted.
+  get bytes() {
+    const sql = `SELECT (page_count - freelist_count) * page_size AS bytes
+      FROM pragma_page_count, pragma_freelist_count, pragma_page_size`;
+    return this.get(sql).bytes;
+  }
+
   // All that `work` writes is kept, or nothing if it throws. Handlers of requests run this way by themselves.
   atomically(work) {
     if (this.#step) return work();

@@ -18,7 +18,7 @@ export class Guard {
     const { settings } = this.#server;
     listener.setTimeout(settings.limits.secondsWithoutReading * 1000);
     listener.on('connection', (socket) => {
-      if (!settings.behindProxy && !this.#count(socket.remoteAddress, socket)) return void socket.destroy();
+      if (!settings.behindProxy && !this.#count(callerOf({ socket }, settings), socket)) return void socket.destroy();
       socket.prependListener('data', refuseSeveral);
     });
     listener.prependListener('upgrade', (request, socket) => socket.off('data', refuseSeveral));

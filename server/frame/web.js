@@ -1,5 +1,5 @@
 // The HTTP side: form posts of logged-in players, and pages for all.
-import { isIP } from 'node:net';
+import { isIP, isIPv6 } from 'node:net';
 import { Code, Refusal } from './errors.js';
 
 // Any web page can call a server on this machine. Browsers name their Origin, or a host that isn't ours.
@@ -8,8 +8,13 @@ export function isFromGame({ headers }, { hostNames }) {
   return headers.origin === undefined && (isIP(host) !== 0 || hostNames.includes(host.toLowerCase()));
 }
 
-export function callerOf({ headers, socket }, { behindProxy }) {
-  return (behindProxy && headers['x-forwarded-for']?.split(',').at(-1).trim()) || socket.remoteAddress;
+// Whom all limits by address count: an IPv4 address, or an IPv6 network of 64 bits, for a home has 2^64 addresses.
+export function callerOf({ headers = {}, socket }, { behindProxy }) {
+  const address = (behindProxy && headers['x-forwarded-for']?.split(',').at(-1).trim()) || socket.remoteAddress;
+  if (!isIPv6(address) || address.startsWith('::ffff:')) return address; // which is an IPv4 one
+  const [head, tail = ''] = address.split('::').map((part) => part.split(':'));
+  const zeros = Array(Math.max(0, 8 - head.length - tail.length)).fill('0');
+  return [...head, ...zeros, ...tail].slice(0, 4).join(':');
 }
 
 export function serveWeb(server, request, response) {

@@ -8,15 +8,15 @@ export class Client {
   #waiting = new Map();
   #asked = 0;
 
-  static async connect(address, secret = undefined) {
-    const client = new this(address, secret);
+  static async connect(address, secret = undefined, headers = {}) {
+    const client = new this(address, secret, headers);
     await client.#expect('connected');
     return client;
   }
 
-  constructor(address, secret) {
+  constructor(address, secret, headers) {
     Object.assign(this, { address, secret });
-    this.#socket = new WebSocket(`${address.replace('http', 'ws')}/socket.io/?EIO=4&transport=websocket`);
+    this.#socket = new WebSocket(`${address.replace('http', 'ws')}/socket.io/?EIO=4&transport=websocket`, { headers });
     this.#socket.on('message', (frame) => this.#take(`${frame}`)).on('error', () => {});
     this.closed = new Promise((done) => this.#socket.once('close', done));
     this.closed.then(() => this.#waiting.forEach(({ fail }) => fail(new Error('the connection is closed'))));

@@ -23,7 +23,7 @@ const UNLIMITED = {
 // Offers begin when the game itself lets them.
 const REMOTE = { level_show_grownpack: undefined, level_on_optionalpack: undefined, sale_ads_config: undefined };
 
-// Besides all of the Server it has `time`, `faults` (what it logged), `connect(secret)`, `player(save)`, and
+// Besides all of the Server it has `time`, `faults` (what it logged), `connect(secret, headers)`, `player(save)`, and
 // `goDown()`, `comeUp()` and `openSocialNetwork()`.
 export async function startTestServer({ time = '2026-03-04T12:00:00Z', settings = {}, ...options } = {}) {
   const clock = { time: Date.parse(time) };
@@ -40,7 +40,7 @@ export async function startTestServer({ time = '2026-03-04T12:00:00Z', settings 
   };
   Object.defineProperty(server, 'time', { get: () => clock.time, set: setTime });
   server.faults = faults;
-  server.connect = (secret) => Client.connect(server.address, secret);
+  server.connect = (...shown) => Client.connect(server.address, ...shown);
   server.player = async (save = {}) => {
     const client = await server.connect();
     await client.logIn();
