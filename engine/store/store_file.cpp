@@ -4,6 +4,7 @@
 #include <sqlite3.h>
 #include <unistd.h>
 
+#include <bit>
 #include <chrono>
 #include <memory>
 
@@ -60,6 +61,27 @@ void Bind(sqlite3_stmt* statement, int place, const Data& value) {
     BindText(statement, place, value.AsText());
 }
 
+// checksum_of(key, value), for SQL. Any wrong bit changes it (FNV-1a).
+void ChecksumOf(sqlite3_context* answer, int, sqlite3_value** arguments) {
+  uint64_t sum = 0xcbf29ce484222325;
+  const auto add = [&sum](const void* bytes, int count) {
+    for (const auto* byte = static_cast<const uint8_t*>(bytes); count > 0; --count)
+      sum = (sum ^ *byte++) * 0x100000001b3;
+  };
+  for (sqlite3_value* value : {arguments[0], arguments[1]}) {
+    const int type = sqlite3_value_type(value);
+    add(&type, 1);
+    if (type == SQLITE_FLOAT) {
+      const double number = sqlite3_value_double(value);  // its text depends on SQLite's version
+      add(&number, sizeof number);
+    } else {
+      const unsigned char* text = sqlite3_value_text(value);
+      add(text, sqlite3_value_bytes(value));
+    }
+  }
+  sqlite3_result_int64(answer, std::bit_cast<int64_t>(sum));
+}
+
 std::string UriOf(const fs::path& path) {
   std::string uri = "file:";
   for (char letter : path.native())
@@ -85,14 +107,19 @@ bool StoreFile::Exists() const {
 
 StoreFile::EOpened StoreFile::Open(const Take& take) {
   Close();
-  sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
+  OpenDatabase(path, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE);
   if (sqlite3_db_readonly(database, "main") == 1) return EOpened::Closed;
   sqlite3_busy_timeout(database, 300);  // an earlier run may still be closing it
   // Held alone: two running games would write over each other.
   if (!Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
-           "CREATE TABLE IF NOT EXISTS entry (key TEXT PRIMARY KEY, value) WITHOUT ROWID;"))
+           "CREATE TABLE IF NOT EXISTS entry (key TEXT PRIMARY KEY, value, checksum) WITHOUT ROWID;"))
     return Check();
-  return Read(take);
+  const EOpened opened = Read(take);
+  if (opened == EOpened::Good) {
+    Run("ALTER TABLE entry ADD COLUMN checksum");  // to a file from before; refused by all others
+    Run("UPDATE entry SET checksum = checksum_of(key, value) WHERE checksum IS NULL");
+  }
+  return opened;
 }
 
 // Without locks, which need the right to write. A log that a killed game left holds the newest changes.
@@ -100,16 +127,28 @@ void StoreFile::ReadOnly(const Take& take) {
   Close();
   std::error_code missing;
   const std::string uri = UriOf(path) + (fs::exists(Beside("-wal"), missing) ? "?vfs=unix-none" : "?immutable=1");
-  sqlite3_open_v2(uri.c_str(), &database, SQLITE_OPEN_READONLY | SQLITE_OPEN_URI | SQLITE_OPEN_NOMUTEX, nullptr);
+  OpenDatabase(uri, SQLITE_OPEN_READONLY | SQLITE_OPEN_URI);
   if (Run("PRAGMA locking_mode = EXCLUSIVE")) Read(take);
+}
+
+void StoreFile::OpenDatabase(const std::string& name, int flags) {
+  sqlite3_open_v2(name.c_str(), &database, flags | SQLITE_OPEN_NOMUTEX, nullptr);
+  sqlite3_create_function(database, "checksum_of", 2, SQLITE_UTF8, nullptr, ChecksumOf, nullptr, nullptr);
 }
 
 StoreFile::EOpened StoreFile::Read(const Take& take) {
   Statement check = Prepare(database, "PRAGMA quick_check(1)");
   if (sqlite3_step(check.get()) != SQLITE_ROW || TextAt(check.get(), 0) != "ok") return EOpened::Damaged;
-  Statement row = Prepare(database, "SELECT key, value FROM entry");
-  while (sqlite3_step(row.get()) == SQLITE_ROW) take(TextAt(row.get(), 0), ValueAt(row.get(), 1));
-  return Check();
+  Statement row = Prepare(database, "SELECT key, value, checksum != checksum_of(key, value) FROM entry");
+  if (!row) row = Prepare(database, "SELECT key, value, NULL FROM entry");  // from before there were checksums
+  bool isDamaged = false;
+  while (sqlite3_step(row.get()) == SQLITE_ROW) {
+    if (sqlite3_column_int(row.get(), 2) == 0)
+      take(TextAt(row.get(), 0), ValueAt(row.get(), 1));
+    else
+      isDamaged = true;
+  }
+  return isDamaged ? EOpened::Damaged : Check();
 }
 
 StoreFile::EOpened StoreFile::Check() {
@@ -159,7 +198,8 @@ bool StoreFile::Write(const std::vector<StoreChange>& changes) {
 }
 
 bool StoreFile::WriteAll(const std::vector<StoreChange>& changes) {
-  Statement put = Prepare(database, "INSERT OR REPLACE INTO entry (key, value) VALUES (?, ?)");
+  Statement put =
+      Prepare(database, "INSERT OR REPLACE INTO entry (key, value, checksum) VALUES (?1, ?2, checksum_of(?1, ?2))");
   Statement remove = Prepare(database, "DELETE FROM entry WHERE key = ?");
   for (const StoreChange& change : changes) {
     sqlite3_stmt* statement = change.value.IsNull() ? remove.get() : put.get();
@@ -183,6 +223,7 @@ void StoreFile::CopyIfOld() {
   Statement copy = Prepare(database, "VACUUM INTO ?");
   BindText(copy.get(), 1, unfinished.native());
   if (sqlite3_step(copy.get()) != SQLITE_DONE) return;
+  if (StoreFile(unfinished).Open([](std::string, Data) {}) != EOpened::Good) return;  // the older ones are better
   SyncPath(unfinished);
   fs::rename(Beside(COPY), Beside(OLDER_COPY), missing);
   fs::rename(unfinished, Beside(COPY), missing);

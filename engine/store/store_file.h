@@ -43,6 +43,7 @@ class StoreFile {
   std::string Error() const;
 
  private:
+  void OpenDatabase(const std::string& name, int flags);
   EOpened Read(const Take& take);
   EOpened Check();
   bool Run(const char* sql);

@@ -232,6 +232,29 @@ TEST_F(StoreTest, DamageAnywhereInTheFileIsFound) {
   }
 }
 
+TEST_F(StoreTest, AWrongBitInsideAValueIsFoundAlsoInAFileFromBeforeThereWereChecksums) {
+  ExpectComplaint("the saved progress is damaged");
+  sqlite3* before = nullptr;
+  sqlite3_open(file.c_str(), &before);
+  const char* pieces = R"(CREATE TABLE entry (key TEXT PRIMARY KEY, value) WITHOUT ROWID;
+                          INSERT INTO entry VALUES ('pieces', '["Stapler","Welder"]'), ('share', 0.1);)";
+  ASSERT_EQ(sqlite3_exec(before, pieces, nullptr, nullptr, nullptr), SQLITE_OK);
+  sqlite3_close(before);
+  {
+    Store store(file);
+    EXPECT_EQ(store.Found(), Store::EFound::Good);
+    EXPECT_EQ(store.GetText("pieces"), R"(["Stapler","Welder"])");
+    store.Set("coin", 1);  // and a copy is made
+  }
+  std::string whole(fs::file_size(file), 0);
+  std::ifstream(file).read(whole.data(), static_cast<std::streamsize>(whole.size()));
+  whole[whole.find("Welder") - 2] ^= 1;
+  std::ofstream(file) << whole;
+  Store store(file);
+  EXPECT_EQ(store.Found(), Store::EFound::Restored);
+  EXPECT_EQ(store.GetText("pieces"), R"(["Stapler","Welder"])");
+}
+
 TEST_F(StoreTest, ADiskThatRefusesAllStopsNobody) {
   AllowComplaint("save");
   signal(SIGXFSZ, SIG_IGN);
