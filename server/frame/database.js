@@ -58,7 +58,7 @@ export class Database {
   }
 
   all(sql, ...values) {
-    return this.#prepared(sql).all(values.map(parameter));
+    return this.#prepared(sql, 'all').all(values.map(parameter));
   }
 
   // For all that writes. Answers how many rows changed.
@@ -102,9 +102,11 @@ export class Database {
     else act();
   }
 
-  #prepared(sql) {
+  // After an all() a statement would answer the former values' row to get(), so each has its own.
+  #prepared(sql, use = '') {
     if (!this.#sqlite.open) throw new Error('the database is closed');
-    if (!this.#statements.has(sql)) this.#statements.set(sql, this.#sqlite.prepare(sql));
-    return this.#statements.get(sql);
+    const name = use + sql;
+    if (!this.#statements.has(name)) this.#statements.set(name, this.#sqlite.prepare(sql));
+    return this.#statements.get(name);
   }
 }

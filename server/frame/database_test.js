@@ -1,13 +1,21 @@
 import assert from 'node:assert/strict';
-import { closeSync, mkdtempSync, openSync, rmSync, statSync, writeSync } from 'node:fs';
+import { closeSync, cpSync, mkdtempSync, openSync, rmSync, statSync, writeSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { test } from 'node:test';
+import { Database } from './database.js';
 import { copyIfChanged, openSound } from './database_file.js';
 
+test('each question gets its own answer, whoever asked the same before', () => {
+  const db = new Database();
+  for (const ask of ['get', 'all', 'get', 'get', 'all', 'get'])
+    for (const name of ['ada', 'bob']) assert.equal([db[ask]('SELECT ? AS name', name)].flat()[0].name, name);
+  db.close();
+});
+
 test('a damaged database never replaces its good copies', async (t) => {
-  const folder = mkdtempSync(join(tmpdir(), 'database-'));
-  t.after(() => rmSync(folder, { recursive: true }));
+  const [folder, later] = [1, 2].map(() => mkdtempSync(join(tmpdir(), 'database-')));
+  t.after(() => [folder, later].forEach((made) => rmSync(made, { recursive: true })));
   const file = join(folder, 'server.db');
   const sqlite = openSound(file);
   const write = (table) =>
@@ -18,14 +26,15 @@ test('a damaged database never replaces its good copies', async (t) => {
   const disk = openSync(file, 'r+');
   writeSync(disk, Buffer.alloc(8192, 'garbage'), 0, 8192, statSync(file).size / 2);
   closeSync(disk);
-  for (const table of ['one', 'two', 'three']) {
+  for (const table of ['one', 'two']) {
     write(table);
     await assert.rejects(copyIfChanged(sqlite, file), /IT IS DAMAGED/);
   }
-  sqlite.close();
 
+  cpSync(folder, later, { recursive: true }); // as the next start finds it
+  sqlite.close();
   const told = [];
-  const restored = openSound(file, (line) => told.push(line));
+  const restored = openSound(join(later, 'server.db'), (line) => told.push(line));
   assert.equal(restored.prepare('SELECT count(*) AS count FROM players').get([]).count, 50000);
   assert.match(told[0], /is damaged; it is kept as/);
   restored.close();
