@@ -118,7 +118,8 @@ std::string Text(const Mission& mission, int n, int mode, float times) {
     float quantity = gift.quantity;
     if (quantity > 1) quantity *= times * (IsBlueprint(gift.name) ? 1 : MODE_GIFTS[mode]);
     quantity *= 1 + GrowthOf(gift.name, mode) * static_cast<float>(Zone(n) - 1);
-    text += RewardText(std::string(NameOf(gift.name, n, mode)), RoundWhole(quantity).AsInt());
+    text +=
+        RewardText(std::string(NameOf(gift.name, n, mode)), RoundWhole(quantity).AsInt() + MoreOf(gift.name, n, mode));
   }
   return text;
 }

@@ -66,10 +66,12 @@ inline float VehicleCoins(int level) { return 120 * std::pow(static_cast<float>(
 inline int VehicleTitanium(int level) { return level < 10 ? 0 : 1 + level * level / 30; }
 inline constexpr int EQUIPMENT_LEVELS = 120;  // of the highest rarity
 inline int EquipmentLevels(int rarity) { return 20 + 10 * rarity; }
+inline constexpr int LAST_LEVEL_WITHOUT_SCROLLS = 10;  // else a first hat would wait: only sold hats bring its own
 inline float EquipmentCoins(int level) {
   return 60 * std::pow(static_cast<float>(level), 1.25f) * Late(level, LAST_EQUIPMENT_LEVEL, 0.15f);
 }
 inline int EquipmentScrolls(int level) {
+  if (level < LAST_LEVEL_WITHOUT_SCROLLS) return 0;
   return static_cast<int>(static_cast<float>(1 + level / 4) * Late(level, LAST_EQUIPMENT_LEVEL, 0.3f));
 }
 inline float TalentCoins(int upgrade) {

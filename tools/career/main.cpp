@@ -36,7 +36,7 @@ points in percent of what the balance expects there, the gun's rarity and level,
 titanium and blueprints beside what the next level of the vehicle and of all that is worn asks for; the captain's level,
 and dog tags and medals beside what the captain's next level and skill ask for. At last, all battles by difficulty,
 where currencies came from and went, and what was worn for how many battles, from which zone to which, with the passives
-that it brought.
+that it brought, the longest wait for something new, and the coins in pieces that were put away.
 
 Normal and hard missions are played to earn, after two defeats on one level. With --harder each is played as soon as the
 player is as strong as the balance expects there, and the rest after the campaign's end.

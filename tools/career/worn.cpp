@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <set>
+#include <utility>
 
 #include "engine/core/enum_names.h"
 #include "game/captains/captain_inventory.h"
@@ -17,7 +18,10 @@ static constexpr const char* PASSIVE = "passive";
 
 void Worn::Count(const char* kind, const std::string& name, int zone) {
   Use& use = uses[{kind, name}];
-  if (use.battles++ == 0) use.firstZone = use.lastZone = zone;
+  if (use.battles++ == 0) {
+    use.firstZone = use.lastZone = zone;
+    if (kind != PASSIVE) longestWait = std::max(longestWait, battles - std::exchange(lastNew, battles));
+  }
   use.firstZone = std::min(use.firstZone, zone);
   use.lastZone = std::max(use.lastZone, zone);
 }
@@ -39,6 +43,7 @@ void Worn::Enter(int zone) {
   once.emplace("vehicle", vehicle.BaseId);
   if (const ECaptain captain = CaptainInventory::Current().CurrentCaptain(); captain != NO_CAPTAIN)
     once.emplace("captain", engine::NameOf(captain));
+  ++battles;
   for (const auto& [kind, name] : once) Count(kind, name, zone);
 }
 
@@ -49,7 +54,12 @@ void Worn::Print() const {
     if (key.first == PASSIVE) ++passives;
     std::printf("%s\t%d\t%d-%d\t%s\n", key.first.c_str(), use.battles, use.firstZone, use.lastZone, key.second.c_str());
   }
-  std::printf("%d passives took effect\n", passives);
+  int putAway = 0;
+  for (const auto& item : Player::Instance->equipmentInventory.GetListEquipments())
+    if (!item->IsWearing) putAway += item->SpentOnLevels().gold;
+  std::printf("%d passives took effect; something new came after %d battles at most\n", passives,
+              std::max(longestWait, battles - lastNew));
+  std::printf("%d coins are left in the levels of pieces that aren't worn\n", putAway);
 }
 
 }  // namespace career

@@ -1,4 +1,5 @@
-// What the career's player fought with, and which passives that brought into battles.
+// What the career's player fought with and which passives that brought into battles, how long they went without
+// anything new, and what they have left in pieces that they no longer wear.
 #pragma once
 
 #include <map>
@@ -18,6 +19,7 @@ class Worn {
   void Count(const char* kind, const std::string& name, int zone);
 
   std::map<std::pair<std::string, std::string>, Use> uses;  // by kind and name
+  int battles = 0, lastNew = 0, longestWait = 0;            // for something new, passives aside
 };
 
 }  // namespace career

@@ -1,6 +1,7 @@
 #include "game/data/tables/campaign_tables.h"
 
 #include "engine/core/log.h"
+#include "engine/time/format.h"
 #include "game/data/config/game_config_manager.h"
 
 namespace ZD {
@@ -61,9 +62,22 @@ void ZoneRewards::Fields(engine::FieldList& f) {
 
 void DataReward_Campaign::Fields(engine::FieldList& f) { f("lstZoneRewards", lstZoneRewards); }
 
+static constexpr std::vector<LevelRewards> ZoneRewards::*STAGES[] = {
+    &ZoneRewards::lstStageRewards_Easy, &ZoneRewards::lstStageRewards_Normal, &ZoneRewards::lstStageRewards_Hard};
+
+void DataReward_Campaign::Init() {
+  for (const ZoneRewards& zone : lstZoneRewards)
+    for (const auto stages : STAGES)
+      for (const LevelRewards& level : zone.*stages) {
+        size_t count = 0;
+        for (const Package& mission : level.missions) count += mission.GetAvaiablePackages().size();
+        if (count > LevelRewards::MOST)
+          engine::LogError(engine::Format("level {0}-{1} gives {2} rewards, and its windows show {3}", zone.id,
+                                          level.id, count, LevelRewards::MOST));
+      }
+}
+
 const Package* DataReward_Campaign::GetPackage(int zone, int level, EModeCampaign mode, int mission) const {
-  static constexpr std::vector<LevelRewards> ZoneRewards::*STAGES[] = {
-      &ZoneRewards::lstStageRewards_Easy, &ZoneRewards::lstStageRewards_Normal, &ZoneRewards::lstStageRewards_Hard};
   const size_t z = static_cast<size_t>(zone - 1), l = static_cast<size_t>(level - 1), m = static_cast<size_t>(mode);
   if (z >= lstZoneRewards.size() || m >= std::size(STAGES) || mission < 0 || mission > 2) return nullptr;
   const std::vector<LevelRewards>& levels = lstZoneRewards[z].*STAGES[m];

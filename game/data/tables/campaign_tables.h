@@ -75,6 +75,7 @@ class DropResourceData {
 };
 
 struct LevelRewards {
+  static constexpr size_t MOST = 5;  // of all missions together: the level's windows have so many cells
   int id = 0;
   std::array<Package, 3> missions;
   void Fields(engine::FieldList& f);
@@ -87,6 +88,7 @@ struct ZoneRewards {
 class DataReward_Campaign {
  public:
   void Fields(engine::FieldList& f);
+  void Init();  // complains of a level with too many rewards
   // None for what the table lacks. Missions count from 0.
   const Package* GetPackage(int zone, int level, EModeCampaign mode, int mission) const;
 

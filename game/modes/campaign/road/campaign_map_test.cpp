@@ -1,10 +1,14 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/table.h"
+#include "engine/core/test_complaints.h"
 #include "engine/ui/image.h"
 #include "game/app/test_app.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/core/game_manager.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/data/rewards/reward_kinds.h"
+#include "game/data/tables/campaign_tables.h"
 #include "game/data/tables/zone_info.h"
 #include "game/data/tables/zone_quests.h"
 #include "game/modes/campaign/map_controller.h"
@@ -127,6 +131,16 @@ TEST_F(CampaignMap, ADifficultyOpensWithTheOneBefore) {
   Press("Level/Panel/Close");
   Press("Zone1/Page/Levels/Level1");
   EXPECT_FALSE(player.Shows("Normal/Lock")) << "it breaks only once";
+}
+
+TEST_F(CampaignMap, StandsALevelWithMoreRewardsThanCells) {
+  engine::ExpectComplaint("level 1-1 gives 6 rewards");
+  auto table = engine::LoadTable<DataReward_Campaign>("dataRewardMission_Campaign");
+  const_cast<Package*>(table->GetPackage(1, 1, EModeCampaign::EASY, 2))->Add(TitaniumPackage(1));
+  Tables::dataRewardMission_Campaign.Use(table);
+  OpenLevel();
+  EXPECT_TRUE(player.Shows("Reward5"));
+  Tables::dataRewardMission_Campaign.Forget();
 }
 
 TEST_F(CampaignMap, ABattleTakesItsGasAndItsBoostersOnce) {

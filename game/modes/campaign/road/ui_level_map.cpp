@@ -98,7 +98,8 @@ void UILevelMap::SetReward(EModeCampaign mode) {
     const Package* bundle = DataSystem::GetRewardsMission_Campaign(zone, level, mode, mission);
     if (!bundle) continue;
     for (const auto& reward : bundle->GetAvaiablePackages()) {
-      InfoUIRewardLevelCampaign& cell = *rewards.at(next++);
+      if (next == rewards.size()) return;
+      InfoUIRewardLevelCampaign& cell = *rewards[next++];
       cell.SetInfo(*reward);
       cell.SetClaimed(MapController::Current().IsSuccessMission(level, zone, mode, mission));
     }
