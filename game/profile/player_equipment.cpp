@@ -144,14 +144,20 @@ bool PlayerEquipment::CanEquipmentUpgradeRarity(const EquipmentResource& item) c
   return !item.IsMaxRarity() && equipmentInventory.TotalSameEquipment(item) > 2;
 }
 
+// In a sale nothing is free: the first levels, which ask for no blueprints, cost one each.
+static int TodaysPrice(int fullPrice) {
+  const int price = UpgradeSale::Price(EUpgrade::Equipment, fullPrice);
+  return UpgradeSale::Reduction(EUpgrade::Equipment) > 0 ? std::max(1, price) : price;
+}
+
 std::optional<LevelCost> PlayerEquipment::CostOfNextLevel(const EquipmentResource& item, int ahead) const {
   const std::optional<LevelCost> full = item.FullCostOfNextLevel(ahead);
   if (!full) return {};
-  return LevelCost{UpgradeSale::Price(EUpgrade::Equipment, full->gold),
-                   UpgradeSale::Price(EUpgrade::Equipment, full->scroll)};
+  return LevelCost{TodaysPrice(full->gold), TodaysPrice(full->scroll)};
 }
 bool PlayerEquipment::EquipmentCanUpgradeLevel(const EquipmentResource& item) const {
-  return PayForNextLevel(item, item.FullCostOfNextLevel()).CanMake();
+  return PayForNextLevel(item, item.FullCostOfNextLevel()).CanMake() &&
+         PayForNextLevel(item, CostOfNextLevel(item)).CanMake();
 }
 bool PlayerEquipment::UpgradeLevelEquipment(EquipmentResource& item) {
   Trade trade = PayForNextLevel(item, CostOfNextLevel(item));

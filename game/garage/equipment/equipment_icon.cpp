@@ -1,8 +1,10 @@
 #include "game/garage/equipment/equipment_icon.h"
 
 #include "engine/core/object.h"
+#include "game/garage/equipment/icon_notify_equipment.h"
 #include "game/garage/equipment/ui_select_equipment.h"
-#include "game/profile/inventory/equipment_resource.h"
+#include "game/profile/inventory/equipment_change.h"
+#include "game/profile/player.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/window.h"
 
@@ -19,16 +21,23 @@ void EquipmentIcon::Init(const std::shared_ptr<EquipmentResource>& equipment) {
   Forget();
   cachedResources = equipment;
   iconEquipment->InitEquipment(*equipment);
-  const bool canEquip = equipment->CanEquip();
-  iconCanEquip->SetActive(canEquip);
-  iconNewEquipment->SetActive(!canEquip && equipment->IsNewEquipment);
+  ShowMarks();
   equipment->EventEquipmentUpgradeLevel.Add(this, &EquipmentIcon::UpdateTextLayout);
+  Player::Instance->OnChangeTotalStats.Add(this, &EquipmentIcon::ShowMarks);
+}
+
+void EquipmentIcon::ShowMarks() {
+  const EChange change = ChangeBy(*cachedResources);
+  iconCanEquip->Notify(change);
+  iconNewEquipment->SetActive(change != EChange::FillsSlot && cachedResources->IsNewEquipment);
 }
 
 void EquipmentIcon::UpdateTextLayout() { iconEquipment->SetLevelEquipment(cachedResources->Level); }
 
 void EquipmentIcon::Forget() {
-  if (cachedResources) cachedResources->EventEquipmentUpgradeLevel.RemoveAll(this);
+  if (!cachedResources) return;
+  cachedResources->EventEquipmentUpgradeLevel.RemoveAll(this);
+  if (Player::Instance) Player::Instance->OnChangeTotalStats.RemoveAll(this);
   cachedResources = nullptr;
 }
 

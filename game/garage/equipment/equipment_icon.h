@@ -8,6 +8,7 @@
 namespace ZD {
 
 class EquipmentResource;
+class IconNotifyEquipment;
 class UIResourceItem;
 
 class EquipmentIcon : public engine::Component {
@@ -20,11 +21,13 @@ class EquipmentIcon : public engine::Component {
 
  private:
   void UpdateTextLayout();
+  void ShowMarks();
   void Forget();
 
   std::shared_ptr<EquipmentResource> cachedResources;
   engine::Ref<UIResourceItem> iconEquipment;
-  engine::Ref<engine::Object> iconCanEquip, iconNewEquipment;  // at most one is shown
+  engine::Ref<IconNotifyEquipment> iconCanEquip;
+  engine::Ref<engine::Object> iconNewEquipment;  // while no slot is free for it
 };
 
 }  // namespace ZD

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/language/language.h"
+#include "engine/ui/image.h"
 #include "game/app/test_online.h"
 #include "game/battle/rewards/coin_bonus_campaign_controller.h"
 #include "game/captains/merge_captain.h"
@@ -64,22 +65,23 @@ TEST_F(Garage, LevelsCostCoinsAndBlueprints) {
   GoHome();
   Player& profile = *Player::Instance;
   const auto armor = Give("BarnDoor");
+  armor->Level = 10;  // the first levels cost no blueprints
   profile.EquipEquipment(armor);
   auto cost = [](int level) { return *Tables::costUpgradeEquipment->GetCostUpgrade(level); };
-  profile.AddCoin(cost(2).gold + cost(3).gold + cost(4).gold - profile.Coin(), PlacementLog::None);
+  profile.AddCoin(cost(11).gold + cost(12).gold + cost(13).gold - profile.Coin(), PlacementLog::None);
   Press("Tabs/Garage");
   Press("Armor");
   Press("Buttons/LevelUp");
   EXPECT_TRUE(DismissNotice()) << "there are no blueprints";
-  EXPECT_EQ(armor->Level, 1);
+  EXPECT_EQ(armor->Level, 10);
 
-  profile.AddScroll(EScroll::Armor, cost(2).scroll + cost(3).scroll, PlacementLog::None);
+  profile.AddScroll(EScroll::Armor, cost(11).scroll + cost(12).scroll, PlacementLog::None);
   const float hp = profile.TotalHp;
-  EXPECT_EQ(player.Text("Max/Coins/Text"), AmountText(cost(2).gold + cost(3).gold));
+  EXPECT_EQ(player.Text("Max/Coins/Text"), AmountText(cost(11).gold + cost(12).gold));
   Press("Buttons/Max");
-  EXPECT_EQ(armor->Level, 3) << "as far as the blueprints reach";
+  EXPECT_EQ(armor->Level, 12) << "as far as the blueprints reach";
   EXPECT_EQ(profile.scrollInventory.GetQuantity(EScroll::Armor), 0);
-  EXPECT_EQ(profile.Coin(), cost(4).gold);
+  EXPECT_EQ(profile.Coin(), cost(13).gold);
   EXPECT_GT(profile.TotalHp, hp);
   Press("Buttons/UnEquip");
   EXPECT_FALSE(profile.GetEquipmentWearing(1));
@@ -87,7 +89,7 @@ TEST_F(Garage, LevelsCostCoinsAndBlueprints) {
 
   const float bare = profile.TotalHp, raised = armor->GetStats();
   Restart();
-  EXPECT_EQ(profile.Coin(), cost(4).gold);
+  EXPECT_EQ(profile.Coin(), cost(13).gold);
   profile.EquipEquipment(profile.equipmentInventory.GetEquipment(armor->Id));
   EXPECT_GE(NextBattle().HP(), bare + raised);
 }
@@ -115,6 +117,7 @@ TEST_F(Garage, ASaleReducesALevelButMaxAsksForTheFullPrice) {
   Press("Buttons/LevelUp");
   EXPECT_EQ(armor->Level, 2);
   EXPECT_EQ(profile.Coin(), 0);
+  EXPECT_EQ(profile.ScrollQuanity(EScroll::Armor), 0) << "a first level costs one in a sale, else none";
 }
 
 TEST_F(Garage, TheOrderChangesOnlyWhenTheOtherIsChosen) {
@@ -260,6 +263,26 @@ TEST_F(Garage, AThirdDroneAsksWhichOneItReplaces) {
   EXPECT_EQ(profile.GetEquipmentWearing(5), third);
   EXPECT_FALSE(right->IsWearing);
   EXPECT_FALSE(player.Shows("Vehicle/Question"));
+}
+
+TEST_F(Garage, ABadgeTellsWhatIsStrongerThanTheWeakestWornInItsSlot) {
+  GoHome();
+  const auto mark = [&](int cell) {
+    const engine::Object& badge = *CellAt("Equipment/Pieces", cell).Child("CanEquip");
+    return badge.IsActive() ? badge.Need<engine::Image>().picture.Path() : "";
+  };
+  const auto worn = Give("MusicBox", ERarity::Rare), weaker = Give("Abacus");
+  worn->Equip();
+  worn->Level = 8;
+  weaker->Level = 16;
+  Give("CuckooClock", ERarity::Great);
+  Press("Tabs/Garage");
+  EXPECT_EQ(mark(0), "garage/free_slot");
+  weaker->Equip();
+  EXPECT_EQ(mark(0), "garage/better") << "it would be, with as many levels";
+  weaker->UnEquip();
+  Give("MusicBox", ERarity::Epic)->Equip();
+  EXPECT_EQ(mark(0), "") << "both that are worn are rarer";
 }
 
 // Their attacks say nothing: one fires often and the other hard.

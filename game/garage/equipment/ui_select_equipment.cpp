@@ -5,6 +5,7 @@
 #include "engine/time/tween.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "engine/ui/rect.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/amount_text.h"
 #include "game/garage/equipment/equipment_sale.h"
@@ -15,6 +16,7 @@
 #include "game/home/main_bottom_bar.h"
 #include "game/home/main_ui.h"
 #include "game/home/tutorial/tutorial_controller.h"
+#include "game/profile/inventory/equipment_change.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
 #include "game/profile/quests/daily_quest_manager.h"
@@ -44,7 +46,8 @@ void UISelectEquipment::Fields(engine::FieldList& f) {
       "labelAllCoins", labelAllCoins)("objSale", objSale);
   f("buttonEquip", buttonEquip)("buttonUnEquip", buttonUnEquip)("goButtonSell", goButtonSell);
   f("buttonUpgradeEquipment", buttonUpgradeEquipment)("buttonQuickUpgrade", buttonQuickUpgrade);
-  f("labelCompared", labelCompared)("deactiveMaxLevel", deactiveMaxLevel)("Sell", &UISelectEquipment::Sell);
+  f("labelCompared", labelCompared)("labelAdvice", labelAdvice)("rectAttribute", rectAttribute)(
+      "deactiveMaxLevel", deactiveMaxLevel)("Sell", &UISelectEquipment::Sell);
   f("Equip", &UISelectEquipment::Equip)("UnEquip", &UISelectEquipment::UnEquip);
   f("UpgradeLevel", &UISelectEquipment::UpgradeLevel)("QuickUpgradeLevel", &UISelectEquipment::QuickUpgradeLevel);
 }
@@ -63,6 +66,7 @@ void UISelectEquipment::Show(const std::shared_ptr<EquipmentResource>& equipment
            Player::Instance->ScrollQuanity(equipment->Scroll()) >= cost->scroll;
   });
   buttonQuickUpgrade->Watch([equipment] { return Player::Instance->EquipmentCanUpgradeLevel(*equipment); });
+  ShowAdvice();
   ShowLevel();
   equipment->EventEquipmentUpgradeLevel.Add(this, &UISelectEquipment::ShowLevel);
   Messages::Coin.Listen(this, &UISelectEquipment::LoadQuantityUpgrade);
@@ -78,16 +82,31 @@ static const std::string BETTER = "<color=#58FF4C>", WORSE = "<color=#FF6B6B>";
 static std::string ComparedWithWorn(const EquipmentResource& item) {
   const auto worn = Player::Instance->WornInPlaceOf(item);
   if (!worn) return "";
+  const EChange change = ChangeBy(item);
+  if (change == EChange::StrongerOnceRaised)
+    return BETTER + engine::Translate("garage_stronger_once_raised") + "</color>";
   if (worn->Shoots() && worn->BaseId != item.BaseId) {
-    constexpr float CLEARLY = 1.1f;  // nearer ones are a matter of taste
-    const float times = item.Strength() / worn->Strength();
-    if (times > CLEARLY) return BETTER + engine::Translate("garage_stronger") + "</color>";
-    return times < 1 / CLEARLY ? WORSE + engine::Translate("garage_weaker") + "</color>" : "";
+    if (change == EChange::Stronger) return BETTER + engine::Translate("garage_stronger") + "</color>";
+    return change == EChange::Weaker ? WORSE + engine::Translate("garage_weaker") + "</color>" : "";
   }
   const float more = item.GetStats() - worn->GetStats();
   const std::string colored = more > 0 ? BETTER + "+{0}</color>" : more < 0 ? WORSE + "{0}</color>" : "+{0}";
   return engine::Translate("garage_compared", item.Prefix_MainStats(),
                            engine::Format(colored, AmountText(more, "#,0.##")));
+}
+
+// Where blueprints of hats come from, and what becomes of a piece that can't be sold.
+void UISelectEquipment::ShowAdvice() {
+  std::string advice;
+  if (cachedEquipment->Type() == EEquipment::Captain) advice = engine::Translate("garage_hat_blueprints") + "\n";
+  if (!EquipmentSale::IsOffered(*cachedEquipment)) advice += engine::Translate("garage_not_for_sale");
+  labelAdvice->SetText(advice);
+  constexpr float GAP = 34;
+  const auto& place = labelAdvice->object.Need<engine::Rect>();
+  const float needed = advice.empty() ? 0 : labelAdvice->NeededSize(place.Width()).y + 6;
+  engine::Margins margins = rectAttribute->GetMargins();
+  margins.bottom = place.Position().y + std::max(GAP, needed);
+  rectAttribute->SetMargins(margins);
 }
 
 void UISelectEquipment::ShowLevel() {
@@ -117,6 +136,7 @@ void UISelectEquipment::LoadQuantityUpgrade() {
   const Player& player = *Player::Instance;
   const std::optional<LevelCost> cost = player.CostOfNextLevel(*cachedEquipment);
   if (!cost) return;
+  for (engine::Object* part : {&iconMaterial->object, &labelMaterilQuantity->object}) part->SetActive(cost->scroll > 0);
   labelMaterilQuantity->SetMarkup(OwnedText(player.ScrollQuanity(cachedEquipment->Scroll()), cost->scroll) +
                                   SaleBadge::Note(EUpgrade::Equipment));
   labelPriceUpgrade->SetMarkup(
@@ -169,7 +189,10 @@ void UISelectEquipment::Sell() {
 bool UISelectEquipment::HasOrOffer(const LevelCost& cost) {
   if (!HasEnoughOrOffer(EMoney::Coin, cost.gold)) return false;
   if (Player::Instance->ScrollQuanity(cachedEquipment->Scroll()) >= cost.scroll) return true;
-  ShowPopupNotEnoughMaterial("notify_not_enough_blueprint");
+  if (cachedEquipment->Type() == EEquipment::Captain)
+    TellWarning("garage_hat_blueprints");  // the shop has none
+  else
+    ShowPopupNotEnoughMaterial("notify_not_enough_blueprint");
   return false;
 }
 
@@ -184,7 +207,7 @@ void UISelectEquipment::UpgradeLevel() {
 void UISelectEquipment::QuickUpgradeLevel() {
   Player& player = *Player::Instance;
   const std::optional<LevelCost> cost = cachedEquipment->FullCostOfNextLevel();
-  if (!cost || !HasOrOffer(*cost)) return;
+  if (!cost || !HasOrOffer(*cost) || !HasOrOffer(*player.CostOfNextLevel(*cachedEquipment))) return;
   int levels = 0;
   player.equipmentInventory.SaveOnceAfter([&] {
     while (player.UpgradeLevelEquipment(*cachedEquipment)) ++levels;

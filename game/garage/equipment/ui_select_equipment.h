@@ -9,6 +9,7 @@
 namespace engine {
 class Image;
 class Label;
+class Rect;
 }  // namespace engine
 
 namespace ZD {
@@ -27,6 +28,7 @@ class UISelectEquipment : public UIBase {
 
  private:
   void ShowLevel();  // and all that follows from it
+  void ShowAdvice();
   void LoadQuantityUpgrade();
   void CheckTutorials();
 
@@ -40,7 +42,9 @@ class UISelectEquipment : public UIBase {
 
   std::shared_ptr<EquipmentResource> cachedEquipment;
   engine::Ref<engine::Image> iconMaterial, iconRefund;
-  engine::Ref<engine::Label> labelEquipmentLevel, labelMaterilQuantity, labelPriceUpgrade, labelAllCoins, labelCompared;
+  engine::Ref<engine::Label> labelEquipmentLevel, labelMaterilQuantity, labelPriceUpgrade, labelAllCoins, labelCompared,
+      labelAdvice;
+  engine::Ref<engine::Rect> rectAttribute;  // of the stats, which end above the advice
   engine::Ref<engine::Object> buttonEquip, buttonUnEquip, goButtonSell, fxUpgrade;
   engine::Ref<Affordable> buttonUpgradeEquipment, buttonQuickUpgrade;
   engine::Ref<SaleBadge> objSale;
