@@ -11,6 +11,7 @@
 #include "game/profile/player.h"
 #include "game/services/ads/ab_test_ads_controller.h"
 #include "game/services/ads/ads_manager.h"
+#include "game/ui/home_pages.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/window.h"
 
@@ -92,6 +93,17 @@ TEST_F(EndScreens, ComeWithAnAdFromTheThirdLevelOnForWhoIsInThatTier) {
   EXPECT_TRUE(Reach("MainUI", 3));
 }
 
+TEST_F(EndScreens, LeadWhoHasLostToAStrongerPieceInTheGarage) {
+  Begin("1-2");
+  const auto armor = EquipmentResource::GetEquipment("BarnDoor", ERarity::Common);
+  Player::Instance->ReceiveEquipment(armor);
+  End(false, 0);
+  EXPECT_NE(player.Text("GetStronger/Text").find(armor->Name()), std::string::npos);
+  player.Tap("GetStronger/Garage");
+  EXPECT_TRUE(Reach("MainUI", 3));
+  EXPECT_EQ(GameManager::Instance->CurrentPageMainUI, HomePage::EQUIPMENT);
+}
+
 struct Way {
   const char* button;
   EUIReturnHome page;
@@ -103,6 +115,8 @@ TEST_P(WaysHome, AfterAZonesLastLevel) {
   Begin("1-10");
   End(true, 0);
   EXPECT_EQ(Cells().size(), 1u) << "experience, and no cell for no coins";
+  EXPECT_EQ(player.Text("Ribbon"), "Zone 1 cleared!");
+  EXPECT_NE(player.Text("NextZone").find("Market Crossing"), std::string::npos);
   player.Find(GetParam().button).Need<engine::Button>().Click();
   EXPECT_EQ(GameManager::Instance->GetUIReturn(), GetParam().page);
   EXPECT_EQ(Player::Instance->CurrentZone, GetParam().zone);

@@ -301,6 +301,8 @@ TEST_F(Garage, AGunOfAnotherKindIsComparedByHowFarItHasCome) {
   Press("Tabs/Garage");
   EXPECT_EQ(compared(), engine::Translate("garage_stronger"));
   worn->Level = 20;
+  EXPECT_EQ(compared(), engine::Translate("garage_stronger_once_raised"));
+  worn->Rarity = ERarity::Great;
   EXPECT_EQ(compared(), engine::Translate("garage_weaker"));
   worn->UnEquip();
   EXPECT_EQ(compared(), "") << "there is room for it";

@@ -5,24 +5,30 @@
 #include "engine/core/world.h"
 #include "engine/ui/group.h"
 #include "engine/ui/label.h"
+#include "engine/ui/rect.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
+#include "game/core/game_manager.h"
 #include "game/core/scene_switch.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_kinds.h"
+#include "game/data/tables/zone_info.h"
 #include "game/events/season/config_drop_resources_event.h"
 #include "game/garage/collections/museum/data_museum_config.h"
 #include "game/home/tutorial/tutorial_controller.h"
 #include "game/modes/campaign/info_mission_campaign.h"
 #include "game/modes/campaign/info_ui_reward_level_campaign.h"
+#include "game/modes/campaign/road/zone_item_view.h"
 #include "game/modes/campaign/triple_coins_offer.h"
+#include "game/profile/inventory/equipment_change.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
 #include "game/services/ads/ab_test_ads_controller.h"
 #include "game/services/ads/ads_manager.h"
 #include "game/services/rate_controller.h"
 #include "game/ui/common/ui_level_up.h"
+#include "game/ui/home_pages.h"
 #include "game/ui/loading/waiting_canvas.h"
 #include "game/ui/openers.h"
 #include "game/ui/rewards/reward_look.h"
@@ -61,7 +67,8 @@ void ShowPopupEndBattle_Campaign(bool isWin, std::optional<CampaignPayout> paid)
 void UIPopupEndBattleCampaign::Fields(engine::FieldList& f) {
   EndPopup::Fields(f);
   f("missionQuest", missionQuest)("missionRewards", missionRewards)("buttonAds", buttonAds);
-  f("getStronger", getStronger)("news", news)("collectedTitle", collectedTitle);
+  f("getStronger", getStronger)("advice", advice)("news", news)("relicBonus", relicBonus)("feast", feast);
+  f("panel", panel)("nextZone", nextZone)("ahead", ahead)("OpenGarage", &UIPopupEndBattleCampaign::OpenGarage);
 }
 
 static void ShowInter() {
@@ -73,12 +80,14 @@ void UIPopupEndBattleCampaign::Show(bool won, CampaignPayout paid) {
   payout = std::move(paid);
   InitMissionInfo();
   SetRewardsMission();
-  getStronger->SetActive(!won);
+  if (!won) ShowAdvice();
+  ShowRelic();
   ShowNews(won);
 
   RateController& rating = RateController::Current();
   if (rating.CanOpenRatePopup(won, payout.level, payout.zone)) rating.ShowPopupRateWhenBackHomeUI();
   Present(won);
+  if (payout.level == GameConfigManager::MAX_LEVEL_ZONE && IsFirstWin()) CelebrateZone();
   const TutorialController& guide = TutorialController::Current();
   if (won && GameConfigManager::SHOW_TUT_EQUIP_EQUIPMENT() && !guide.IsDoneAllTutorials &&
       !guide.IsDoneStep(TutStep::EQUIP_EQUIPMENT))
@@ -94,27 +103,50 @@ void UIPopupEndBattleCampaign::InitMissionInfo() {
   }
 }
 
+bool UIPopupEndBattleCampaign::IsFirstWin() const {
+  const PackageList& won = payout.missionRewards;
+  return !won.empty() && won.front() && Player::Instance->CurrentMode == EModeCampaign::EASY;
+}
+
+// A piece that would help now, before anything else.
+void UIPopupEndBattleCampaign::ShowAdvice() {
+  getStronger->SetActive(true);
+  if (const auto piece = BestToPutOn()) advice->SetKey("battle_wear_stronger", piece->Name());
+}
+
+void UIPopupEndBattleCampaign::ShowRelic() {
+  const auto* relic = BattleRewards_Campaign::Instance->itemMuseum;
+  if (!relic) return;
+  std::string bonuses = relic->StatsBuff();
+  for (size_t end; (end = bonuses.find('\n')) != std::string::npos;) bonuses.replace(end, 1, ", ");
+  relicBonus->SetText(relic->Name() + ": " + bonuses);
+}
+
+void UIPopupEndBattleCampaign::CelebrateZone() {
+  labelTitlePopup->SetKey("battle_zone_cleared", payout.zone);
+  for (const auto& part : feast) part->SetActive(true);
+  panel->SetHeight(panel->Height() + nextZone->object.Need<engine::Rect>().Height());
+  const int next = payout.zone + 1;
+  if (next > GameConfigManager::MAX_ZONE) return ahead->SetKey("battle_last_zone");
+  nextZone->SetZoneInfo(Tables::zoneInfo->GetZoneInfo(next - 1));
+  ahead->SetKey("battle_zone_ahead", engine::Translate(engine::Format("name_Zone_{0}", next)),
+                engine::Translate(engine::Format("desc_Zone_{0}", next)));
+}
+
 void UIPopupEndBattleCampaign::ShowNews(bool hasWon) {
   using namespace GameConfigManager;
   const auto* relic = BattleRewards_Campaign::Instance->itemMuseum;
-  if (relic) {  // what it does can be read whatever else there is to tell
-    std::string bonuses = relic->StatsBuff();
-    for (size_t end; (end = bonuses.find('\n')) != std::string::npos;) bonuses.replace(end, 1, ", ");
-    collectedTitle->SetText(relic->Name() + ": " + bonuses);
-  }
-
   const PackageList& won = payout.missionRewards;
   const auto isCaptain = [](const auto& reward) {
     return dynamic_cast<const CaptainPackage*>(reward.get()) != nullptr;
   };
   const auto joined = std::ranges::find_if(won, isCaptain);
-  const bool isFirstWin = !won.empty() && won.front() && Player::Instance->CurrentMode == EModeCampaign::EASY;
   constexpr int ZONE = ZONE_UNLOCK_FEATURE_CAPTAIN, LEVEL = LEVEL_UNLOCK_FEATURE_CAPTAIN;
   if (joined != won.end() && payout.zone < ZONE)
     news->SetKey("battle_first_captain", Utils::LookOf(**joined).name, ZONE, LEVEL);
   else if (joined != won.end())
     news->SetKey("battle_captain_joined", Utils::LookOf(**joined).name);
-  else if (isFirstWin && payout.zone == ZONE && payout.level == LEVEL)
+  else if (IsFirstWin() && payout.zone == ZONE && payout.level == LEVEL)
     news->SetKey("battle_captains_open");
   else if (relic && hasWon)
     news->SetKey("battle_relic_found", relic->Name());
@@ -211,6 +243,11 @@ void UIPopupEndBattleCampaign::ShowRewardReceiveBattle() {
 
 void UIPopupEndBattleCampaign::NextLevel() { Leave(EUIReturnHome::PopupSelectMap); }
 void UIPopupEndBattleCampaign::OpenMap() { Leave(EUIReturnHome::PopupProgressionMap); }
+
+void UIPopupEndBattleCampaign::OpenGarage() {
+  GameManager::Instance->CurrentPageMainUI = HomePage::EQUIPMENT;
+  OpenHome();
+}
 
 // The position has gone on after a win: back to the level that was played.
 void UIPopupEndBattleCampaign::ReplayLevel() {

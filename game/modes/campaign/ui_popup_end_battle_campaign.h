@@ -9,11 +9,16 @@
 #include "game/data/rewards/base_package.h"
 #include "game/modes/campaign/campaign_payout.h"
 
+namespace engine {
+class Rect;
+}
+
 namespace ZD {
 
 class InfoMissionCampaign;
 class InfoUIRewardLevelCampaign;
 class TripleCoinsOffer;
+class ZoneItemView;
 
 class UIPopupEndBattleCampaign : public EndPopup {
  public:
@@ -24,6 +29,7 @@ class UIPopupEndBattleCampaign : public EndPopup {
   void NextLevel() override;
   void ReplayLevel() override;
   void OpenMap() override;
+  void OpenGarage();
 
   void Fields(engine::FieldList& f) override;
 
@@ -33,6 +39,10 @@ class UIPopupEndBattleCampaign : public EndPopup {
 
   void InitMissionInfo();
   void ShowNews(bool hasWon);
+  void ShowRelic();
+  void ShowAdvice();
+  void CelebrateZone();
+  bool IsFirstWin() const;  // of the level, on the easy difficulty
   void SetRewardsMission();
   void ShowEarnedRewards();
   void ShowRewardReceiveBattle();
@@ -42,9 +52,14 @@ class UIPopupEndBattleCampaign : public EndPopup {
   std::vector<engine::Ref<InfoMissionCampaign>> missionQuest;
   std::vector<engine::Ref<InfoUIRewardLevelCampaign>> missionRewards;
   engine::Ref<TripleCoinsOffer> buttonAds;
-  engine::Ref<engine::Object> getStronger;    // advice after a loss
-  engine::Ref<engine::Label> news;            // who has joined, or where a find has gone
-  engine::Ref<engine::Label> collectedTitle;  // with a relic, what that does
+  engine::Ref<engine::Object> getStronger;  // after a loss
+  engine::Ref<engine::Label> advice;        // in it
+  engine::Ref<engine::Label> news;          // who has joined, or where a find has gone
+  engine::Ref<engine::Label> relicBonus;
+  std::vector<engine::Ref<engine::Object>> feast;  // of a zone's end
+  engine::Ref<engine::Rect> panel;                 // which grows for it
+  engine::Ref<ZoneItemView> nextZone;
+  engine::Ref<engine::Label> ahead;  // what waits there
 
   CampaignPayout payout;
 };

@@ -136,7 +136,7 @@ struct QuickMergeAtHome : testing::Test, TestApp {
 
 TEST_F(QuickMergeAtHome, TheNewPiecesAreShownAndThenTheRefund) {
   GoHome();
-  for (int level : {4, 1, 1})
+  for (int level : {12, 1, 1})
     Player::Instance->ReceiveEquipment(EquipmentResource::GetEquipment("Stapler", ERarity::Common, level));
   MergeEquipmentManager manager;
   manager.LoadData(Player::Instance->equipmentInventory.SortFollowSlot(), MAX);

@@ -1,6 +1,7 @@
 #include "game/ui/rewards/reward_row.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/core/world.h"
 #include "engine/ui/layouts.h"
@@ -34,10 +35,29 @@ void RewardRow::Fit() {
   if (row && !row->fitWidth) FitCells(object);
 }
 
+static float ScaleOf(const engine::Layout& cells, engine::Vec2 room) {
+  const engine::Vec2 needed = cells.NeededSize();
+  return std::min({1.0f, room.x / needed.x, room.y / needed.y});
+}
+
+static float ArrangeIn(engine::Grid& grid, engine::Vec2 room) {
+  const int count = static_cast<int>(grid.object.Children().size());
+  float best = 0;
+  int columns = 0;
+  for (int rows = 1; rows <= count; ++rows) {
+    grid.columns = (count + rows - 1) / rows;
+    if (const float scale = ScaleOf(grid, room); scale > best) best = scale, columns = grid.columns;
+  }
+  grid.columns = columns;
+  grid.Change();
+  return best;
+}
+
 void RewardRow::FitCells(engine::Object& object) {
   constexpr float MOST = 1.5f;  // beyond it a count would cover the picture
-  const float needed = object.Need<engine::Row>().NeededSize().x, room = object.Need<engine::Rect>().Width();
-  const float scale = needed > room ? room / needed : 1;
+  const engine::Vec2 room = object.Need<engine::Rect>().Size();
+  auto* grid = object.Get<engine::Grid>();
+  const float scale = grid ? ArrangeIn(*grid, room) : ScaleOf(object.Need<engine::Row>(), {room.x, INFINITY});
   object.transform.SetScale(scale);
   for (engine::Object* cell : object.Children())
     if (auto* item = cell->Get<UIResourceItem>()) item->SetCountScale(std::min(MOST, 1 / scale));

@@ -14,8 +14,10 @@ class UIResourceItem;
 class RewardRow : public engine::Component {
  public:
   void Show(const Package& rewards);
-  void Show(const PackageList& rewards);      // a row of more than have room gets smaller
-  static void FitCells(engine::Object& row);  // makes it as small as its cells need, but their counts less so
+  void Show(const PackageList& rewards);  // a row of more than have room gets smaller
+  // Makes a row or grid as small as its cells need, but their counts less so. A grid takes as many rows as leave the
+  // cells largest.
+  static void FitCells(engine::Object& row);
   const std::vector<engine::Ref<UIResourceItem>>& Cells() const { return cells; }  // those not in use are inactive
 
   void Fields(engine::FieldList& f) override;

@@ -115,13 +115,14 @@ void UIResourceItem::SetThisDesc(std::string_view nameCode, std::string_view des
 }
 
 void UIResourceItem::SetScaleIcon(float scale) { iconLogo->transform.SetScale(scale); }
-// The corner by which it stands stays where it is.
+// It keeps its width and stays at the lower side, so that a long one never sticks out.
 void UIResourceItem::SetCountScale(float scale) {
   const float before = txtDesc->transform.LocalScale().x;
   if (scale == before) return;
   auto& place = txtDesc->object.Need<engine::Rect>();
   txtDesc->transform.SetScale(scale);
-  place.Move(engine::Vec2{-place.Width(), place.Height()} / 2 * (scale - before));
+  place.SetWidth(place.Width() * before / scale);
+  place.Move({0, place.Height() / 2 * (scale - before)});
 }
 void UIResourceItem::SetGrayScaleBackGround() { background->look = engine::ELook::Grey; }
 void UIResourceItem::SetGrayScaleIcon() { iconLogo->look = engine::ELook::Grey; }
