@@ -14,6 +14,7 @@ class Camera;
 class CameraFollow : public Component {
  public:
   Ref<Object> target;
+  Vec2 offset;                         // of the view's middle from the target
   float delay = 0;                     // seconds in which most of the way to the target is made; 0 sticks to it
   std::vector<Vec2> confiner;          // a polygon in the world; empty for none
   bool confinesEdges = true;           // the whole view stays inside, else its middle

@@ -41,6 +41,10 @@ TEST_F(CameraTest, FollowsInsideItsPolygon) {
   car.transform.SetPosition({3, 20});
   Step();
   EXPECT_EQ(Place(), Vec2(3, 20));
+  follow.offset = {0, 2};
+  Step();
+  EXPECT_EQ(Place(), Vec2(3, 22));
+  follow.offset = {};
   follow.confiner = {{-5, 0}, {5, 0}, {5, 100}, {-5, 100}};
   car.transform.SetPosition({4, 1});
   Step();

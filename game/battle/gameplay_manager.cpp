@@ -121,6 +121,7 @@ engine::Routine GameplayManager::LoadGame() {
   GameMultiplier::Dispose();  // this battle has its own
   Analytics::LogPlayMode(GameManager::Instance->CurrentModeGameplay);
   BattleTargets::Current().State = GameState::Ready;
+  BattleTargets::Current().Truce = static_cast<bool>(textAnimationStart);
   if (!mode) co_return TurnBack("nothing drives the battles of this mode");
   mode->PlayMusic();
   mode->Init();

@@ -45,6 +45,15 @@ TEST_F(Battle, AMissingMapLeadsHome) {
   EXPECT_TRUE(isHome());
 }
 
+TEST_F(Battle, NobodyStrikesBeforeGo) {
+  Land("6-6");
+  const BaseTank& tank = *GameplayManager::Instance->CurrenTank();
+  ASSERT_TRUE(Wait(3, [this] { return player.Shows("Go"); }));
+  EXPECT_EQ(tank.CurrentHp(), tank.HP());
+  for (const Enemy* enemy : world.FindAll<Enemy>()) EXPECT_FALSE(enemy->IsAttacking) << enemy->object.Path();
+  EXPECT_FALSE(BattleTargets::Current().Truce);
+}
+
 TEST_F(Battle, WhoLeavesDuringTheCountdownFindsItPausedAgain) {
   Land();
   for (int i = 0; i < 2; ++i) {

@@ -2,12 +2,15 @@
 
 #include "engine/anim/animator.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/units/battle_targets.h"
 
 namespace ZD {
 
 static const engine::Registered<TextAnimationStartBattle> registered;
 
 void TextAnimationStartBattle::Init(std::function<void()> done) { Run(Show(std::move(done))); }
+
+void TextAnimationStartBattle::OnDisabled() { BattleTargets::Current().Truce = false; }
 
 void TextAnimationStartBattle::PlayAudioTextStartGame(size_t index) {
   if (index < clipStartTextBattle.size()) SoundManager::PlaySoundFx(clipStartTextBattle[index]);
@@ -23,6 +26,7 @@ engine::Routine TextAnimationStartBattle::Show(std::function<void()> done) {
     ListAnimation[i]->SetActive(true);
     PlayAudioTextStartGame(i);
   }
+  BattleTargets::Current().Truce = false;
   if (!ListAnimation.empty()) co_await engine::Seconds(ListAnimation.back()->Need<engine::Animator>().StateLength());
   if (done) done();
   for (const auto& text : ListAnimation) text->SetActive(false);

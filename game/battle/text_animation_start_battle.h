@@ -1,4 +1,4 @@
-// The words that begin a battle, one after another, each with its sound.
+// The words that begin a battle, one after another, each with its sound. With the last, "Go!", enemies may fire.
 #pragma once
 
 #include <functional>
@@ -19,6 +19,7 @@ class TextAnimationStartBattle : public engine::Component {
   void Init(std::function<void()> done = nullptr);
   void PlayAudioTextStartGame(size_t index);
   void Fields(engine::FieldList& f) override;
+  void OnDisabled() override;
 
  private:
   engine::Routine Show(std::function<void()> done);

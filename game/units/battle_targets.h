@@ -21,6 +21,7 @@ struct BattleTargets {
 
   GameState State = GameState::Ready;  // outside of battles, too
   static bool IsRunning() { return Current().State == GameState::Running; }
+  bool Truce = false;  // enemies wait for "Go!"
   bool IsEndGame() const { return State == GameState::GameOver || State == GameState::Win; }
 
   engine::Ref<GameUnit> Vehicle;  // what the player drives now, or the captain on foot

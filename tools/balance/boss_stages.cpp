@@ -15,9 +15,9 @@ namespace {
 // The mode opens after zone 4, so its first bosses are as strong as those of that zone; the last are the campaign's.
 int LevelOfStrength(int n) { return n + 30 * (ALL - n) / ALL; }
 
-// Of the campaign's: there the vehicle has found skills and repairs by then, here it has none.
+// Of the campaign's: there the vehicle has found skills and repairs by then, but soldiers fight along.
 struct Share {
-  float hp = 0.9f, damage = 0.85f;
+  float hp = 0.9f, damage = 1.2f;
 };
 Share ShareOf(int stage) {
   switch (stage) {
@@ -29,7 +29,7 @@ Share ShareOf(int stage) {
     case 35:
       return {.hp = 0.6f};
     case 32:
-      return {.hp = 0.75f, .damage = 0.6f};  // his blows are few and hard
+      return {.hp = 0.75f, .damage = 0.85f};  // his blows are few and hard
     default:
       return {};
   }

@@ -36,6 +36,7 @@ void CamBoss::StartCam() {
 
 engine::Routine CamBoss::Sweep() {
   TargetCam = std::exchange(BattleCamera()->target, transToGo);
+  offsetCam = std::exchange(BattleCamera()->offset, {});
   co_await engine::Seconds(timeStopInBoss);
   engine::Transform& anchor = transToGo->transform;
   co_await engine::MoveYTo(anchor, anchor.Position().y - distanceMoveCam, engine::AtSpeed(speedMoveCam))
@@ -47,7 +48,10 @@ engine::Routine CamBoss::Sweep() {
 void CamBoss::GiveBack() {
   if (!TargetCam) return;
   engine::CameraFollow* camera = BattleCamera();
-  if (camera && camera->target.Get() == transToGo.Get()) camera->target = TargetCam;
+  if (camera && camera->target.Get() == transToGo.Get()) {
+    camera->target = TargetCam;
+    camera->offset = offsetCam;
+  }
   TargetCam = nullptr;
 }
 

@@ -29,6 +29,7 @@ class CamBoss : public engine::Component {
   void GiveBack();
 
   engine::Ref<engine::Object> TargetCam;
+  engine::Vec2 offsetCam;
 };
 
 // Leaves a trail while its owner lives; none while it is switched off.

@@ -80,7 +80,7 @@ TEST(FightWatch, KnowsKindsByWhatTheyFire) {
   } cases[] = {{"Rifleman", false}, {"Enemies/Copy", false}, {"SoldierShotgun", true}, {"SoldierMiner", true}};
   for (const auto& [enemy, isNew] : cases) {
     const Crowd crowd(enemy);
-    EXPECT_EQ(crowd.kinds > 1.5f, isNew) << enemy << ": " << crowd.kinds;
+    EXPECT_EQ(crowd.kinds > 1.3f, isNew) << enemy << ": " << crowd.kinds;
     EXPECT_EQ(crowd.commonest < 0.9f, isNew) << enemy << ": " << crowd.commonest;
   }
 }
@@ -92,7 +92,7 @@ TEST(FightWatch, TellsFastBulletsFromSlowOnes) {
 }
 
 TEST(FightWatch, SeesWhatIsNoBullet) {
-  for (const char* manner : {"SoldierPylon fan2-lobbed", "SoldierCarpet burst8-lobbed-fast",
+  for (const char* manner : {"SoldierPylon fan2-lobbed-fast", "SoldierCarpet burst8-lobbed-fast",
                              "SoldierBarrelSling single-lobbed", "PlantLily single-lobbed-fast"}) {
     const std::string enemy(manner, std::string_view(manner).find(' '));
     EXPECT_TRUE(Crowd(enemy).manners.contains(manner)) << manner;

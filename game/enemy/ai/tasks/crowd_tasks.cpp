@@ -13,17 +13,22 @@
 namespace ZD {
 namespace {
 
-// Holds for everybody in a handful, and for about so many at a time in a crowd: who gets no turn does something else.
+// Holds for everybody once in his life, and then for about so many at a time: who gets no turn does something else.
 struct MayAim : engine::ConditionOf<Enemy> {
   static constexpr float VIEW = 7, SECONDS = 1;  // how long an answer lasts, or he would ask until it suits him
-  float Most = 5;
+  float Most = 2;
   bool answer = true;
   double asked = -SECONDS;
+  engine::LifeRef<Enemy> hadFirst;  // in this life
 
   void Fields(engine::FieldList& f) override { f("Most", Most); }
   bool Check() override {
     if (engine::GameTime() < asked + SECONDS) return answer;
     asked = engine::GameTime();
+    if (!hadFirst) {
+      hadFirst = *agent;
+      return answer = true;
+    }
     const engine::Object& middle = agent->Target ? *agent->Target : agent->object;
     const int fighters = FightersNear(middle.transform.Position(), VIEW);
     return answer = engine::RandomFloat(0, static_cast<float>(fighters)) < Most;

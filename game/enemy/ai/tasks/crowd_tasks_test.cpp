@@ -46,15 +46,13 @@ class CrowdTasks : public testing::Test {
   std::vector<CountedShot*> shots;
 };
 
-TEST_F(CrowdTasks, AHandfulFiresAllTheTimeAndACrowdNoMoreThanThat) {
+TEST_F(CrowdTasks, EverybodyFiresOnceAndThenTwoAtATime) {
   const char* tree = "sequence\n  Alert\n  always\n    MayAim\n    Attack AutoNeutral=false\n  wait 1.05";
-  for (int i = 0; i < 5; ++i) Stand({i * 0.5f, 3}, tree);
+  for (int i = 0; i < 20; ++i) Stand({i * 0.5f - 5, 3}, tree);
+  world.Frames(10, 0.05);
+  EXPECT_EQ(Shots(), 20);
   world.Frames(440, 0.05);  // twenty rounds
-  const int ofFive = Shots();
-  EXPECT_EQ(ofFive, 5 * 20);
-  for (int i = 0; i < 15; ++i) Stand({i * 0.5f - 3, -2}, tree);
-  world.Frames(440, 0.05);
-  EXPECT_NEAR(Shots() - ofFive, 5 * 20, 25) << "of twenty";
+  EXPECT_NEAR(Shots() - 20, 2 * 20, 15);
 }
 
 TEST_F(CrowdTasks, WhoIsSentSomewhereGoesThereFirst) {

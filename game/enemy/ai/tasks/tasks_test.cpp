@@ -3,9 +3,11 @@
 #include "engine/ai/behaviour_tree.h"
 #include "engine/ai/tree_graph.h"
 #include "engine/core/world.h"
+#include "engine/render/camera.h"
 #include "game/enemy/ai/base_skill_action.h"
 #include "game/enemy/ai/movers/path_mover.h"
 #include "game/enemy/ai/skills/performance_skill.h"
+#include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -160,6 +162,35 @@ selector reactive
   world.Frames(3, 0.05);
   EXPECT_EQ(skills[0]->plays, 3);
   EXPECT_FALSE(enemy->IsAlert);
+}
+
+TEST_F(EnemyTasks, WhoIsSeenSees) {
+  auto& truck = world.Create("Truck", nullptr, {100, 0}).Add<GameUnit>();
+  world.Create("Camera").Add<engine::Camera>();  // sees 7.2 by 12.8 units
+  Grow("while IsSeen\n  Attack Now=false Loops=-1 Rate=0");
+  struct Case {
+    engine::Vec2 place;
+    bool escorts, acts;
+  };
+  const Case cases[] = {
+      {{3.5f, 5}, false, true},  {{3.7f, 0}, false, false},
+      {{0, -6.3f}, false, true}, {{0, 5.3f}, false, false},  // below the counters
+      {{3.7f, 0}, true, true},   {{7.1f, 0}, true, false},
+  };
+  for (const Case& c : cases) {
+    SCOPED_TRACE(testing::Message() << c.place.x << ", " << c.place.y);
+    BattleTargets::Current().Payload = c.escorts ? &truck : nullptr;
+    enemy->transform.SetPosition(c.place);
+    skills[0]->plays = 0;
+    world.Frames(3, 0.05);
+    EXPECT_EQ(skills[0]->plays > 0, c.acts);
+  }
+  BattleTargets::Current().Payload = nullptr;
+  BattleTargets::Current().Truce = true;
+  enemy->transform.SetPosition({3, 3});
+  skills[0]->plays = 0;
+  world.Frames(3, 0.05);
+  EXPECT_EQ(skills[0]->plays, 0) << "before \"Go!\"";
 }
 
 TEST_F(EnemyTasks, WhoIsBoundToAPathRidesAlongIt) {
