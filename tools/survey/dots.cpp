@@ -19,7 +19,8 @@ using engine::Vec2;
 
 constexpr uint32_t GROUND = 0xff2a2622, VEHICLE = 0xfffff0b0, ENEMY = 0xff4a4ae8, SHOT = 0xff40b8ff, MARK = 0xff7a4a6a;
 constexpr int WIDTH = 270, HEIGHT = 480;
-constexpr size_t TRAIL = 5;  // looks
+constexpr size_t TRAIL = 5;        // looks
+constexpr float SMALLEST = 0.09f;  // shot, as large as its picture
 
 float RadiusOf(const ZD::Threat& shape) { return std::sqrt((shape.half.x + shape.rim) * (shape.half.y + shape.rim)); }
 
@@ -63,7 +64,7 @@ void Dots::Look() {
   for (const ZD::GameUnit* foe : ZD::FoesIn(view))
     dots.push_back({foe->HitCenter(), RadiusOf(ZD::BodyOf(*foe)), ENEMY});
   for (const engine::Object* missile : ZD::MissilesOf(vehicle.object.world))
-    dots.push_back({missile->transform.Position(), ZD::BreadthOf(*missile) / 2, SHOT});
+    dots.push_back({missile->transform.Position(), std::max(SMALLEST, ZD::BreadthOf(*missile) / 2), SHOT});
   dots.push_back({vehicle.transform.Position(), 0.4f, VEHICLE});
   looks.push_back(std::move(dots));
   if (looks.size() > TRAIL) looks.pop_front();
@@ -80,7 +81,7 @@ engine::Pixels Dots::Draw() const {
     const float share = static_cast<float>(i + 1) / static_cast<float>(looks.size());
     for (const Dot& dot : looks[i])
       if (!dot.isMark)
-        Fill(picture, view, dot.place, isNow ? dot.radius : 0.25f * dot.radius,
+        Fill(picture, view, dot.place, isNow ? dot.radius : 0.3f * dot.radius,
              Faded(dot.color, isNow ? 1 : 0.7f * share));
   }
   return picture;

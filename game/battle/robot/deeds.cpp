@@ -47,11 +47,11 @@ Deeds::Deed Deeds::Begin(const GameUnit& doer) const {
 void Deeds::CameNear(const Deed& deed) {
   if (deed.doer == Doer()) return;
   seconds[static_cast<int>(deed.side)].emplace(deed.doer, deed.second);
-  if (deed.isInPlainView) Hurt(deed.doer);
+  Threaten(deed);
 }
 
-void Deeds::Hurt(const Doer& doer) {
-  if (doer != Doer()) felt.insert(doer);
+void Deeds::Threaten(const Deed& deed) {
+  if (deed.isInPlainView) felt.insert(deed.doer);
 }
 
 // Who stands where the vehicle drives past has not come near by himself.
@@ -67,7 +67,7 @@ void Deeds::LookForBodies(const std::vector<Threat>& inView) {
   }
   for (const Threat& mark : inView) {
     if (mark.isTouch || mark.DistanceTo(place, 0) > 0) continue;
-    if (const auto* unit = mark.object->GetInParents<GameUnit>()) Hurt(Begin(*unit).doer);
+    if (const auto* unit = mark.object->GetInParents<GameUnit>()) Threaten(Begin(*unit));
   }
 }
 

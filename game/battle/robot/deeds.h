@@ -29,18 +29,18 @@ class Deeds : public engine::Referable {
  public:
   using Doer = std::pair<int, uint32_t>;  // his object, and which of its lives
 
-  // A volley as it leaves, or a blow. It counts if it comes near.
+  // A volley as it leaves, or a blow.
   struct Deed {
     Doer doer;  // nobody by default
     int second = 0;
     ESide side = ESide::Above;   // where he stood; who is out of view counts as above
-    bool isInPlainView = false;  // he was
+    bool isInPlainView = false;  // he was; else nobody feels who it is
   };
 
   explicit Deeds(BaseTank& vehicle);
   Deed Begin(const GameUnit& doer) const;
-  void CameNear(const Deed& deed);
-  void Hurt(const Doer& doer);                            // he took hit points, in whatever way
+  void CameNear(const Deed& deed);                        // the vehicle
+  void Threaten(const Deed& deed);                        // it, in any other way
   void LookForBodies(const std::vector<Threat>& inView);  // and for marks, now and then
 
   std::map<std::string, Fallen> FallenByKind() const;

@@ -176,12 +176,12 @@ void FightWatch::OnStruck(GameUnit* source, float /*value*/, bool /*isHit*/) {
 
 FightWatch::Blame FightWatch::BlameFor(const GameUnit& unit) {
   const Shooter shooter = ShooterOf(unit);
-  return {shooter.name, shooter.deed.doer};
+  return {shooter.name, shooter.deed};
 }
 
 void FightWatch::Answer(const Blame& blame) {
   harm[blame.name] += 100 * std::exchange(loss, 0.0f) / vehicle->HP();
-  deeds.Hurt(blame.doer);
+  deeds.Threaten(blame.deed);
 }
 
 // What nobody owns up to: the nearest bullet that is or was just there, else an enemy within reach, else what burns
@@ -196,8 +196,7 @@ FightWatch::Blame FightWatch::Guess() {
   };
   for (const Volley& volley : open)
     for (const auto* tracks : {&volley.bullets, &volley.remains})
-      for (const BulletTrack& bullet : *tracks)
-        consider({volley.who, volley.deed.doer}, (bullet.Place() - place).Length());
+      for (const BulletTrack& bullet : *tracks) consider({volley.who, volley.deed}, (bullet.Place() - place).Length());
   if (blame.name.empty())
     for (const GameUnit* foe : FoesIn({place - reach, place + reach}))
       consider(BlameFor(*foe), BodyOf(*foe).DistanceTo(place, 0));

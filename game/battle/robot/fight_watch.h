@@ -63,7 +63,7 @@ class FightWatch : public engine::Referable {
 
   struct Blame {
     std::string name;
-    Deeds::Doer doer;
+    Deeds::Deed deed;
   };
 
   void Begin(engine::Object& missile);
