@@ -26,7 +26,9 @@ static Deeds::Doer DoerOf(const GameUnit& unit) {
 
 Deeds::Life& Deeds::Of(const GameUnit& unit) {
   const auto [life, isNew] = lives.try_emplace(DoerOf(unit));
-  if (isNew) life->second = {NameOf(unit), unit.HitCenter()};
+  constexpr float FAR = 3;
+  const Vec2 place = unit.HitCenter();
+  if (isNew) life->second = {NameOf(unit), place, vehicle && (vehicle->transform.Position() - place).Length() > FAR};
   return life->second;
 }
 
@@ -54,17 +56,19 @@ void Deeds::Threaten(const Deed& deed) {
   if (deed.isInPlainView) felt.insert(deed.doer);
 }
 
-// Who stands where the vehicle drives past has not come near by himself.
-void Deeds::LookForBodies(const std::vector<Threat>& inView) {
+// Who stood there all along while the vehicle drove up to him has not come near.
+void Deeds::LookForBody(const GameUnit& foe) {
   constexpr float REACH = 1, LEAST_WAY = 0.5f;
+  const Life& life = Of(foe);
+  const bool hasCome = !life.metFarOff || (foe.HitCenter() - life.met).Length() > LEAST_WAY;
+  if (hasCome && BodyOf(foe).DistanceTo(vehicle->transform.Position(), 0) < REACH) CameNear(Begin(foe));
+}
+
+void Deeds::LookForBodies(const std::vector<Threat>& inView) {
   if (!vehicle) return;
+  for (const GameUnit* foe : FoesIn(Utils::ScreenBox()))
+    if (CanBeFelt(*foe)) LookForBody(*foe);
   const Vec2 place = vehicle->transform.Position();
-  for (const GameUnit* foe : FoesIn(Utils::ScreenBox())) {
-    if (!CanBeFelt(*foe)) continue;
-    const Life& life = Of(*foe);
-    if (BodyOf(*foe).DistanceTo(place, 0) < REACH && (foe->HitCenter() - life.met).Length() > LEAST_WAY)
-      CameNear(Begin(*foe));
-  }
   for (const Threat& mark : inView) {
     if (mark.isTouch || mark.DistanceTo(place, 0) > 0) continue;
     if (const auto* unit = mark.object->GetInParents<GameUnit>()) Threaten(Begin(*unit));
@@ -72,7 +76,9 @@ void Deeds::LookForBodies(const std::vector<Threat>& inView) {
 }
 
 void Deeds::OnUnitDie(GameUnit& unit) {
-  if (CanBeFelt(unit)) Of(unit).hasFallen = true;
+  if (!vehicle || !CanBeFelt(unit)) return;
+  LookForBody(unit);
+  Of(unit).hasFallen = true;
 }
 
 std::map<std::string, Fallen> Deeds::FallenByKind() const {

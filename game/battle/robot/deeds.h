@@ -50,9 +50,10 @@ class Deeds : public engine::Referable {
   struct Life {
     std::string kind;
     engine::Vec2 met;  // where he was first seen
-    bool hasFallen = false;
+    bool metFarOff = false, hasFallen = false;
   };
   Life& Of(const GameUnit& unit);
+  void LookForBody(const GameUnit& foe);
   void OnUnitDie(GameUnit& unit);
 
   engine::LifeRef<BaseTank> vehicle;
