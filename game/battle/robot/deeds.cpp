@@ -48,7 +48,8 @@ Deeds::Deed Deeds::Begin(const GameUnit& doer) const {
 
 void Deeds::CameNear(const Deed& deed) {
   if (deed.doer == Doer()) return;
-  seconds[static_cast<int>(deed.side)].emplace(deed.doer, deed.second);
+  constexpr size_t MOST = 3;
+  if (auto& seconds = blows[deed.doer]; seconds.size() < MOST) seconds.emplace(deed.second, deed.side);
   Threaten(deed);
 }
 
@@ -94,7 +95,8 @@ std::map<std::string, Fallen> Deeds::FallenByKind() const {
 
 std::array<float, 3> Deeds::Sides() const {
   std::array<float, 3> sides{};
-  for (size_t side = 0; side < sides.size(); ++side) sides[side] = static_cast<float>(seconds[side].size());
+  for (const auto& [doer, seconds] : blows)
+    for (const auto& [second, side] : seconds) ++sides[static_cast<int>(side)];
   return sides;
 }
 

@@ -44,7 +44,7 @@ class Deeds : public engine::Referable {
   void LookForBodies(const std::vector<Threat>& inView);  // and for marks, now and then
 
   std::map<std::string, Fallen> FallenByKind() const;
-  std::array<float, 3> Sides() const;  // what came near from each; of everybody once a second
+  std::array<float, 3> Sides() const;  // what came near from each
 
  private:
   struct Life {
@@ -59,7 +59,7 @@ class Deeds : public engine::Referable {
   engine::LifeRef<BaseTank> vehicle;
   std::map<Doer, Life> lives;
   std::set<Doer> felt;
-  std::array<std::set<std::pair<Doer, int>>, 3> seconds;  // by side
+  std::map<Doer, std::map<int, ESide>> blows;  // by the second: one gun that never stops is no fight from its side
 };
 
 }  // namespace ZD

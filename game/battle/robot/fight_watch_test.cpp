@@ -62,13 +62,11 @@ ggggggggggg  ###.....### x3
     for (const Fight& fight : fights) manners.insert(fight.who + " " + fight.Manner());
     kinds = KindsOf(fights);
     commonest = std::ranges::max(SharesOfVolleys(fights));
-    sides = watch.EnemyDeeds().Sides();
     const engine::Vec2 place = tank.transform.Position(), all{20, 20};
     for (GameUnit* foe : FoesIn({place - all, place + all})) foe->Die();
     fallen = watch.EnemyDeeds().FallenByKind();
   }
   float kinds = 0, commonest = 0;
-  std::array<float, 3> sides{};
   std::map<std::string, Fallen> fallen;
   std::set<std::string> manners;
 };
