@@ -81,8 +81,8 @@ void FightWatch::Follow() {
 }
 
 void FightWatch::Count(const Volley& volley) {
+  if (volley.WasFelt()) deeds.CameNear(volley.deed);
   if (!volley.CameNear()) return;
-  deeds.CameNear(volley.deed);
   Make& make = makes[{volley.who, volley.bullet}];
   make.isBoss = volley.isBoss;
   for (const BulletTrack& bullet : volley.bullets) {

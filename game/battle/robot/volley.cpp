@@ -56,6 +56,7 @@ BulletTrack::BulletTrack(engine::Object& missile, Vec2 vehicle)
     : missile(missile),
       start(missile.transform.Position()),
       place(start),
+      aim(vehicle),
       facing(engine::AngleOf(missile.transform.Up())) {
   distance = nearest = (vehicle - place).Length();
   isBeam = missile.GetInChildren<engine::LineRenderer>();
@@ -123,13 +124,22 @@ EFlight BulletTrack::Flight() const {
   return isChasing ? Homing : Bent;
 }
 
-bool BulletTrack::CameNear() const {
-  constexpr float NEAR = 1.5f;
-  return wasInView && nearest < std::max(NEAR, distance / 2);
+static constexpr float NEAR = 1.5f;
+
+bool BulletTrack::CameNear() const { return wasInView && nearest < std::max(NEAR, distance / 2); }
+
+// What is thrown shows by a mark where it will fall, and nobody waits for it there.
+bool BulletTrack::WasFelt() const {
+  constexpr float MARK = 1;
+  return wasInView && (nearest < NEAR || (Flight() == EFlight::Lobbed && (place - aim).Length() < MARK));
 }
 
 bool Volley::CameNear() const {
   return std::ranges::any_of(bullets, &BulletTrack::CameNear) || std::ranges::any_of(remains, &BulletTrack::CameNear);
+}
+
+bool Volley::WasFelt() const {
+  return std::ranges::any_of(bullets, &BulletTrack::WasFelt) || std::ranges::any_of(remains, &BulletTrack::WasFelt);
 }
 
 Behaviour Volley::Shape() const {

@@ -50,14 +50,15 @@ class BulletTrack {
   float Heading() const { return hasMoved ? left : facing; }                           // degrees, in which it left
   EFlight Flight() const;
   int Steps() const { return moves + rests; }
-  bool CameNear() const;  // to the vehicle, in view
+  bool CameNear() const;  // to the vehicle, in view, or over half the way
+  bool WasFelt() const;   // right beside it, or where it had stood when something was thrown at it
 
  private:
   void Measure(const engine::Object& seen);
   void Turn(float next);
 
   engine::LifeRef<engine::Object> missile;
-  engine::Vec2 start, place;
+  engine::Vec2 start, place, aim;           // aim: where the vehicle was when it left
   float facing = 0, left = 0, heading = 0;  // degrees: of its picture, when it left, now
   float turned = 0, sharpest = 0;           // degrees on the whole way, and in one step
   int moves = 0, rests = 0, untouchable = 0;
@@ -78,6 +79,7 @@ struct Volley {
 
   Behaviour Shape() const;  // all but the flight
   bool CameNear() const;
+  bool WasFelt() const;
 };
 
 }  // namespace ZD
