@@ -3,6 +3,7 @@
 #include "engine/time/clock.h"
 #include "game/battle/robot/robot_sight.h"
 #include "game/core/utils/screen_edges.h"
+#include "game/enemy/zones/danger_sign.h"
 #include "game/units/messages.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
@@ -72,7 +73,9 @@ void Deeds::LookForBodies(const std::vector<Threat>& inView) {
   const Vec2 place = vehicle->transform.Position();
   for (const Threat& mark : inView) {
     if (mark.isTouch || mark.DistanceTo(place, 0) > 0) continue;
-    if (const auto* unit = mark.object->GetInParents<GameUnit>()) Threaten(Begin(*unit));
+    const auto* sign = mark.object->Get<DangerSign>();
+    const engine::Object& owner = sign && sign->owner ? sign->owner->object : *mark.object;
+    if (const auto* unit = owner.GetInParents<GameUnit>()) Threaten(Begin(*unit));
   }
 }
 

@@ -148,7 +148,7 @@ TEST(FortBomb, StrikesTheVehicleOnceAndLeavesTheBar) {
 }
 
 TEST_F(Quay, TheHopperFansOutOnTheSideOfTheVehicle) {
-  auto& skill = *Utils::Spawn(*world.Template("Enemies/TowerHopper"), {4, 1}).GetInChildren<TowerSquareAttackSkill>();
+  auto& skill = *Utils::Spawn(*world.Template("Enemies/TowerHopper"), {3, 1}).GetInChildren<TowerSquareAttackSkill>();
   ASSERT_TRUE(RunUntil(world, 3, [&] { return world.FindAll<BouncingBulletNew>().size() == 3; }));
   std::vector<float> angles;
   for (const auto* ball : world.FindAll<BouncingBulletNew>()) {

@@ -11,8 +11,10 @@ namespace ZD {
 class DangerSign : public engine::Component {
  public:
   bool round = false;  // the picture's shape
+  engine::LifeRef<engine::Component> owner;  // who will strike there, if he has said so; else whose part this is
 
   void Fields(engine::FieldList& f) override;
+  void OnTaken(const engine::Component& /*original*/) override { owner = nullptr; }
   void OnEnabled() override;
 };
 

@@ -5,6 +5,7 @@
 #include "engine/anim/animator.h"
 #include "engine/render/sprite.h"
 #include "game/core/pool/spawn.h"
+#include "game/enemy/zones/danger_sign.h"
 
 namespace ZD {
 
@@ -28,6 +29,10 @@ Mark& Mark::operator=(Mark&& other) noexcept {
   Hide();
   shown = std::exchange(other.shown, nullptr);
   return *this;
+}
+
+void Mark::TellOwner(engine::Component& owner) const {
+  if (auto* sign = shown ? shown->GetInChildren<DangerSign>() : nullptr) sign->owner = owner;
 }
 
 void Mark::MoveTo(engine::Vec2 place) const {

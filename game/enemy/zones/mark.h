@@ -19,6 +19,7 @@ class Mark {
   Mark& operator=(Mark&& other) noexcept;
   ~Mark() { Hide(); }
 
+  void TellOwner(engine::Component& owner) const;  // who will strike there
   void MoveTo(engine::Vec2 place) const;
   void Hide();
   void LeaveTo(engine::Component& keeper, float seconds);  // it stays so long, or goes with the keeper

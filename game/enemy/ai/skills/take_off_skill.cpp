@@ -65,6 +65,7 @@ void TakeOffSkill::ShowFlight(float seconds, Vec2 landing) {
   if (isFixAnimatorSpeedBulletTime && bulletAnimation && seconds > 0) bulletAnimation->SetSpeed(timeBase / seconds);
   if (sortingGroup) sortingGroup->sorting = {Constant::SORTING_LAYER_TOP_OBSTACLE, 0};
   mark = Mark(landingMark, landing, DamageRadius.empty() ? 1 : DamageRadius.back().Radius, seconds);
+  mark.TellOwner(*Owner);
 }
 
 void TakeOffSkill::Settle() {
