@@ -4,8 +4,8 @@
 
 namespace ZD {
 
-// A round shield: shots of the vehicle's side glance off it, and fly on into whoever stands beside. Its object is tagged
-// DamageObstacle, or they would end there.
+// A round shield: shots of the vehicle's side glance off it, and fly on into whoever stands beside. Its object is
+// tagged DamageObstacle, or they would end there.
 class GlancingShield : public engine::Component {
  public:
   void Fields(engine::FieldList& f) override { f("range", range)("OnGlance", OnGlance); }

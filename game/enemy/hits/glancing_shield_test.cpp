@@ -36,8 +36,8 @@ TEST_F(OutOfReachTest, ShotsGlanceOffARunningShieldAndStrikeWhoStandsBeside) {
 }
 
 TEST_F(OutOfReachTest, NobodyHitsWhoDivesOrLeaps) {
-  for (const char* kind :
-       {"SoldierDiver", "BeastSeal", "BeastCrab", "BeastPiranha", "BeastFrog", "BombWalker", "SoldierSkier", "WaxBug"}) {
+  for (const char* kind : {"SoldierDiver", "BeastSeal", "BeastCrab", "BeastPiranha", "BeastFrog", "BombWalker",
+                           "SoldierSkier", "WaxBug"}) {
     SCOPED_TRACE(kind);
     Enemy& enemy = Face(kind);
     auto& diver = enemy.object.Need<SubWaterUnitBehaviorController>();

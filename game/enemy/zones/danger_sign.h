@@ -10,7 +10,7 @@ namespace ZD {
 // On a warning or a hazard: it hurts within the collider of this object, or else within its picture.
 class DangerSign : public engine::Component {
  public:
-  bool round = false;  // the picture's shape
+  bool round = false;                        // the picture's shape
   engine::LifeRef<engine::Component> owner;  // who will strike there, if he has said so; else whose part this is
 
   void Fields(engine::FieldList& f) override;
