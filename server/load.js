@@ -12,7 +12,8 @@ const SECONDS = 4; // of each trial
 const SAVE = Object.fromEntries(Array.from({ length: 100 }, (_, index) => [`KEY_${index}`, 'x'.repeat(100)]));
 
 const folder = mkdtempSync(join(tmpdir(), 'load-'));
-const settings = { login: { newAccountsPerHour: PLAYERS }, limits: { connectionsPerAddress: 2 * PLAYERS } };
+const limits = { connectionsPerAddress: 2 * PLAYERS, connectionsAtOnce: 2 * PLAYERS, requestsAtOnce: 1e9, roomMessagesAtOnce: 1e9 };
+const settings = { login: { newAccountsPerHour: PLAYERS }, limits };
 writeFileSync(join(folder, 'settings.json'), JSON.stringify(settings));
 const program = await startProgram(folder);
 if (!program.address) throw new Error(program.errors);

@@ -1,10 +1,15 @@
 // Takes the changes of each game's store, and what else the game reports by the way.
-import { either, entries, flag, number, optional, record, text, whole } from '../frame/checks.js';
+import { byType, entries, flag, number, optional, record, text, whole } from '../frame/checks.js';
 import { Refusal } from '../frame/errors.js';
 
 const key = text(200, /./);
 // Whole numbers beyond 2^53 come as { Long: "digits" }, because JavaScript would round them.
-const value = either(text(500_000), number(-Infinity, Infinity), flag, record({ Long: text(20, /^-?\d+$/) }));
+const value = byType({
+  string: text(500_000),
+  number: number(-Infinity, Infinity),
+  boolean: flag,
+  object: record({ Long: text(20, /^-?\d+$/) }),
+});
 const changeNumber = text(10, /^1?\d{1,9}$/); // the game begins anew at 2,000,000,000
 const numberedFields = entries(changeNumber, record({ Key: key, Val: value }), 20_000);
 const withoutNumbers = (numbered) => numbered.map(([, field]) => field);

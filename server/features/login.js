@@ -21,6 +21,7 @@ export default function login(server) {
     const known = loggedIn ?? accounts.findBySecret(session.secret);
     const player = known ?? createFor(session.address);
     accounts.refuseIfBanned(player);
+    if (server.allowances.left('work', player.id) <= 0) throw new Refusal('too many requests', Code.ServerDown);
     session.appVersion = request.AppVersion;
     sessions.logIn(session, player.id);
     // Ahead of the answer, so that what the game loads at a login already reads today's events.

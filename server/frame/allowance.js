@@ -1,34 +1,48 @@
 import { DAY } from './calendar.js';
 
-// How fast somebody may ask: so many requests at once, and so many more with each second. By the machine's own clock,
-// whatever the server's says.
-export class Allowance {
-  #left = Infinity;
-  #countedAt = 0;
+const MOST_KEPT = 200_000;
 
-  // Counts a request, or so many bytes. False for one too many.
-  take(perSecond, atOnce, count = 1) {
-    const now = performance.now();
-    this.#left = Math.min(atOnce, this.#left + ((now - this.#countedAt) / 1000) * perSecond);
-    this.#countedAt = now;
-    if (this.#left < count) return false;
-    this.#left -= count;
+// How much each caller, an account or else an address, may ask for: so much at once, and so much more with each second,
+// as the settings' limits have it for each kind ("requestsAtOnce", "requestsPerSecond"). By the machine's own clock,
+// whatever the server's says.
+export class Allowances {
+  #server;
+  #entries = new Map(); // { left, countedAt }; the oldest are forgotten first
+
+  constructor(server) {
+    this.#server = server;
+  }
+
+  left(kind, caller) {
+    return this.#refill(kind, caller).left;
+  }
+
+  // False for too much, which then doesn't count.
+  take(kind, caller, count = 1) {
+    const entry = this.#refill(kind, caller);
+    if (entry.left < count) return false;
+    entry.left -= count;
     return true;
   }
-}
 
-const MOST_CALLERS = 50_000;
+  // For what is known only afterwards. It may be more than there is left.
+  spend(kind, caller, count) {
+    this.#refill(kind, caller).left -= count;
+  }
 
-// One for each caller. Who has been quiet longest is forgotten first.
-export class Allowances {
-  #byCaller = new Map();
+  #refill(kind, caller) {
+    const { [`${kind}AtOnce`]: atOnce, [`${kind}PerSecond`]: perSecond } = this.#server.settings.limits;
+    const [name, now] = [`${kind} ${caller}`, performance.now()];
+    const entry = this.#entries.get(name) ?? this.#add(name, { left: atOnce, countedAt: now });
+    entry.left = Math.min(atOnce, entry.left + ((now - entry.countedAt) / 1000) * perSecond);
+    entry.countedAt = now;
+    return entry;
+  }
 
-  take(caller, perSecond, atOnce) {
-    const allowance = this.#byCaller.get(caller) ?? new Allowance();
-    this.#byCaller.delete(caller);
-    this.#byCaller.set(caller, allowance);
-    if (this.#byCaller.size > MOST_CALLERS) this.#byCaller.delete(this.#byCaller.keys().next().value);
-    return allowance.take(perSecond, atOnce);
+  #add(name, entry) {
+    if (this.#entries.size >= MOST_KEPT) this.#entries.delete(this.#entries.keys().next().value);
+    this.#entries.set(name, entry);
+    return entry;
   }
 }
 

@@ -40,19 +40,12 @@ export const optional =
   (value) =>
     value === undefined || value === null ? fallback : read(value);
 
-// The first of the checks that the value passes.
-export const either =
-  (...reads) =>
-  (value) => {
-    for (const read of reads) {
-      try {
-        return read(value);
-      } catch (misfit) {
-        if (!(misfit instanceof Misfit)) throw misfit;
-      }
-    }
-    throw new Misfit();
-  };
+// The check for what the value is: byType({ string: text(9), number: whole() }).
+export const byType = (reads) => (value) => {
+  const read = reads[typeof value];
+  if (!read) throw new Misfit();
+  return read(value);
+};
 
 export const list = (read, longest) => (value) => {
   if (!Array.isArray(value) || value.length > longest) throw new Misfit();

@@ -1,14 +1,15 @@
 // Keeps anybody, with or without an account, from using up the server's memory or its only thread.
-import { Allowance } from './allowance.js';
+import { Caller } from './turns.js';
 import { callerOf } from './web.js';
 
 const REQUEST = / HTTP\/\d\.\d\r?\n/g;
+const LARGE = 10_000; // bytes at once
 const DEEPEST = 64; // brackets within each other; what a game sends has ten
 
 export class Guard {
   #server;
   #connections = new Map(); // how many, by address
-  #known = new WeakSet();
+  #callers = new WeakMap(); // by connection
 
   constructor(server) {
     this.#server = server;
@@ -31,12 +32,14 @@ export class Guard {
   }
 
   watchConnection(connection) {
-    const allowance = new Allowance();
+    const caller = new Caller(callerOf(connection.request, this.#server.settings));
+    this.#callers.set(connection, caller);
     let [early, unread] = [0, 0];
     const isWithin = (bytes) => {
-      const { strangerBytes, bytesPerSecond, bytesAtOnce } = this.#server.settings.limits;
-      if (!this.#known.has(connection)) return (early += bytes) <= strangerBytes;
-      return allowance.take(bytesPerSecond, bytesAtOnce, bytes);
+      if (!caller.isPlayer) return (early += bytes) <= this.#server.settings.limits.strangerBytes;
+      caller.unserved += bytes;
+      if (bytes > LARGE) this.#server.turns.take(connection.transport.socket, caller, () => {}); // it is read in turns, too
+      return this.#server.allowances.take('bytes', caller.name, bytes);
     };
     connection.request.socket.prependListener('data', ({ length }) => isWithin(length) || cut(connection));
     connection.on('packet', ({ data }) => isDeep(data) && cut(connection)); // before it is read
@@ -47,14 +50,31 @@ export class Guard {
   }
 
   // Its player has logged in, and may now say more.
-  letIn(connection) {
-    this.#known.add(connection);
+  letIn(connection, id) {
+    Object.assign(this.#callers.get(connection), { name: id, isPlayer: true });
+  }
+
+  // Serves a request on that connection when its turn comes.
+  take(connection, serve) {
+    const caller = this.#callers.get(connection);
+    this.#server.turns.take(connection.transport.socket, caller, () => {
+      caller.unserved = 0;
+      serve();
+    });
+  }
+
+  // False when its caller has asked for too much of that kind, or its player for too much of the server's time.
+  allows(kind, connection) {
+    const { name, isPlayer } = this.#callers.get(connection);
+    const { allowances } = this.#server;
+    return allowances.take(kind, name) && (!isPlayer || allowances.left('work', name) > 0);
   }
 
   // False for one too many.
   #count(address, socket) {
+    const { allowances, settings } = this.#server;
     const open = this.#connections.get(address) ?? 0;
-    if (open >= this.#server.settings.limits.connectionsPerAddress) return false;
+    if (open >= settings.limits.connectionsPerAddress || !allowances.take('connections', address)) return false;
     this.#connections.set(address, open + 1);
     socket.once('close', () => {
       const left = this.#connections.get(address) - 1;

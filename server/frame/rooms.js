@@ -13,7 +13,6 @@
 //
 // Each handler runs in one transaction, and what it sends leaves once that is kept.
 import { randomBytes } from 'node:crypto';
-import { Allowance } from './allowance.js';
 import { oneOf, request, text } from './checks.js';
 import { Refusal } from './errors.js';
 
@@ -68,14 +67,15 @@ export class Rooms {
   }
 
   welcome(socket) {
-    const allowance = new Allowance();
-    const { roomMessagesPerSecond, roomMessagesAtOnce, secondsToLogIn } = this.#server.settings.limits;
-    const patience = setTimeout(() => socket.data.seat || socket.conn.close(), secondsToLogIn * 1000);
+    const { guard, settings } = this.#server;
+    const patience = setTimeout(() => socket.data.seat || socket.conn.close(), settings.limits.secondsToLogIn * 1000);
     socket.onAny((event, ...values) => {
       const acknowledge = typeof values.at(-1) === 'function' ? values.pop() : () => {};
-      if (!socket.connected) return;
-      if (allowance.take(roomMessagesPerSecond, roomMessagesAtOnce)) this.#take(socket, event, values, acknowledge);
-      else acknowledge({ error: new Refusal('too many requests').error });
+      guard.take(socket.conn, () => {
+        if (!socket.connected) return;
+        if (guard.allows('roomMessages', socket.conn)) this.#take(socket, event, values, acknowledge);
+        else acknowledge({ error: new Refusal('too many requests').error });
+      });
     });
     socket.on('error', () => {});
     socket.conn.once('close', () => clearTimeout(patience));
@@ -138,7 +138,7 @@ export class Rooms {
         this.#release(seat);
         seat.socket = socket;
         socket.data.seat = seat;
-        this.#server.guard.letIn(socket.conn);
+        this.#server.guard.letIn(socket.conn, seat.player.id);
         seat.room.seats.set(seat.player.id, seat);
         acknowledge({ room: seat.room.name, seat: seat.id, state: { Time: 0 } });
       });

@@ -35,15 +35,15 @@ export class Saves {
 
   // The fields by which an answer hands the whole save to the game, in place of the one there.
   copy(id) {
-    const rows = this.#db.all('SELECT key, value FROM saved WHERE account = ?', id);
-    const Data = Object.fromEntries(rows.map(({ key, value }) => [key, JSON.parse(value)]));
-    return { DataVersion: this.version(id), Data, AllKey: ['*'] };
+    const sql = 'SELECT json_group_object(key, json(value)) AS saved FROM saved WHERE account = ?';
+    return { DataVersion: this.version(id), Data: JSON.parse(this.#db.get(sql, id).saved), AllKey: ['*'] };
   }
 
   // `fields` are { Key, Val }, the later ones winning.
   change(id, version, fields) {
-    const sql = 'INSERT INTO saved VALUES (?, ?, ?) ON CONFLICT DO UPDATE SET value = excluded.value';
-    for (const { Key, Val } of fields) this.#db.run(sql, id, Key, JSON.stringify(Val));
+    const sql = `INSERT INTO saved SELECT ?, value ->> 0, value -> 1 FROM json_each(?) WHERE true
+      ON CONFLICT DO UPDATE SET value = excluded.value`; // all at once: a save may have thousands
+    this.#db.run(sql, id, JSON.stringify(fields.map(({ Key, Val }) => [Key, Val])));
     const { mostKeys, mostBytes } = this.#server.settings.cloudSave;
     const fitting = 'UPDATE saves SET version = ? WHERE account = ? AND keys <= ? AND bytes <= ?';
     if (!this.#db.run(fitting, version, id, mostKeys, mostBytes)) throw new Refusal('the save is too large');

@@ -19,6 +19,7 @@ import { Saves } from './saves.js';
 import { Sessions } from './sessions.js';
 import { layOver, readJson } from './settings.js';
 import { attachSockets, openSockets } from './sockets.js';
+import { Turns } from './turns.js';
 import { serveWeb } from './web.js';
 
 const HOME = fileURLToPath(new URL('..', import.meta.url));
@@ -30,7 +31,6 @@ function featureFiles(ending) {
 
 export class Server {
   routes = new Map();
-  webAllowances = new Allowances();
   #folder;
   #ownSettings;
   #listeners = [];
@@ -61,6 +61,8 @@ export class Server {
     this.calendar = new Calendar(this);
     this.dictionary = new Config(() => this.settings.dictionary); // the game reads it by Playfab...Config
     this.remote = new Config(() => this.settings.remote); // and this one by Get...Config
+    this.allowances = new Allowances(this);
+    this.turns = new Turns(this);
     this.guard = new Guard(this);
     this.io = openSockets(this);
   }

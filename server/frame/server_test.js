@@ -63,16 +63,40 @@ test('web pages are kept out', async (t) => {
 });
 
 test('a flood is refused, and a connection that never logs in is closed', async (t) => {
-  const limits = { requestsPerSecond: 0.001, requestsAtOnce: 3 };
+  const limits = { requestsPerSecond: 0.001, requestsAtOnce: 2 };
   const server = await testServer(t, { settings: { limits } });
   const ada = await server.player();
   await ada.ask('EVENT_STREAM_REQUEST');
   await assert.rejects(ada.ask('EVENT_STREAM_REQUEST'), { Error: -1 });
+  const again = await server.connect(ada.secret);
+  await again.logIn();
+  await assert.rejects(again.ask('EVENT_STREAM_REQUEST'), { Error: -1 });
   server.settings.limits.secondsToLogIn = 0.2;
   await server.connect().then(
     (idle) => idle.closed,
     () => {},
   );
+});
+
+test('who costs much lets the others go first, and has an end', async (t) => {
+  let served = 0;
+  const costly = (server) => server.answer('COSTLY', {}, () => void (++served, atLeast(10)));
+  const atLeast = (milliseconds) => {
+    for (const end = performance.now() + milliseconds; performance.now() < end; );
+  };
+  const server = await testServer(t, { settings: { limits: { workAtOnce: 300 } }, features: [costly] });
+  const hogs = await Promise.all(Array.from({ length: 10 }, () => server.player()));
+  const ada = await server.player();
+  const asked = hogs.flatMap((hog) => Array.from({ length: 50 }, () => hog.ask('COSTLY')));
+  while (served < 20) await wait(1);
+  for (let count = 0; count < 5; ++count) {
+    const before = served;
+    await ada.ask('EVENT_STREAM_REQUEST');
+    assert.ok(served - before < 5, `${served - before} went first`);
+  }
+  const outcomes = await Promise.allSettled(asked);
+  assert.ok(outcomes.some(({ reason }) => reason?.Error === -1));
+  await ada.ask('EVENT_STREAM_REQUEST');
 });
 
 test('seasons follow from the clock, and those that ended meanwhile are settled', async (t) => {
@@ -116,7 +140,9 @@ test('answers do not pile up for a game that asks faster than it reads', async (
   const large = (server) => server.answer('LARGE', {}, () => (++answered, 'x'.repeat(800_000)));
   const server = await testServer(t, { settings: { limits: { unreadBytes: 8e6 } }, features: [large] });
   const ada = await server.player();
-  await Promise.allSettled(Array.from({ length: 100 }, () => ada.ask('LARGE')));
+  ada.stopReading();
+  for (let count = 0; count < 100; ++count) ada.ask('LARGE').catch(() => {});
+  while (server.sessions.isOnline(ada.id)) await wait(1);
   assert.ok(answered < 50, `${answered} answers`);
   assert.equal((await (await server.player()).ask('LARGE')).length, 800_000);
 });

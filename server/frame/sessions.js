@@ -1,5 +1,4 @@
 // The connections of games, and who is logged in on which. An account has one at a time.
-import { Allowance } from './allowance.js';
 import { Code, Refusal } from './errors.js';
 
 const LOGGED_IN = 'logged in'; // the room of them all
@@ -7,16 +6,11 @@ const LOGGED_IN = 'logged in'; // the room of them all
 export class Session {
   player; // undefined before the login
   appVersion; // of the game, from its login on
-  #allowance = new Allowance();
 
   constructor(socket, address) {
     this.socket = socket;
     this.address = address;
     this.secret = socket.handshake.auth.secret;
-  }
-
-  isWithinRate({ requestsPerSecond, requestsAtOnce }) {
-    return this.#allowance.take(requestsPerSecond, requestsAtOnce);
   }
 }
 
@@ -64,7 +58,7 @@ export class Sessions {
       const player = (session.player = this.#server.accounts.find(id));
       this.#byPlayer.set(id, session);
       session.socket.join(LOGGED_IN);
-      this.#server.guard.letIn(session.socket.conn);
+      this.#server.guard.letIn(session.socket.conn, id);
       queueMicrotask(() => session.player && this.#tell(this.#onLogin, player, session));
     });
   }

@@ -43,7 +43,9 @@ function welcome(server, socket) {
     () => session.player || socket.conn.close(),
     server.settings.limits.secondsToLogIn * 1000,
   );
-  socket.onAny((event, ...values) => socket.connected && take(server, session, event, values));
+  socket.onAny((event, ...values) => {
+    server.guard.take(socket.conn, () => socket.connected && take(server, session, event, values));
+  });
   socket.on('error', () => {}); // a game may name an event so, and unheard it would end the program
   socket.conn.once('close', () => clearTimeout(patience));
   socket.on('disconnect', () => {
@@ -62,7 +64,7 @@ function take(server, session, event, values) {
   server.serve(
     route,
     () => {
-      if (!session.isWithinRate(server.settings.limits)) throw new Refusal('too many requests', Code.ServerDown);
+      if (!server.guard.allows('requests', session.socket.conn)) throw new Refusal('too many requests', Code.ServerDown);
       if (!session.player && !route?.beforeLogin) throw new Refusal('not logged in', Code.NotLogin);
       if (!route) throw new Refusal('unknown request');
       return route.handle(session.player, route.read(isEnveloped ? message.Body : message), session);

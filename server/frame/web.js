@@ -1,6 +1,7 @@
 // The HTTP side: form posts of logged-in players, and pages for all.
 import { isIP, isIPv6 } from 'node:net';
 import { Code, Refusal } from './errors.js';
+import { Caller } from './turns.js';
 
 // Any web page can call a server on this machine. Browsers name their Origin, or a host that isn't ours.
 export function isFromGame({ headers }, { hostNames }) {
@@ -27,20 +28,16 @@ export function serveWeb(server, request, response) {
 
   readForm(request, server.settings.limits.formBytes, (form) => {
     const handle = () => route.handle(admit(server, request, route), route.read(form));
-    server.serve(
-      route,
-      handle,
-      (answer) => send(200, answer),
-      (error) => send(200, { Status: 0, Error: error }),
-    );
+    const answer = (value) => send(200, value);
+    const fail = (error) => send(200, { Status: 0, Error: error });
+    server.turns.take(request, new Caller(callerOf(request, server.settings)), () => server.serve(route, handle, answer, fail));
   });
 }
 
 // Answers the player, where the route needs one. Requests count for their account, and without one for their address.
-function admit({ accounts, settings, webAllowances }, request, route) {
+function admit({ accounts, settings, allowances }, request, route) {
   const player = accounts.findBySecret(request.headers.authorization?.match(/^Bearer (\S+)$/)?.[1]);
-  const { postsPerSecond, postsAtOnce } = settings.limits;
-  if (!webAllowances.take(player?.id ?? callerOf(request, settings), postsPerSecond, postsAtOnce))
+  if (!allowances.take('posts', player?.id ?? callerOf(request, settings)))
     throw new Refusal('too many requests', Code.ServerDown);
   if (route.beforeLogin) return undefined;
   if (!player) throw new Refusal('not logged in', Code.NotLogin);

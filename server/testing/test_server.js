@@ -17,6 +17,8 @@ const UNLIMITED = {
     unreadBytes: 1e9,
     bytesAtOnce: 1e9,
     connectionsPerAddress: 1e9,
+    connectionsAtOnce: 1e9,
+    workAtOnce: 1e9,
   },
   login: { newAccountsPerHour: 1e9 },
 };

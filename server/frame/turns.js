@@ -1,0 +1,62 @@
+// Whose request is served next, for all share one thread. A player who has cost it little lately is served at once. All
+// others wait until nobody else asks, and are not read meanwhile: the least costly go first, and who has waited long.
+//
+// A caller is an account, or before its login an address. What it may cost is an allowance of "work", in milliseconds.
+const LITTLE = 2;
+const MOST_COST = 20; // what takes longer has waited for the disk
+const WAIT_PER_COST = 10; // so many milliseconds of waiting make up for one of work
+const BYTES_PER_COST = 1000; // a large message comes after all small ones
+
+// What a connection's requests count for.
+export class Caller {
+  isPlayer = false;
+  unserved = 0; // bytes that have come since the last request
+  waiting = 0; // requests
+
+  constructor(address) {
+    this.name = address;
+  }
+}
+
+export class Turns {
+  #server;
+  #lines = new Map(); // by caller's name: { requests, since }
+
+  constructor(server) {
+    this.#server = server;
+  }
+
+  // The connection can pause() and resume(). Its requests keep their order.
+  take(connection, caller, serve) {
+    if (caller.isPlayer && caller.waiting === 0 && this.#costOf(caller) < LITTLE) return this.#serve(caller, serve);
+    if (this.#lines.size === 0) setImmediate(() => this.#serveNext());
+    if (!this.#lines.has(caller.name)) this.#lines.set(caller.name, { requests: [], since: performance.now() });
+    this.#lines.get(caller.name).requests.push({ connection, caller, serve });
+    if (caller.waiting++ === 0) connection.pause();
+  }
+
+  #serveNext() {
+    const rank = ([, { requests, since }]) => this.#costOf(requests[0].caller) + since / WAIT_PER_COST;
+    const [name, line] = [...this.#lines].reduce((first, other) => (rank(other) < rank(first) ? other : first));
+    const { connection, caller, serve } = line.requests.shift();
+    this.#serve(caller, serve);
+    if (--caller.waiting === 0) connection.resume();
+    line.since = performance.now();
+    if (line.requests.length === 0) this.#lines.delete(name);
+    if (this.#lines.size > 0) setImmediate(() => this.#serveNext());
+  }
+
+  // A login counts for both its names.
+  #serve(caller, serve) {
+    const [before, began] = [caller.name, performance.now()];
+    serve();
+    const cost = Math.min(performance.now() - began, MOST_COST);
+    this.#server.allowances.spend('work', caller.name, cost);
+    if (caller.name !== before) this.#server.allowances.spend('work', before, cost);
+  }
+
+  #costOf({ name, unserved }) {
+    const { allowances, settings } = this.#server;
+    return settings.limits.workAtOnce - allowances.left('work', name) + unserved / BYTES_PER_COST;
+  }
+}
