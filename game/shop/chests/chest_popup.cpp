@@ -22,7 +22,7 @@ void ChestPopup::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
   f("skelGraphic", skelGraphic)("eventOpen", eventOpen)("txtTitle", txtTitle)("objectTapToOpen", objectTapToOpen);
   f("btnSkip", btnSkip)("txtOpenMoreMoreChest", txtOpenMoreMoreChest)("fxOpenBox", fxOpenBox)("buttons", buttons);
-  f("scrollRect", scrollRect)("cell", cell);
+  f("scrollRect", scrollRect)("cell", cell)("rays", rays);
 }
 
 void ChestPopup::OnCreated() {
@@ -38,7 +38,8 @@ void ChestPopup::Begin(ChestContents opened, const std::string& skin) {
   StopTaps();
   ClearCells();
   txtTitle->SetText("");
-  for (engine::Object* part : {&*txtOpenMoreMoreChest, &*fxOpenBox, &ButtonClose()->object}) part->SetActive(false);
+  for (engine::Object* part : {&*txtOpenMoreMoreChest, &*fxOpenBox, &*rays, &ButtonClose()->object})
+    part->SetActive(false);
 
   engine::KillTweens(*skelGraphic);
   skelGraphic->SetSkin(skin);
@@ -79,13 +80,23 @@ void ChestPopup::Burst() {
   engine::PunchScale(skelGraphic->transform, 0.12f, 0.3).InRealTime();
 }
 
-std::vector<UIResourceItem*> ChestPopup::MakeCells(int count) {
-  constexpr int COLUMNS = 4;
-  constexpr float ROOM_OVER_CHEST = 640;
+// As large as the room lets them be, in up to four columns.
+void ChestPopup::Arrange(engine::Grid& grid, int count, float room) {
+  constexpr float WIDTH = 620, LARGEST = 280, SMALLEST = 132;
+  const auto rows = [count](int columns) { return static_cast<float>((count + columns - 1) / columns); };
+  float size = 0;
+  for (int columns = 1; columns <= 4; ++columns) {
+    const float fits = std::min({LARGEST, WIDTH / columns - grid.spacing.x, room / rows(columns) - grid.spacing.y});
+    if (fits > size) size = fits, grid.columns = columns;
+  }
+  if (size < SMALLEST) size = SMALLEST, grid.columns = 4;
+  grid.cell = {size, size};
+  grid.padding.top = std::max(grid.padding.bottom, (room - rows(grid.columns) * (size + grid.spacing.y)) / 2);
+}
+
+std::vector<UIResourceItem*> ChestPopup::MakeCells(int count, bool isOverChest) {
   engine::Grid& grid = scrollRect->Content().object.Need<engine::Grid>();
-  grid.columns = std::clamp(count, 1, COLUMNS);
-  const float height = static_cast<float>((count + COLUMNS - 1) / COLUMNS) * (grid.cell.y + grid.spacing.y);
-  grid.padding.top = std::max(grid.padding.bottom, (ROOM_OVER_CHEST - height) / 2);
+  Arrange(grid, std::max(count, 1), isOverChest ? 580 : 930);
 
   std::vector<UIResourceItem*> cells;
   const double step = std::min(0.06, 0.4 / (count + 1));
@@ -106,6 +117,7 @@ void ChestPopup::ClearCells() {
 
 void ChestPopup::FadeChest() {
   fxOpenBox->SetActive(false);
+  rays->SetActive(true);
   skelGraphic->Play(animChestDisappear);
   engine::FadeTo(*skelGraphic, 0, 0.3f).InRealTime();
   SoundManager::PlaySoundFx(SoundData::sound_ClaimReward);

@@ -9,6 +9,7 @@
 #include "game/ui/ui_base.h"
 
 namespace engine {
+class Grid;
 class Label;
 class Scroll;
 class Skeleton;
@@ -34,7 +35,8 @@ class ChestPopup : public UIBase {
   void StopTaps();
   void Burst();
 
-  std::vector<UIResourceItem*> MakeCells(int count);  // they pop into the grid one after another
+  // They pop into the grid one after another. Once the chest has gone they have all the room.
+  std::vector<UIResourceItem*> MakeCells(int count, bool isOverChest);
   void ClearCells();
   void FadeChest();
   void AllowClosing();
@@ -44,11 +46,13 @@ class ChestPopup : public UIBase {
 
  private:
   void OnChestEvent(int track, const std::string& name);
+  static void Arrange(engine::Grid& grid, int count, float room);
 
   engine::Ref<engine::Skeleton> skelGraphic;
   std::string eventOpen;
   engine::Ref<engine::Label> txtTitle;
   engine::Ref<engine::Object> objectTapToOpen, btnSkip, txtOpenMoreMoreChest, fxOpenBox;
+  engine::Ref<engine::Object> rays;  // behind what was found, in the chest's place
   engine::Ref<ChestButtons> buttons;
   engine::Ref<engine::Scroll> scrollRect;
   engine::Ref<UIResourceItem> cell;  // their template

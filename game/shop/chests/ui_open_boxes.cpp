@@ -37,7 +37,7 @@ void BoxesPopup::OnLidOpen() {
 engine::Routine BoxesPopup::ActiveChild() {
   constexpr int SKIP_FROM = 4;
   const int index = clampNumb++;
-  FillItemResources(contents.boxes.at(index).listRewards);
+  FillItemResources(contents.boxes.at(index).listRewards, true);
   co_await RealSeconds(0.5);
   WaitForTap(index >= SKIP_FROM);
 }
@@ -52,9 +52,10 @@ engine::Routine BoxesPopup::NextRewards() {
 engine::Routine BoxesPopup::ShowItems(PackageList rewards) {
   ClearCells();
   co_await RealSeconds(0.2);
-  FillItemResources(rewards);
+  const bool isOne = contents.boxes.size() == 1;
+  FillItemResources(rewards, isOne);
   co_await RealSeconds(0.2);
-  if (contents.boxes.size() > 1) FadeChest();  // the grid needs its room
+  if (!isOne) FadeChest();  // the grid needs its room
   AllowClosing();
   if (contents.chest == EShopChest::Wooden_Box_Material_X_10_Pack) co_return;
   OfferMore({.chest = contents.chest,
@@ -64,8 +65,8 @@ engine::Routine BoxesPopup::ShowItems(PackageList rewards) {
              .lacksCash = [] { ShowPopupNotEnoughCurrency(true); }});
 }
 
-void BoxesPopup::FillItemResources(const PackageList& rewards) {
-  const auto cells = MakeCells(std::ssize(rewards));
+void BoxesPopup::FillItemResources(const PackageList& rewards, bool isOverChest) {
+  const auto cells = MakeCells(std::ssize(rewards), isOverChest);
   for (size_t i = 0; i < cells.size(); ++i) cells[i]->Init(*rewards[i], false);
 }
 

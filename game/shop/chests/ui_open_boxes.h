@@ -21,7 +21,7 @@ class BoxesPopup : public ChestPopup {
   engine::Routine NextRewards();
   engine::Routine ActiveChild();
   engine::Routine ShowItems(PackageList rewards);
-  void FillItemResources(const PackageList& rewards);
+  void FillItemResources(const PackageList& rewards, bool isOverChest);
 
   std::string skinBoxVehicle, skinBoxBlueprint;
   int clampNumb = 0;  // the next box

@@ -48,7 +48,7 @@ engine::Routine UIOpenChest::Reveal(int index) {
 
 engine::Routine UIOpenChest::ShowSummary() {
   preview->Show(false);
-  const auto cells = MakeCells(std::ssize(contents.equipment));
+  const auto cells = MakeCells(std::ssize(contents.equipment), false);
   for (size_t i = 0; i < cells.size(); ++i) cells[i]->InitFound(*contents.equipment[i]);
   FadeChest();
   AllowClosing();
