@@ -31,11 +31,11 @@ constexpr const char* USAGE = R"(survey [OPTION...] LEVELS...      3-4, a zone a
   --wear A,B             what each of these is worth: the same battles with another gun, drone, hat, vehicle or captain
                          in place of the expected one, or with one more skill; dealt is the damage, 1 as expected,
                          and spared the percent of its lost hit points that the vehicle keeps
-  --details              also who fights where and how, and who did the damage
-  --remember             notes how its levels fight, for the column alike: before you land a zone
+  --details              also who fights where and how, who did the damage, and who fell without having acted
+  --remember             notes how its levels fight, for the columns alike and twin: before you land a zone
   --pictures FOLDER      a strip of screenshots of each level, as 3-4.png
-  --bare                 on them nothing but the vehicle, enemies and bullets, in ten seconds of fight
-  --dots                 the same as dots, by size: yellow shots, and violet marks on the ground
+  --bare                 with that: on them nothing but the vehicle, enemies and bullets, in ten seconds of fight
+  --dots                 or dots for these, by size: yellow for shots, violet for marks on the ground
 JOBS in the environment says how many are played at once. It fails when a run is stuck or anything complains.)";
 
 struct Order {
@@ -97,6 +97,7 @@ Order Read(const std::vector<std::string>& words) {
     else
       throw std::invalid_argument(USAGE);
   }
+  if (order.strip != EStrip::Whole && order.pictures.empty()) throw std::invalid_argument(USAGE);
   if (order.levels.empty() && order.trial.map.empty()) throw std::invalid_argument(USAGE);
   if (order.remembers && !(order.trial.map.empty() && order.damage == 1)) throw std::invalid_argument(USAGE);
   if (order.levels.empty()) order.levels = {"1-1"};
