@@ -117,7 +117,7 @@ TEST_F(WindowTest, TilesTurnTheirEdgesToWhereTheyEnd) {
   road.pictures = {Square("#00f", "#00f")};
   road.edge = Square("#fff", "#fff");
   road.corner = road.inner = Square("#00f", "#f00");
-  road.built = true;
+  road.square = true;
   window.Draw(world);
   shot = window.Screenshot();
   const std::pair<Vec2, uint32_t> CASES[] = {
@@ -130,8 +130,8 @@ TEST_F(WindowTest, TilesTurnTheirEdgesToWhereTheyEnd) {
   EXPECT_EQ(tiles.TileAt(1, 0), 'r');
 }
 
-TEST_F(WindowTest, StepsOfTheGroundAreSlantsUnlessBuilt) {
-  for (const bool built : {false, true}) {
+TEST_F(WindowTest, StepsOfTheGroundAreSlantsButNotThoseOfHouses) {
+  for (const bool isHouse : {false, true}) {
     Object& ground = world.Create("Ground", nullptr, {-3, -3});
     auto& tiles = ground.Add<TileMap>();
     tiles.cellSize = 1;
@@ -141,7 +141,7 @@ TEST_F(WindowTest, StepsOfTheGroundAreSlantsUnlessBuilt) {
     water.pictures = {Square("#00f", "#00f")};
     water.edge = water.corner = water.inner = water.pictures[0];
     water.below = "g";
-    water.built = built;
+    water.square = isHouse;
     window.Draw(world);
     shot = window.Screenshot();
     int steps = 0;
@@ -149,7 +149,7 @@ TEST_F(WindowTest, StepsOfTheGroundAreSlantsUnlessBuilt) {
       steps += ColorAt({x, x + 0.8f}) != RED;
       steps += ColorAt({x, x + 0.2f}) != BLUE;
     }
-    EXPECT_EQ(steps > 0, built);
+    EXPECT_EQ(steps > 0, isHouse);
     ground.Destroy();
   }
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cstdio>
 #include <set>
-#include <utility>
 
 #include "engine/core/enum_names.h"
 #include "game/captains/captain_inventory.h"
@@ -20,7 +19,7 @@ void Worn::Count(const char* kind, const std::string& name, int zone) {
   Use& use = uses[{kind, name}];
   if (use.battles++ == 0) {
     use.firstZone = use.lastZone = zone;
-    if (kind != PASSIVE) longestWait = std::max(longestWait, battles - std::exchange(lastNew, battles));
+    if (kind != PASSIVE) toUse.End(battles);
   }
   use.firstZone = std::min(use.firstZone, zone);
   use.lastZone = std::max(use.lastZone, zone);
@@ -45,6 +44,14 @@ void Worn::Enter(int zone) {
     once.emplace("captain", engine::NameOf(captain));
   ++battles;
   for (const auto& [kind, name] : once) Count(kind, name, zone);
+
+  const size_t before = found.size();
+  for (const auto& item : player.equipmentInventory.GetListEquipments()) found.insert(item->BaseId);
+  for (const auto& tank : player.tankInventory.GetListTankInfo()) found.insert(tank->BaseId);
+  for (const engine::EnumName& captain : engine::ENUM_NAMES<ECaptain>)
+    if (CaptainInventory::Current().HasCaptain(static_cast<ECaptain>(captain.value)))
+      found.insert(std::string(captain.name));
+  if (found.size() > before) toFind.End(battles);
 }
 
 void Worn::Print() const {
@@ -57,8 +64,9 @@ void Worn::Print() const {
   int putAway = 0;
   for (const auto& item : Player::Instance->equipmentInventory.GetListEquipments())
     if (!item->IsWearing) putAway += item->SpentOnLevels().gold;
-  std::printf("%d passives took effect; something new came after %d battles at most\n", passives,
-              std::max(longestWait, battles - lastNew));
+  std::printf("%d passives took effect\n", passives);
+  std::printf("battles without anything new: to find %d at most, to fight with %d\n", toFind.Longest(battles),
+              toUse.Longest(battles));
   std::printf("%d coins are left in the levels of pieces that aren't worn\n", putAway);
 }
 

@@ -126,9 +126,9 @@ void UIPopupEndBattleCampaign::CelebrateZone() {
   labelTitlePopup->SetKey("battle_zone_cleared", payout.zone);
   for (const auto& part : feast) part->SetActive(true);
   panel->SetHeight(panel->Height() + nextZone->object.Need<engine::Rect>().Height());
-  const int next = payout.zone + 1;
-  if (next > GameConfigManager::MAX_ZONE) return ahead->SetKey("battle_last_zone");
+  const int next = std::min(payout.zone + 1, GameConfigManager::MAX_ZONE);
   nextZone->SetZoneInfo(Tables::zoneInfo->GetZoneInfo(next - 1));
+  if (next == payout.zone) return ahead->SetKey("battle_last_zone");
   ahead->SetKey("battle_zone_ahead", engine::Translate(engine::Format("name_Zone_{0}", next)),
                 engine::Translate(engine::Format("desc_Zone_{0}", next)));
 }

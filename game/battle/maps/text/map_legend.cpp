@@ -16,9 +16,9 @@ constexpr size_t DEEPEST = 20;  // of kinds and words that lead to one another
 const std::vector<std::string_view> ROLES = {"start", "bossStart", "target", "boss", "exit", "bossGate", "gate"};
 // The map maker's other words, and how many follow each.
 const std::map<std::string_view, size_t> OPTIONS = {
-    {"passable", 0}, {"spans", 0},  {"beyond", 0}, {"decor", 0}, {"spin", 0},  {"use", 1},
-    {"or", 1},       {"name", 1},   {"at", 1},     {"looks", 1}, {"leads", 1}, {"counts", 1},
-    {"on", 1},       {"beside", 1}, {"within", 1}, {"arena", 1}, {"waves", 3}};
+    {"passable", 0}, {"spans", 0}, {"beyond", 0}, {"decor", 0},  {"bends", 0}, {"spin", 0},
+    {"use", 1},      {"or", 1},    {"name", 1},   {"at", 1},     {"looks", 1}, {"leads", 1},
+    {"counts", 1},   {"on", 1},    {"beside", 1}, {"within", 1}, {"arena", 1}, {"waves", 3}};
 
 bool IsSetting(std::string_view word) {
   return word.find('=') != word.npos || word.find("->") != word.npos || word[0] == '+' || word[0] == '-';

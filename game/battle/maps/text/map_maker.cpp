@@ -4,6 +4,7 @@
 
 #include "engine/core/template_files.h"
 #include "game/battle/maps/text/map_checks.h"
+#include "game/battle/maps/text/map_outlines.h"
 #include "game/battle/maps/text/map_settings.h"
 #include "game/battle/maps/text/map_totals.h"
 #include "game/battle/maps/text/map_values.h"
@@ -38,10 +39,12 @@ class MapMaker {
 
   Data Make() {
     root = Data::Members{{"extends", legend.base}};
+    const MapOutlines outlines(plan, GroundRows());
     AddGround();
     for (MapThing& thing : plan.things) Attempt(thing, &MapMaker::Move);
     for (MapThing& thing : plan.things) Attempt(thing, &MapMaker::TakeRoles);
     for (MapThing& thing : plan.things) Describe(thing);
+    for (MapThing& thing : plan.things) outlines.Shape(thing);
     ApplySettings(plan, plan.root, complain);
     AddTotals();
     AddThings("Decor");
@@ -60,13 +63,18 @@ class MapMaker {
   }
 
   // It goes on for a cell on both sides, for screens are a little wider than maps.
+  std::vector<std::string> GroundRows() const {
+    std::vector<std::string> rows;
+    for (int row = grid.Rows() - 1; row >= 0; --row) {
+      std::string& letters = rows.emplace_back();
+      for (int column = -1; column <= grid.Columns(); ++column) letters += plan.Tile({column, row});
+    }
+    return rows;
+  }
+
   void AddGround() {
     Data rows = Data::List();
-    for (int row = grid.Rows() - 1; row >= 0; --row) {
-      std::string letters;
-      for (int column = -1; column <= grid.Columns(); ++column) letters += plan.Tile({column, row});
-      rows.Add(std::move(letters));
-    }
+    for (std::string& letters : GroundRows()) rows.Add(std::move(letters));
     SetAt(root, {"children", "Ground", "position"}, MapValues::Of(grid.InWorld({-1.5f, -0.5f})));
     SetAt(root, {"children", "Ground", "components", "TileMap", "rows"}, std::move(rows));
     SetAt(root, {"children", "View"}, CameraShape(grid.Outline()));

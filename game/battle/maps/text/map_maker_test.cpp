@@ -3,6 +3,7 @@
 #include "engine/core/layers.h"
 #include "engine/core/test_complaints.h"
 #include "engine/core/world.h"
+#include "engine/physics/body.h"
 #include "engine/physics/collider.h"
 #include "engine/render/tiles.h"
 #include "game/battle/maps/map.h"
@@ -135,12 +136,34 @@ gggggggggggggww  ...............  x2
   EXPECT_FALSE(map.Get<WaveCampaign>());
   EXPECT_EQ(map.Need<Map>().camColider->Points().size(), 8u);
   EXPECT_EQ(map.Child("Ground")->Need<engine::TileMap>().rows.at(2), "rrrrrrrrggggggggg");
-  std::vector<engine::BoxCollider*> boxes;
-  map.Collect(boxes, true);
-  std::erase_if(boxes,
-                [](engine::BoxCollider* box) { return box->object.Layer() != engine::LayerNumber("OBSTACLE_GROUND"); });
-  ASSERT_EQ(boxes.size(), 1u);
-  ExpectCells(boxes[0]->Size(), {2 + 5, 2});  // it goes on beside the map
+  std::vector<engine::Collider*> banks;
+  world.Copy(map).Collect(banks);
+  std::erase_if(banks, [](auto* bank) { return bank->object.Layer() != engine::LayerNumber("OBSTACLE_GROUND"); });
+  ASSERT_EQ(banks.size(), 1u);
+  ExpectCells(banks[0]->Bounds().Size(), {2 + 5, 2});  // it goes on beside the map
+}
+
+TEST_F(MapTexts, LetTheVehicleGlideAlongSlantingWallsAndBanks) {
+  for (const bool isWater : {false, true}) {
+    std::string text = "legend valley\nneeds start\nmap\n";
+    for (int free = 3; free < 9; ++free) {
+      const std::string beside(9 - free, isWater ? 'w' : '#');
+      text += isWater ? std::string(free, 'g') + beside + "  .........\n"
+                      : "ggggggggg  " + std::string(free, '.') + beside + "\n";
+    }
+    engine::Object& map = world.Copy(Make(text + "ggggggggg  .........  x2\n           ....S....\n"));
+    engine::Object& car = world.Create("Car", nullptr, {0.5f, 1});
+    car.SetLayer(engine::LayerNumber("PLAYER"));
+    car.Add<engine::CircleCollider>().SetRadius(0.48f);
+    auto& body = car.Add<engine::Body>();
+    for (int frame = 0; frame < 300; ++frame) {
+      body.velocity = {1, 3};
+      world.Frame(1.0 / 60);
+    }
+    EXPECT_GT(car.transform.Position().y, 8 * CELL) << text;
+    car.Destroy();
+    map.Destroy();
+  }
 }
 
 TEST_F(MapTexts, NameTheFarthestGoalFirst) {

@@ -1,0 +1,43 @@
+// The outlines of things made of cells, without steps. The corners of the cells are moved: steps become slants, and
+// corners bends. What is drawn goes by them, and what bars the way.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/core/math.h"
+
+namespace engine {
+
+enum class EBend : char {
+  Plain,   // others end at it, it doesn't
+  Soft,    // grown or trodden
+  Wall,    // the same, but an end of one cell keeps its width
+  Built,   // laid by people: its corners stay right angles, and only steps of one cell are slants
+  Square,  // its cells are drawn as squares
+};
+
+// Of a kind of ground, by what its pictures are.
+constexpr EBend BendOf(bool hasEdges, bool liesOnOther, bool isBuilt, bool isSquare) {
+  if (isSquare || (!hasEdges && liesOnOther)) return EBend::Square;
+  if (!hasEdges) return EBend::Plain;
+  return isBuilt ? EBend::Built : EBend::Soft;
+}
+
+class Bends {
+ public:
+  Bends() = default;
+  Bends(const std::vector<std::string>& rows, const std::function<EBend(char)>& kindOf);  // the rows from the top
+
+  bool IsMade() const { return !corners.empty(); }
+  // Cells are made of quarters: (0, 0) is the lower left corner of the lowest cell, (1, 1) its middle. All in cells.
+  Vec2 Corner(int x, int y) const { return corners[size_t(y) * across + x]; }
+  bool IsMoved(int x, int y) const { return Corner(x, y) != Vec2{float(x), float(y)} / 2; }
+
+ private:
+  int across = 0;
+  std::vector<Vec2> corners;
+};
+
+}  // namespace engine
