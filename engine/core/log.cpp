@@ -4,6 +4,7 @@
 #include <map>
 #include <set>
 
+#include "engine/core/by_enum.h"
 #include "engine/core/log_output.h"
 
 namespace engine {
@@ -22,8 +23,8 @@ std::set<std::string, std::less<>>& Said() {
 }  // namespace
 
 void WriteToTerminal(ELog level, std::string_view text) {
-  static const char* const NAMES[] = {"", "warning: ", "error: "};
-  std::fprintf(stderr, "%s%.*s\n", NAMES[static_cast<int>(level)], static_cast<int>(text.size()), text.data());
+  static constexpr ByEnum<ELog, const char*> NAMES({"", "warning: ", "error: "});
+  std::fprintf(stderr, "%s%.*s\n", NAMES[level], static_cast<int>(text.size()), text.data());
 }
 
 void SetLogOutput(LogOutput to) { output = to; }

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/core/by_enum.h"
 #include "engine/core/world.h"
 
 namespace engine {
@@ -116,8 +117,8 @@ void RoutineScheduler::GoOn(RoutineRun* run) {
     return;
   }
   run->turn = Turn(run->phase);
-  static constexpr EMoment MOMENTS[] = {Frames, Steps, LateFrames, Frames};
-  waiting[run->kind == EWait::EndOfFrame ? EndsOfFrame : MOMENTS[static_cast<int>(run->phase)]].push_back(run);
+  static constexpr ByEnum<ERoutinePhase, EMoment> MOMENTS({Frames, Steps, LateFrames, Frames});
+  waiting[run->kind == EWait::EndOfFrame ? EndsOfFrame : MOMENTS[run->phase]].push_back(run);
 }
 
 // Those that go on join the end of the list again, in their order.

@@ -1,7 +1,6 @@
 #include "engine/ui/rect.h"
 
-#include <array>
-
+#include "engine/core/by_enum.h"
 #include "engine/core/log.h"
 #include "engine/core/object.h"
 
@@ -33,23 +32,23 @@ struct FieldFormat<Anchors> {
 static const Registered<Rect> registered;
 
 Anchors AnchorsOf(EAnchors name) {
-  static constexpr std::array<Anchors, 16> ALL{{{{0.5f, 0.5f}, {0.5f, 0.5f}},
-                                                {{0, 0.5f}, {0, 0.5f}},
-                                                {{1, 0.5f}, {1, 0.5f}},
-                                                {{0.5f, 1}, {0.5f, 1}},
-                                                {{0.5f, 0}, {0.5f, 0}},
-                                                {{0, 1}, {0, 1}},
-                                                {{1, 1}, {1, 1}},
-                                                {{0, 0}, {0, 0}},
-                                                {{1, 0}, {1, 0}},
-                                                {{0, 0}, {0, 1}},
-                                                {{1, 0}, {1, 1}},
-                                                {{0, 1}, {1, 1}},
-                                                {{0, 0}, {1, 0}},
-                                                {{0, 0.5f}, {1, 0.5f}},
-                                                {{0.5f, 0}, {0.5f, 1}},
-                                                {{0, 0}, {1, 1}}}};
-  return ALL[static_cast<size_t>(name)];
+  static constexpr ByEnum<EAnchors, Anchors> ALL({{{0.5f, 0.5f}, {0.5f, 0.5f}},
+                                                  {{0, 0.5f}, {0, 0.5f}},
+                                                  {{1, 0.5f}, {1, 0.5f}},
+                                                  {{0.5f, 1}, {0.5f, 1}},
+                                                  {{0.5f, 0}, {0.5f, 0}},
+                                                  {{0, 1}, {0, 1}},
+                                                  {{1, 1}, {1, 1}},
+                                                  {{0, 0}, {0, 0}},
+                                                  {{1, 0}, {1, 0}},
+                                                  {{0, 0}, {0, 1}},
+                                                  {{1, 0}, {1, 1}},
+                                                  {{0, 1}, {1, 1}},
+                                                  {{0, 0}, {1, 0}},
+                                                  {{0, 0.5f}, {1, 0.5f}},
+                                                  {{0.5f, 0}, {0.5f, 1}},
+                                                  {{0, 0}, {1, 1}}});
+  return ALL[name];
 }
 
 void Rect::Fields(FieldList& f) {

@@ -1,5 +1,8 @@
 #include "game/profile/reports.h"
 
+#include <optional>
+
+#include "engine/core/by_enum.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/game_manager.h"
@@ -35,12 +38,12 @@ static void AdvanceEventQuests(const CurrencyChange& change) {
 
 void Reports::Currency(const CurrencyChange& change) {
   using enum ResourceLog;
-  static constexpr ResourceLog LOGS[] = {Coin_Change, Cash_Change, Titanium_Change, GoldenKey_Change, SilverKey_Change};
+  static constexpr engine::ByEnum<ECurrency, std::optional<ResourceLog>> LOGS(
+      {Coin_Change, Cash_Change, Titanium_Change, GoldenKey_Change, SilverKey_Change, {}});
   const auto [kind, amount, before, total, placement] = change;
   AdvanceFrameQuests(change);
   AdvanceEventQuests(change);
-  if (kind == ECurrency::Gas) return;
-  Analytics::LogChangeResource(LOGS[static_cast<int>(kind)], placement, total, amount);
+  if (LOGS[kind]) Analytics::LogChangeResource(*LOGS[kind], placement, total, amount);
   if (kind == ECurrency::Coin) Quest7DaysController::Current().UpdateTotalCoin(amount);
   if (kind == ECurrency::Cash) Quest7DaysController::Current().UpdateTottalCash(amount);
   if (kind == ECurrency::Coin)

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "engine/core/by_enum.h"
 #include "engine/core/load_pace.h"
 #include "engine/time/random.h"
 #include "game/app/expected_gear.h"
@@ -114,8 +115,8 @@ Trial::EResult Trial::Result(const RobotPlayer& robot) {
 }
 
 const char* Trial::NameOf(EResult result) {
-  constexpr const char* NAMES[] = {"open", "won", "lost", "stuck"};
-  return NAMES[static_cast<int>(result)];
+  constexpr engine::ByEnum<EResult, const char*> NAMES({"open", "won", "lost", "stuck"});
+  return NAMES[result];
 }
 
 void Trial::MendVehicle() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/core/by_enum.h"
 #include "game/core/saved.h"
 #include "game/profile/messages.h"
 #include "game/profile/reports.h"
@@ -31,16 +32,15 @@ const Counter RUBIK{Saved<int>("rubikWB"), Messages::EVENT_CHANGE_RUBIK_WB};
 struct Currency : Counter {
   UserResources PlayerResources::*count;
 };
-// By ECurrency.
-const Currency CURRENCIES[] = {
+const engine::ByEnum<ECurrency, Currency> CURRENCIES({
     {{Saved<int>("PREF_USER_INFO_COIN"), Messages::Coin}, &PlayerResources::Coin},
     {{Saved<int>("PREF_USER_INFO_CASH"), Messages::Cash}, &PlayerResources::Cash},
     {{Saved<int>("PREF_USER_INFO_TITANIUM"), Messages::RareMaterial}, &PlayerResources::TitaniumMaterails},
     {{Saved<int>("PREF_USER_INFO_GOLDEN_KEY"), Messages::Golden_Key}, &PlayerResources::GoldenKey},
     {{Saved<int>("PREF_USER_INFO_SILVER_KEY"), Messages::Sliver_Key}, &PlayerResources::SilverKey},
     {{Saved<int>("PREF_USER_INFO_GAS"), Messages::Gas}, &PlayerResources::Gas},
-};
-const Currency& Of(ECurrency kind) { return CURRENCIES[static_cast<int>(kind)]; }
+});
+const Currency& Of(ECurrency kind) { return CURRENCIES[kind]; }
 
 }  // namespace
 

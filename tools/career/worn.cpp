@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <set>
 
+#include "engine/core/by_enum.h"
 #include "engine/core/enum_names.h"
 #include "game/captains/captain_inventory.h"
 #include "game/core/utils/brace_text.h"
@@ -26,7 +27,8 @@ void Worn::Count(const char* kind, const std::string& name, int zone) {
 }
 
 void Worn::Enter(int zone) {
-  static constexpr const char* KINDS[] = {"gun", "armor", "chip", "drone", "hat", "engine", "battery"};
+  static constexpr engine::ByEnum<EEquipment, const char*> KINDS(
+      {"gun", "armor", "chip", "drone", "hat", "engine", "battery"});
   const Player& player = *Player::Instance;
   const TankInfo& vehicle = *player.GetCurrentTank();
   std::vector<std::string> substats = vehicle.GetSubstatsTank_Attribute();
@@ -34,7 +36,7 @@ void Worn::Enter(int zone) {
   std::set<std::pair<const char*, std::string>> once;  // two drones can be alike
   for (const auto& item : player.GetListEquipmentWearing()) {
     if (!item) continue;
-    once.emplace(KINDS[static_cast<int>(item->Type())], item->BaseId);
+    once.emplace(KINDS[item->Type()], item->BaseId);
     std::ranges::copy(item->GetDataSubStats(), std::back_inserter(substats));
   }
   for (const std::string& substat : substats)

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/by_enum.h"
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "engine/render/line.h"
@@ -17,11 +18,11 @@ Behaviour Behaviour::Of(int number) {
 }
 
 std::string Behaviour::Name() const {
-  static constexpr const char *SPREADS[] = {"single", "row", "fan", "ring", "burst"},
-                              *NAMES[] = {"straight", "bent",   "homing", "bouncing", "resting",
-                                          "growing",  "lobbed", "beam",   "touch"};
+  static constexpr engine::ByEnum<ESpread, const char*> SPREADS({"single", "row", "fan", "ring", "burst"});
+  static constexpr engine::ByEnum<EFlight, const char*> NAMES(
+      {"straight", "bent", "homing", "bouncing", "resting", "growing", "lobbed", "beam", "touch"});
   const std::string count = spread == ESpread::Single ? "" : std::to_string(1 << size);
-  return SPREADS[static_cast<int>(spread)] + count + "-" + NAMES[static_cast<int>(flight)];
+  return SPREADS[spread] + count + "-" + NAMES[flight];
 }
 
 static const engine::Collider* BodyOf(const engine::Object& missile) {

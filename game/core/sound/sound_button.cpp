@@ -1,7 +1,6 @@
 #include "game/core/sound/sound_button.h"
 
-#include <array>
-
+#include "engine/core/by_enum.h"
 #include "engine/core/world.h"
 #include "engine/ui/button.h"
 #include "game/core/sound/sound_manager.h"
@@ -13,10 +12,11 @@ static const engine::Registered<SoundButton> registered;
 namespace {
 
 using namespace SoundData;
-constexpr std::array SOUNDS = {sound_Button, sound_Swipe,   sound_Upgrade,  sound_Dismantle, sound_Fuse,
-                               sound_Equip,  sound_Unequip, sound_MergeAll, sound_BreakLevel};
+constexpr engine::ByEnum<SoundId, const char*> SOUNDS({sound_Button, sound_Swipe, sound_Upgrade, sound_Dismantle,
+                                                       sound_Fuse, sound_Equip, sound_Unequip, sound_MergeAll,
+                                                       sound_BreakLevel});
 
-void PlaySound(SoundId id) { SoundManager::PlaySoundFx(SOUNDS.at(static_cast<size_t>(id))); }
+void PlaySound(SoundId id) { SoundManager::PlaySoundFx(SOUNDS[id]); }
 
 struct ButtonSounds : engine::Referable {
   explicit ButtonSounds(engine::World&) { engine::Button::Clicked.Add(this, &ButtonSounds::Play); }

@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/by_enum.h"
 #include "engine/core/log.h"
 #include "engine/core/nearest.h"
+#include "engine/time/format.h"
 #include "game/core/utils/brace_text.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/load_package.h"
@@ -37,12 +39,12 @@ std::shared_ptr<BasePackage> Make() {
   return std::make_shared<T>();
 }
 
-// The lists of a bundle, in the order of EPackage.
+// The lists of a bundle.
 struct KindList {
   const char* name;
   std::shared_ptr<BasePackage> (*make)();
 };
-constexpr KindList LISTS[] = {
+constexpr engine::ByEnum<EPackage, KindList> LISTS({
     {"currencyPackages", Make<CurrencyPackage>},
     {"itemPackages", Make<ItemPackage>},
     {"equipmentPacakges", Make<EquipmentPacakge>},
@@ -68,8 +70,7 @@ constexpr KindList LISTS[] = {
     {"keyLuckyChestPack", Make<LuckyChest_KeyPack>},
     {"adnCaptainPack", Make<ADNCaptainPack>},
     {"ticketEventBoss", Make<TicketBossEvent>},
-};
-static_assert(std::size(LISTS) == static_cast<size_t>(BossTicket) + 1);
+});
 
 engine::Listed ListedReward(BasePackage& reward) {
   return {&reward, [](void* r, engine::FieldList& f) { static_cast<BasePackage*>(r)->Fields(f); }};
@@ -84,7 +85,7 @@ std::string DidYouMean(const std::string& name, const std::vector<std::string_vi
 std::string WrongPiece(std::string_view name, const std::string& value) {
   const auto reward = LoadPackage::LoadBasePackage(name, value);
   const auto* piece = dynamic_cast<const EquipmentPacakge*>(reward.get());
-  if (!piece || piece->baseEquipment.empty()) return {};
+  if (!piece || engine::ParseInt(value)) return {};  // a number stands for any piece
   if (DataSystem::GetBaseEquipment(value)) {
     const EEquipment kind = DataSystem::GetTypeEquipment(value);
     if (kind == piece->type || kind == EEquipment::Captain) return {};  // there is no word for hats
@@ -155,7 +156,7 @@ void Package::ReceiveEach(Grant grant) const {
     try {
       grant(*reward);
     } catch (...) {
-      engine::LogException(LISTS[static_cast<int>(reward->Kind())].name);
+      engine::LogException(LISTS[reward->Kind()].name);
     }
   }
   if (Player::Instance) Player::Instance->SaveData();
@@ -184,7 +185,7 @@ void FieldFormat<ZD::Package>::Read(ZD::Package& value, const Data& from, FieldR
   for (const auto& [name, list] : from.AsObject()) {
     reader.Enter(name);
     auto kind = std::ranges::find(LISTS, name, [](const auto& k) { return std::string_view(k.name); });
-    if (kind == std::end(LISTS)) {
+    if (kind == LISTS.end()) {
       if (reader.IsStrict()) reader.Complain("there is no such kind of rewards");
     } else if (!list.IsList()) {
       if (!list.IsNull()) detail::ComplainKind(reader, "a list", list);
@@ -203,11 +204,11 @@ void FieldFormat<ZD::Package>::Read(ZD::Package& value, const Data& from, FieldR
 
 Data FieldFormat<ZD::Package>::Write(const ZD::Package& value) {
   Data lists = Data::Members{};
-  for (size_t kind = 0; kind < std::size(LISTS); ++kind) {
+  for (const EnumName& kind : ENUM_NAMES<ZD::EPackage>) {
     Data::List list;
     for (const auto& reward : value.rewards)
-      if (static_cast<size_t>(reward->Kind()) == kind) list.push_back(WriteFields(ZD::ListedReward(*reward)));
-    if (!list.empty()) lists.Set(LISTS[kind].name, std::move(list));
+      if (reward->Kind() == ZD::EPackage{kind.value}) list.push_back(WriteFields(ZD::ListedReward(*reward)));
+    if (!list.empty()) lists.Set(LISTS[ZD::EPackage{kind.value}].name, std::move(list));
   }
   return lists;
 }

@@ -91,6 +91,7 @@ TEST(Rewards, TablesHoldThemAsTextOrByKindAndSayWhatIsWrong) {
 
   read(R"("{Gold:5}{Golt:5}")");
   read(R"({ "coins": [] })");
+  read(R"("{Weapon Common:0}")");
   read(R"("{Weapon Common:Staplr}")");
   read(R"("{Weapon Common:MusicBox}")");
   ASSERT_EQ(complaints.size(), 4u);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/by_enum.h"
 #include "engine/language/language.h"
 #include "game/data/rewards/reward_kinds.h"
 
@@ -15,24 +16,11 @@ void DailyQuestItemConfig::Fields(engine::FieldList& f) {
 }
 
 std::string DailyQuestItemConfig::GetTitle() const {
-  static constexpr const char* KEYS[] = {"login",
-                                         "play_campaign",
-                                         "claim_time_reward",
-                                         "upgrade_equipment",
-                                         "upgrade_vehicle",
-                                         "purchase_daily_pack",
-                                         "open_gold_chest",
-                                         "open_silver_chest",
-                                         "iapp",
-                                         "pay_cash",
-                                         "video_or_buy_gas",
-                                         "play_survival",
-                                         "play_mode_bos",
-                                         "merge_equipment",
-                                         "play_pvp",
-                                         "play_escort",
-                                         "roll_lucky_wheel"};
-  return engine::Translate(std::string("lb_daily_quest_") + KEYS[static_cast<int>(questId)], requiredNum);
+  static constexpr engine::ByEnum<EDailyQuestId, const char*> KEYS(
+      {"login", "play_campaign", "claim_time_reward", "upgrade_equipment", "upgrade_vehicle", "purchase_daily_pack",
+       "open_gold_chest", "open_silver_chest", "iapp", "pay_cash", "video_or_buy_gas", "play_survival", "play_mode_bos",
+       "merge_equipment", "play_pvp", "play_escort", "roll_lucky_wheel"});
+  return engine::Translate(std::string("lb_daily_quest_") + KEYS[questId], requiredNum);
 }
 std::string DailyQuestItemConfig::GetDescProgress(int progress) const {
   return questId == EDailyQuestId::LOGIN_GAME ? "1/1" : engine::Format("{0}/{1}", progress, requiredNum);

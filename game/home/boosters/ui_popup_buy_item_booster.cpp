@@ -1,5 +1,6 @@
 #include "game/home/boosters/ui_popup_buy_item_booster.h"
 
+#include "engine/core/by_enum.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/data/rewards/reward_kinds.h"
@@ -14,13 +15,13 @@ namespace ZD {
 static void Sample() { Open<UIPopupBuyItemBooster>(EItem::HP_BOOSTER, nullptr); }
 static const RegisteredWindow<UIPopupBuyItemBooster> registered{"Campaign/BuyBooster", {.sample = Sample}};
 
-// By EItem.
-static constexpr struct {
+struct Prices {
   int one, five;
-} PRICES[] = {{0, 0}, {8, 33}, {8, 33}, {7, 30}, {7, 30}};
+};
+static constexpr engine::ByEnum<EItem, Prices> PRICES({{0, 0}, {8, 33}, {8, 33}, {7, 30}, {7, 30}});
 
-int UIPopupBuyItemBooster::GetCashBuy_1(EItem item) { return PRICES[static_cast<int>(item)].one; }
-int UIPopupBuyItemBooster::GetCashBuy_5(EItem item) { return PRICES[static_cast<int>(item)].five; }
+int UIPopupBuyItemBooster::GetCashBuy_1(EItem item) { return PRICES[item].one; }
+int UIPopupBuyItemBooster::GetCashBuy_5(EItem item) { return PRICES[item].five; }
 
 void UIPopupBuyItemBooster::Fields(engine::FieldList& f) {
   UIBase::Fields(f);

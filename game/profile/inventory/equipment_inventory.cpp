@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/core/by_enum.h"
 #include "engine/core/event.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
@@ -118,8 +119,9 @@ bool EquipmentInventory::CanUpgradeRarityEquipment() const {
 
 Items EquipmentInventory::SortFollowSlot() const {
   return Sorted(items, [](const EquipmentResource& item) {
-    static constexpr int PLACES[] = {0, 1, 2, 3, 5, 6, 4};  // batteries before captains and engines
-    return std::pair(PLACES[static_cast<int>(item.Type())], -static_cast<int>(item.Rarity));
+    static constexpr engine::ByEnum<EEquipment, int> PLACES(
+        {0, 1, 2, 3, 5, 6, 4});  // batteries before captains and engines
+    return std::pair(PLACES[item.Type()], -static_cast<int>(item.Rarity));
   });
 }
 Items EquipmentInventory::SortFollowSlot_MaxRarity(ERarity maxRarity) const {

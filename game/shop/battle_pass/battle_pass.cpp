@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/by_enum.h"
 #include "game/data/offer_states.h"
 #include "game/data/tables/battle_pass.h"
 #include "game/profile/messages.h"
@@ -18,14 +19,16 @@ namespace {
 
 constexpr EPassTrack TRACKS[] = {Free, Normal, Vip};
 
-constexpr struct {
+struct ClaimsOfTrack {
   bool (*get)(int id);
   void (*set)(int id, bool isClaimed);
-} CLAIMS[] = {{GetClaimStateBattlePassFree, SetClaimStateBattlePassFree},
-              {GetClaimStateBattlePassPurchased, SetClaimStateBattlePassPurchased},
-              {GetClaimStateBattlePassPurchasedVip, SetClaimStateBattlePassPurchasedVip}};
+};
+constexpr engine::ByEnum<EPassTrack, ClaimsOfTrack> CLAIMS(
+    {{GetClaimStateBattlePassFree, SetClaimStateBattlePassFree},
+     {GetClaimStateBattlePassPurchased, SetClaimStateBattlePassPurchased},
+     {GetClaimStateBattlePassPurchasedVip, SetClaimStateBattlePassPurchasedVip}});
 
-const auto& Claims(EPassTrack track) { return CLAIMS[static_cast<int>(track)]; }
+const auto& Claims(EPassTrack track) { return CLAIMS[track]; }
 const DataBattlePass& Config() { return *Tables::dataBattlePass; }
 int MissingPoints() { return Config().PointBase - GetPointBattlePass() % Config().PointBase; }
 

@@ -1,7 +1,6 @@
 #include "game/ui/dialog/dialog_behaviour.h"
 
-#include <array>
-
+#include "engine/core/by_enum.h"
 #include "engine/core/world.h"
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
@@ -12,8 +11,9 @@ namespace ZD {
 // It has a canvas of its own, for scenes without windows.
 static const engine::Registered<DialogBehaviour> registered;
 
-static constexpr std::array BUTTONS = {"Kit/Button",      "Kit/RedButton",  "Kit/YellowButton",
-                                       "Kit/GreenButton", "Kit/GreyButton", "Kit/PurpleButton"};
+static constexpr engine::ByEnum<TypeButtonPopup, const char*> BUTTONS({"Kit/Button", "Kit/RedButton",
+                                                                       "Kit/YellowButton", "Kit/GreenButton",
+                                                                       "Kit/GreyButton", "Kit/PurpleButton"});
 
 void DialogBehaviour::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
@@ -60,7 +60,7 @@ void DialogBehaviour::ShowDialog(std::string_view title, std::string_view text, 
 
 void DialogBehaviour::AddButton(Choice choice, void (DialogBehaviour::*run)()) {
   engine::World& world = engine::World::Current();
-  engine::Object& copy = world.Copy(*world.Template(BUTTONS.at(static_cast<size_t>(choice.type))), buttons.Get());
+  engine::Object& copy = world.Copy(*world.Template(BUTTONS[choice.type]), buttons.Get());
   engine::Button& button = copy.Need<engine::Button>();
   button.SetText(choice.text);
   button.OnClick.Add(this, run);

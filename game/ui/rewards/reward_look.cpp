@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/core/by_enum.h"
 #include "engine/core/enum_names.h"
 #include "engine/language/language.h"
 #include "engine/render/picture.h"
@@ -181,11 +182,11 @@ static RewardLook Look(const TankSkinPackage& r) {
 }
 
 static RewardLook Look(const CommonPackage& r) {
-  constexpr int BACKGROUNDS[] = {1, 2, 2, 2, 5, 2, 2, 4};
+  constexpr engine::ByEnum<ECommon, int> BACKGROUNDS({1, 2, 2, 2, 5, 2, 2, 4});
   const double shown = r.type == ECommon::Exp ? std::max(1.0f, std::ceil(r.quantity)) : r.quantity;
   return {GetIconCommon(r.type),
           {},
-          static_cast<size_t>(r.type) < std::size(BACKGROUNDS) ? BACKGROUNDS[static_cast<size_t>(r.type)] : 0,
+          BACKGROUNDS[r.type],
           QuantityLabel(shown),
           Helper::CommonName(r.type),
           Helper::CommonDescription(r.type),

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/anim/animator.h"
+#include "engine/core/by_enum.h"
 #include "engine/physics/collider.h"
 #include "engine/render/sprite.h"
 #include "engine/time/timer.h"
@@ -17,8 +18,8 @@ static const engine::Registered<PlayerElevatorController> registered;
 static const engine::Registered<PLayerElevatorDetectObj> registeredEntrance;
 
 static Vec2 VectorOf(PlayerElevatorController::Direction side) {
-  constexpr Vec2 VECTORS[] = {{-1, 0}, {1, 0}, {0, 1}, {0, -1}};
-  return VECTORS[static_cast<int>(side)];
+  constexpr engine::ByEnum<PlayerElevatorController::Direction, Vec2> VECTORS({{-1, 0}, {1, 0}, {0, 1}, {0, -1}});
+  return VECTORS[side];
 }
 
 void PLayerElevatorDetectObj::Fields(engine::FieldList& f) { f.Required("controller", controller); }

@@ -1,6 +1,7 @@
 #include "game/enemy/ai/skills/detect_player_random_attack_skill.h"
 
 #include "engine/anim/animator.h"
+#include "engine/core/by_enum.h"
 #include "engine/physics/query.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
@@ -38,8 +39,8 @@ void DetectPlayerRandomAttackSkill::OnTaken(const engine::Component& /*original*
 void DetectPlayerRandomAttackSkill::Stop() { StopRoutines(); }
 
 float DetectPlayerRandomAttackSkill::StartAngle() const {
-  static constexpr float ANGLES[] = {180, 0, 90, 270};
-  return ANGLES[static_cast<int>(detectDirection)];
+  static constexpr engine::ByEnum<Direction, float> ANGLES({180, 0, 90, 270});
+  return ANGLES[detectDirection];
 }
 
 void DetectPlayerRandomAttackSkill::OnFrame() {

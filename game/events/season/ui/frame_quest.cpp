@@ -1,6 +1,7 @@
 // The tab of the season's quests.
 #include <algorithm>
 
+#include "engine/core/by_enum.h"
 #include "engine/core/world.h"
 #include "engine/language/language.h"
 #include "game/core/utils/amount_text.h"
@@ -14,19 +15,11 @@
 namespace ZD {
 namespace {
 
-// By kind.
-constexpr std::array TEXTS{"desc_event_quest_login",
-                           "desc_event_quest_spend_gas",
-                           "desc_event_quest_kill_enemy",
-                           "desc_event_quest_spend_titanium",
-                           "desc_event_quest_open_golden_chest",
-                           "desc_event_quest_open_sliver_chest",
-                           "desc_event_quest_open_chest_resource",
-                           "desc_event_quest_spend_cash",
-                           "desc_event_play_campaign",
-                           "desc_event_spend_dogtag",
-                           "desc_event_spend_medal",
-                           "desc_event_open_captain_chest"};
+constexpr engine::ByEnum<E_EventQuestType, const char*> TEXTS(
+    {"desc_event_quest_login", "desc_event_quest_spend_gas", "desc_event_quest_kill_enemy",
+     "desc_event_quest_spend_titanium", "desc_event_quest_open_golden_chest", "desc_event_quest_open_sliver_chest",
+     "desc_event_quest_open_chest_resource", "desc_event_quest_spend_cash", "desc_event_play_campaign",
+     "desc_event_spend_dogtag", "desc_event_spend_medal", "desc_event_open_captain_chest"});
 
 class QuestExchangeItems : public engine::Component {
  public:
@@ -45,7 +38,7 @@ class QuestExchangeItems : public engine::Component {
     if (!quest) return;
     const int progress = quest->GetProgress(), needed = quest->quantityRequire;
     object.Need<QuestRow>().Show(
-        {.title = engine::Translate(TEXTS.at(static_cast<size_t>(quest->questType)), needed),
+        {.title = engine::Translate(TEXTS[quest->questType], needed),
          .progress = AmountsText(progress, needed),
          .share = std::min(1.f, static_cast<float>(progress) / std::max(1, needed)),
          .rewards = {std::make_shared<EventGeneralityPackage>(SEASON_ITEM, dataQuestEvent->quantityItemRewards)},

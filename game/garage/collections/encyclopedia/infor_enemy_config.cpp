@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/asset_files.h"
+#include "engine/core/by_enum.h"
 #include "engine/core/log.h"
 #include "engine/language/language.h"
 #include "engine/render/picture.h"
@@ -21,7 +22,7 @@ struct Group {
   const char* prefix;
   int room;
 };
-constexpr Group GROUPS[] = {{"EN_", 100}, {"OT_", 48}, {"BO_", 65}};
+constexpr engine::ByEnum<EInforTypeChoice, Group> GROUPS({{"EN_", 100}, {"OT_", 48}, {"BO_", 65}});
 
 struct ZonePages {
   int zone = 1;
@@ -40,7 +41,7 @@ void File(std::vector<Page>& all, std::vector<Page>& ofZone, EInforTypeChoice gr
     page.group = group;
     page.ZoneAppear = zone;
     const size_t at = page.id;
-    if (page.id < 0 || page.id >= GROUPS[static_cast<int>(group)].room || (at < all.size() && all[at].id >= 0)) {
+    if (page.id < 0 || page.id >= GROUPS[group].room || (at < all.size() && all[at].id >= 0)) {
       engine::LogError("the encyclopedia has no room for " + page.Kind() + " of zone " + std::to_string(zone));
       continue;
     }
@@ -66,7 +67,7 @@ void InforEnemyConfig::Fields(engine::FieldList& f) {
   f("usualQuest", usualQuest)("usualEnemyReward", usualEnemyReward)("usualBossReward", usualBossReward);
 }
 
-std::string InforBase::Kind() const { return GROUPS[static_cast<int>(group)].prefix + std::to_string(id); }
+std::string InforBase::Kind() const { return GROUPS[group].prefix + std::to_string(id); }
 std::string InforBase::Name() const { return engine::Translate("name_if_" + Kind()); }
 std::string InforBase::Desc() const { return engine::Translate("desc_if_" + Kind()); }
 std::string InforBase::Zone() const { return engine::Translate("lbl_zone_appear", ZoneAppear, LevelAppear); }

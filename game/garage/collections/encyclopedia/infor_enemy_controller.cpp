@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <climits>
 
+#include "engine/core/by_enum.h"
 #include "engine/time/format.h"
 #include "game/core/saved_record.h"
 #include "game/profile/player.h"
@@ -27,10 +28,12 @@ namespace {
 using SavedFlags = SavedRecord<std::vector<Flag>>;
 using SavedSteps = SavedRecord<std::vector<std::array<bool, INFOR_STEPS>>>;
 
-const SavedFlags SEEN[] = {SavedFlags("PREF_INFOR_ENEMY_SEEN"), SavedFlags("PREF_INFOR_OTHER_SEEN"),
-                           SavedFlags("PREF_INFOR_BOSS_SEEN")};
-const SavedFlags NOTI[] = {SavedFlags("PREF_INFOR_ENEMY_NOTI"), SavedFlags("PREF_INFOR_OTHER_NOTI"),
-                           SavedFlags("PREF_INFOR_BOSS_NOTI")};
+const engine::ByEnum<EInforTypeChoice, SavedFlags> SEEN({SavedFlags("PREF_INFOR_ENEMY_SEEN"),
+                                                         SavedFlags("PREF_INFOR_OTHER_SEEN"),
+                                                         SavedFlags("PREF_INFOR_BOSS_SEEN")});
+const engine::ByEnum<EInforTypeChoice, SavedFlags> NOTI({SavedFlags("PREF_INFOR_ENEMY_NOTI"),
+                                                         SavedFlags("PREF_INFOR_OTHER_NOTI"),
+                                                         SavedFlags("PREF_INFOR_BOSS_NOTI")});
 const SavedRecord<std::vector<std::string>> ENEMY_QUEST("PREF_INFOR_ENEMY_QUEST");
 const SavedSteps BOSS_QUEST("PREF_INFOR_BOSS_QUEST");
 const SavedSteps ENEMY_CLAIM("PREF_INFOR_ENEMY_CLAIM"), BOSS_CLAIM("PREF_INFOR_BOSS_CLAIM");
@@ -44,7 +47,7 @@ InforEnemyController& InforEnemyController::Current() { return Player::Instance-
 // --- The save
 
 void InforEnemyController::Load() {
-  for (size_t i = 0; i < marks.size(); ++i) marks[i] = {.seen = SEEN[i].Get(), .isNew = NOTI[i].Get()};
+  for (EInforTypeChoice group : INFOR_GROUPS) Of(group) = {.seen = SEEN[group].Get(), .isNew = NOTI[group].Get()};
   Of(ENEMY).claimed = ENEMY_CLAIM.Get();
   Of(BOSS).claimed = BOSS_CLAIM.Get();
   enemyQuest = ENEMY_QUEST.Get();
@@ -73,8 +76,8 @@ void InforEnemyController::LoadDataIfPassZone() {
 }
 
 void InforEnemyController::SaveMarks(EInforTypeChoice group) const {
-  SEEN[static_cast<int>(group)].Set(Of(group).seen);
-  NOTI[static_cast<int>(group)].Set(Of(group).isNew);
+  SEEN[group].Set(Of(group).seen);
+  NOTI[group].Set(Of(group).isNew);
   if (group != OTHER) (group == BOSS ? BOSS_CLAIM : ENEMY_CLAIM).Set(Of(group).claimed);
 }
 

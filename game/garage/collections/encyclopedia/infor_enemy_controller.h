@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/by_enum.h"
 #include "engine/core/event.h"
 #include "game/data/offer_states.h"
 #include "game/garage/collections/encyclopedia/infor_enemy_config.h"
@@ -51,15 +52,15 @@ class InforEnemyController : public ProfilePart {
     std::vector<Flag> seen, isNew;
     std::vector<Steps> claimed;
   };
-  const Marks& Of(EInforTypeChoice group) const { return marks.at(static_cast<int>(group)); }
-  Marks& Of(EInforTypeChoice group) { return marks.at(static_cast<int>(group)); }
+  const Marks& Of(EInforTypeChoice group) const { return marks[group]; }
+  Marks& Of(EInforTypeChoice group) { return marks[group]; }
   void FitToTable();
   void LoadDataIfPassZone();
   void SaveMarks(EInforTypeChoice group) const;
   void SaveAll() const;
   void CallEventCheckNotiIcon();
 
-  std::array<Marks, 3> marks;
+  engine::ByEnum<EInforTypeChoice, Marks> marks;
   std::vector<std::string> enemyQuest;  // kills, as they are saved
   std::vector<Steps> bossQuest;
 };

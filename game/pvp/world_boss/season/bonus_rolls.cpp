@@ -1,5 +1,6 @@
 #include "game/pvp/world_boss/season/bonus_rolls.h"
 
+#include "engine/core/by_enum.h"
 #include "engine/time/random.h"
 #include "game/core/saved.h"
 #include "game/data/tables/skills.h"
@@ -12,10 +13,10 @@ namespace ZD {
 namespace {
 
 const Saved<int> ATK("atk_bonus_wb", -1), HP("hp_bonus_wb", -1), SKILL("skill_bonus_wb", -1);
-const Saved<int> ROLLED[] = {Saved<int>("num_atk_bonus_wb"), Saved<int>("num_hp_bonus_wb"),
-                             Saved<int>("num_skill_bonus_wb")};
+const engine::ByEnum<ERollWB, Saved<int>> ROLLED({Saved<int>("num_atk_bonus_wb"), Saved<int>("num_hp_bonus_wb"),
+                                                  Saved<int>("num_skill_bonus_wb")});
 
-const Saved<int>& Rolled(ERollWB kind) { return ROLLED[static_cast<int>(kind)]; }
+const Saved<int>& Rolled(ERollWB kind) { return ROLLED[kind]; }
 const DataWorldBoss& Numbers() { return *Tables::dataWorldBoss; }
 
 // Of a table with an entry for each roll: that of the next one, else the last.

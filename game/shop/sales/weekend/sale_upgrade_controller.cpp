@@ -1,5 +1,6 @@
 #include "game/shop/sales/weekend/sale_upgrade_controller.h"
 
+#include "engine/core/by_enum.h"
 #include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/clock/timer_system.h"
@@ -45,9 +46,9 @@ bool SaleUpgradeController::EventSaleOpen() {
 }
 
 bool SaleUpgradeController::IsOpenFor(EUpgrade kind) {
-  const bool isOn[] = {eventConfig.SaleEquipment, eventConfig.SaleTank, eventConfig.SaleCaptain,
-                       eventConfig.SaleTalent};
-  return EventSaleOpen() && isOn[static_cast<int>(kind)];
+  const engine::ByEnum<EUpgrade, bool> isOn(
+      {eventConfig.SaleEquipment, eventConfig.SaleTank, eventConfig.SaleCaptain, eventConfig.SaleTalent});
+  return EventSaleOpen() && isOn[kind];
 }
 
 int SaleUpgradeController::Percent() const {

@@ -1,7 +1,6 @@
 #include "game/shop/sales/weekend/weekend_sale.h"
 
-#include <array>
-
+#include "engine/core/by_enum.h"
 #include "game/core/clock/server_time.h"
 #include "game/shop/sales/weekend/ui_popup_sale_upgrade.h"
 #include "game/ui/openers.h"
@@ -16,8 +15,8 @@ struct Multiplier {
 };
 
 Multiplier RowOf(ECashEvent kind) {
-  constexpr std::array<Multiplier, 4> ROWS{{{"X2", 2}, {"X3", 4}, {"X2.5", 3}, {"X3.5", 5}}};
-  return static_cast<size_t>(kind) < ROWS.size() ? ROWS[static_cast<size_t>(kind)] : Multiplier{"", 2};
+  constexpr engine::ByEnum<ECashEvent, Multiplier> ROWS({{"X2", 2}, {"X3", 4}, {"X2.5", 3}, {"X3.5", 5}});
+  return engine::NameOf(kind).empty() ? Multiplier{"", 2} : ROWS[kind];  // a later version may have sold more
 }
 
 }  // namespace
