@@ -15,6 +15,8 @@
 #include "engine/core/log_output.h"
 #include "engine/core/test_complaints.h"
 
+extern "C" __attribute__((weak)) void __sanitizer_set_death_callback(void (*callback)());
+
 namespace {
 
 using engine::ExpectedComplaint;
@@ -47,20 +49,52 @@ class ComplaintJudge : public testing::EmptyTestEventListener {
   static inline int told = 0;
 };
 
-// Ends the program when a test hangs, and names the test.
+// Names the test that ends the program by crashing, and ends it itself when a test hangs.
 class Watchdog : public testing::EmptyTestEventListener {
+ public:
+  Watchdog() {
+    stack_t old;
+    if (sigaltstack(nullptr, &old) == 0 && (old.ss_flags & SS_DISABLE)) {  // of its own, for endless recursions
+      static char stack[64 * 1024];
+      const stack_t own{.ss_sp = stack, .ss_size = sizeof stack};
+      sigaltstack(&own, nullptr);
+    }
+    struct sigaction name {};
+    name.sa_handler = [](int signal) {
+      Say(" crashes, and the tests after it didn't run.\n");
+      sigaction(signal, &before[signal], nullptr);  // which ends the program when the fault comes again
+    };
+    name.sa_flags = SA_ONSTACK;
+    for (const int signal : {SIGSEGV, SIGBUS, SIGFPE, SIGILL, SIGABRT}) sigaction(signal, &name, &before[signal]);
+    if (__sanitizer_set_death_callback)
+      __sanitizer_set_death_callback([] { Say(" is stopped by a sanitizer, and the tests after it didn't run.\n"); });
+  }
+
+ private:
   void OnTestStart(const testing::TestInfo& test) override {
-    verdict = std::string(test.test_suite_name()) + "." + test.name() + " does not end.\n";
+    running = std::string(test.test_suite_name()) + "." + test.name();
     std::signal(SIGALRM, [](int) {
-      std::ignore = write(STDERR_FILENO, verdict.data(), verdict.size());
+      Say(" does not end.\n");
       _exit(EXIT_FAILURE);
     });
     alarm(MOST_SECONDS);
   }
-  void OnTestEnd(const testing::TestInfo&) override { alarm(0); }
+  void OnTestEnd(const testing::TestInfo&) override {
+    alarm(0);
+    running.clear();
+  }
+
+  // Once, and in a way that is allowed in the middle of a crash.
+  static void Say(std::string_view verdict) {
+    if (running.empty()) return;
+    std::ignore = write(STDERR_FILENO, running.data(), running.size());
+    std::ignore = write(STDERR_FILENO, verdict.data(), verdict.size());
+    running.clear();
+  }
 
   static constexpr unsigned MOST_SECONDS = 900;
-  static inline std::string verdict;
+  static inline std::string running;  // the test
+  static inline struct sigaction before[NSIG];
 };
 
 bool StandsIn(const testing::TestInfo& test, const std::string& place) {
