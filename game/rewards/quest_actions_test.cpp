@@ -114,6 +114,14 @@ struct QuestActions : testing::Test, RankedApp {
     Id id;
     std::function<void()> action;
   };
+  // What nothing reports can never be done. `elsewhere`: what other tests do.
+  template <class Id, size_t COUNT>
+  static void ExpectARowForEach(const Row<Id> (&rows)[COUNT], const std::vector<Id>& elsewhere = {}) {
+    for (const engine::EnumName& kind : engine::ENUM_NAMES<Id>)
+      EXPECT_TRUE(std::ranges::count(rows, Id{kind.value}, &Row<Id>::id) ||
+                  std::ranges::count(elsewhere, Id{kind.value}))
+          << kind.name << " needs a row that does what it asks for";
+  }
 };
 
 TEST_F(QuestActions, DailyQuests) {
@@ -178,6 +186,7 @@ TEST_F(QuestActions, DailyQuests) {
       {PLAY_ROUND_MODE_BOSS_1, [&] { BeatBoss(); }},
       {PLAY_ESCORT_1_TIME, [&] { BringTruck(); }},
   };
+  ExpectARowForEach(ROWS, {LOGIN_GAME, PLAY_CAMPAIGN_COUNTER_2, PLAY_PVP_5_TIME});
   for (const auto& [id, action] : ROWS) {
     SCOPED_TRACE(engine::NameOf(id));
     EXPECT_EQ(DailyQuestManager::QuestState(id), EClaimState::Unavaiable);
@@ -233,6 +242,7 @@ TEST_F(QuestActions, QuestsOfTheFirstWeek) {
          CampaignPayout::GoOn(true);
        }},
   };
+  ExpectARowForEach(ROWS, {Kill_Total_Enemy});
   for (const auto& [kind, action] : ROWS) {
     const auto before = finished(kind);
     action();
@@ -272,6 +282,7 @@ TEST_F(QuestActions, AchievementsPayEachStepOnceAlsoAfterALoad) {
       {OBTAIN_FRAME, [] { Package::FromText("{FrameEvent_01:1}{FrameEvent_02:1}").Receive(PlacementLog::Mail); }},
       {PLAYER_LEVEL, LevelUp},
   };
+  ExpectARowForEach(ROWS);
   for (const auto& [id, action] : ROWS) {
     SCOPED_TRACE(engine::NameOf(id));
     EXPECT_FALSE(AchievementManager::Current().ClaimAchievement(id));
