@@ -22,6 +22,7 @@
 #include "game/shop/vip/data_vip.h"
 #include "game/shop/vip/vip_controller.h"
 #include "game/ui/rewards/reward_look.h"
+#include "game/ui/toast/toast_manager.h"
 
 namespace ZD {
 
@@ -153,6 +154,7 @@ void IAPManager::PurchaseSuccess(const engine::Product& product) {
     const std::string key = LateKey(product.id);
     Store::Current().SetQuietly(key, Store::Current().GetInt(key) + 1);
     engine::RunApart(GrantLate(product));
+    if (waiting.erase(product.id) > 0) ToastManager::ShowKey("lb_paid_comes_later");
     return;
   }
   BoughtProduct bought(product.id, Store::Current().GetText(NoteKey(product.id)));
