@@ -4,7 +4,6 @@
 
 #include "engine/ai/path_agent.h"
 #include "engine/time/clock.h"
-#include "game/core/pool/spawn.h"
 #include "game/units/game_unit.h"
 #include "game/units/strikes/slowdown.h"
 
@@ -31,26 +30,6 @@ void HinderingEffect::OnFrame() {
 void HinderingEffect::OnDisabled() {
   ResetSkill();
   EffectSkill::OnDisabled();
-}
-
-void EffectSkill_IceStrike::Fields(engine::FieldList& f) {
-  HinderingEffect::Fields(f);
-  f.Required("left", left);
-}
-
-void EffectSkill_IceStrike::ExcuteEffect(GameUnit& unit) {
-  HinderingEffect::ExcuteEffect(unit);
-  frozen = unit;
-  unit.OnUnitDie.Add(this, &EffectSkill_IceStrike::OnUnitDie);
-}
-
-void EffectSkill_IceStrike::OnUnitDie(GameUnit& unit) {
-  Utils::Spawn(*left, unit.transform.Position()).transform.SetLocalScale(transform.Scale());
-}
-
-void EffectSkill_IceStrike::OnDisabled() {
-  if (const auto unit = std::exchange(frozen, nullptr)) unit->OnUnitDie.Remove(this, &EffectSkill_IceStrike::OnUnitDie);
-  HinderingEffect::OnDisabled();
 }
 
 void EffectSkill_ShockStrike::Install(BaseMover& mover, float seconds) {

@@ -27,20 +27,9 @@ class HinderingEffect : public EffectSkill {
   float timeDelay = 0;  // seconds left
 };
 
-// Who falls in the ice leaves it standing for a while.
 class EffectSkill_IceStrike : public HinderingEffect {
  public:
   void Install(BaseMover& mover, float reduceSpeed, float seconds) { Hinder(mover, 1 - reduceSpeed, seconds); }
-  void ExcuteEffect(GameUnit& unit) override;
-
-  void Fields(engine::FieldList& f) override;
-  void OnDisabled() override;
-
- private:
-  void OnUnitDie(GameUnit& unit);
-
-  engine::Ref<engine::Object> left;  // its template
-  engine::Ref<GameUnit> frozen;      // a Ref, for its pool may have it back before this stops listening
 };
 
 // It also stops the enemy's mind.

@@ -4,7 +4,6 @@
 #include "engine/ai/path_agent.h"
 #include "game/battle/skills/enemy_sub_effect_controller.h"
 #include "game/units/base_mover.h"
-#include "game/units/looks/remains.h"
 #include "game/units/strikes/damage_over_time.h"
 #include "game/units/strikes/data_fx_skill.h"
 #include "game/units/strikes/slowdown.h"
@@ -113,34 +112,14 @@ TEST_F(StrikesTest, AStunThatOutlastsASlowLeavesNoTrace) {
             std::tuple(speed, turn, false));
 }
 
-TEST_F(StrikesTest, IceStopsWhatItsEnemyFires) {
+TEST_F(StrikesTest, IceSlowsItsEnemyAndStopsNoShots) {
   Wear();
   Enemy& soldier = Soldier({0, 3});
   soldier.Target = tank->object;
+  Strikes::Ice(soldier, 0.8f, 7);
   soldier.GoActive();
   Pass(5);
   EXPECT_LT(tank->CurrentHp(), tank->HP());
-  Strikes::Ice(soldier, 0.8f, 7);
-  Pass(1);
-  tank->SetCurrentHp(tank->HP());
-  Pass(5);
-  EXPECT_EQ(tank->CurrentHp(), tank->HP());
-}
-
-TEST_F(StrikesTest, WhoFallsInTheIceLeavesItAsCover) {
-  Wear();
-  Enemy& gunner = Soldier({0, 4});
-  Enemy& chilled = Soldier({0, 2.5f});
-  Strikes::Ice(chilled, 0.8f, 7);
-  Strikes::Ice(chilled, 0.8f, 7);
-  chilled.TakeDamage(1e6f, true);
-  EXPECT_EQ(Active<DieFadeEffect>().size(), 1);
-  gunner.Target = tank->object;
-  gunner.GoActive();
-  Pass(2.5f);
-  EXPECT_EQ(tank->CurrentHp(), tank->HP());
-  Pass(5);
-  EXPECT_LT(tank->CurrentHp(), tank->HP()) << "it has melted";
 }
 
 TEST_F(StrikesTest, AStunEndsWithItsEnemyAndHoldsOnlyTheNextOne) {
