@@ -19,7 +19,8 @@ void VerticalMapLoader::Fields(engine::FieldList& f) {
 
 void VerticalMapLoader::HideEntities() {
   if (EntityData.empty()) LoadEntities();
-  if (IsMode(EModeGamePlay::MODE_BOSS)) return;
+  // There a vehicle lands before the bosses: who appeared later would miss the call that wakes them.
+  if (IsMode(EModeGamePlay::MODE_BOSS) || IsMode(EModeGamePlay::EVENT_BOSS)) return;
   for (const MapEntityLoaderData& data : EntityData)
     if (data.Entity) data.Entity->SetActive(false);
 }

@@ -5,6 +5,7 @@
 #include "game/battle/pickups/misc_drop_battle.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle/robot/robot_player.h"
+#include "game/battle/test_idle.h"
 #include "game/battle_ui/end_popup.h"
 #include "game/battle_ui/ui_pause_game.h"
 #include "game/captains/captain_inventory.h"
@@ -19,6 +20,7 @@
 #include "game/events/season/event_generaity_context.h"
 #include "game/events/season/ui/season_windows.h"
 #include "game/garage/vehicles/ui_select_vehicle.h"
+#include "game/modes/boss/event_boss_fight.h"
 #include "game/shop/chests/chests.h"
 #include "game/shop/offers/test_offers.h"
 #include "game/shop/store/iap_manager.h"
@@ -314,8 +316,14 @@ TEST(Season, APurchaseWaitsForTheLoginThatTellsTheSeason) {
   const int coins = Player::Instance->Amount(ECurrency::Coin);
   app.world.Frames(13 * 60);
   EXPECT_EQ(Player::Instance->Amount(ECurrency::Coin), coins);
+  TestServices device;
+  for (int purchase = 0; purchase < 2; ++purchase) {  // here too the button works again and again
+    IAPManager::PurchaseNew(GameConfigManager::Product("shop_event_pack_1_1"));
+    device.Pay();
+    EXPECT_TRUE(app.player.Shows("Toast"));
+  }
   app.SetServerDown(false);
-  EXPECT_TRUE(app.Wait(3, [] { return Items() == 60 && Season().login.CanReceiveSuperPack(); }));
+  EXPECT_TRUE(app.Wait(3, [] { return Items() == 3 * 60 && Season().login.CanReceiveSuperPack(); }));
   EXPECT_EQ(Player::Instance->Amount(ECurrency::Coin), coins);
 }
 
@@ -379,6 +387,20 @@ TEST(Season, TheBossPaysByItsMarksAndComesBackStronger) {
   Season().LoadData();
   EXPECT_EQ(boss.HPMultiplier(), strength);
   EXPECT_EQ(std::pair(boss.QuantityTicketCurrent(), boss.QuantityTurnToDayCurrent()), std::pair(20, 15));
+}
+
+TEST(Season, EachEditionsBossHurtsWhoStandsStill) {
+  std::set<std::pair<int, int>> met;
+  for (Date now = RUNNING;; now = now + TimeSpan(28, 0, 0, 0)) {
+    TestSeason app(now);
+    const EventBossFight& fight = EventBossFight::Current();
+    if (!met.emplace(fight.ZoneConfig, fight.LevelConfig).second) break;
+    SCOPED_TRACE(Edition().NameEvent);
+    app.OpenTab("ExchangeTab");
+    app.Tap("Fight");
+    app.Land();
+    EXPECT_TRUE(HurtsWhoStandsStill(app.world));
+  }
 }
 
 TEST(Season, TheCampaignDropsLostPostAndCountsItsKillsOnce) {

@@ -6,6 +6,7 @@
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/robot/robot_player.h"
+#include "game/battle/test_idle.h"
 #include "game/battle_ui/ui_pause_game.h"
 #include "game/modes/boss/boss_missions.h"
 #include "game/modes/boss/boss_stages.h"
@@ -216,6 +217,7 @@ TEST_P(BossStages, TheRobotFindsTheBossAloneAndBeatsIt) {
   const int zone = std::min(DataConfigModeBoss::ConvertZoneInCampaign(stage) + 5, 26);
   Trial{.zone = zone, .level = 10, .mode = EModeGamePlay::MODE_BOSS, .stage = stage}.Start();
   ASSERT_TRUE(Wait(15, [] { return GameplayManager::IsRunning(); }));
+  EXPECT_TRUE(HurtsWhoStandsStill(world));
   RobotPlayer robot;
   Wait(240, [&] {
     robot.Play();

@@ -8,6 +8,7 @@
 #include "engine/ui/scroll.h"
 #include "game/battle/rewards/collect_reward_controller.h"
 #include "game/battle/robot/robot_player.h"
+#include "game/battle/test_idle.h"
 #include "game/battle_ui/popup_revival.h"
 #include "game/data/tables/world_boss.h"
 #include "game/garage/equipment/owned_chests.h"
@@ -167,6 +168,13 @@ TEST(WorldBoss, TheBoilerBurnsInTheLastSecondsAndTheRoomEndsTheBattle) {
   EXPECT_EQ(Player::Instance->RubikChest(), chests[0].quantity);
   app.GoHomeBy("Done");
   EXPECT_TRUE(FindOpen<UIPlayWorldBoss>());
+}
+
+TEST(WorldBoss, HurtsWhoStandsStill) {
+  WorldBossApp app;
+  app.Fight();
+  app.Tank().isImmortaling = false;
+  EXPECT_TRUE(HurtsWhoStandsStill(app.world));
 }
 
 TEST(WorldBoss, OneRevivalIsOfferedAndDecliningEndsTheBattle) {
