@@ -6,6 +6,8 @@
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/geometry.h"
 #include "game/core/utils/random_picks.h"
+#include "game/units/battle_targets.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 
@@ -29,11 +31,12 @@ void BossDropCoin::DropCoin(int coins, const engine::Vec3& start) {
 }
 
 engine::Routine BossDropCoin::Shower(Shares shares, engine::Vec3 start) {
+  const GameUnit* vehicle = BattleTargets::Current().Vehicle.Get();
+  const engine::Vec2 middle = vehicle ? vehicle->transform.Position() : start;
   for (size_t step = 0; step < static_cast<size_t>(dropCount); ++step) {
     for (size_t zone = 0; zone < shares.size(); ++zone) {
       if (step >= shares[zone].size()) continue;
-      const engine::Box& box = dropZones[zone];
-      const engine::Vec2 end = Utils::RandomPlace(box);
+      const engine::Vec2 end = middle + Utils::RandomPlace(dropZones[zone]);
       const int coins = shares[zone][step];
       PoolManager::Instance->GetCoinDrop_Campaign(coins, start).InitBossCoin(coins, end, dropForce, coinFlySpeed);
     }

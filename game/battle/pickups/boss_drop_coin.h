@@ -1,4 +1,5 @@
-// Stands on a boss's map: the coins of a fallen boss rain into its zones instead of coming as one pickup.
+// Stands on a boss's map: the coins of a fallen boss rain round the vehicle instead of coming as one pickup. A last one
+// leaves little time to gather them.
 #pragma once
 
 #include <vector>
@@ -15,7 +16,7 @@ class BossDropCoin : public engine::Component {
  public:
   static inline Sole<BossDropCoin> Instance;  // none on other maps
 
-  std::vector<engine::Box> dropZones;     // in the world
+  std::vector<engine::Box> dropZones;     // from where the vehicle stands
   int dropCount = 150;                    // steps of the shower: a zone gets one coin in each at most
   float dropInterval = 0.01f;             // seconds between them
   float dropForce = 1, coinFlySpeed = 5;  // the height of a coin's way, and its seconds

@@ -1,0 +1,25 @@
+#include "game/battle/pickups/boss_drop_coin.h"
+
+#include "game/battle/pickups/coin_drop_battle.h"
+#include "game/battle/rewards/battle_rewards_campaign.h"
+#include "game/battle_ui/test_battle.h"
+
+namespace ZD {
+namespace {
+
+struct BossCoins : TestBattle {};
+
+TEST_F(BossCoins, AllReachWhoStandsStillWellBeforeTheResultComes) {
+  Begin("1-5");
+  Tank().SetImmortaling(true);
+  Tank().SetCanShoot(false);  // who falls leaves coins of his own
+  const BattleRewards_Campaign& finds = *BattleRewards_Campaign::Instance;
+  const int before = finds.TotalCoinReceive();
+  BossDropCoin::Instance->DropCoin(500, Tank().transform.Position() + engine::Vec3(2, 9));
+  Pass(7);
+  EXPECT_TRUE(world.FindAll<CoinDropBattle>().empty());
+  EXPECT_EQ(finds.TotalCoinReceive() - before, 500);
+}
+
+}  // namespace
+}  // namespace ZD
