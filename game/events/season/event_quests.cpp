@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/time/format.h"
-#include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/saved_record.h"
 #include "game/core/utils/brace_text.h"
 #include "game/data/items/enums.h"
@@ -23,17 +22,8 @@ class EventQuest_Login : public BaseQuestEventType {
 };
 
 class EventQuest_SpendValue : public BaseQuestEventType {
- protected:
   void UpdateProgress(int amount) override {
     questState.progress = std::to_string(std::min<int64_t>(int64_t{GetProgress()} + amount, INT32_MAX));
-  }
-};
-
-// It is told once, at the end of a battle.
-class EventQuest_KillEnemy_Campaign : public EventQuest_SpendValue {
-  void UpdateProgress(int /*amount*/) override {
-    if (const auto& battle = BattleRewards_Campaign::Instance)
-      EventQuest_SpendValue::UpdateProgress(battle->TotalKillEnemy());
   }
 };
 
@@ -50,8 +40,8 @@ E_EventQuestType KindOf(const std::string& text) {
 
 }  // namespace
 
-static const CampaignEnded campaign([](bool) {
-  ReportToEventQuests(E_EventQuestType::Kill_Enemy_Campaign, 0);  // it knows the battle's kills
+static const CampaignEnded campaign([](const QuestBattle& battle) {
+  ReportToEventQuests(E_EventQuestType::Kill_Enemy_Campaign, battle.kills);
   ReportToEventQuests(E_EventQuestType::Play_Campaign, 1);
 });
 
@@ -69,8 +59,6 @@ std::unique_ptr<BaseQuestEventType> BaseQuestEventType::GetBaseQuest(const DataQ
   std::unique_ptr<BaseQuestEventType> quest;
   if (kind == E_EventQuestType::Login)
     quest = std::make_unique<EventQuest_Login>();
-  else if (kind == E_EventQuestType::Kill_Enemy_Campaign)
-    quest = std::make_unique<EventQuest_KillEnemy_Campaign>();
   else
     quest = std::make_unique<EventQuest_SpendValue>();
   quest->questType = kind;

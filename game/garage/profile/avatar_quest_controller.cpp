@@ -14,8 +14,8 @@ static const InProfile<AvatarQuestController> registered("avatarQuests");
 static const CampaignBegins start([](engine::Object&) {
   AvatarQuestController::Current().CheckProgressQuestStartBattle(QuestBattle::AtStart());
 });
-static const CampaignEnded end([](bool isWin) {
-  AvatarQuestController::Current().CheckCompleteQuest(QuestBattle::AtEnd(isWin));
+static const CampaignEnded end([](const QuestBattle& battle) {
+  AvatarQuestController::Current().CheckCompleteQuest(battle);
 });
 
 static const RewardTaker taker("AvatarPack", [](const BasePackage& reward, PlacementLog) {

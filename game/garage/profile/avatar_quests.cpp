@@ -3,39 +3,13 @@
 #include <array>
 #include <climits>
 
-#include "game/battle/gameplay_manager.h"
-#include "game/battle/maps/wave_campaign.h"
-#include "game/battle/rewards/battle_rewards_campaign.h"
-#include "game/core/game_manager.h"
+#include "engine/core/by_enum.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/garage/profile/quest_text.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/player.h"
-#include "game/vehicle/base_tank.h"
 
 namespace ZD {
-
-QuestBattle QuestBattle::AtStart() {
-  const Player& player = *Player::Instance;
-  return {.zone = player.CurrentZone, .level = player.CurrentLevel, .mode = player.CurrentMode};
-}
-
-QuestBattle QuestBattle::AtEnd(bool isWin) {
-  const BattleRewards_Campaign& rewards = *BattleRewards_Campaign::Instance;
-  const auto tank = GameplayManager::Instance->CurrenTank();
-  const int prisoners = rewards.Wave().GetQuantityHouse(EHouseMission::HousePrision);
-  QuestBattle battle = AtStart();
-  battle.isWin = isWin;
-  battle.kills = rewards.TotalKillEnemy();
-  battle.coins = rewards.TotalCoinReceive();
-  battle.revivals = rewards.revivalCount;
-  battle.hpShare = tank ? tank->CurrentHp() / tank->HP() : 0;
-  battle.seconds = GameManager::Instance->TotalSecond_SessionBattle;
-  battle.hasPrisoners = prisoners > 0;
-  battle.isHelperPrisioner =
-      prisoners > 0 && rewards.missionCampaignStatistics.GetProgress(EHouseMission::HousePrision) >= prisoners;
-  return battle;
-}
 
 namespace {
 
@@ -96,7 +70,7 @@ struct AvatarQuest_CompleteLevel_NoSkill : LevelQuest {
   void CheckProgressQuest(const QuestBattle&) override { receiveSkill = false; }
   void UpdateProgress(int) override { receiveSkill = true; }
   bool IsMet(const QuestBattle&) const override { return !receiveSkill; }
-  bool receiveSkill = false;
+  bool receiveSkill = true;  // nobody knows any more, when the game was closed between the battle and its window
 };
 
 struct AvatarQuest_CompleteLevel_KillEnemy : MeasuredQuest {
@@ -263,8 +237,7 @@ std::unique_ptr<BaseAvatarQuestType> Make() {
   return std::make_unique<Kind>();
 }
 
-// In the order of EAvatarQuestType.
-constexpr std::unique_ptr<BaseAvatarQuestType> (*KINDS[])() = {
+constexpr engine::ByEnum<EAvatarQuestType, std::unique_ptr<BaseAvatarQuestType> (*)()> KINDS({
     Make<AvatarQuest_CompleteLevel_NotEquipment>,
     Make<AvatarQuest_CompleteLevel_KillEnemy>,
     Make<AvatarQuest_CompleteLevel_PlayerPercentHp>,
@@ -277,7 +250,8 @@ constexpr std::unique_ptr<BaseAvatarQuestType> (*KINDS[])() = {
     Make<AvatarQuest_CompleteZone_KillEnemy>,
     Make<AvatarQuest_CompleteLevel_NoRevival_PlayerPercentHp>,
     Make<AvatarQuest_CompleteZone_HelperFullPrisioner_FollowMode>,
-    Make<AvatarQuestJoinEvent>};
+    Make<AvatarQuestJoinEvent>,
+});
 
 }  // namespace
 
@@ -286,7 +260,7 @@ std::unique_ptr<BaseAvatarQuestType> BaseAvatarQuestType::GetBaseQuest(std::stri
   const QuestText text(quest);
   const auto type = text.Named<EAvatarQuestType>("Type");
   if (!type) return nullptr;
-  std::unique_ptr<BaseAvatarQuestType> made = KINDS[static_cast<int>(*type)]();
+  std::unique_ptr<BaseAvatarQuestType> made = KINDS[*type]();
   made->questType = *type;
   made->Init(text);
   if (!progress.empty()) made->GetProgress(progress);

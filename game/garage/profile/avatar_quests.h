@@ -4,8 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/core/fields.h"
-#include "game/data/ids/difficulty.h"
+#include "game/modes/campaign/quest_battle.h"
 
 namespace ZD {
 
@@ -25,19 +24,6 @@ enum class EAvatarQuestType {
   CompleteLevel_NoRevival_PlayerPercentHp,
   CompleteZone_HelperFullPrisioner_FollowMode,
   Join_Event
-};
-
-// What the quests ask of a battle. At its start only where it is played is known.
-struct QuestBattle {
-  int zone = 0, level = 0;
-  EModeCampaign mode = EModeCampaign::EASY;
-  bool isWin = false;
-  int kills = 0, coins = 0, revivals = 0;
-  float hpShare = 0, seconds = 0;
-  bool hasPrisoners = false, isHelperPrisioner = false;  // there are some; all were flown home
-
-  static QuestBattle AtStart();
-  static QuestBattle AtEnd(bool isWin);
 };
 
 // None of its operations is called once its avatar is unlocked.

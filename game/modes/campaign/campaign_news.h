@@ -1,12 +1,13 @@
 // What the campaign tells of its battles. Quests, avatars, packs and the season say in their own .cpp what they do
 // then:
-//   static const CampaignEnded counter([](bool isWin) { ... });
+//   static const CampaignEnded counter([](const QuestBattle& battle) { ... });
 #pragma once
 
 #include <vector>
 
 #include "engine/core/log.h"
 #include "engine/core/object.h"
+#include "game/modes/campaign/quest_battle.h"
 
 namespace ZD {
 
@@ -35,8 +36,8 @@ class CampaignNews {
 struct CampaignBegins : CampaignNews<CampaignBegins, engine::Object&> {
   using CampaignNews::CampaignNews;
 };
-// A battle is paid; whether it was won. The player still stands before its level.
-struct CampaignEnded : CampaignNews<CampaignEnded, bool> {
+// A battle is paid. It may be long over: ask only what is told, and not what stands on the map.
+struct CampaignEnded : CampaignNews<CampaignEnded, const QuestBattle&> {
   using CampaignNews::CampaignNews;
 };
 // After a win: the player stands before the next level.

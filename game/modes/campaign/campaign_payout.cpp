@@ -4,6 +4,8 @@
 #include <utility>
 
 #include "game/battle/rewards/battle_rewards_campaign.h"
+#include "game/core/clock/timer_system.h"
+#include "game/core/saved_record.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
 #include "game/data/tables/level_tables.h"
@@ -14,8 +16,16 @@
 #include "game/profile/player.h"
 #include "game/profile/quests/daily_quest_manager.h"
 #include "game/profile/trade.h"
+#include "game/ui/home/arrival.h"
 
 namespace ZD {
+
+// The battle that was paid and of which the quests haven't heard; empty when they have.
+static const SavedRecord<QuestBattle> UNTOLD("PREF_CAMPAIGN_BATTLE_UNTOLD");
+
+static const HomeStep late(EHomeStep::TellQuests, [] {
+  if (TimerSystem::IsLoginServerSuccess()) CampaignPayout::TellLate();
+});
 
 CampaignPayout CampaignPayout::Unpaid() {
   const Player& player = *Player::Instance;
@@ -65,17 +75,27 @@ CampaignPayout CampaignPayout::Receive(bool isWin) {
   trade.Require(!std::exchange(battle.isPaid, true)).Give(battle.GetPackagesEndBattle());
   if (battle.resourcesEvent) trade.Then([&] { battle.resourcesEvent->ReceiveRewardsInBattle(); });
   if (isWin) trade.Then([&] { payout.PayMissions(); }).Then([&] { payout.ReceiveExp(); });
-  trade.Make();
+  trade.Then([&] { UNTOLD.Set(QuestBattle::AtEnd(isWin)); }).Make();
   return payout;
+}
+
+static void TellQuests(const QuestBattle& battle) {
+  Saved<std::string>(UNTOLD.Key()).Set("");
+  if (battle.isWin) DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_CAMPAIGN_COUNTER_2, 1);
+  CampaignEnded::Tell(battle);
 }
 
 void CampaignPayout::GoOn(bool isWin) {
   Player& player = *Player::Instance;
   Trade trade(PlacementLog::EndGame_Campaign);
-  if (isWin) trade.Then([] { DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_CAMPAIGN_COUNTER_2, 1); });
-  trade.Then([&] { CampaignEnded::Tell(isWin); }).Then([&] { player.LogEventEndGame(isWin); });
+  trade.Then([&] { TellQuests(QuestBattle::AtEnd(isWin)); }).Then([&] { player.LogEventEndGame(isWin); });
   if (isWin) trade.Then([&] { player.CompleteLevel(); }).Then(&CampaignGoesOn::Tell);
   trade.Make();
+}
+
+void CampaignPayout::TellLate() {
+  if (const auto battle = UNTOLD.Find())
+    Trade(PlacementLog::EndGame_Campaign).Then([&] { TellQuests(*battle); }).Make();
 }
 
 }  // namespace ZD

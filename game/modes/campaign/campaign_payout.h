@@ -25,12 +25,13 @@ struct CampaignPayout {
   int newLevels = 0;  // that the player has gained by it
 
   static CampaignPayout Receive(bool isWin);  // gives and saves it; nothing in a battle that was paid already
+  void PayMissions();                         // that the battle has met since
   // The battle's window is due: quests and others hear of it, and after a win the player stands before the next level.
   static void GoOn(bool isWin);
+  static void TellLate();  // quests, of a battle whose window never came because the game was closed
 
  private:
   static CampaignPayout Unpaid();
-  void PayMissions();
   void ReceiveExp();
 };
 

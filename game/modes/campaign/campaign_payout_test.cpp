@@ -1,14 +1,17 @@
 #include "game/modes/campaign/campaign_payout.h"
 
 #include "engine/store/test_folder.h"
+#include "game/app/test_online.h"
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle_ui/end_popup.h"
 #include "game/battle_ui/test_battle.h"
 #include "game/data/rewards/reward_kinds.h"
+#include "game/data/tables/mission_tables.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/modes/campaign/ui_popup_end_battle_campaign.h"
 #include "game/profile/player.h"
+#include "game/profile/quests/daily_quest_manager.h"
 
 namespace ZD {
 namespace {
@@ -68,6 +71,41 @@ TEST(CampaignPayout, ComesWholeAsALastBossFallsAndWhatHeDropsAsItIsPickedUp) {
   ASSERT_TRUE(battle.Wait(12, [&] { return battle.world.Find<EndPopup>() != nullptr; }));
   EXPECT_EQ(player.Coin(), ofMissions + finds.TotalCoinReceive());
   EXPECT_EQ(player.CurrentLevel, 6);
+}
+
+TEST(CampaignPayout, CountsWhatIsMetUntilTheWindowOfALastBossOpens) {
+  WonBattle battle;
+  battle.Begin("3-5");
+  const MapController& progress = MapController::Current();
+  int health = 0;
+  while (progress.GetIdMission(health) != EMissionCampaign::COMPLETE_CAMPAIGN_50_PERCENT_HP) ++health;
+  const auto isDone = [&] { return progress.IsSuccessMission(5, 3, EModeCampaign::EASY, health); };
+  battle.Tank().SetCurrentHp(battle.Tank().HP() * 0.4f);
+  GameplayMode::Current()->CompleteZone();
+  EXPECT_FALSE(isDone());
+  battle.Tank().SetCurrentHp(battle.Tank().HP());
+  ASSERT_TRUE(battle.Wait(12, [&] { return battle.world.Find<EndPopup>() != nullptr; }));
+  EXPECT_TRUE(isDone());
+}
+
+TEST(CampaignPayout, QuestsHearAtTheNextStartOfABattleWhoseWindowNeverCame) {
+  const auto wins = [] { return DailyQuestManager::GetDailyRecord(EDailyQuestId::PLAY_CAMPAIGN_COUNTER_2).progress; };
+  TestServer server;
+  const engine::TestDataFolder folder;
+  {
+    OnlineApp app(server);
+    Player::Instance->CurrentLevel = 5;
+    GameManager::Instance->CurrentModeGameplay = EModeGamePlay::CAMPAIGN;
+    GameManager::Instance->PlayBattle();
+    ASSERT_TRUE(app.Wait(20, GameplayManager::IsRunning));
+    GameplayMode::Current()->CompleteZone();
+    app.world.Frames(60);
+    EXPECT_EQ(wins(), 0);
+  }
+  for (int start = 0; start < 2; ++start) {
+    OnlineApp app(server);
+    EXPECT_EQ(wins(), 1);
+  }
 }
 
 TEST(CampaignPayout, ComesOnceHoweverOftenTheBattleEnds) {

@@ -59,7 +59,7 @@ void ShowPopupEndBattle_Campaign(bool isWin, std::optional<CampaignPayout> paid)
   GameplayManager::Instance->SetState(isWin ? GameState::Win : GameState::GameOver);
   UserInfo::SetCountLoseConstant(isWin ? 0 : UserInfo::GetCountLoseConstant() + 1);
   UIGameplayManager::Instance->allowBackKey = false;
-  if (!paid) paid = CampaignPayout::Receive(isWin);
+  paid ? paid->PayMissions() : void(paid = CampaignPayout::Receive(isWin));
   CampaignPayout::GoOn(isWin);
   UIGameplayManager::Instance->Run(OpenEnd(isWin, std::move(*paid)));
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/clock/timer_system.h"
@@ -103,8 +102,8 @@ int Quest7DaysControllerConfig::CurrentDay() const {
   return std::max(DAYS - static_cast<int>(std::floor(CountDown7Days().TotalDays())), 1);
 }
 
-static const CampaignEnded kills([](bool) {
-  Quest7DaysController::Current().UpdateKillCount(BattleRewards_Campaign::Instance->TotalKillEnemy());
+static const CampaignEnded kills([](const QuestBattle& battle) {
+  Quest7DaysController::Current().UpdateKillCount(battle.kills);
 });
 static const CampaignGoesOn zones([] { Quest7DaysController::Current().CheckProgress(); });
 

@@ -20,8 +20,8 @@ const Saved<int> COUNT_SHOWN("COUNT_SHOW_STARTER_PACK_TODAY");
 
 const Timed<PackController> registered;
 
-const CampaignEnded defeat([](bool isWin) {
-  if (!isWin) PackController::SetPlayerFistDie();
+const CampaignEnded defeat([](const QuestBattle& battle) {
+  if (!battle.isWin) PackController::SetPlayerFistDie();
 });
 
 const ProductGrant grant("starter_pack", [](const BoughtProduct& bought) {

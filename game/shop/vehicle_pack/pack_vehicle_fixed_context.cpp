@@ -26,7 +26,9 @@ const Saved<int> PREF_IS_SHOWING_IN_DAYS("EVHICLE_FIXED_PREF_IS_SHOWING_IN_DAYS"
 
 const Timed<PackVehicleFixedContext> registered;
 
-const CampaignEnded condition([](bool isWin) { PackVehicleFixedContext::Current().CanUnlockPack(!isWin); });
+const CampaignEnded condition([](const QuestBattle& battle) {
+  PackVehicleFixedContext::Current().CanUnlockPack(!battle.isWin);
+});
 
 int64_t EndIfStartedToday(int index) {
   return Helper::GetNextTime(ServerTime::Now(), PackVehicleModel::GetPackIAPFixed(index).totalDays * 24).UnixSeconds();

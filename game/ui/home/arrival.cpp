@@ -68,7 +68,7 @@ void Arrival::LoadAfterLogin() {
 }
 
 void Arrival::LoadEvents() {
-  Take({LoadLuckyChest, LoadSeasonalEvent, LoadLoginRewards, LoadBattlePass});
+  Take({LoadLuckyChest, LoadSeasonalEvent, LoadLoginRewards, LoadBattlePass, TellQuests});
   if (TimerSystem::Instance->IsLoadDataTimeClientSuccess()) Take({LoadEventInapp, LoadEventOpenChest, LoadBlackFriday});
   Take({ShowPopupSaleEvent});
 }

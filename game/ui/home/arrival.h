@@ -22,6 +22,7 @@ enum class EHomeStep {
   LoadSeasonalEvent,
   LoadLoginRewards,
   LoadBattlePass,
+  TellQuests,
   LoadEventInapp,  // these three only once the timed features have loaded
   LoadEventOpenChest,
   LoadBlackFriday,

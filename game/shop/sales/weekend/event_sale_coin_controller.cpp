@@ -26,8 +26,8 @@ const SavedRecord<DataEventSaleCoin> PREF_DATA_EVENT_SALE_COIN("INFO_EVENT_SALE_
 
 const Timed<EventSaleCoinController> registered;
 
-const CampaignEnded defeat([](bool isWin) {
-  if (!isWin) Controller::Current().UpdateConditionShowPopup();
+const CampaignEnded defeat([](const QuestBattle& battle) {
+  if (!battle.isWin) Controller::Current().UpdateConditionShowPopup();
 });
 
 EventSaleCoinInfo ReadConfig() { return ConfigRecord<EventSaleCoinInfo>(GameConfigManager::CONFIG_SALE_COIN()); }
