@@ -7,6 +7,7 @@
 #include "game/bosses/zone_12/mini_boss_12_tail_fire.h"
 #include "game/enemy/bullets/explosives/hidden_explosion_bullet.h"
 #include "game/enemy/bullets/lines/rope_bullet.h"
+#include "game/enemy/zones/danger_sign.h"
 
 namespace ZD {
 namespace {
@@ -37,6 +38,26 @@ TEST_F(BombRacer, KeepsItsBlastAsFarAheadAsTheVehicleIsAndRestsUntilThatIsOver) 
   ASSERT_TRUE(RunUntil(world, 3, [&] { return !blast; }));
   EXPECT_EQ(*answers, 0);
   EXPECT_TRUE(RunUntil(world, 1.1f, [&] { return *answers == 1; }));
+}
+
+TEST_F(BombRacer, ShowsEachLaneForSevenTenthsOfASecondBeforeItSetsOff) {
+  const auto lanes = [this] {
+    return std::ranges::count_if(world.FindAll<DangerSign>(),
+                                 [](const DangerSign* sign) { return sign->object.Parent()->Name() == "Line"; });
+  };
+  const auto answers = Ask(MiniBoss12::BOMB_PATH + 1);
+  engine::Vec3 place = racer.transform.Position();
+  int64_t before = 0;
+  float shown = 0, shortest = 100;
+  EXPECT_TRUE(RunUntil(world, 40, [&] {
+    shown = lanes() > before ? 0 : shown + 1.0f / 60;
+    before = lanes();
+    const engine::Vec3 last = std::exchange(place, racer.transform.Position());
+    if (before > 0 && (place - last).Length() > 0.01f) shortest = std::min(shortest, shown);
+    return *answers > 0;
+  }));
+  EXPECT_GE(shortest, 0.7f);
+  EXPECT_LT(shortest, 100);
 }
 
 struct DriftCar : testing::Test, TestBoss {

@@ -112,13 +112,14 @@ Routine BombPathSkill::Perform() {
   const int first = FirstDirection(), points = std::max(pointNumb, 2), steps = std::max(maxStep, 1);
   for (int point = 0; point < points; point += steps) {
     const std::vector<Vec3> way = DrawWay(first + point, std::min(steps, points - point));
-    Mark ahead(lane, Owner->transform.Position(), way[0], laneWidth);
+    std::vector<Mark> lanes;  // all at once: some are driven in no time
+    for (size_t i = 0; i < way.size(); ++i)
+      lanes.emplace_back(lane, i > 0 ? way[i - 1] : Owner->transform.Position(), way[i], laneWidth);
     if (point > 0 || lane) co_await Wait(stepDelay);
     for (size_t i = 0; i < way.size(); ++i) {
       if (!OwnerTarget() || (point + i > 0 && TargetDistance() > GIVES_UP_BEYOND)) co_return;
-      const Mark driven = std::move(ahead);
-      if (i + 1 < way.size()) ahead = Mark(lane, way[i], way[i + 1], laneWidth);
       co_await GoTo(way[i]);
+      lanes[i].Hide();
     }
   }
 }

@@ -62,7 +62,7 @@ class BombPathSkill : public BombRunSkill {
   int maxStep = 2;                         // points between two rests
   float stepDelay = 1;
   float bombSpawnCooldown = 0, bombCountDownTime = 5;
-  engine::Ref<engine::Object> lane;  // marks its way to the next point; then it also rests before the first
+  engine::Ref<engine::Object> lane;  // marks its way to the next rest; then it also rests before the first
   float laneWidth = 1;
 
   void Fields(engine::FieldList& f) override;
