@@ -8,6 +8,7 @@
 #include "game/bosses/zone_20/mini_boss_20.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/enemy/bullets/glide.h"
+#include "game/units/base_mover.h"
 
 namespace ZD {
 
@@ -64,7 +65,14 @@ void MiniBoss20_RandomBullet::PushBack() {
   engine::KillTweens(Owner->object);
   anim->Trigger(shakeStringTrigger);
   const engine::Vec2 place = engine::Vec2(transform.Position()) - WayToTarget(*this).Normalized() * distancePushback;
-  MoveTo(Owner->transform, BossOf(*this).OnFloor(place), timePushBack).Ease(engine::EEase::Linear);
+  MoveTo(Owner->transform, BossOf(*this).OnFloor(place), timePushBack)
+      .Ease(engine::EEase::Linear)
+      .OnComplete({this, [this] { DriftOn(); }});
+}
+
+// Or it would stay where its dash has ended, on the vehicle, for as long as that shoots.
+void MiniBoss20_RandomBullet::DriftOn() {
+  if (Owner->IsMoving && BossOf(*this).isFree) Owner->Mover->Go(Owner->Mover->ToPosition);
 }
 
 // --- The dash
@@ -80,6 +88,7 @@ engine::Routine MiniBoss20_SkillSaw::AttackSkill1() {
   BossOf(*this).isFree = false;
   AnimSkil1->Set("Attack", true);
   co_await engine::Seconds(animDelay);
+  engine::KillTweens(Owner->object);  // it may still drift
   hitColliderSkill1->SetEnabled(true);
   const engine::Vec2 way = WayToTarget(*this);
   const float length = std::min(way.Length() + distanceThrough, LONGEST_DASH);

@@ -35,6 +35,7 @@ class MiniBoss20_RandomBullet : public BaseSkillAction {
   void OnTakeDamage(float value, GameUnit& unit);
   engine::Routine Answer();
   void PushBack();
+  void DriftOn();
 
   bool attacking = false;
 };

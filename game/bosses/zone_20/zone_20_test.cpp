@@ -56,6 +56,16 @@ TEST_F(TowerBosses, ThePolisherDashesThroughItsTargetAndAnswersHitsOnlyWhileItIs
   EXPECT_NEAR(boss->transform.Position().y, -1, 0.01f);
 }
 
+TEST_F(TowerBosses, ThePolisherLeavesItsTargetAlsoUnderSteadyFire) {
+  Make("Bosses/MiniBoss20");
+  Ask(ROCKETS);  // its answer to hits runs from its first attack on
+  ASSERT_TRUE(RunUntil(world, 20, [&] { return !boss->IsAttacking; }));
+  boss->transform.SetPosition({0, -0.5f});
+  boss->MoveTo({0, 4});
+  for (int hit = 0; hit < 40; ++hit) Part(HULL).TakeDamage(1), Wait(0.1f);
+  EXPECT_NEAR(boss->transform.Position().y, 4, 0.3f);
+}
+
 TEST_F(TowerBosses, ItsFloorNeverRepeatsItselfAndItsStormLastsUntilItFalls) {
   auto& polisher = Make<MiniBoss20>("Bosses/MiniBoss20");
   Part(HULL).TakeDamage(Part(HULL).HP() * 0.9f);
