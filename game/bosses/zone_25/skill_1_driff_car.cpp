@@ -12,6 +12,7 @@
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/bullets/skill_bullet.h"
 #include "game/enemy/zones/kill_zone.h"
+#include "game/enemy/zones/mark.h"
 #include "game/units/ground_enemy.h"
 
 namespace ZD {
@@ -28,7 +29,8 @@ static constexpr float SHELL_RANGE = 15, JUMP_LENGTH = 3;
 
 void Skill1_DriffCar::Fields(engine::FieldList& f) {
   WaxBossSkill::Fields(f);
-  f("Khoi", Khoi)("timeRotate", timeRotate)("distanceDriff", distanceDriff)("AnimationCurve", AnimationCurve);
+  f("Khoi", Khoi)("lane", lane)("laneWidth", laneWidth);
+  f("timeRotate", timeRotate)("distanceDriff", distanceDriff)("AnimationCurve", AnimationCurve);
   f("layerMask", layerMask)("block", block)("killZone", killZone)("colliderZone", colliderZone);
   f("PointShoot", PointShoot)("sprites", sprites).Required("enemyBullet", enemyBullet);
   f.Required("AnimQuanTai", AnimQuanTai)("PointSpawn", PointSpawn).Required("unitSpawn", unitSpawn);
@@ -57,7 +59,10 @@ Routine Skill1_DriffCar::IEAttack() {
   move = engine::MoveTo(Owner->transform, Backed(BACK_OFF), AtOwnSpeed());
   co_await move;
   ShowSmoke(true);
-  co_await Seconds(2);
+  {
+    const Mark way(lane, Owner->transform.Position(), DashEnd(), laneWidth);
+    co_await Seconds(2);
+  }
   co_await Dash();
   AnimQuanTai->Trigger("Open");
   co_await Seconds(0.7f);

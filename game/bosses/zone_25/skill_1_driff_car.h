@@ -19,7 +19,9 @@ class NewBossKillZone;
 class Skill1_DriffCar : public WaxBossSkill {
  public:
   // The dash.
-  std::vector<engine::Ref<engine::Object>> Khoi;  // smoke and warnings, until it has spun
+  std::vector<engine::Ref<engine::Object>> Khoi;  // smoke, until it has spun
+  engine::Ref<engine::Object> lane;               // marks its way until it sets off
+  float laneWidth = 1;
   float timeRotate = 2, distanceDriff = 7;
   engine::Curve AnimationCurve;
   engine::LayerMask layerMask;                       // what stops it
