@@ -3,10 +3,12 @@
 #include <algorithm>
 #include <ranges>
 
+#include "engine/core/by_enum.h"
 #include "engine/input/keys.h"
 #include "engine/ui/group.h"
 #include "game/core/game_manager.h"
 #include "game/ui/openers.h"
+#include "game/ui/page_back.h"
 #include "game/ui/rewards/earn_effect.h"
 
 namespace ZD {
@@ -49,9 +51,9 @@ bool UIManager::ExistPopup(const UIBase& ui) const { return std::ranges::count(O
 
 engine::Object& UIManager::CanvasOf(const UIBase& ui) const {
   if (ui.IsScreen()) return *canvasScene;
-  const engine::Ref<engine::Object> canvases[] = {canvasLowerPopup, canvasCurrencyPopup, canvasDialogPopup,
-                                                  canvasTopDialog};
-  const auto& wanted = canvases[static_cast<int>(ui.Canvas())];
+  const engine::ByEnum<ECanvas, engine::Ref<engine::Object>> canvases(
+      {canvasLowerPopup, canvasCurrencyPopup, canvasDialogPopup, canvasTopDialog});
+  const auto& wanted = canvases[ui.Canvas()];
   return wanted ? *wanted : *canvasDialogPopup;
 }
 
@@ -133,6 +135,7 @@ void UIManager::Back() {
   if (game.HideDialog()) return;
   if (Openers::ChatBack()) return;
   if (const auto popups = OpenPopups(); !popups.empty()) return popups.back()->Hide();
+  if (PageBack()) return;
   const auto screens = StillOpen(listUISceneNavigation);
   if (screens.empty()) return ShowExitPopup();
   if (screens.size() > 1) screens.back()->Hide();

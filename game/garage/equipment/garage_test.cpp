@@ -112,6 +112,7 @@ TEST_F(Garage, ASaleReducesALevelButMaxAsksForTheFullPrice) {
   Press("Tabs/Garage");
   Press("Content/Cell");
   EXPECT_EQ(player.Text("LevelUp/Sale"), "-50%");
+  EXPECT_EQ(player.Text("Max/Coins/Text"), AmountText(armor->FullCostOfNextLevel()->gold));
   Press("Buttons/Max");
   EXPECT_TRUE(DismissNotice());
   Press("Buttons/LevelUp");
@@ -256,6 +257,10 @@ TEST_F(Garage, AThirdDroneAsksWhichOneItReplaces) {
   EXPECT_NE(player.Text("Panel/Compared").find('+'), std::string::npos) << "it is better than the weaker of the two";
   Press("Buttons/Equip");
   EXPECT_FALSE(third->IsWearing);
+  player.Back();
+  EXPECT_FALSE(player.Shows("Vehicle/Question") || player.Shows("Exit"));
+  Press("Content/Cell");
+  Press("Buttons/Equip");
   EXPECT_FALSE(player.Shows("Question/Worn/ModuleLeft"));
   EXPECT_EQ(player.Text("Question/Worn/DroneLeft/Text"), left->Name());
   Press("Question/Worn/DroneRight");

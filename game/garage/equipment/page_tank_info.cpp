@@ -18,6 +18,7 @@
 #include "game/profile/player.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/openers.h"
+#include "game/ui/page_back.h"
 #include "game/ui/widgets/notify_dot.h"
 #include "game/ui/window.h"
 
@@ -30,6 +31,7 @@ static bool IsWaiting() {
 static const RegisteredPage<PageTankInfo> registered{HomePage::EQUIPMENT, "Garage/Page", IsWaiting};
 
 static const Binding fuse{Openers::ShowFuseDialog, ShowUIFuseEquipment};
+static const Binding back{PageBack, [] { return PageTankInfo::Instance && PageTankInfo::Instance->Back(); }};
 static const Binding vehicles{Openers::ShowSelectVehiclePopup, [] { Open<UISelectVehicle>(); }};
 
 void PageTankInfo::Fields(engine::FieldList& f) {
@@ -56,6 +58,12 @@ void PageTankInfo::ActiveDuplicate(const std::shared_ptr<EquipmentResource>& equ
 void PageTankInfo::DisableActiveDuplicate() {
   for (const auto& chip : duplicates) chip->object.SetActive(false);
   question->SetActive(false);
+}
+
+bool PageTankInfo::Back() {
+  if (!question->IsActiveInScene()) return false;
+  DisableActiveDuplicate();
+  return true;
 }
 
 void PageTankInfo::ShowFuseDialog() {

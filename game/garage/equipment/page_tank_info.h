@@ -30,6 +30,7 @@ class PageTankInfo : public MainScrollPage {
   // Both slots for such a piece are taken: lets the player choose which of the two it replaces.
   void ActiveDuplicate(const std::shared_ptr<EquipmentResource>& equipment);
   void DisableActiveDuplicate();
+  bool Back();  // the back key takes that question away
 
   void ShowFuseDialog();
   void ShowSelectVehiclePopup();

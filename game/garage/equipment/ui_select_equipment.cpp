@@ -120,9 +120,11 @@ void UISelectEquipment::ShowLevel() {
   labelEquipmentLevel->style.color = {1, 235 / 255.0f, 4 / 255.0f};
 }
 
-// Of as many levels as the player can afford, or else of the next.
+// Of as many levels as the player can afford, or else what must be in hand for the next.
 static int CoinsForAllLevels(const EquipmentResource& item) {
   const Player& player = *Player::Instance;
+  const std::optional<LevelCost> asked = item.FullCostOfNextLevel();
+  if (asked && player.Coin() < asked->gold) return asked->gold;
   LevelCost all;
   for (int ahead = 0; const std::optional<LevelCost> next = player.CostOfNextLevel(item, ahead); ++ahead) {
     if (next->gold > player.Coin() - all.gold || next->scroll > player.ScrollQuanity(item.Scroll()) - all.scroll)
