@@ -6,6 +6,7 @@
 #include "engine/device/service.h"
 #include "engine/language/language.h"
 #include "engine/time/date.h"
+#include "engine/time/routine.h"
 #include "game/core/game_manager.h"
 #include "game/core/saved.h"
 #include "game/data/config/config_record.h"
@@ -98,9 +99,18 @@ void LoginNotices::ForceUpdate() {
   ShowPopupForceUpdate();
 }
 
+// Whoever starts without a network is asked to update as well, until a server lets this version in.
+static engine::Routine DemandUntilLogin() {
+  ShowPopupForceUpdate();
+  co_await engine::Until(PembrinIO::IsLogined);
+  GameManager::Instance->HideDialog();
+}
+
 void PembrinIO::CheckForceUpdate() {
+  const std::optional<std::string> server = Connection::Current().Identity();
   const bool isForced = FORCED_VERSION.Get() == PembrinConfig::versionCode && !IsLogined();
-  if (isForced && Connection::Current().Identity() == FORCED_BY.Get()) return ShowPopupForceUpdate();
+  if (isForced && !server) return void(engine::RunApart(DemandUntilLogin()));
+  if (isForced && server == FORCED_BY.Get()) return ShowPopupForceUpdate();
   const int version = RECOMMENDED_VERSION();
   if (version <= PembrinConfig::versionCode || WAS_RECOMMENDED.Of(version).Get() != 0) return;
   LoginNotices::ShowPopuprecommendUpdate();

@@ -303,6 +303,16 @@ TEST(Login, AnUpdateIsDemandedByOneServerAlone) {
     EXPECT_EQ(Notice(app), isStrict ? Translate("lb_update_version") : "");
   }
   server.Run("await kept.strict.stop()");
+
+  server.SetDown(true);
+  engine::AllowComplaint("gave no good answer");
+  OnlineApp app(server, {.starts = false});
+  app.GoHome();
+  app.world.Frames(60);
+  EXPECT_EQ(Notice(app), Translate("lb_update_version")) << "nobody has allowed this version";
+  app.SetServerDown(false);
+  app.world.Frames(60);
+  EXPECT_EQ(Notice(app), "");
 }
 
 TEST(Login, TheAdvertisingIdGoesAlongOnlyWithConsent) {
