@@ -30,6 +30,7 @@ TEST(Text, IsReadInItsOwnDirection) {
   EXPECT_EQ(FromLeft("to 12 km"), "to 12 km");
   EXPECT_EQ(FromLeft("رد 1,250 (ok) رد"), "در )ok( 1,250 در");
   EXPECT_EQ(FromLeft("Hi رد 15!"), "Hi 15 در!");
+  EXPECT_EQ(FromLeft("رد لـ 20 رد"), "در 20 ـل در");
   EXPECT_EQ(FromLeft("رد 2-10 رد +40% رد"), "در +40% در 2-10 در");
   World world;
   world.Part<Language>().Set(Language::ByCode("ar"));
