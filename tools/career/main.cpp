@@ -229,11 +229,14 @@ class Career : Newcomer {
       if (Player::Instance->GetQuantityItem(item) > 0) GameManager::Instance->AddItemSupportBattle(item);
   }
 
-  // Once a battle, for the item that levels give. It takes a moment until that is offered.
+  // Once a battle for the item that levels give, and perhaps by what it wears. It takes a moment until either is known.
   bool Revives() {
     GameplayManager& director = *GameplayManager::Instance;
-    if (director.IsEndGame() || director.QuantityRevivalByItem > 0 || !RevivalOffer::CanPayItems()) return false;
-    if (PopupRevival* offer = FindOpen<PopupRevival>()) offer->RevivalItem();
+    if (director.IsEndGame()) return false;
+    PopupRevival* offer = FindOpen<PopupRevival>();
+    if (!offer) return true;
+    if (director.QuantityRevivalByItem > 0 || !RevivalOffer::CanPayItems()) return false;
+    offer->RevivalItem();
     return true;
   }
 

@@ -286,9 +286,10 @@ class Tour {
     if (ZD::UIManager* windows = ZD::UIManager::Current()) return *windows;
     throw std::invalid_argument("no scene with windows is there yet: say \"wait 3\" before this");
   }
-  static ZD::GameUnit& Vehicle() {
-    if (const auto& vehicle = ZD::BattleTargets::Current().Vehicle) return *vehicle;
-    throw std::invalid_argument("no battle runs yet: begin one, as by --level 1-1, and say \"wait 3\" before this");
+  ZD::GameUnit& Vehicle() {
+    for (int frame = 0; frame < 600; ++frame, world.Frame(1.0 / 60))  // it may still be on its way to the battle
+      if (const auto& vehicle = ZD::BattleTargets::Current().Vehicle; vehicle && vehicle->IsInitialize) return *vehicle;
+    throw std::invalid_argument("no battle runs: begin one, as by --level 1-1");
   }
 
   void CloseWindows() {
@@ -323,7 +324,7 @@ class Tour {
     if (!window.SaveScreenshot(file)) throw std::runtime_error("can't write " + file);
   }
 
-  static void Hurt(float percent) { Vehicle().TakeDamage(Vehicle().HP() * percent / 100, false); }
+  void Hurt(float percent) { Vehicle().TakeDamage(Vehicle().HP() * percent / 100, false); }
 
   ZD::BossFrame& Boss() {
     const std::vector<ZD::BossFrame*> bosses = world.FindAll<ZD::BossFrame>();
@@ -340,14 +341,14 @@ class Tour {
     for (const auto& part : Boss().Attackers.at(group).Parts) part->TakeDamage(part->HP());
   }
 
-  static void GiveSkill(const std::string& name) {
+  void GiveSkill(const std::string& name) {
     ZD::IDSkill skill{};
     if (!engine::FromJson('"' + name + '"', skill)) throw std::invalid_argument("there is no skill " + name);
     Vehicle();
     ZD::GameplayManager::Instance->AddSkill(skill);
   }
 
-  static void CallCaptain(const std::string& name) {
+  void CallCaptain(const std::string& name) {
     ZD::ECaptain captain{};
     if (!engine::FromJson('"' + name + '"', captain)) throw std::invalid_argument("there is no captain " + name);
     ZD::CaptainInventory& roster = ZD::CaptainInventory::Current();
