@@ -62,7 +62,7 @@ TEST_P(CampaignMaps, CanBeWon) {
     return !GameplayManager::IsRunning() && player.Shows("EndCampaign/Panel/Buttons/Home");
   });
   ASSERT_TRUE(hasEnded) << "the robot is stuck";
-  EXPECT_EQ(player.Text("Ribbon"), "Delivered!");
+  EXPECT_EQ(GameplayManager::Instance->State(), GameState::Win);
   EXPECT_EQ(metTooEarly, std::set<std::string>()) << "their LevelAppear is later";
   if (StartOptions::Current().level % 5 != 0) return;
   EXPECT_TRUE(wasWarned && sawBar);
