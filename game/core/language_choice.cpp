@@ -5,14 +5,11 @@
 #include "engine/device/device.h"
 #include "engine/device/service.h"
 #include "engine/language/language.h"
-#include "game/core/saved.h"
+#include "game/core/settings.h"
 
 namespace ZD {
 
 using engine::Language;
-
-static const Saved<std::string> PREF_LANGUAGE("ZD_Language");          // the name of the one in use
-static const Saved<std::string> PREF_KEY_LANGUAGE("ZD_Key_Language");  // the code that was asked for
 
 static Language& Texts() { return engine::World::Current().Part<Language>(); }
 
@@ -25,7 +22,7 @@ static std::string DeviceLanguage() {
 }
 
 void LanguageChoice::InitLocalization() {
-  std::string saved = PREF_LANGUAGE.Get();
+  std::string saved = Settings::LANGUAGE.Get();
   if (saved.empty()) return SetLanguage(DeviceLanguage());
   const engine::LanguageInfo& language = Language::ByName(saved);
   if (language.name != saved) engine::LogWarning("the saved language is unknown: English it is");
@@ -34,15 +31,15 @@ void LanguageChoice::InitLocalization() {
 
 void LanguageChoice::SetLanguage(std::string_view code) {
   Texts().Set(Language::ByCode(code));
-  PREF_LANGUAGE.Set(std::string(Texts().Current().name));
-  PREF_KEY_LANGUAGE.Set(std::string(code));
+  Settings::LANGUAGE.Set(std::string(Texts().Current().name));
+  Settings::LANGUAGE_KEY.Set(std::string(code));
   OnChangeLanguage.Raise();
 }
 
 std::string LanguageChoice::GetCodeLanguage(std::string_view name) { return std::string(Language::ByName(name).code); }
 
 std::string LanguageChoice::GetKeyLanguage() const {
-  std::string saved = PREF_KEY_LANGUAGE.Get();
+  std::string saved = Settings::LANGUAGE_KEY.Get();
   return saved.empty() ? std::string(Texts().Current().code) : saved;
 }
 

@@ -6,6 +6,7 @@
 #include "game/core/game_manager.h"
 #include "game/core/server_session.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
 #include "game/home/buttons/unlock_button_config.h"
@@ -149,7 +150,7 @@ TEST_F(Home, KeepsVolumesAndJoystick) {
   player.Tap("Buttons/Joystick");
   world.Frames(30);
   player.Drag("Size/Slider", {400, 0});
-  EXPECT_FLOAT_EQ(UserInfo::GetScaleJoystick(), 1.2f) << "only tried out";
+  EXPECT_FLOAT_EQ(UserInfo::GetScaleJoystick(), GameConfigManager::Default_Scale_Joystick) << "only tried out";
   player.Tap("Size/Minus");
   player.Tap("Size/Plus");
   player.Tap("Size/Plus");

@@ -5,6 +5,7 @@
 #include "engine/time/format.h"
 #include "engine/time/random.h"
 #include "game/core/saved.h"
+#include "game/core/settings.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/profile/messages.h"
 #include "game/profile/reports.h"
@@ -20,8 +21,6 @@ const Saved<std::string> USER_ID("PREF_USER_ID");
 const Saved<std::string> FB_ID("PREF_FB_ID");
 const Saved<std::string> FB_AVATAR("PREF_AVATAR_FB_LINK");
 const Saved<std::string> DEVICE_ID("PREF_USER_DEVICE_ID");
-const Saved<float> JOYSTICK_SCALE("Scale_Joystick", GameConfigManager::Default_Scale_Joystick);
-const Saved<float> JOYSTICK_ALPHA("Alpha_Joystick", GameConfigManager::Default_Alpha_Joystick);
 const Saved<int> MAX_ZONE("PREF_USER_INFO_MAX_ZONE");
 const Saved<int> MAX_LEVEL("PREF_USER_INFO_MAX_LEVEL");
 const Saved<int> BATTLES("n_play_campaign");
@@ -66,10 +65,10 @@ std::string GetAvatarFBLink() { return FB_AVATAR.Get(); }
 void SaveAvatarFBLink(const std::string& link) { FB_AVATAR.Set(link); }
 std::string GetDeviceID() { return DEVICE_ID.Get(); }
 
-float GetScaleJoystick() { return JOYSTICK_SCALE.Get(); }
-void SaveScaleJoystick(float scale) { JOYSTICK_SCALE.Set(scale); }
-float GetAlphaJoystick() { return JOYSTICK_ALPHA.Get(); }
-void SaveAlphaJoystick(float alpha) { JOYSTICK_ALPHA.Set(alpha); }
+float GetScaleJoystick() { return Settings::JOYSTICK_SCALE.Get(); }
+void SaveScaleJoystick(float scale) { Settings::JOYSTICK_SCALE.Set(scale); }
+float GetAlphaJoystick() { return Settings::JOYSTICK_ALPHA.Get(); }
+void SaveAlphaJoystick(float alpha) { Settings::JOYSTICK_ALPHA.Set(alpha); }
 
 int GetMaxZone() { return std::max(1, MAX_ZONE.Get()); }
 void SaveMaxZone(int zone) { MAX_ZONE.Set(zone); }

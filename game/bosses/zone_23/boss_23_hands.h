@@ -77,7 +77,7 @@ class ThornUnderAttack : public PlantSkill {
   engine::Ref<engine::Object> warningObj, spawnPointLeft, spawnPointRight;
   engine::Ref<engine::Object> Mask;  // hidden meanwhile
   bool handLeft = true;
-  bool attackDone = false;  // the boss's note that a round runs
+  bool attackDone = false;  // true while a round runs, that is, while it is not done
 
   void Fields(engine::FieldList& f) override;
 

@@ -6,14 +6,11 @@
 #include "engine/audio/music.h"
 #include "engine/core/world.h"
 #include "engine/time/clock.h"
-#include "game/core/saved.h"
+#include "game/core/settings.h"
 
 namespace ZD::SoundManager {
 
 using engine::World;
-
-static const Saved<float> FX_VOLUME("FXSound_Vol", 1);
-static const Saved<float> MUSIC_VOLUME("BGMusic_Vol", 1);
 
 namespace {
 
@@ -45,15 +42,15 @@ void Init() {
   PlayMusicHome();
 }
 
-float ValueFXSound() { return std::clamp(FX_VOLUME.Get(), 0.0f, 1.0f); }
+float ValueFXSound() { return std::clamp(Settings::FX_VOLUME.Get(), 0.0f, 1.0f); }
 void SettingFxSound(float volume) {
-  FX_VOLUME.Set(volume);
+  Settings::FX_VOLUME.Set(volume);
   engine::SetEffectsVolume(volume);
 }
 
-float ValueBGMusic() { return std::clamp(MUSIC_VOLUME.Get(), 0.0f, 1.0f); }
+float ValueBGMusic() { return std::clamp(Settings::MUSIC_VOLUME.Get(), 0.0f, 1.0f); }
 void SettingMusic(float volume) {
-  MUSIC_VOLUME.Set(volume);
+  Settings::MUSIC_VOLUME.Set(volume);
   TheMusic().SetVolume(volume);
 }
 

@@ -1,14 +1,13 @@
 #include "game/home/settings/panel_active_skill.h"
 
 #include "engine/core/object.h"
-#include "game/core/saved.h"
+#include "game/core/settings.h"
 
 namespace ZD {
 
 static const engine::Registered<PanelActiveSkill> registered;
-static const Saved<bool> IS_RIGHT("ui_active_skill");
 
-bool PanelActiveSkill::IsRight() { return IS_RIGHT.Get(); }
+bool PanelActiveSkill::IsRight() { return Settings::SKILL_BUTTON_IS_RIGHT.Get(); }
 
 void PanelActiveSkill::Fields(engine::FieldList& f) {
   f("lstObjectLeft", lstObjectLeft)("lstObjectRight", lstObjectRight);
@@ -21,7 +20,7 @@ void PanelActiveSkill::ActiveObject() {
 }
 
 void PanelActiveSkill::Select(bool isRight) {
-  IS_RIGHT.Set(isRight);
+  Settings::SKILL_BUTTON_IS_RIGHT.Set(isRight);
   ActiveObject();
 }
 
