@@ -4,7 +4,6 @@
 #include <cstdio>
 #include <set>
 
-#include "engine/core/by_enum.h"
 #include "engine/core/enum_names.h"
 #include "game/captains/captain_inventory.h"
 #include "game/core/utils/brace_text.h"
@@ -20,15 +19,14 @@ void Worn::Count(const char* kind, const std::string& name, int zone) {
   Use& use = uses[{kind, name}];
   if (use.battles++ == 0) {
     use.firstZone = use.lastZone = zone;
-    if (kind != PASSIVE) toUse.End(battles);
+    if (kind != PASSIVE) lastNew = battles;
   }
   use.firstZone = std::min(use.firstZone, zone);
   use.lastZone = std::max(use.lastZone, zone);
 }
 
 void Worn::Enter(int zone) {
-  static constexpr engine::ByEnum<EEquipment, const char*> KINDS(
-      {"gun", "armor", "chip", "drone", "hat", "engine", "battery"});
+  static constexpr const char* KINDS[] = {"gun", "armor", "chip", "drone", "hat", "engine", "battery"};
   const Player& player = *Player::Instance;
   const TankInfo& vehicle = *player.GetCurrentTank();
   std::vector<std::string> substats = vehicle.GetSubstatsTank_Attribute();
@@ -36,7 +34,7 @@ void Worn::Enter(int zone) {
   std::set<std::pair<const char*, std::string>> once;  // two drones can be alike
   for (const auto& item : player.GetListEquipmentWearing()) {
     if (!item) continue;
-    once.emplace(KINDS[item->Type()], item->BaseId);
+    once.emplace(KINDS[static_cast<int>(item->Type())], item->BaseId);
     std::ranges::copy(item->GetDataSubStats(), std::back_inserter(substats));
   }
   for (const std::string& substat : substats)
@@ -44,6 +42,7 @@ void Worn::Enter(int zone) {
   once.emplace("vehicle", vehicle.BaseId);
   if (const ECaptain captain = CaptainInventory::Current().CurrentCaptain(); captain != NO_CAPTAIN)
     once.emplace("captain", engine::NameOf(captain));
+  const int newBefore = lastNew;
   ++battles;
   for (const auto& [kind, name] : once) Count(kind, name, zone);
 
@@ -53,7 +52,8 @@ void Worn::Enter(int zone) {
   for (const engine::EnumName& captain : engine::ENUM_NAMES<ECaptain>)
     if (CaptainInventory::Current().HasCaptain(static_cast<ECaptain>(captain.value)))
       found.insert(std::string(captain.name));
-  if (found.size() > before) toFind.End(battles);
+  if (found.size() > before) lastNew = battles;
+  longestWait = std::max(longestWait, battles - newBefore);
 }
 
 void Worn::Print() const {
@@ -67,8 +67,7 @@ void Worn::Print() const {
   for (const auto& item : Player::Instance->equipmentInventory.GetListEquipments())
     if (!item->IsWearing) putAway += item->SpentOnLevels().gold;
   std::printf("%d passives took effect\n", passives);
-  std::printf("battles without anything new: to find %d at most, to fight with %d\n", toFind.Longest(battles),
-              toUse.Longest(battles));
+  std::printf("something new to own or to fight with came every %d battles at least\n", longestWait);
   std::printf("%d coins are left in the levels of pieces that aren't worn\n", putAway);
 }
 

@@ -2,7 +2,6 @@
 // anything new, and what they have left in pieces that they no longer wear.
 #pragma once
 
-#include <algorithm>
 #include <map>
 #include <set>
 #include <string>
@@ -21,19 +20,8 @@ class Worn {
   void Count(const char* kind, const std::string& name, int zone);
 
   std::map<std::pair<std::string, std::string>, Use> uses;  // by kind and name
-
-  // How many battles passed without anything new.
-  class Wait {
-   public:
-    void End(int battle) { longest = Longest(battle), last = battle; }
-    int Longest(int battle) const { return std::max(longest, battle - last); }
-
-   private:
-    int last = 0, longest = 0;
-  };
-  int battles = 0;
-  Wait toUse, toFind;
-  std::set<std::string> found;  // equipment, vehicles and captains
+  std::set<std::string> found;                              // equipment, vehicles and captains
+  int battles = 0, lastNew = 0, longestWait = 0;            // for something new to own, or to fight with
 };
 
 }  // namespace career
