@@ -263,6 +263,7 @@ TEST_F(Garage, AThirdDroneAsksWhichOneItReplaces) {
   Press("Buttons/Equip");
   EXPECT_FALSE(player.Shows("Question/Worn/ModuleLeft"));
   EXPECT_EQ(player.Text("Question/Worn/DroneLeft/Text"), left->Name());
+  EXPECT_TRUE(player.Text("Question/Worn/DroneLeft/Stat").starts_with('+')) << "the same, and rarer";
   Press("Question/Worn/DroneRight");
   EXPECT_EQ(profile.GetEquipmentWearing(4), left);
   EXPECT_EQ(profile.GetEquipmentWearing(5), third);
