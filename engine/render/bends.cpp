@@ -7,7 +7,7 @@ namespace engine {
 
 namespace {
 
-constexpr int ROUNDS = 6, ROUNDS_BESIDE = 2;
+constexpr int ROUNDS = 10, ROUNDS_BESIDE = 2;
 constexpr uint8_t ALL = 15, BUILT = 16, WALL = 32;
 
 struct Point {
