@@ -2,6 +2,7 @@
 
 #include "engine/core/log.h"
 #include "engine/core/world.h"
+#include "engine/render/sorting.h"
 #include "game/battle/skills/skill_service.h"
 #include "game/core/pool/spawn.h"
 #include "game/units/base_mover.h"
@@ -30,7 +31,11 @@ template <class Effect>
 static Effect* PutOn(GameUnit& unit, const engine::Object* original) {
   if (!original) engine::LogError("there is no template for an " + std::string(engine::ClassName<Effect>()));
   if (!original || !unit.IsAlive() || !unit.object.IsActiveInScene()) return nullptr;
-  return &Utils::Spawn(*original, unit.transform.Position(), 0, &unit.object).template Need<Effect>();
+  engine::Object& effect = Utils::Spawn(*original, unit.transform.Position(), 0, &unit.object);
+  // It lies below a soldier. A boss would hide it.
+  if (effect.sortingGroup && (unit.IsBoss() || dynamic_cast<const BossPart*>(&unit)))
+    effect.sortingGroup->sorting.layer = "Effects";
+  return &effect.template Need<Effect>();
 }
 
 // The one that the unit carries, else a new one where the unit's marker wants it.
