@@ -79,7 +79,7 @@ TEST(FightWatch, KnowsKindsByWhatTheyFire) {
   for (const auto& [enemy, isNew] : cases) {
     const Crowd crowd(enemy);
     EXPECT_EQ(crowd.kinds > 1.3f, isNew) << enemy << ": " << crowd.kinds;
-    EXPECT_EQ(crowd.commonest < 0.9f, isNew) << enemy << ": " << crowd.commonest;
+    EXPECT_EQ(crowd.commonest < 0.95f, isNew) << enemy << ": " << crowd.commonest;
   }
 }
 
