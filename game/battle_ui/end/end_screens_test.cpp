@@ -93,16 +93,18 @@ TEST_F(EndScreens, ComeWithAnAdFromTheThirdLevelOnForWhoIsInThatTier) {
   EXPECT_TRUE(Reach("MainUI", 3));
 }
 
-TEST_F(EndScreens, LeadWhoHasLostToAStrongerPieceInTheGarage) {
+struct Advice : EndScreens, testing::WithParamInterface<bool> {};
+TEST_P(Advice, LeadsToAStrongerPieceInTheGarage) {
   Begin("1-2");
-  const auto armor = EquipmentResource::GetEquipment("BarnDoor", ERarity::Common);
+  const auto armor = EquipmentResource::GetEquipment("BarnDoor", ERarity::Common, 9);
   Player::Instance->ReceiveEquipment(armor);
-  End(false, 0);
+  End(GetParam(), 0);
   EXPECT_NE(player.Text("GetStronger/Text").find(armor->Name()), std::string::npos);
   player.Tap("GetStronger/Garage");
   EXPECT_TRUE(Reach("MainUI", 3));
   EXPECT_EQ(GameManager::Instance->CurrentPageMainUI, HomePage::EQUIPMENT);
 }
+INSTANTIATE_TEST_SUITE_P(EndScreens, Advice, testing::Values(false, true));
 
 struct Way {
   const char* button;

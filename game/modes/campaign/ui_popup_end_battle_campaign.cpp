@@ -80,9 +80,9 @@ void UIPopupEndBattleCampaign::Show(bool won, CampaignPayout paid) {
   payout = std::move(paid);
   InitMissionInfo();
   SetRewardsMission();
-  if (!won) ShowAdvice();
   ShowRelic();
   ShowNews(won);
+  ShowAdvice(won);
 
   RateController& rating = RateController::Current();
   if (rating.CanOpenRatePopup(won, payout.level, payout.zone)) rating.ShowPopupRateWhenBackHomeUI();
@@ -108,10 +108,15 @@ bool UIPopupEndBattleCampaign::IsFirstWin() const {
   return !won.empty() && won.front() && Player::Instance->CurrentMode == EModeCampaign::EASY;
 }
 
-// A piece that would help now, before anything else.
-void UIPopupEndBattleCampaign::ShowAdvice() {
+// A piece to put on comes before anything else. Who has won hears only of one that helps at once, if there is no other
+// news, and once the guide has shown how to put it on.
+void UIPopupEndBattleCampaign::ShowAdvice(bool hasWon) {
+  const auto piece = BestToPutOn();
+  const TutorialController& guide = TutorialController::Current();
+  const bool isGuided = !guide.IsDoneAllTutorials && !guide.IsDoneStep(TutStep::EQUIP_EQUIPMENT);
+  if (hasWon && (!piece || ChangeBy(*piece) < EChange::Stronger || news->object.IsActive() || isGuided)) return;
   getStronger->SetActive(true);
-  if (const auto piece = BestToPutOn()) advice->SetKey("battle_wear_stronger", piece->Name());
+  if (piece) advice->SetKey("battle_wear_stronger", piece->Name());
 }
 
 void UIPopupEndBattleCampaign::ShowRelic() {

@@ -40,7 +40,7 @@ class UIPopupEndBattleCampaign : public EndPopup {
   void InitMissionInfo();
   void ShowNews(bool hasWon);
   void ShowRelic();
-  void ShowAdvice();
+  void ShowAdvice(bool hasWon);
   void CelebrateZone();
   bool IsFirstWin() const;  // of the level, on the easy difficulty
   void SetRewardsMission();
@@ -52,7 +52,7 @@ class UIPopupEndBattleCampaign : public EndPopup {
   std::vector<engine::Ref<InfoMissionCampaign>> missionQuest;
   std::vector<engine::Ref<InfoUIRewardLevelCampaign>> missionRewards;
   engine::Ref<TripleCoinsOffer> buttonAds;
-  engine::Ref<engine::Object> getStronger;  // after a loss
+  engine::Ref<engine::Object> getStronger;  // after a loss, or while something in the garage would help
   engine::Ref<engine::Label> advice;        // in it
   engine::Ref<engine::Label> news;          // who has joined, or where a find has gone
   engine::Ref<engine::Label> relicBonus;
