@@ -15,7 +15,7 @@ static const engine::Registered<BounceBullet> registered;
 void BounceBullet::Fields(engine::FieldList& f) {
   hops.Fields(f);
   f.Required("bullet", bullet).Required("AnimController", AnimController).Required("Alert", Alert);
-  f("flightRadius", flightRadius)("OffsetCircle", OffsetCircle)("TimeChoNo", TimeChoNo);
+  f("flightRadius", flightRadius)("OffsetCircle", OffsetCircle)("TimeChoNo", TimeChoNo)("Follows", Follows);
   f("FxTail", FxTail)("Fxhit", Fxhit)("lineRenderer", lineRenderer);
 }
 
@@ -35,6 +35,7 @@ void BounceBullet::OnEnabled() {
 
 void BounceBullet::ResetPos(engine::Vec2 target) {
   hops.Begin(transform.Position(), target);
+  Quarry = nullptr;
   StopRoutines();
   Run(Bounce());
 }
@@ -49,7 +50,7 @@ engine::Routine BounceBullet::Bounce() {
     if (std::exchange(shown, pose) != pose) Show(pose);
     co_await engine::NextFrame();
     hops.Move(transform);
-    if (hops.StatusPos() != hop) PlayFxhit();
+    if (hops.StatusPos() != hop) TouchGround();
     if (lineRenderer) lineRenderer->points = {transform.Position(), hops.WallAhead()};
   }
   AnimController->Play("Wait");
@@ -61,8 +62,9 @@ void BounceBullet::Show(int hop) {
   if (hop < std::ssize(STATES)) AnimController->Play(STATES[hop]);
 }
 
-void BounceBullet::PlayFxhit() {
+void BounceBullet::TouchGround() {
   if (Fxhit) Utils::Spawn(*Fxhit, transform.Position()).transform.SetLocalScale({0.5f, 0.5f, 1});
+  if (Follows && Quarry) hops.MakeFor(Quarry->transform.Position());
 }
 
 engine::Routine BounceBullet::Burst() {

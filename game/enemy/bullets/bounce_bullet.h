@@ -1,4 +1,4 @@
-// Beside a BulletBounceEnemy: bounces it to where the target stood. There it waits in a ring, and bursts.
+// Beside a BulletBounceEnemy: bounces it to where the target stood, or after it. There it waits in a ring, and bursts.
 #pragma once
 
 #include "engine/time/routine.h"
@@ -20,6 +20,8 @@ class BounceBullet : public engine::Component {
   engine::Ref<engine::Animator> AnimController;    // "Shot1" to "Shot3" for the hops, then "Wait"
   float flightRadius = 0.2f, OffsetCircle = 1.8f;  // within which it hurts on its way, and when it bursts
   float TimeChoNo = 1;                             // seconds of waiting
+  bool Follows = false;                            // each hop makes for where `Quarry` is by then
+  engine::LifeRef<engine::Object> Quarry;          // set after ResetPos
   engine::Ref<engine::Object> Alert;               // the ring, with a radius of 1
   engine::Ref<engine::Object> FxTail, Fxhit;       // behind it; where it touches the ground
   engine::Ref<engine::LineRenderer> lineRenderer;  // to the wall ahead
@@ -33,7 +35,7 @@ class BounceBullet : public engine::Component {
 
  private:
   engine::Routine Bounce();
-  void PlayFxhit();
+  void TouchGround();
   void Show(int hop);
   engine::Routine Burst();
 };

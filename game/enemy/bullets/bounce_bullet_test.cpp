@@ -8,15 +8,17 @@ namespace {
 
 struct Boulders : testing::Test, TestArmoury {};
 
-TEST_F(Boulders, BurstBesideWhoHasNotGoneFarEnough) {
-  Use<Weapon>("BoulderSling").Shot();
-  Wait(0.5f);
-  vehicle.transform.SetPosition({1.1f, 9.2f});
-  Wait(1.5f);
-  EXPECT_EQ(Lost(), 0);
-  Wait(2);
-  EXPECT_EQ(Lost(), 10);
-  EXPECT_EQ(Flying(), 0u);
+TEST_F(Boulders, FollowWhoRunsEarlyAndMissWhoRunsLate) {
+  for (const auto& [seconds, hits] : {std::pair{0.5f, 1}, {1.4f, 0}}) {
+    vehicle.transform.SetPosition({0, 9});
+    const float before = Lost();
+    Use<Weapon>("BoulderChute").Shot();
+    Wait(seconds);
+    vehicle.transform.SetPosition({3, 9});
+    Wait(3);
+    EXPECT_EQ(Lost() - before, 10 * hits) << seconds;
+    EXPECT_EQ(Flying(), 0u);
+  }
 }
 
 TEST_F(Boulders, GlanceOffWalls) {

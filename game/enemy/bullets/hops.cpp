@@ -33,6 +33,13 @@ void Hops::Move(engine::Transform& body) {
   way.slid += engine::DeltaTime();
 }
 
+void Hops::MakeFor(Vec2 to) {
+  const float done = OffsetCoefficient.at(way.hopsDone);
+  if (done >= 1) return;
+  way.from = (Point(way.hopsDone) - to * done) / (1 - done);  // so that the ground it stands on stays the same
+  way.to = to;
+}
+
 void Hops::Hop(engine::Transform& body) {
   const float step = engine::DeltaTime();
   const Vec2 a = Point(way.hopsDone), b = Point(way.hopsDone + 1);

@@ -21,6 +21,7 @@ class Hops {
 
   void Begin(engine::Vec2 from, engine::Vec2 to);
   void Move(engine::Transform& body);  // each frame
+  void MakeFor(engine::Vec2 to);       // from where it touches the ground now, with the hops that are left
   void KnockOff() { way.controller = false; }
   void SlideAnew() {
     KnockOff();

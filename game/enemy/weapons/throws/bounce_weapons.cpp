@@ -16,6 +16,7 @@ class BounceShotWindow : public ThrowWeapon {
     Bullet& ball = SpawnBullet(transform.ToWorld(Offset));
     BounceBullet& bounce = ball.object.Need<BounceBullet>();
     bounce.ResetPos(TargetPosition());
+    bounce.Quarry = OwnerTarget();
     bounce.RotateBullet(TargetPosition());
     TellWhenFar(ball);
     OnShot.Raise(ball);
