@@ -25,6 +25,7 @@ using engine::Vec3;
 static const engine::Registered<Skill1_DriffCar> registered;
 
 static constexpr float BACK_OFF = 1.5f, ROOM_BEHIND = 0.5f, ROOM_AHEAD = 4;
+static constexpr float BONNET = 1.5f;  // from its middle
 static constexpr float SHELL_RANGE = 15, JUMP_LENGTH = 3;
 
 void Skill1_DriffCar::Fields(engine::FieldList& f) {
@@ -60,7 +61,8 @@ Routine Skill1_DriffCar::IEAttack() {
   co_await move;
   ShowSmoke(true);
   {
-    const Mark way(lane, Owner->transform.Position(), DashEnd(), laneWidth);
+    const engine::Transform& car = Owner->transform;
+    const Mark way(lane, car.Position(), DashEnd() + car.Up() * BONNET, laneWidth);
     co_await Seconds(2);
   }
   co_await Dash();
