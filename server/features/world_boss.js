@@ -11,6 +11,8 @@ import { Leave } from '../frame/rooms.js';
 import { sendMail } from './mail.js';
 
 const NAME = 'worldBoss';
+const ZONE_KEY = 'PREF_USER_INFO_MAX_ZONE';
+const LATEST_PLAYERS = 100;
 const FOR_ALL_VERSIONS = 101516; // a game takes the record of a resting season up to this one
 const PAGE = { StartPosition: optional(whole(), 0) };
 
@@ -49,11 +51,19 @@ class Bosses {
 
   // A little less than the last season's pace would do in a whole one.
   #nextHp(last) {
-    const { firstHp, mostGrowth } = this.#server.settings.worldBoss;
+    const { battles, mostGrowth } = this.#server.settings.worldBoss;
+    const firstHp = Math.round(battles * this.#damageOfStrongest());
     if (!last) return firstHp;
     const { start, end } = this.#server.calendar.season(NAME, last.season);
     const pace = (last.maxHp - last.hp) / Math.max(1, (last.felledAt ?? end) - start);
     return Math.round(Math.max(firstHp, Math.min(0.8 * pace * (end - start), mostGrowth * last.maxHp)));
+  }
+
+  #damageOfStrongest() {
+    const { inZone1, growth, zones } = this.#server.settings.worldBoss.damage;
+    const players = this.#server.db.all('SELECT id FROM accounts ORDER BY lastOnline DESC LIMIT ?', LATEST_PLAYERS);
+    const reached = players.map(({ id }) => this.#server.saves.value(id, ZONE_KEY)).filter(Number.isInteger);
+    return inZone1 * growth ** (Math.min(zones, Math.max(1, ...reached)) - 1);
   }
 
   hit(season, player, damage) {
@@ -177,14 +187,20 @@ function openRoom(server, bosses) {
     update(seat);
   }
 
+  // What a battle can have taken by now, whatever its game claims.
+  function mostOf({ season, startedAt }) {
+    const { mostShare, seconds } = server.settings.worldBoss;
+    const played = Math.min(seconds, (server.now() - startedAt) / 1000 + 1);
+    return Math.floor((bosses.of(season).maxHp * mostShare * played) / seconds);
+  }
+
   function report(seat, { Score }) {
     const { battle } = seat;
     if (!battle) throw new Refusal('the battle has not begun');
-    if (Score <= battle.score || ending(seat)) return;
-    const seconds = (server.now() - battle.startedAt) / 1000 + 1;
-    if (Score > seconds * server.settings.worldBoss.mostDamagePerSecond) throw new Refusal('this score is not possible');
-    bosses.hit(battle.season, seat.player, Score - battle.score);
-    db.whenKept(() => (battle.score = Score));
+    const score = Math.min(Score, mostOf(battle));
+    if (score <= battle.score || ending(seat)) return;
+    bosses.hit(battle.season, seat.player, score - battle.score);
+    db.whenKept(() => (battle.score = score));
     if (ending(seat)) update(seat);
   }
 

@@ -3,7 +3,8 @@ import { test } from 'node:test';
 import { DAY } from '../frame/calendar.js';
 import { testServer } from '../testing/test_server.js';
 
-const settings = { worldBoss: { firstHp: 1000, mostDamagePerSecond: 1000, battlesPerDay: 2, rowsPerPage: 2 } };
+const EASY = { battles: 10, damage: { inZone1: 100 }, mostShare: 1000 }; // 1000 hit points, to be felled at once
+const settings = { worldBoss: { ...EASY, battlesPerDay: 2, rowsPerPage: 2 } };
 const hpOf = (game) => game.ask('GET_HP_WORLDBOSS');
 const report = (seat, Score) => seat.tell('SEND_GAME_SCORE', { Score }).catch((refusal) => assert.ok(!refusal.Error, refusal));
 const codeOf = (seat) => seat.closed.then(() => seat.pushed('leave')).then(([[code]]) => code);
@@ -16,7 +17,24 @@ async function begin(game) {
   return seat;
 }
 
-test("only the growth of a battle's score counts, and none that is impossible or early", async (t) => {
+test('he suits who fights him, and whatever a game claims, no battle takes more than a tenth', async (t) => {
+  const server = await testServer(t);
+  await server.player({ PREF_USER_INFO_MAX_ZONE: 4 });
+  const ada = await server.player({ PREF_USER_INFO_MAX_ZONE: 26 });
+  const { MaxHP } = await ada.ask('GET_WORLDBOSS_INFO');
+  assert.ok(MaxHP > 15 * 6.5e6 && MaxHP < 15 * 7.5e6, `${MaxHP}`);
+  const shareLeft = async () => (await hpOf(ada)) / MaxHP;
+  for (let battle = 0; battle < 20; ++battle) await report(await begin(ada), 2e9); // one after the other
+  assert.ok((await shareLeft()) > 0.99);
+  const seat = await begin(ada);
+  for (let second = 0; second < 259; ++second) {
+    server.time += 1000;
+    await report(seat, 2e9);
+  }
+  assert.ok((await shareLeft()) > 0.89 && (await shareLeft()) < 0.91);
+});
+
+test("only the growth of a battle's score counts, and none that is early", async (t) => {
   const server = await testServer(t, { settings });
   const ada = await server.player();
   const seat = await ada.join('worldboss');
@@ -24,7 +42,7 @@ test("only the growth of a battle's score counts, and none that is impossible or
   for (let i = 0; i < 3; ++i) await seat.tell('START_WORLDBOSS');
   assert.deepEqual(await seat.heard('START_WORLDBOSS'), [{ Time: 260 }]);
   for (const score of [50, 50, 20, 80]) await report(seat, score);
-  for (const Score of [1001, -1, 0.5]) await assert.rejects(seat.tell('SEND_GAME_SCORE', { Score }));
+  for (const Score of [-1, 0.5]) await assert.rejects(seat.tell('SEND_GAME_SCORE', { Score }));
   await seat.cut();
   const again = await ada.rejoin(seat);
   await report(again, 90);
@@ -96,7 +114,7 @@ test('all who hit it get each mark once and their place, and the next boss is st
 });
 
 test('a clock that is ahead for a moment costs no prize, and pays none twice', async (t) => {
-  const server = await testServer(t, { settings: { worldBoss: { ...settings.worldBoss, firstHp: 1e6 } } });
+  const server = await testServer(t, { settings: { worldBoss: { ...settings.worldBoss, battles: 1e4 } } });
   const [ada, bob] = [await server.player(), await server.player()];
   await report(await begin(ada), 5);
   for (const days of [400, -400]) {

@@ -35,7 +35,12 @@ export class Turns {
     if (caller.waiting++ === 0) connection.pause();
   }
 
+  stop() {
+    this.#lines.clear();
+  }
+
   #serveNext() {
+    if (this.#lines.size === 0) return;
     const rank = ([, { requests, since }]) => this.#costOf(requests[0].caller) + since / WAIT_PER_COST;
     const [name, line] = [...this.#lines].reduce((first, other) => (rank(other) < rank(first) ? other : first));
     const { connection, caller, serve } = line.requests.shift();
