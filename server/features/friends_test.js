@@ -22,12 +22,16 @@ test('a friendship takes the word of both', async (t) => {
   await isRefused(ask(eve, '6004', ada));
   await isRefused(ask(eve, '6002', eve));
   await ask(eve, '6002', ada);
+  await ask(eve, '6003', ada);
+  await isRefused(ask(eve, '6002', ada));
+  server.time += 60_000;
+  await ask(eve, '6002', ada);
   await ask(eve, '6002', ada);
   await isRefused(ask(eve, '6004', ada));
   await ask(bob, '6002', ada);
   assert.deepEqual(await ask(ada, '6013', eve), { uid1: eve.id, uid2: ada.id, type: 1 });
   await ask(ada, '6005', null, { uid: null, isMulti: true });
-  assert.deepEqual([await told(ada), await told(bob)], [['6002', '6002', '6005'], ['6002', '6005']]);
+  assert.deepEqual([await told(ada), await told(bob)], [['6002', '6003', '6002', '6002', '6005'], ['6002', '6005']]);
   assert.deepEqual(await ask(ada, '6006'), { list: [] });
 
   await bob.close();

@@ -4,9 +4,10 @@ import { Leaderboard } from '../frame/leaderboard.js';
 export default function survival(server) {
   // The game sends its best score with its best time, which no run of that score has exceeded.
   function isPossible({ Score, TimePlay }, kept) {
-    const { pointsPerSecond, doubledAfter, longestRun } = server.settings.survival;
+    const { pointsPerSecond, doubledAfter, longestRun, mostPoints } = server.settings.survival;
     const seconds = Math.max(TimePlay, kept.seconds) + 1;
-    return TimePlay <= longestRun && Score <= seconds * pointsPerSecond * (1 + (seconds / doubledAfter) ** 2);
+    const possible = seconds * pointsPerSecond * (1 + (seconds / doubledAfter) ** 2);
+    return TimePlay <= longestRun && Score <= Math.min(possible, mostPoints);
   }
 
   new Leaderboard(server, 'survival').answer({

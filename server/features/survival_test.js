@@ -23,6 +23,7 @@ test('each player stands once, by the highest score, and the earlier of two equa
 test('what no run can score is refused, and so is an address as a picture', async (t) => {
   const ada = await (await testServer(t)).player();
   await assert.rejects(send(ada, 5000, { TimePlay: 10 }), /not possible/);
+  await assert.rejects(send(ada, 2 ** 31 - 1, { TimePlay: 7200 }), /not possible/);
   for (const score of [5000, 0]) await assert.rejects(send(ada, score, { TimePlay: 1e6 }), /not possible/);
   await assert.rejects(send(ada, 5, { Avatar: 'https://example.org/a.png' }), /bad Avatar/);
   assert.deepEqual((await top(ada)).TopUser, []);

@@ -84,7 +84,7 @@ test('who costs much lets the others go first, and has an end', async (t) => {
   const atLeast = (milliseconds) => {
     for (const end = performance.now() + milliseconds; performance.now() < end; );
   };
-  const server = await testServer(t, { settings: { limits: { workAtOnce: 300 } }, features: [costly] });
+  const server = await testServer(t, { settings: { limits: { workAtOnce: 50 } }, features: [costly] });
   const hogs = await Promise.all(Array.from({ length: 10 }, () => server.player()));
   const ada = await server.player();
   const asked = hogs.flatMap((hog) => Array.from({ length: 50 }, () => hog.ask('COSTLY')));

@@ -3,7 +3,6 @@
 //
 // A caller is an account, or before its login an address. What it may cost is an allowance of "work", in milliseconds.
 const LITTLE = 2;
-const MOST_COST = 20; // what takes longer has waited for the disk
 const WAIT_PER_COST = 10; // so many milliseconds of waiting make up for one of work
 const BYTES_PER_COST = 1000; // a large message comes after all small ones
 
@@ -28,7 +27,7 @@ export class Turns {
 
   // The connection can pause() and resume(). Its requests keep their order.
   take(connection, caller, serve) {
-    if (caller.isPlayer && caller.waiting === 0 && this.#costOf(caller) < LITTLE) return this.#serve(caller, serve);
+    if (caller.isPlayer && caller.waiting === 0 && this.#costOf(caller) < LITTLE) return this.#serveNow(caller, serve);
     if (this.#lines.size === 0) setImmediate(() => this.#serveNext());
     if (!this.#lines.has(caller.name)) this.#lines.set(caller.name, { requests: [], since: performance.now() });
     this.#lines.get(caller.name).requests.push({ connection, caller, serve });
@@ -44,20 +43,26 @@ export class Turns {
     const rank = ([, { requests, since }]) => this.#costOf(requests[0].caller) + since / WAIT_PER_COST;
     const [name, line] = [...this.#lines].reduce((first, other) => (rank(other) < rank(first) ? other : first));
     const { connection, caller, serve } = line.requests.shift();
-    this.#serve(caller, serve);
+    this.#serveWaiting(caller, serve);
     if (--caller.waiting === 0) connection.resume();
     line.since = performance.now();
     if (line.requests.length === 0) this.#lines.delete(name);
     if (this.#lines.size > 0) setImmediate(() => this.#serveNext());
   }
 
-  // A login counts for both its names.
-  #serve(caller, serve) {
-    const [before, began] = [caller.name, performance.now()];
+  // Also on a busy machine nobody pays for more than his share of its time.
+  #serveNow(caller, serve) {
+    const began = performance.now();
     serve();
-    const cost = Math.min(performance.now() - began, MOST_COST);
-    this.#server.allowances.spend('work', caller.name, cost);
-    if (caller.name !== before) this.#server.allowances.spend('work', before, cost);
+    this.#server.allowances.spend('work', caller.name, Math.min(performance.now() - began, LITTLE / 2));
+  }
+
+  // By the processor's clock, which is exact, but slow to read. A login counts for both its names.
+  #serveWaiting(caller, serve) {
+    const [before, began] = [caller.name, process.cpuUsage()];
+    serve();
+    const { user, system } = process.cpuUsage(began);
+    for (const name of new Set([before, caller.name])) this.#server.allowances.spend('work', name, (user + system) / 1000);
   }
 
   #costOf({ name, unserved }) {
