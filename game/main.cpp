@@ -20,7 +20,6 @@ static constexpr const char* USAGE = R"(varlok [OPTION...]
 
 static int Play(int count, char** words) {
   engine::WindowSettings settings{"Varlok"};
-  engine::OpenDataFolder("varlok");
   engine::World world;
   ZD::StartOptions& options = ZD::StartOptions::Current();
   std::string server;
@@ -35,6 +34,7 @@ static int Play(int count, char** words) {
     else if (word != "--level" || ++i == count || !options.SetLevel(words[i]))
       return std::fputs(USAGE, stderr), 2;
   }
+  engine::OpenDataFolder("varlok");
   options.teaches = options.zone == 0;
   if (server.empty())
     ZD::OwnServer::Current().Start(options.isTester);
