@@ -168,7 +168,8 @@ TEST(TwoGames, OneThatIsKilledInTheBattleLoses) {
 }
 
 TEST(TwoGames, FellTheWorldBossTogetherAndGetTheirMail) {
-  Pair games(OnlineOptions{.settings = "{ worldBoss: { battles: 80, damage: { inZone1: 1000, growth: 1 }, mostShare: 1000 } }"});
+  Pair games(OnlineOptions{
+      .settings = "{ worldBoss: { battles: 80, damage: { inZone1: 1000, growth: 1 }, mostShare: 1000 } }"});
   games.BothDo("besiege");
   for (int second = 0; second < 120 && !games.HaveResults(); ++second) games.BothDo("play");
   for (const Data& code : {games.own, games.others}) ASSERT_EQ(code.AsInt(), 1000) << "the boss has fallen";

@@ -69,23 +69,12 @@ export default function friends(server) {
   }
   answer(ACCEPT, { uid: playerId }, accept);
 
-  const asked = new Map(); // when, by both players
-  function checkRest(id, uid) {
-    const longAgo = server.now() - server.settings.friends.secondsBetweenRequests * 1000;
-    for (const [pair, time] of asked) {
-      if (time > longAgo) break;
-      asked.delete(pair);
-    }
-    if (asked.has(id + uid)) throw new Refusal('asked a moment ago');
-    db.whenKept(() => asked.set(id + uid, server.now()));
-  }
-
   answer(REQUEST, { uid: playerId }, ({ id }, { uid }) => {
     if (uid === id || !accounts.find(uid) || areFriends(server, id, uid)) throw new Refusal('nobody to ask');
     if (hasAsked(uid, id)) return accept({ id }, { uid });
     if (hasAsked(id, uid)) return tell(REQUEST, id, uid, [id]);
     if (!haveRoom(REQUEST, id, uid)) return {};
-    checkRest(id, uid);
+    if (!server.allowances.take('friendRequests', id + uid)) throw new Refusal('asked a moment ago');
     db.run('INSERT INTO friend_requests (sender, receiver) VALUES (?, ?)', id, uid);
     const tooOld = 'SELECT rowid FROM friend_requests WHERE sender = ? ORDER BY rowid DESC LIMIT -1 OFFSET ?';
     db.run(`DELETE FROM friend_requests WHERE rowid IN (${tooOld})`, id, server.settings.friends.openRequests);

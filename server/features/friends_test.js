@@ -22,16 +22,12 @@ test('a friendship takes the word of both', async (t) => {
   await isRefused(ask(eve, '6004', ada));
   await isRefused(ask(eve, '6002', eve));
   await ask(eve, '6002', ada);
-  await ask(eve, '6003', ada);
-  await isRefused(ask(eve, '6002', ada));
-  server.time += 60_000;
-  await ask(eve, '6002', ada);
   await ask(eve, '6002', ada);
   await isRefused(ask(eve, '6004', ada));
   await ask(bob, '6002', ada);
   assert.deepEqual(await ask(ada, '6013', eve), { uid1: eve.id, uid2: ada.id, type: 1 });
   await ask(ada, '6005', null, { uid: null, isMulti: true });
-  assert.deepEqual([await told(ada), await told(bob)], [['6002', '6003', '6002', '6002', '6005'], ['6002', '6005']]);
+  assert.deepEqual([await told(ada), await told(bob)], [['6002', '6002', '6005'], ['6002', '6005']]);
   assert.deepEqual(await ask(ada, '6006'), { list: [] });
 
   await bob.close();
@@ -44,6 +40,12 @@ test('a friendship takes the word of both', async (t) => {
   assert.deepEqual((await ask(back, '6007')).list, [
     { uid1: bob.id, uid2: ada.id, User1FollowUser2: false, User2FollowUser1: true },
   ]);
+});
+
+test('nobody is pestered by a request that comes again and again', async (t) => {
+  const [, ada, , eve] = await threePlayers(t);
+  for (let time = 0; time < 20; ++time) for (const code of ['6002', '6003']) await ask(eve, code, ada);
+  assert.equal((await told(ada)).length, 6);
 });
 
 test('a full list takes nobody, and grows with the zones', async (t) => {

@@ -41,11 +41,16 @@ export class Guard {
       if (bytes > LARGE) this.#server.turns.take(connection.transport.socket, caller, () => {}); // it is read in turns, too
       return this.#server.allowances.take('bytes', caller.name, bytes);
     };
-    connection.request.socket.prependListener('data', ({ length }) => isWithin(length) || cut(connection));
-    connection.on('packet', ({ data }) => isDeep(data) && cut(connection)); // before it is read
+    const cut = () => {
+      this.#server.turns.drop(caller);
+      connection.transport.socket.terminate();
+      connection.close(true);
+    };
+    connection.request.socket.prependListener('data', ({ length }) => isWithin(length) || cut());
+    connection.on('packet', ({ data }) => isDeep(data) && cut()); // before it is read
     connection.on('flush', () => (unread = 0));
     connection.on('packetCreate', ({ data }) => {
-      if ((unread += data?.length ?? 0) > this.#server.settings.limits.unreadBytes) cut(connection);
+      if ((unread += data?.length ?? 0) > this.#server.settings.limits.unreadBytes) cut();
     });
   }
 
@@ -90,11 +95,6 @@ function refuseSeveral(packet) {
   if ((packet.toString('latin1').match(REQUEST)?.length ?? 0) < 2) return;
   packet.fill(0); // it is still read
   this.destroy();
-}
-
-function cut(connection) {
-  connection.transport.socket.terminate();
-  connection.close(true);
 }
 
 // JSON whose brackets nest deeply takes a hundred times as long to read.

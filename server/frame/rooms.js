@@ -71,15 +71,15 @@ export class Rooms {
     const patience = setTimeout(() => socket.data.seat || socket.conn.close(), settings.limits.secondsToLogIn * 1000);
     socket.onAny((event, ...values) => {
       const acknowledge = typeof values.at(-1) === 'function' ? values.pop() : () => {};
+      if (!socket.connected) return;
       guard.take(socket.conn, () => {
-        if (!socket.connected) return;
         if (guard.allows('roomMessages', socket.conn)) this.#take(socket, event, values, acknowledge);
         else acknowledge({ error: new Refusal('too many requests').error });
       });
     });
     socket.on('error', () => {});
     socket.conn.once('close', () => clearTimeout(patience));
-    socket.on('disconnect', () => socket.connected || this.#lose(socket));
+    socket.on('disconnect', () => socket.connected || guard.take(socket.conn, () => this.#lose(socket)));
   }
 
   // Gives each seat the second that is due, and ends those that have waited long enough.

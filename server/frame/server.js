@@ -142,7 +142,7 @@ export class Server {
     await Promise.all(closed);
     this.io.disconnectSockets(); // all are logged out while the database is open
     this.io.engine.close();
-    this.turns.stop();
+    this.turns.finish();
     this.db.close();
   }
 

@@ -66,7 +66,7 @@ export class Sessions {
   logOut(session) {
     const { player } = session;
     if (!player) return;
-    this.#byPlayer.delete(player.id);
+    if (this.#byPlayer.get(player.id) === session) this.#byPlayer.delete(player.id); // not one that came meanwhile
     session.player = undefined;
     this.#tell(this.#onLogout, player, session);
   }

@@ -44,14 +44,14 @@ function welcome(server, socket) {
     server.settings.limits.secondsToLogIn * 1000,
   );
   socket.onAny((event, ...values) => {
-    server.guard.take(socket.conn, () => socket.connected && take(server, session, event, values));
+    if (socket.connected) server.guard.take(socket.conn, () => take(server, session, event, values));
   });
   socket.on('error', () => {}); // a game may name an event so, and unheard it would end the program
   socket.conn.once('close', () => clearTimeout(patience));
   socket.on('disconnect', () => {
     if (socket.connected) return;
-    server.sessions.logOut(session);
     socket.conn.close();
+    server.guard.take(socket.conn, () => server.sessions.logOut(session)); // after what its player asked for last
   });
 }
 

@@ -20,6 +20,7 @@ export class Caller {
 export class Turns {
   #server;
   #lines = new Map(); // by caller's name: { requests, since }
+  #next;
 
   constructor(server) {
     this.#server = server;
@@ -28,26 +29,42 @@ export class Turns {
   // The connection can pause() and resume(). Its requests keep their order.
   take(connection, caller, serve) {
     if (caller.isPlayer && caller.waiting === 0 && this.#costOf(caller) < LITTLE) return this.#serveNow(caller, serve);
-    if (this.#lines.size === 0) setImmediate(() => this.#serveNext());
     if (!this.#lines.has(caller.name)) this.#lines.set(caller.name, { requests: [], since: performance.now() });
     this.#lines.get(caller.name).requests.push({ connection, caller, serve });
     if (caller.waiting++ === 0) connection.pause();
+    this.#serveLater();
   }
 
-  stop() {
-    this.#lines.clear();
+  // Nobody waits for the answers any more.
+  drop(caller) {
+    const line = this.#lines.get(caller.name);
+    if (line) line.requests = line.requests.filter((request) => request.caller !== caller);
+    if (line?.requests.length === 0) this.#lines.delete(caller.name);
+    caller.waiting = 0;
+  }
+
+  // Serves all that still wait.
+  finish() {
+    while (this.#lines.size > 0) this.#serveNext();
+  }
+
+  #serveLater() {
+    this.#next ??= setImmediate(() => {
+      this.#next = undefined;
+      if (this.#lines.size > 0) this.#serveNext();
+    });
   }
 
   #serveNext() {
-    if (this.#lines.size === 0) return;
     const rank = ([, { requests, since }]) => this.#costOf(requests[0].caller) + since / WAIT_PER_COST;
     const [name, line] = [...this.#lines].reduce((first, other) => (rank(other) < rank(first) ? other : first));
     const { connection, caller, serve } = line.requests.shift();
-    this.#serveWaiting(caller, serve);
-    if (--caller.waiting === 0) connection.resume();
     line.since = performance.now();
     if (line.requests.length === 0) this.#lines.delete(name);
-    if (this.#lines.size > 0) setImmediate(() => this.#serveNext());
+    --caller.waiting;
+    this.#serveWaiting(caller, serve);
+    if (caller.waiting === 0) connection.resume();
+    if (this.#lines.size > 0) this.#serveLater();
   }
 
   // Also on a busy machine nobody pays for more than his share of its time.
