@@ -3,6 +3,7 @@
 #include "engine/core/log.h"
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
+#include "game/battle/pickups/drop_resources_mode_campaign.h"
 #include "game/core/pool/spawn.h"
 #include "game/units/base_mover.h"
 
@@ -54,6 +55,11 @@ Routine MiniBoss9::IEAttack(int level) {
   }
 }
 
+// Whoever falls last holds the treasure.
+static void LeaveTreasureTo(Boss& other, Boss& half) {
+  half.OnUnitDie.Add(&other, [&other](GameUnit&) { other.object.GetOrAdd<DropResources_ModeCampaign>(); });
+}
+
 Routine MiniBoss9::GoToPhase2() {
   StopTools();
   MiscContainer->SetActive(false);
@@ -66,6 +72,8 @@ Routine MiniBoss9::GoToPhase2() {
     co_await engine::Seconds(0.2f);
   }
   Attack2_Container->SetActive(false);
+  LeaveTreasureTo(*miniBoss9A, *miniBoss9B);
+  LeaveTreasureTo(*miniBoss9B, *miniBoss9A);
   miniBoss9A->GoActive(RELEASE);
   miniBoss9B->GoActive(RELEASE);
   engine::LogInfo("Boss Die");

@@ -1,4 +1,5 @@
 #include "game/battle/maps/map.h"
+#include "game/battle/pickups/drop_resources_mode_campaign.h"
 #include "game/bosses/test_boss.h"
 #include "game/bosses/zone_09/boss_9_new.h"
 #include "game/bosses/zone_09/mini_boss_9.h"
@@ -48,6 +49,7 @@ TEST_F(QuarryBosses, TheHalvesWakeOnlyByTheSplitAndFallApart) {
   EXPECT_TRUE(drill.IsAttacking && burner.IsAttacking);
 
   Break(drill);
+  EXPECT_TRUE(!drill.Get<DropResources_ModeCampaign>() && burner.Get<DropResources_ModeCampaign>());
   const float hurt = Hurt();
   EXPECT_TRUE(RunUntil(world, 30, [&] { return Hurt() > hurt; })) << "the burner goes on";
   ExpectCleanEnd();
