@@ -1,5 +1,6 @@
 #include <signal.h>
 
+#include <fstream>
 #include <thread>
 
 #include "engine/store/test_folder.h"
@@ -123,6 +124,35 @@ TEST(CloudSave, ChangesAreSavedWithTheirNumbersAndSentAtTheNextStart) {
   OnlineApp app(server);
   ExpectSameSave(app);
   EXPECT_TRUE(app.Wait(2, [&] { return app.store.GetText("EVENT_STREAM_CACHED") == "{}"; }));
+}
+
+TEST(CloudSave, AWrongBitInTheSaveCostsNothingThatTheServerHas) {
+  const std::string pieces = R"(["Stapler","Welder"])";
+  TestServer server;
+  engine::TestDataFolder folder;
+  {
+    OnlineApp app(server);
+    app.store.Set("PIECES", "[]");
+    ASSERT_TRUE(AwaitUpload(app) && app.store.Sync());
+    for (int change = 0; change < 50; ++change) app.store.Set("key" + std::to_string(change), change);
+    app.store.Set("PIECES", pieces);
+    ExpectSameSave(app);
+  }
+  const std::string file = folder / "game/player.db";
+  std::string bytes(fs::file_size(file), 0);
+  std::ifstream(file).read(bytes.data(), static_cast<std::streamsize>(bytes.size()));
+  bytes[bytes.find(pieces) + 1] ^= 1;
+  std::ofstream(file) << bytes;
+
+  engine::ExpectComplaint("the saved progress is damaged");
+  OnlineApp app(server, {.starts = false});
+  EXPECT_NE(app.store.GetText("PIECES"), pieces) << "the copy is older";
+  StartGame();
+  ASSERT_TRUE(app.Wait(5, [] { return GameManager::Instance->IsShowDialog; })) << "the player is told";
+  GameManager::Instance->HideDialog();
+  ASSERT_TRUE(app.Reach("MainUI", 4));
+  ExpectSameSave(app);
+  EXPECT_EQ(app.store.GetText("PIECES"), pieces);
 }
 
 TEST(CloudSave, ACopyThatHasGoneAnotherWayIsNeverMixedWithTheSave) {
