@@ -140,7 +140,7 @@ Vec2 MapValues::Point(std::string_view text) const {
   return found[0]->place;
 }
 
-// "3" from the thing, "3in" toward the middle of its row, "left-2", "leftwall-2", "Bridge+1".
+// "3" or "2+1" from the thing, "3in" toward the middle of its row, "left-2", "leftwall-2", "Bridge+1".
 float MapValues::Coordinate(std::string_view text, bool across) const {
   const int row = MapGrid::CellAt(own.place).row;
   const float left = plan.grid.Left(row), right = plan.grid.Right(row), middle = (left + right) / 2;
@@ -151,6 +151,7 @@ float MapValues::Coordinate(std::string_view text, bool across) const {
   const size_t sign = text.find_first_of("+-", 1);
   const std::string_view name = text.substr(0, sign);
   if (name.empty() || (sign != text.npos && !ReadMapNumber(text.substr(sign), more))) Expected("a coordinate", text);
+  if (float first = 0; ReadMapNumber(name, first)) return (across ? own.place.x : own.place.y) + first + more;
   if (across && (name == "left" || name == "right" || name == "middle"))
     return (name == "left" ? left : name == "right" ? right : middle) + more;
   if (across && (name == "leftwall" || name == "rightwall")) {
