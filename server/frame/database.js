@@ -2,7 +2,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { copyIfChanged, openSound } from './database_file.js';
 
-const [FIRST_PAUSE, LONGEST_PAUSE] = [1000, 10 * 60_000]; // between two copies
+const MINUTE = 60_000;
 
 // The library ends the program on any other kind of parameter.
 function parameter(value) {
@@ -24,12 +24,15 @@ export class Database {
     this.#sqlite = openSound(file, log);
   }
 
-  // From now on until its end; often at first, when a new server has most to lose.
+  // From now on until its end: at once, soon again, and then each minute, or as seldom as their size asks for.
   async keepCopies() {
-    for (let pause = FIRST_PAUSE; this.#file && this.#sqlite.open; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
+    for (let pause = 1000; this.#file && this.#sqlite.open; pause *= 2) {
+      const began = performance.now();
       await copyIfChanged(this.#sqlite, this.#file).catch(({ stderr, message }) =>
         this.#log(`no new copy of the database: ${stderr?.trim() || message}`),
       );
+      const longest = Math.max(MINUTE, 50 * (performance.now() - began));
+      pause = Math.min(pause, longest, 10 * MINUTE);
       await wait(pause, null, { ref: false });
     }
   }

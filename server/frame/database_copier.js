@@ -3,7 +3,6 @@
 // pages that differ are written, and never many at once, so that the disk stays free for the server.
 import { rmSync, writeSync } from 'node:fs';
 import { constants, open } from 'node:fs/promises';
-import { setPriority } from 'node:os';
 import { isDamage, openSqlite } from './database_file.js';
 
 const DAMAGED = `IT IS DAMAGED. Restart the server, and its last good copy takes its place. What players do until then is lost.`;
@@ -26,7 +25,6 @@ async function copy(file, draft) {
   await target.utimes(mtime, mtime);
 }
 
-setPriority(19);
 process.stdin.once('end', () => process.exit(1)).resume().unref(); // with the server
 const [file, draft] = process.argv.slice(2);
 try {
