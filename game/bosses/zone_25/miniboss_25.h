@@ -1,4 +1,4 @@
-// The Night Hearse, a car with a gun, a box on its back and two chains. Its second phase opens with the chains.
+// The Night Cab, a car with a gun, a box on its back and two chains. Its second phase opens with the chains.
 #pragma once
 
 #include "game/bosses/skill_boss.h"

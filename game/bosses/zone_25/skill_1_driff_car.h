@@ -1,4 +1,4 @@
-// The hearse backs off, dashes at its target and spins round, so that its tail fires and its box lets people out.
+// The cab backs off, dashes at its target and spins round, so that its tail fires and its box lets people out.
 #pragma once
 
 #include "engine/core/layers.h"

@@ -1,4 +1,4 @@
-// The hearse lobs three turrets onto a square around its target: a corner, and the two sides across from that.
+// The cab lobs three turrets onto a square around its target: a corner, and the two sides across from that.
 #pragma once
 
 #include <array>

@@ -1,4 +1,4 @@
-// A rocket from each launcher of the hearse winds its way to a mark near the target.
+// A rocket from each launcher of the cab winds its way to a mark near the target.
 #pragma once
 
 #include "game/bosses/zone_25/wax_works.h"

@@ -1,4 +1,4 @@
-// The hearse fires two chains into the walls, left and right of its target. Lightning runs across between them, at
+// The cab fires two chains into the walls, left and right of its target. Lightning runs across between them, at
 // every other rung in turn, with a volley of rockets each time. Chain 0 is the right one.
 #pragma once
 

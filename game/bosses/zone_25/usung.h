@@ -1,4 +1,4 @@
-// The turret that the hearse sets on a square around its target, and its gun.
+// The turret that the cab sets on a square around its target, and its gun.
 #pragma once
 
 #include <optional>

@@ -1,4 +1,4 @@
-// What the skills of the Chandler and of the Night Hearse share.
+// What the skills of the Chandler and of the Night Cab share.
 #pragma once
 
 #include "engine/time/tween.h"

@@ -39,11 +39,11 @@ struct CandlelightCity : testing::Test, TestBoss {
   }
 };
 
-TEST_F(CandlelightCity, TheHearseOpensItsSecondPhaseWithTheChains) {
-  auto& hearse = Make<Miniboss25>("Bosses/Miniboss25");
-  Hittable()[0]->TakeDamage(hearse.BossHp() / 2);
-  hearse.SelectSkill();
-  EXPECT_EQ(hearse.AttackIndex, Miniboss25::CHAINS);
+TEST_F(CandlelightCity, TheNightCabOpensItsSecondPhaseWithTheChains) {
+  auto& cab = Make<Miniboss25>("Bosses/Miniboss25");
+  Hittable()[0]->TakeDamage(cab.BossHp() / 2);
+  cab.SelectSkill();
+  EXPECT_EQ(cab.AttackIndex, Miniboss25::CHAINS);
   EXPECT_LT(Perform(Miniboss25::ROCKETS), 0.1f) << "its rockets fly on after the attack";
 
   WallAt(-4);
@@ -54,7 +54,7 @@ TEST_F(CandlelightCity, TheHearseOpensItsSecondPhaseWithTheChains) {
   EXPECT_TRUE(world.FindAll<LightningFXRaylight>().empty());
 }
 
-TEST_F(CandlelightCity, TheHearseStopsShortOfWallsAndSurroundsItsTarget) {
+TEST_F(CandlelightCity, TheNightCabStopsShortOfWallsAndSurroundsItsTarget) {
   Make("Bosses/Miniboss25");
   WallAt(-0.5f);
   EXPECT_NEAR(Skill<Skill1_DriffCar>().DashEnd().y, 4, 0.05f);
@@ -189,7 +189,7 @@ TEST_F(CandlelightCity, AFigureMeltsUnlessItIsOutOfReach) {
 }
 
 TEST_F(CandlelightCity, ACarLosesItsSlideAndSteers) {
-  auto& car = world.Copy(*world.Template("Bosses/Base/HearseChassis"), {20, 0}, 0).Need<Miniboss25MoveController>();
+  auto& car = world.Copy(*world.Template("Bosses/Base/NightCabChassis"), {20, 0}, 0).Need<Miniboss25MoveController>();
   Vec2& velocity = car.object.Need<engine::Body>().velocity = {10, 2};
   Wait(0.41f);
   EXPECT_NEAR(velocity.x, 3.6f, 0.2f);
