@@ -50,7 +50,7 @@ TEST(AvatarsAndFrames, EachHasItsPictureItsNameAndItsQuestInWords) {
     EXPECT_EQ(Helper::GetFrameLocalNew(frame.ID).Path(), "frames/" + frame.ID);
     EXPECT_EQ((frame.Name() + (frame.ID == "f1" ? "" : frame.Desc())).find('{'), std::string::npos) << frame.ID;
   }
-  EXPECT_EQ(Tables::dataAvatarInfo->GetInfo("a3")->Desc(), "Win level 6 of zone 1 on Easy with at least 90% HP left.");
+  EXPECT_EQ(Tables::dataAvatarInfo->GetInfo("a3")->Desc(), "Win level 1-6 on Easy with at least 90% HP left.");
 }
 
 TEST(AvatarQuests, ALevelMustBeWonInItsWay) {
