@@ -18,7 +18,10 @@ constexpr double SHORTEST_FRAME = 1.0 / 60;
 
 class Application {
  public:
-  Application(World& world, Window& window) : world(world), window(window) {}
+  Application(World& world, Window& window) : world(world), window(window) {
+    // What asks to quit is then the system alone, which doesn't wait: a log-out, or a signal.
+    SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");
+  }
 
   void Run() {
     double last = SecondsSinceBoot(), next = last;
@@ -45,8 +48,8 @@ class Application {
     switch (event.type) {
       case SDL_QUIT:
       case SDL_APP_TERMINATING:
-        inBackground = false;  // one more frame, in which it ends
-        return world.Quit();
+        world.Quit();
+        return End();
       case SDL_APP_WILLENTERBACKGROUND:
         return GoToBackground(true);
       case SDL_APP_DIDENTERFOREGROUND:
@@ -62,9 +65,13 @@ class Application {
             return world.Focus(false);
           case SDL_WINDOWEVENT_FOCUS_GAINED:
             return world.Focus(true);
+          case SDL_WINDOWEVENT_CLOSE:
+            return Close(world) ? End() : window.Raise();
         }
     }
   }
+
+  void End() { inBackground = false; }  // for one more frame
 
   void GoToBackground(bool goes) {
     if (inBackground == goes) return;
@@ -78,6 +85,13 @@ class Application {
 };
 
 }  // namespace
+
+bool Close(World& world) {
+  bool stays = false;
+  world.Part<Closing>().Raise(stays);
+  if (!stays) world.Quit();
+  return !stays;
+}
 
 void RunApplication(World& world, Window& window) { Application(world, window).Run(); }
 

@@ -1,6 +1,8 @@
 // The program around a world. Tests and tools without a window drive the same frames themselves: world.Frames(60).
 #pragma once
 
+#include "engine/core/event.h"
+
 namespace engine {
 
 class Window;
@@ -8,5 +10,11 @@ class World;
 
 // Hands the system's events to the game and shows its frames, at most 60 a second, until the game has quit.
 void RunApplication(World& world, Window& window);
+
+// The player closes the window: the game quits, unless a handler sets `stays` to ask first. A part of the world.
+struct Closing : Event<bool&> {
+  explicit Closing(World&) {}
+};
+bool Close(World& world);  // answers whether it quits
 
 }  // namespace engine

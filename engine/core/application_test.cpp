@@ -10,6 +10,12 @@
 namespace engine {
 namespace {
 
+void Push(Uint32 type, int ofWindow = 0) {
+  SDL_Event event{.type = type};
+  if (ofWindow) event.window.event = static_cast<Uint8>(ofWindow);
+  SDL_PushEvent(&event);
+}
+
 struct Diary : Component {
   std::string text;
   void OnPause(bool paused) override { text += paused ? "away, " : "back, "; }
@@ -25,16 +31,27 @@ TEST(Application, TellsTheGameOfTheWindowAndEndsWithIt) {
   Diary& diary = world.Create("diary").Add<Diary>();
   SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
   for (int what : {SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_MINIMIZED,
-                   SDL_WINDOWEVENT_RESTORED, SDL_WINDOWEVENT_FOCUS_GAINED, SDL_WINDOWEVENT_MINIMIZED}) {
-    SDL_Event event{.type = SDL_WINDOWEVENT};
-    event.window.event = static_cast<Uint8>(what);
-    SDL_PushEvent(&event);
-  }
-  SDL_Event quit{.type = SDL_QUIT};
-  SDL_PushEvent(&quit);
+                   SDL_WINDOWEVENT_RESTORED, SDL_WINDOWEVENT_FOCUS_GAINED, SDL_WINDOWEVENT_MINIMIZED})
+    Push(SDL_WINDOWEVENT, what);
+  Push(SDL_QUIT);
   RunApplication(world, window);
   EXPECT_EQ(diary.text, "unseen, away, back, seen, away, frame, quit, ");
   Screen::Current().SetSize(DESIGN_SIZE);  // as the tests after this one expect it
+}
+
+TEST(Application, AsksBeforeItClosesButNotTheSystem) {
+  Window window({.title = "Test", .width = 72, .height = 128, .offscreen = true});
+  for (Uint32 last : {SDL_WINDOWEVENT, SDL_QUIT}) {
+    World world;
+    int asked = 0;
+    world.Part<Closing>().Add(&world, [&](bool& stays) { stays = ++asked == 1; });
+    SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
+    Push(SDL_WINDOWEVENT, SDL_WINDOWEVENT_CLOSE);
+    Push(last, SDL_WINDOWEVENT_CLOSE);
+    RunApplication(world, window);
+    EXPECT_EQ(asked, last == SDL_QUIT ? 1 : 2);
+  }
+  Screen::Current().SetSize(DESIGN_SIZE);
 }
 
 }  // namespace

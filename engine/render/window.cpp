@@ -188,6 +188,11 @@ Vec2 Window::ToPixels(Vec2 points) const {
   return {points.x * pixels.x / std::max(width, 1), points.y * pixels.y / std::max(height, 1)};
 }
 
+void Window::Raise() {
+  if (SDL_GetWindowFlags(inside->window) & SDL_WINDOW_MINIMIZED) SDL_RestoreWindow(inside->window);
+  SDL_RaiseWindow(inside->window);
+}
+
 void Window::Draw(World& world) {
   const bool isAnew = inside->NeedsOtherPictures(world);
   if (isAnew) inside->OpenAtlas();

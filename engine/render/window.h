@@ -31,6 +31,8 @@ class Window {
   // Pointer events count in points, which on a high-resolution display are several pixels.
   Vec2 ToPixels(Vec2 points) const;
 
+  void Raise();  // above the others, also when it was minimised
+
   // Draws the running world and shows it.
   void Draw(World& world);
   // What was last drawn, opaque.

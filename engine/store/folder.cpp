@@ -13,6 +13,7 @@ namespace {
 const std::string NONE;
 std::list<std::string> opened;  // they stay, for other threads may still read them
 std::atomic<const std::string*> folder = &NONE;
+bool isRefused = false;
 
 std::filesystem::path UserData() {
   if (const char* set = std::getenv("XDG_DATA_HOME"); set && *set == '/') return set;
@@ -22,6 +23,7 @@ std::filesystem::path UserData() {
 }  // namespace
 
 const std::string& DataFolder() { return *folder; }
+bool IsDataFolderRefused() { return isRefused; }
 
 void OpenDataFolder(std::string_view name) {
   std::filesystem::path path = UserData() / name;
@@ -30,12 +32,16 @@ void OpenDataFolder(std::string_view name) {
   using std::filesystem::perms;
   std::error_code notOurs;
   permissions(path, perms::group_all | perms::others_all, std::filesystem::perm_options::remove, notOurs);
-  if (error)
+  isRefused = bool(error);
+  if (isRefused)
     LogError("nothing will be saved: can't make " + path.string() + ": " + error.message());
   else
     folder = &opened.emplace_back(path.string());
 }
 
-void CloseDataFolder() { folder = &NONE; }
+void CloseDataFolder() {
+  folder = &NONE;
+  isRefused = false;
+}
 
 }  // namespace engine

@@ -8,6 +8,7 @@ namespace engine {
 
 // Empty until the game opens one: then nothing is kept on disk, as in tests.
 const std::string& DataFolder();
+bool IsDataFolderRefused();  // it can't be made: the game goes on, and its player must know that nothing is kept
 // The folder of this name among the user's data ($XDG_DATA_HOME, else ~/.local/share), made when missing. Nobody else
 // may look into it.
 void OpenDataFolder(std::string_view name);

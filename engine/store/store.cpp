@@ -107,6 +107,7 @@ class Store::Writer {
 Store& Store::Current() { return World::Current().Part<Store>(); }
 
 Store::Store(World& world) : Store(DataFolder().empty() ? "" : DataFolder() + "/player.db") {
+  if (IsDataFolderRefused()) found = EFound::Closed;
   world.At(EPhase::Removal, [this, &answers = world.Part<Answers>()] { EndFrame(answers); });
   world.Left.Add(&world, [this] { Sync(); });
 }

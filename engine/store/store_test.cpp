@@ -314,6 +314,17 @@ TEST(DataFolder, IsOpenToItsUserAlone) {
   EXPECT_EQ(fs::status(data).permissions(), fs::perms(0700));
 }
 
+TEST(DataFolder, OneThatCannotBeMadeIsTold) {
+  ExpectComplaint("nothing will be saved");
+  const TestFolder home;
+  std::ofstream(home / "share") << "a file, where even root makes no folder";
+  setenv("XDG_DATA_HOME", (home / "share").c_str(), true);
+  OpenDataFolder("game");
+  World world;
+  EXPECT_EQ(Store::Current().Found(), Store::EFound::Closed);
+  CloseDataFolder();
+}
+
 TEST_F(StoreTest, ASecondGameLeavesTheFirstOnesFileAlone) {
   ExpectComplaint("nothing will be saved");
   Store first(file);

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/core/application.h"
 #include "engine/core/test_complaints.h"
 #include "engine/render/camera_follow.h"
 #include "engine/time/clock.h"
@@ -68,6 +69,20 @@ TEST_F(Battle, WhoLeavesDuringTheCountdownFindsItPausedAgain) {
   }
   world.Frames(180);
   EXPECT_EQ(engine::TimeScale(), 1);
+}
+
+TEST_F(Battle, WhoTurnsToAnotherWindowOrClosesThisOneFindsItPaused) {
+  Land();
+  for (auto leave :
+       {+[](engine::World& w) { w.Focus(false); }, +[](engine::World& w) { EXPECT_FALSE(engine::Close(w)); }}) {
+    leave(world);
+    world.Frames(30);
+    EXPECT_TRUE(player.Shows("GiveUp") && engine::TimeScale() == 0);
+    player.Back();
+    ASSERT_TRUE(Wait(5, [] { return engine::TimeScale() == 1; }));
+  }
+  world.Focus(false);
+  EXPECT_TRUE(engine::Close(world)) << "the menu is open";
 }
 
 TEST_F(Battle, TheVehicleComesBackWhereItFell) {

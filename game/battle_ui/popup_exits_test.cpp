@@ -1,8 +1,10 @@
 #include "game/battle_ui/popup_exits.h"
 
+#include "engine/core/application.h"
 #include "engine/time/clock.h"
 #include "game/battle_ui/test_battle.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
+#include "game/battle_ui/ui_pause_game.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/window.h"
 
@@ -52,6 +54,11 @@ TEST_F(LeavingABattle, InAMatchTheBackKeyAsksInsteadOfPausing) {
     EXPECT_TRUE(FindOpen<PopupExits>() && Stands());
     Back();
     EXPECT_FALSE(FindOpen<PopupExits>() || Stands());
+    world.Focus(false);
+    EXPECT_FALSE(FindOpen<UIPauseGame>()) << "the others play on";
+    EXPECT_FALSE(engine::Close(world));
+    EXPECT_TRUE(FindOpen<PopupExits>());
+    Back();
   }
   Become(EModeGamePlay::ESCORT);
   Open<PopupExits>();

@@ -1,5 +1,7 @@
 #include "game/battle_ui/ui_gameplay_manager.h"
 
+#include "engine/core/application.h"
+#include "engine/core/world.h"
 #include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/gameplay_mode.h"
@@ -26,6 +28,7 @@ void UIGameplayManager::Fields(engine::FieldList& f) {
 void UIGameplayManager::OnCreated() {
   UIManager::OnCreated();
   Instance = this;
+  object.world.Part<engine::Closing>().Add(this, &UIGameplayManager::AskBeforeClosing);
 }
 
 void UIGameplayManager::OnStarted() {
@@ -98,6 +101,14 @@ void UIGameplayManager::OnPause(bool paused) {
   if (!paused || IsMatch() || GameManager::Instance->IsFading()) return;
   const bool isHeld = engine::TimeScale() == 0 && !popupResumeBattle->object.IsActive();
   if (!isHeld && !object.world.Find<ConversationOverlay>() && !FindOpen<PopupExits>()) ShowUIPauseGame();
+}
+
+// Who closes the window in a battle would lose what it brought: first comes the menu or the question that can save it.
+void UIGameplayManager::AskBeforeClosing(bool& stays) {
+  const auto asks = [] { return FindOpen<UIPauseGame>() || FindOpen<PopupExits>(); };
+  if (asks()) return;
+  IsMatch() ? Back() : OnPause(true);
+  stays = asks();
 }
 
 }  // namespace ZD

@@ -32,10 +32,12 @@ class UIGameplayManager : public UIManager {
   void OnCreated() override;
   void OnStarted() override;
   void OnPause(bool paused) override;
+  void OnFocus(bool focused) override { OnPause(!focused); }
 
  private:
   void PrepareEnd();  // so that the last blow doesn't wait for the battle's last window to be read
   void BackInMatch();
+  void AskBeforeClosing(bool& stays);
 
   engine::Ref<PopupResumeBattle> popupResumeBattle;  // stands in the scene
   engine::Ref<UiEnemySubEffectController> uiDebuff;
