@@ -6,6 +6,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/shop/equipment_pack/equipment_pack_controller.h"
 #include "game/shop/offers/icon_shop_pack.h"
@@ -44,7 +45,7 @@ class PackBanner : public engine::Component {
     object.SetName(info.name);
     picture->Show("shop/banners/" + product);
     txtTitle->SetKey("title_banner_" + product);
-    txtDes->SetKey(info.description ? info.description : "desc_banner_" + product, pack->Amount());
+    txtDes->SetKey(info.description ? info.description : "desc_banner_" + product, AmountText(pack->Amount()));
     gOn->Sell(GameConfigManager::Product(product), info.salePercent);
     gOn->inPlaceOfBuy = [this] { OnClick(); };
   }
