@@ -11,6 +11,12 @@ class World;
 // Hands the system's events to the game and shows its frames, at most 60 a second, until the game has quit.
 void RunApplication(World& world, Window& window);
 
+// Whether the player has turned to another window. A part of the world.
+struct Attention {
+  explicit Attention(World&) {}
+  bool isElsewhere = false;
+};
+
 // The player closes the window: the game quits, unless a handler sets `stays` to ask first. A part of the world.
 struct Closing : Event<bool&> {
   explicit Closing(World&) {}

@@ -4,6 +4,7 @@
 #include <cassert>
 #include <unordered_set>
 
+#include "engine/core/application.h"
 #include "engine/core/asset_files.h"
 #include "engine/core/layers.h"
 #include "engine/core/loader.h"
@@ -275,6 +276,7 @@ void World::Pause(bool paused) {
 }
 
 void World::Focus(bool focused) {
+  Part<Attention>().isElsewhere = !focused;
   CallAll(&Component::OnFocus, focused);
   if (!focused) Left.Raise();
 }

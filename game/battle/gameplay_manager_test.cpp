@@ -72,7 +72,11 @@ TEST_F(Battle, WhoLeavesDuringTheCountdownFindsItPausedAgain) {
 }
 
 TEST_F(Battle, WhoTurnsToAnotherWindowOrClosesThisOneFindsItPaused) {
+  world.Focus(false);  // while it loads
   Land();
+  ASSERT_TRUE(Wait(1, [] { return engine::TimeScale() == 0; }));
+  player.Back();
+  ASSERT_TRUE(Wait(5, [] { return engine::TimeScale() == 1; }));
   for (auto leave :
        {+[](engine::World& w) { w.Focus(false); }, +[](engine::World& w) { EXPECT_FALSE(engine::Close(w)); }}) {
     leave(world);
@@ -81,7 +85,7 @@ TEST_F(Battle, WhoTurnsToAnotherWindowOrClosesThisOneFindsItPaused) {
     player.Back();
     ASSERT_TRUE(Wait(5, [] { return engine::TimeScale() == 1; }));
   }
-  world.Focus(false);
+  EXPECT_FALSE(engine::Close(world));
   EXPECT_TRUE(engine::Close(world)) << "the menu is open";
 }
 

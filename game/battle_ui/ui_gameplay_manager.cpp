@@ -33,6 +33,7 @@ void UIGameplayManager::OnCreated() {
 
 void UIGameplayManager::OnStarted() {
   UIManager::OnStarted();
+  isLeft = object.world.Part<engine::Attention>().isElsewhere;
   if (GameplayManager::Instance)
     GameplayManager::Instance->EventCompleteInitMap.Add(this, &UIGameplayManager::PrepareEnd);
 }
@@ -101,6 +102,13 @@ void UIGameplayManager::OnPause(bool paused) {
   if (!paused || IsMatch() || GameManager::Instance->IsFading()) return;
   const bool isHeld = engine::TimeScale() == 0 && !popupResumeBattle->object.IsActive();
   if (!isHeld && !object.world.Find<ConversationOverlay>() && !FindOpen<PopupExits>()) ShowUIPauseGame();
+}
+
+void UIGameplayManager::OnFrame() {
+  UIManager::OnFrame();
+  if (!isLeft) return;
+  OnPause(true);  // not yet while the battle loads, or its vehicle lands
+  isLeft = !FindOpen<UIPauseGame>();
 }
 
 // Who closes the window in a battle would lose what it brought: first comes the menu or the question that can save it.

@@ -32,13 +32,15 @@ class UIGameplayManager : public UIManager {
   void OnCreated() override;
   void OnStarted() override;
   void OnPause(bool paused) override;
-  void OnFocus(bool focused) override { OnPause(!focused); }
+  void OnFocus(bool focused) override { isLeft = !focused; }
+  void OnFrame() override;
 
  private:
   void PrepareEnd();  // so that the last blow doesn't wait for the battle's last window to be read
   void BackInMatch();
   void AskBeforeClosing(bool& stays);
 
+  bool isLeft = false;  // for another window, and no menu holds the battle yet
   engine::Ref<PopupResumeBattle> popupResumeBattle;  // stands in the scene
   engine::Ref<UiEnemySubEffectController> uiDebuff;
 };
