@@ -1,6 +1,7 @@
 // The game.
 #include <cstdio>
 #include <exception>
+#include <string>
 #include <string_view>
 
 #include "engine/core/application.h"
@@ -19,7 +20,7 @@ static constexpr const char* USAGE = R"(varlok [OPTION...]
 )";
 
 static int Play(int count, char** words) {
-  engine::WindowSettings settings{"Varlok"};
+  engine::WindowSettings settings{.title = "Varlok", .icon = "icon_0"};
   engine::World world;
   ZD::StartOptions& options = ZD::StartOptions::Current();
   std::string server;
@@ -48,5 +49,6 @@ static int Play(int count, char** words) {
 
 int main(int count, char** words) try { return Play(count, words); } catch (const std::exception& error) {
   std::fprintf(stderr, "The game can't start: %s\n", error.what());
+  engine::ShowTrouble("Varlok", std::string("The game can't start: ") + error.what());
   return 1;
 }

@@ -43,7 +43,7 @@ class Application {
 
  private:
   void Take(const SDL_Event& event) {
-    window.Handle(event);
+    if (window.Handle(event)) return;
     TakeInput(event);
     switch (event.type) {
       case SDL_QUIT:

@@ -1,13 +1,16 @@
 #include "engine/render/window.h"
 
 #include <SDL.h>
+#include <SDL_image.h>
 
 #include <algorithm>
 #include <cmath>
 #include <stdexcept>
 #include <string_view>
+#include <utility>
 #include <vector>
 
+#include "engine/core/asset.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/render/atlas.h"
@@ -15,6 +18,7 @@
 #include "engine/render/picture.h"
 #include "engine/render/picture_maker.h"
 #include "engine/render/screen.h"
+#include "engine/render/window_place.h"
 
 namespace engine {
 namespace {
@@ -39,6 +43,7 @@ SDL_BlendMode Multiplied() {
 
 struct Window::Inside {
   SDL_Window* window = nullptr;
+  WindowPlace place;
   SDL_Renderer* renderer = nullptr;
   std::vector<SDL_Texture*> pages;
   DrawList list;
@@ -50,11 +55,16 @@ struct Window::Inside {
   Uint32 resizedAt = 0;
 
   ~Inside() {
+    if (window && isSeen) KeepPlace();
     ForgetPages();
     if (renderer) SDL_DestroyRenderer(renderer);
     if (window) SDL_DestroyWindow(window);
   }
   void Open(const WindowSettings& settings);
+  void Make(const WindowSettings& settings);
+  void SetIcon(const std::string& picture);
+  void KeepPlace();
+  void FillScreenOrNot();
   void FollowSize();
   void OpenAtlas();
   void ForgetPages();
@@ -64,38 +74,78 @@ struct Window::Inside {
   void WaitUntilDrawn();
 };
 
-// As asked, or smaller in the same shape where the display has no room for that and a title bar.
-static SDL_Point FittedSize(const WindowSettings& settings) {
-  constexpr int TITLE_BAR = 60;
-  SDL_Rect room;
-  if (settings.offscreen || SDL_GetDisplayUsableBounds(0, &room) ||
-      (settings.width <= room.w && settings.height <= room.h))
-    return {settings.width, settings.height};
-  const float scale = std::min(float(room.w) / settings.width, float(room.h - TITLE_BAR) / settings.height);
-  return {int(settings.width * scale), int(settings.height * scale)};
-}
-
 void Window::Inside::Open(const WindowSettings& settings) {
   if (settings.offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO)) Fail("no display");
-  // When no display answers, SDL draws where nobody sees it, unless it was told to.
-  const std::string_view driver = SDL_GetCurrentVideoDriver();
-  if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && (driver == "offscreen" || driver == "dummy"))
-    throw std::runtime_error("no display answers");
   SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
-  Uint32 flags = settings.offscreen ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-  if (settings.fullscreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
-  const SDL_Point size = FittedSize(settings);
-  window =
-      SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
-  if (!window) Fail("no window");
-  renderer = SDL_CreateRenderer(window, -1, settings.offscreen ? 0 : SDL_RENDERER_PRESENTVSYNC);
-  if (!renderer) Fail("no way to draw");
+  Make(settings);
+  if (!renderer) {
+    // On remote desktops only EGL leads to Mesa, which draws without a graphics card.
+    SDL_DestroyWindow(std::exchange(window, nullptr));
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    Make(settings);
+  }
+  if (!renderer) throw std::runtime_error("OpenGL is missing. A graphics driver brings it, or Mesa.");
   isSeen = !settings.offscreen;
   if (!isSeen) patience = 60;
   Picture::SetPatience(patience);
   FollowSize();
   OpenAtlas();
+}
+
+void Window::Inside::Make(const WindowSettings& settings) {
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO)) Fail("no display");
+  // When no display answers, SDL draws where nobody sees it, unless it was told to.
+  const std::string_view driver = SDL_GetCurrentVideoDriver();
+  if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && (driver == "offscreen" || driver == "dummy"))
+    throw std::runtime_error("no display answers");
+  Uint32 flags = settings.offscreen ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+  if (settings.offscreen) {
+    place.window = {0, 0, settings.width, settings.height};
+  } else {
+    place = WindowPlace::Kept();
+    place.isWhole |= settings.fullscreen;
+    if (place.isMaximized) flags |= SDL_WINDOW_MAXIMIZED;
+    if (place.isWhole) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
+  }
+  const SDL_Rect& at = place.window;
+  window = SDL_CreateWindow(settings.title.c_str(), at.x, at.y, at.w, at.h, flags);
+  if (!window) Fail("no window");
+  SetIcon(settings.icon);
+  // SDL's own way in software can't blend as the game does.
+  renderer =
+      SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | (settings.offscreen ? 0 : SDL_RENDERER_PRESENTVSYNC));
+}
+
+void Window::Inside::SetIcon(const std::string& picture) {
+  constexpr int SIZE = 128;
+  std::string bytes;
+  if (picture.empty() || !ReadAsset("art/" + picture + ".svg", bytes)) return;
+  SDL_RWops* file = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+  SDL_Surface* icon = IMG_LoadSizedSVG_RW(file, SIZE, SIZE);
+  SDL_RWclose(file);
+  SDL_SetWindowIcon(window, icon);
+  SDL_FreeSurface(icon);
+}
+
+void Window::Inside::KeepPlace() {
+  const Uint32 flags = SDL_GetWindowFlags(window);
+  if (!place.isWhole) place.isMaximized = flags & SDL_WINDOW_MAXIMIZED;
+  if (!place.isWhole && !(flags & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED))) {
+    int top = 0, left = 0;  // a new window is placed by its frame
+    SDL_GetWindowBordersSize(window, &top, &left, nullptr, nullptr);
+    SDL_GetWindowPosition(window, &place.window.x, &place.window.y);
+    SDL_GetWindowSize(window, &place.window.w, &place.window.h);
+    place.window.x -= left;
+    place.window.y -= top;
+  }
+  place.Keep();
+}
+
+void Window::Inside::FillScreenOrNot() {
+  KeepPlace();
+  place.isWhole = !place.isWhole;
+  SDL_SetWindowFullscreen(window, place.isWhole ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }
 
 void Window::Inside::FollowSize() {
@@ -164,6 +214,10 @@ void Window::Inside::WaitUntilDrawn() {
   SDL_RenderReadPixels(renderer, &pixel, SDL_PIXELFORMAT_RGBA32, &color, sizeof color);
 }
 
+void ShowTrouble(const std::string& title, const std::string& text) {
+  SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr);
+}
+
 Window::Window(const WindowSettings& settings) : inside(std::make_unique<Inside>()) {
   inside->Open(settings);
   current = this;
@@ -176,9 +230,18 @@ Window::~Window() {
 
 Window* Window::Current() { return current; }
 
-void Window::Handle(const SDL_Event& event) {
+static bool IsFullscreenKey(const SDL_Keysym& key) {
+  return key.sym == SDLK_F11 || (key.sym == SDLK_RETURN && key.mod & KMOD_ALT);
+}
+
+bool Window::Handle(const SDL_Event& event) {
+  if (event.type == SDL_KEYDOWN && IsFullscreenKey(event.key.keysym)) {
+    if (!event.key.repeat) inside->FillScreenOrNot();
+    return true;
+  }
   if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) inside->FollowSize();
   if (event.type == SDL_RENDER_DEVICE_RESET) inside->OpenAtlas();  // phones lose all textures in the background
+  return false;
 }
 
 Vec2 Window::ToPixels(Vec2 points) const {

@@ -15,10 +15,14 @@ class World;
 
 struct WindowSettings {
   std::string title;
-  int width = 720, height = 1280;
-  bool offscreen = false;  // no display needed; the pixels can be saved
+  int width = 720, height = 1280;  // of an offscreen one; others come back as they were left
+  bool offscreen = false;          // no display needed; the pixels can be saved
   bool fullscreen = false;
+  std::string icon = {};  // a picture, as in "icon_0"
 };
+
+// In a window of its own, for who sees no terminal.
+void ShowTrouble(const std::string& title, const std::string& text);
 
 class Window {
  public:
@@ -26,8 +30,9 @@ class Window {
   ~Window();
   static Window* Current();  // none without a window
 
-  // Follows size changes. The application hands on every event.
-  void Handle(const SDL_Event& event);
+  // Follows size changes, and fills the screen or not at F11 and Alt+Enter. The application hands on every event; true
+  // when it was for the window alone.
+  bool Handle(const SDL_Event& event);
   // Pointer events count in points, which on a high-resolution display are several pixels.
   Vec2 ToPixels(Vec2 points) const;
 
