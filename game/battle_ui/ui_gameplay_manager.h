@@ -40,7 +40,7 @@ class UIGameplayManager : public UIManager {
   void BackInMatch();
   void AskBeforeClosing(bool& stays);
 
-  bool isLeft = false;  // for another window, and no menu holds the battle yet
+  bool isLeft = false;                               // for another window, and no menu holds the battle yet
   engine::Ref<PopupResumeBattle> popupResumeBattle;  // stands in the scene
   engine::Ref<UiEnemySubEffectController> uiDebuff;
 };

@@ -23,8 +23,14 @@ std::string OwnServer::File(const std::string& name) {
   return std::filesystem::canonical(engine::AssetFile("data"), missing).parent_path().parent_path() / "server" / name;
 }
 
+// An installed game brings its own Node.
+static std::string Node() {
+  const std::string own = OwnServer::File("runtime/node");
+  return std::filesystem::exists(own) ? own : "node";
+}
+
 void OwnServer::Start(bool forTester, double hoursAhead) {
-  command = {"node", File("main.js"), "--port", "0", "--with-parent"};
+  command = {Node(), File("main.js"), "--port", "0", "--with-parent"};
   if (engine::DataFolder().empty())
     command.push_back("--keep-nothing");
   else
