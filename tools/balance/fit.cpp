@@ -84,12 +84,13 @@ float StepDamage(const Row& row, const Aims& aims) {
   return std::min({wish, most, PercentLost(row) > aims.lost + 8 ? 0.9f : 2});
 }
 
-// Hit points make a fight longer, and so fuller. A soldier has to fall to a hit or two.
+// Hit points make a fight longer, and so fuller, and let more soldiers act. Each has to fall to a hit or two.
 float StepHp(const Row& row, const Aims& aims) {
   const float boss = Number(row, "boss"), seconds = boss > 0 ? boss : Number(row, "seconds");
   if (!aims.seconds.Holds(seconds)) return seconds < aims.seconds.least ? 1.1f : 0.9f;
-  const bool isEmpty = Misses(row, "enemies") || Misses(row, "bullets") || Misses(row, "empty");
-  return isEmpty ? 1.08f : 1;
+  for (const char* column : {"enemies", "bullets", "empty", "felt"})
+    if (Misses(row, column)) return 1.08f;
+  return 1;
 }
 
 void Save() {
