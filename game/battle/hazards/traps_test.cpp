@@ -16,7 +16,7 @@ struct Traps : testing::Test, TestArmoury {
   }
 };
 
-TEST_F(Traps, BrushwoodSmouldersBeforeItBurns) {
+TEST_F(Traps, BrushwoodSmouldersBeforeItBurnsAndBurnsDown) {
   engine::Object& brushwood = Lay("Hazards/Wildfire");
   Wait(3);
   brushwood.Need<engine::Animator>().Play("Catch");
@@ -25,6 +25,10 @@ TEST_F(Traps, BrushwoodSmouldersBeforeItBurns) {
   Wait(1.25f);
   const auto& fire = *brushwood.GetInChildren<FireArena>();
   EXPECT_EQ(Lost(), fire.damage * std::floor(1.15f / fire.fireHitInterval));
+  Wait(7);
+  const float lost = Lost();
+  Wait(2);
+  EXPECT_EQ(Lost(), lost);
 }
 
 TEST_F(Traps, ABeamEndsAtTheFirstWall) {
