@@ -12,6 +12,7 @@
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/maps/vertical_map_loader.h"
+#include "game/battle/spawners/base_spawner.h"
 #include "game/battle_ui/ui_hp_boss.h"
 #include "game/core/game_manager.h"
 #include "game/units/boss/boss.h"
@@ -115,7 +116,10 @@ void Map::ChangePositionBattleBoss(engine::Object& target) {
 }
 
 void Map::LeaveArena() {
-  if (camBattleBoss && MapCreator::Instance) MapCreator::Instance->camController->Confine(GetCollider(true));
+  if (!camBattleBoss || !MapCreator::Instance) return;
+  MapCreator::Instance->camController->Confine(GetCollider(true));
+  for (BaseSpawner* spawner : object.world.FindAll<BaseSpawner>())
+    if (spawner->Loop) spawner->GiveUp();
 }
 
 float Map::GetLenghtConditionalToPlayerPosition() const { return goalHeight - playerPosition->transform.Position().y; }

@@ -35,7 +35,8 @@ class Map : public engine::Component {
   void GoActiveAllBosses();
   void GoDisableAllBosses();
   void ChangePositionBattleBoss(engine::Object& target);
-  void LeaveArena();  // the camera may show all of the map again, and with it an exit behind the arena
+  // The camera may show all of the map again, and with it an exit behind the arena. Nobody comes there any more.
+  void LeaveArena();
 
   // How far a place lies between the start and where the goal stood when the map was made: 0 to 1, and more beyond.
   float GetLenghtConditionalToPlayerPosition() const;

@@ -9,6 +9,7 @@
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/robot/robot_player.h"
+#include "game/battle/spawners/base_spawner.h"
 #include "game/core/pool/spawn.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"
@@ -85,6 +86,18 @@ TEST(SampleMaps, AreWonAndTheCameraLeavesTheArenaForTheExit) {
     })) << name;
     EXPECT_TRUE(battle.CurrentMap().camColider->object.IsActive());
   }
+}
+
+TEST(SampleMaps, ABossesCompanyEndsWithHim) {
+  SampleBattle battle("guard");
+  auto& company = battle.Thing("Company").Need<BaseSpawner>();
+  company.Go();
+  battle.Pass(6);
+  const int came = company.EnemyCount();
+  EXPECT_GT(came, 0);
+  battle.CurrentMap().LeaveArena();
+  battle.Pass(6);
+  EXPECT_EQ(company.EnemyCount(), came);
 }
 
 TEST(SampleMaps, TheLastOfItsLocksOpensAGate) {
