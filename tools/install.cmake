@@ -22,6 +22,6 @@ Type=Application
 Name=Varlok
 Exec=\"${CMAKE_INSTALL_PREFIX}/bin/varlok\"
 Icon=varlok
-Categories=Game\;ArcadeGame\;
+Categories=Game;ArcadeGame;
 StartupWMClass=varlok
 ")]])
