@@ -3,7 +3,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/world.h"
+#include "engine/input/pointer.h"
 #include "engine/render/camera.h"
+#include "engine/render/screen.h"
 #include "engine/ui/driver.h"
 #include "game/profile/user_info.h"
 
@@ -67,6 +69,15 @@ TEST_F(JoyStickTest, AppearsUnderTheThumb) {
   EXPECT_EQ(heard.substr(0, 6), "start ");
   EXPECT_NEAR(place.x, 3, 0.01f);
   EXPECT_NEAR(place.y, 40, 0.01f);
+}
+
+TEST_F(JoyStickTest, SteersFromBesideThePictureToo) {
+  engine::Screen::Current().SetSize({1920, 1080});
+  world.Frame(0.02);
+  engine::Pointers::Current().Press(0, {100, 800});
+  world.Frame(0.02);
+  EXPECT_EQ(heard, "start ");
+  engine::Screen::Current().SetSize(engine::DESIGN_SIZE);
 }
 
 TEST_F(JoyStickTest, HearsOneFinger) {
