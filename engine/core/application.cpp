@@ -14,7 +14,7 @@
 namespace engine {
 namespace {
 
-constexpr double SHORTEST_FRAME = 1.0 / 60;
+constexpr double SHORTEST_FRAME = 1.0 / 60, RESTING_FRAME = 1.0 / 10;
 
 class Application {
  public:
@@ -36,7 +36,7 @@ class Application {
       world.Frame(now - last);
       window.Draw(world);
       last = now;
-      next = std::max(next + SHORTEST_FRAME, now);
+      next = std::max(next + (Rests() ? RESTING_FRAME : SHORTEST_FRAME), now);
       std::this_thread::sleep_for(std::chrono::duration<double>(next - SecondsSinceBoot()));
     }
   }
@@ -69,6 +69,11 @@ class Application {
             return Close(world) ? End() : window.Raise();
         }
     }
+  }
+
+  bool Rests() const {
+    const auto& attention = world.Part<Attention>();
+    return attention.isElsewhere && attention.mayRest && attention.mayRest();
   }
 
   void End() { inBackground = false; }  // for one more frame

@@ -1,6 +1,8 @@
 // The program around a world. Tests and tools without a window drive the same frames themselves: world.Frames(60).
 #pragma once
 
+#include <functional>
+
 #include "engine/core/event.h"
 
 namespace engine {
@@ -15,6 +17,7 @@ void RunApplication(World& world, Window& window);
 struct Attention {
   explicit Attention(World&) {}
   bool isElsewhere = false;
+  std::function<bool()> mayRest;  // fewer frames will do meanwhile; without an answer all are drawn
 };
 
 // The player closes the window: the game quits, unless a handler sets `stays` to ask first. A part of the world.
