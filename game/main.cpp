@@ -26,14 +26,19 @@ static int Play(int count, char** words) {
   std::string server;
   for (int i = 1; i < count; ++i) {
     const std::string_view word = words[i];
-    if (word == "--fullscreen")
+    const char* value = i + 1 < count ? words[i + 1] : "";
+    if (word == "--help")
+      return std::fputs(USAGE, stdout), 0;
+    else if (word == "--fullscreen")
       settings.fullscreen = true;
     else if (word == "--tester")
       options.isTester = true;
-    else if (word == "--server" && i + 1 < count)
+    else if (word == "--server" && *value)
       server = words[++i];
-    else if (word != "--level" || ++i == count || !options.SetLevel(words[i]))
-      return std::fputs(USAGE, stderr), 2;
+    else if (word == "--level" && options.SetLevel(value))
+      ++i;
+    else
+      return std::fprintf(stderr, "varlok: \"%s\" is unknown, or its value is; see --help\n", words[i]), 2;
   }
   engine::OpenDataFolder("varlok");
   options.teaches = options.zone == 0;
