@@ -83,7 +83,7 @@ void LoadPictures(benchmark::State& state) {
   Window window({"bench", 1080, 2340, true});
   auto paths = AllPictures();
   for (auto _ : state) {
-    if (!state.range(0)) std::filesystem::remove_all(DataFolder() + "/pictures");
+    if (!state.range(0)) std::filesystem::remove_all(CacheFolder() + "/pictures");
     std::vector<std::shared_ptr<Picture>> pictures;
     for (const std::string& path : paths) pictures.push_back(Picture::Load(path));
     Picture::SetPatience(60);
@@ -99,6 +99,7 @@ BENCHMARK(LoadPictures)->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->Iteratio
 int main(int count, char** words) {
   std::string folder = std::filesystem::temp_directory_path() / "varlok-bench";
   setenv("XDG_DATA_HOME", folder.c_str(), true);
+  setenv("XDG_CACHE_HOME", (folder + "/cache").c_str(), true);
   engine::OpenDataFolder("bench");
   benchmark::Initialize(&count, words);
   benchmark::RunSpecifiedBenchmarks();

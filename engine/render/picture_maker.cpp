@@ -1,6 +1,7 @@
 #include "engine/render/picture_maker.h"
 
 #include <SDL_image.h>
+#include <zlib.h>
 #ifdef __GLIBC__
 #include <malloc.h>
 #endif
@@ -12,6 +13,7 @@
 #include <deque>
 #include <filesystem>
 #include <fstream>
+#include <iterator>
 #include <mutex>
 #include <thread>
 
@@ -30,7 +32,7 @@ uint64_t Hash(std::string_view text, uint64_t hash = 14695981039346656037ull) {
 class CacheFile {
  public:
   CacheFile(const PictureSource& source, int width, int height) : head{VERSION ^ Hash(source.bytes), width, height} {
-    const std::string& folder = DataFolder();
+    const std::string& folder = CacheFolder();
     if (folder.empty() || source.path.empty()) return;
     char name[17];
     snprintf(name, sizeof name, "%016llx", static_cast<unsigned long long>(Hash(source.path)));
@@ -43,17 +45,27 @@ class CacheFile {
   bool Read(Pixels& pixels) const {
     std::ifstream in;
     if (!Open(in)) return false;
+    const std::string packed(std::istreambuf_iterator<char>(in), {});
     pixels = Pixels(head.width, head.height);
-    return bool(in.read(reinterpret_cast<char*>(pixels.colors.data()), pixels.colors.size() * 4));
+    uLongf size = pixels.colors.size() * 4;
+    return uncompress(reinterpret_cast<Bytef*>(pixels.colors.data()), &size,
+                      reinterpret_cast<const Bytef*>(packed.data()), packed.size()) == Z_OK &&
+           size == pixels.colors.size() * 4;
   }
   void Write(const Pixels& pixels) const {
     if (file.empty()) return;
     std::error_code ignored;
-    std::filesystem::create_directory(std::filesystem::path(file).parent_path(), ignored);
+    const std::filesystem::path folder = std::filesystem::path(file).parent_path();
+    std::filesystem::create_directories(folder, ignored);
+    if (std::filesystem::space(folder, ignored).available < SPARED) return;
+    std::vector<Bytef> packed(compressBound(pixels.colors.size() * 4));
+    uLongf size = packed.size();
+    compress2(packed.data(), &size, reinterpret_cast<const Bytef*>(pixels.colors.data()), pixels.colors.size() * 4,
+              Z_BEST_SPEED);
     std::string fresh = file + "." + std::to_string(std::hash<std::thread::id>()(std::this_thread::get_id()));
     std::ofstream out(fresh, std::ios::binary);
     out.write(reinterpret_cast<const char*>(&head), sizeof head);
-    out.write(reinterpret_cast<const char*>(pixels.colors.data()), pixels.colors.size() * 4);
+    out.write(reinterpret_cast<const char*>(packed.data()), static_cast<std::streamsize>(size));
     out.close();
     if (out)
       std::filesystem::rename(fresh, file, ignored);
@@ -62,7 +74,8 @@ class CacheFile {
   }
 
  private:
-  static constexpr uint64_t VERSION = 1;  // raise it when the same drawing gives other pixels
+  static constexpr uintmax_t SPARED = 256 << 20;  // bytes of the disk, for the save and everybody else
+  static constexpr uint64_t VERSION = 2;          // raise it when the same drawing gives other pixels
   struct Head {
     uint64_t hash;
     int32_t width, height;
@@ -261,7 +274,7 @@ int CountOrdered() { return ordered; }
 bool WaitFor(const PictureJob& job, double seconds) { return Workers::Current().WaitFor(job, seconds); }
 
 void Prepare(std::shared_ptr<const PictureSource> source, int width, int height) {
-  if (!DataFolder().empty() && !source->path.empty()) Workers::Current().Add({std::move(source), width, height});
+  if (!CacheFolder().empty() && !source->path.empty()) Workers::Current().Add({std::move(source), width, height});
 }
 bool WaitForPrepared(double seconds) { return Workers::Current().WaitForPrepared(seconds); }
 

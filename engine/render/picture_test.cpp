@@ -1,9 +1,14 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
+#include "engine/core/asset.h"
 #include "engine/core/asset_files.h"
 #include "engine/core/log.h"
 #include "engine/render/picture.h"
+#include "engine/render/picture_maker.h"
 #include "engine/render/svg_check.h"
+#include "engine/store/test_folder.h"
 
 namespace engine {
 namespace {
@@ -42,6 +47,29 @@ TEST(Picture, AMissingOneIsStrikingAndToldOnce) {
   for (int i = 0; i < 3; ++i) EXPECT_TRUE(Picture::Shown(Asset<Picture>("nowhere/to_be_seen")));
   EXPECT_EQ(complaints, 1);
   EXPECT_FALSE(Picture::Shown({})) << "nobody set one";
+}
+
+TEST(Picture, IsTheSameFromTheCache) {
+  const TestDataFolder data;
+  auto source = std::make_shared<PictureSource>();
+  source->path = "icon_0";
+  ASSERT_TRUE(ReadAsset("art/icon_0.svg", source->bytes) && ReadSize(*source));
+  const auto make = [&] {
+    auto job = std::make_shared<PictureJob>();
+    job->source = source;
+    job->width = job->height = 64;
+    Order(job);
+    EXPECT_TRUE(WaitFor(*job, 10));
+    return job->pixels.colors;
+  };
+  const auto drawn = make();
+  const std::filesystem::path file = *std::filesystem::directory_iterator(CacheFolder() + "/pictures");
+  EXPECT_LT(std::filesystem::file_size(file), drawn.size() * 2) << "half of its pixels' size at most";
+  EXPECT_EQ(make(), drawn);
+  std::filesystem::resize_file(file, 100);
+  EXPECT_EQ(make(), drawn) << "a torn file";
+  EXPECT_TRUE(EmptyCache());
+  EXPECT_FALSE(EmptyCache()) << "nothing is left";
 }
 
 }  // namespace

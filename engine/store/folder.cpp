@@ -12,13 +12,13 @@ namespace engine {
 namespace {
 const std::string NONE;
 std::list<std::string> opened;  // they stay, for other threads may still read them
-std::atomic<const std::string*> folder = &NONE;
+std::atomic<const std::string*> folder = &NONE, cache = &NONE;
 bool isRefused = false;
 
-std::filesystem::path UserData() {
-  if (const char* set = std::getenv("XDG_DATA_HOME"); set && *set == '/') return set;
+std::filesystem::path OfUser(const char* variable, const char* usual) {
+  if (const char* set = std::getenv(variable); set && *set == '/') return set;
   const char* home = std::getenv("HOME");
-  return std::filesystem::path(home ? home : ".") / ".local/share";
+  return std::filesystem::path(home ? home : ".") / usual;
 }
 }  // namespace
 
@@ -26,7 +26,8 @@ const std::string& DataFolder() { return *folder; }
 bool IsDataFolderRefused() { return isRefused; }
 
 void OpenDataFolder(std::string_view name) {
-  std::filesystem::path path = UserData() / name;
+  std::filesystem::path path = OfUser("XDG_DATA_HOME", ".local/share") / name;
+  cache = &opened.emplace_back(OfUser("XDG_CACHE_HOME", ".cache") / name);
   std::error_code error;
   std::filesystem::create_directories(path, error);
   using std::filesystem::perms;
@@ -40,8 +41,16 @@ void OpenDataFolder(std::string_view name) {
 }
 
 void CloseDataFolder() {
-  folder = &NONE;
+  folder = cache = &NONE;
   isRefused = false;
+}
+
+const std::string& CacheFolder() { return *cache; }
+
+bool EmptyCache() {
+  std::error_code ignored;
+  const auto removed = CacheFolder().empty() ? 0 : std::filesystem::remove_all(CacheFolder(), ignored);
+  return !ignored && removed > 0;
 }
 
 }  // namespace engine

@@ -14,4 +14,9 @@ bool IsDataFolderRefused();  // it can't be made: the game goes on, and its play
 void OpenDataFolder(std::string_view name);
 void CloseDataFolder();  // worlds made from now on keep nothing
 
+// For what can be made anew ($XDG_CACHE_HOME, else ~/.cache). Opened and closed with the other; made by who writes
+// there.
+const std::string& CacheFolder();
+bool EmptyCache();  // for a disk that is full; false when there was nothing
+
 }  // namespace engine

@@ -78,7 +78,7 @@ class Store::Writer {
     int syncs = syncsAsked;
     bool sync = ending || syncs > syncsDone;
     lock.unlock();
-    bool written = file->Write(changes);
+    bool written = file->Write(changes) || (EmptyCache() && file->Write(changes));
     bool good = written && (!sync || file->Sync());
     std::string error = good ? "" : file->Error();
     if (written && !changes.empty()) file->CopyIfOld();

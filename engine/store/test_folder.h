@@ -35,6 +35,7 @@ struct TestFolder {
 struct TestDataFolder : TestFolder {
   TestDataFolder() {
     setenv("XDG_DATA_HOME", path.c_str(), true);
+    setenv("XDG_CACHE_HOME", (path / "cache").c_str(), true);
     OpenDataFolder("game");
   }
   ~TestDataFolder() { CloseDataFolder(); }

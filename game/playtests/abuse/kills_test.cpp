@@ -149,10 +149,10 @@ struct KilledGame : testing::TestWithParam<int> {
 
   void Start(int life) {
     const std::string program = std::filesystem::read_symlink("/proc/self/exe");
-    game = std::make_unique<engine::ChildProcess>(
-        std::vector<std::string>{"env", "-u", "GTEST_TOTAL_SHARDS", "-u", "GTEST_SHARD_INDEX", "-u", "TEST_COUNTS",
-                                 "XDG_DATA_HOME=" + folder.path.string(), "LIFE=" + std::to_string(seed * 1000 + life),
-                                 program, "--gtest_filter=GameToKill.Lives"});
+    game = std::make_unique<engine::ChildProcess>(std::vector<std::string>{
+        "env", "-u", "GTEST_TOTAL_SHARDS", "-u", "GTEST_SHARD_INDEX", "-u", "TEST_COUNTS",
+        "XDG_DATA_HOME=" + folder.path.string(), "XDG_CACHE_HOME=" + (folder / "cache"),
+        "LIFE=" + std::to_string(seed * 1000 + life), program, "--gtest_filter=GameToKill.Lives"});
     server = 0;
     hasQuit = false;
   }
