@@ -21,6 +21,23 @@ export function sendMail(server, account, mail) {
   deliver(server, account, mail, server.now() + server.settings.mail.days * DAY);
 }
 
+// `season()` tells of the one that runs: { number, end, waiting(id) }, the last being how many gifts a player would lose
+// by its end. Three days before that a letter says so, once a season, to who has any. It goes when the season does.
+const reminders = new WeakMap(); // by server
+export function remindBefore(server, letter, season) {
+  reminders.set(server, [...(reminders.get(server) ?? []), { letter, season }]);
+}
+
+function remind(server, { id }) {
+  for (const { letter, season } of reminders.get(server) ?? []) {
+    const { number, end, waiting } = season();
+    const left = end - server.now();
+    if (left <= 0 || left > server.settings.mail.daysToRemind * DAY) continue;
+    const gifts = waiting(id);
+    if (gifts > 0) deliver(server, id, { letter, values: { gifts }, name: `${letter} ${number}` }, end);
+  }
+}
+
 function deliver({ db }, account, { letter, values = {}, gifts = {}, userRank, name = null }, timeEnd, toAll = null) {
   const sql = 'INSERT OR IGNORE INTO mails (account, toAll, name, timeEnd, contents) VALUES (?, ?, ?, ?, ?)';
   db.run(sql, account, toAll, name, timeEnd, JSON.stringify({ letter, values, gifts, userRank }));
@@ -67,12 +84,14 @@ export default function mail(server) {
     }
   }
 
-  function wordsOf({ letter, values }, language) {
-    const { letters, sender: usualSender } = server.settings.mail;
+  function wordsOf({ letter, values, gifts }, language) {
+    const { letters, notes, sender: usualSender } = server.settings.mail;
     const { title = '', content = '', sender = usualSender, link = '', type = 0 } = letters[letter] ?? {};
     const choose = (texts) => (typeof texts === 'string' ? texts : texts[Object.hasOwn(texts, language) ? language : 'English']);
     const say = (texts) => (choose(texts) ?? '').replace(/\{([a-z]\w*)\}/gi, (place, name) => values[name] ?? place);
-    return { title: say(title), content: say(content), sender: say(sender), link, type };
+    const below = notes.filter(({ of }) => of.some((gift) => Object.hasOwn(gifts, gift)));
+    const paragraphs = [content, ...below.map(({ text }) => text)].map(say);
+    return { title: say(title), content: paragraphs.join('\n\n'), sender: say(sender), link, type };
   }
 
   function collect({ id }, mails) {
@@ -85,6 +104,7 @@ export default function mail(server) {
 
   answerMail(server, 'getMailList', { language }, (player, { language }) => {
     fillBox(player);
+    remind(server, player);
     const entry = (mail) => ({
       mailId: `${mail.id}`,
       status: mail.status,

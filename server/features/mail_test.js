@@ -83,3 +83,25 @@ test("who posts too fast is refused, and uses up nobody else's share", async (t)
   for (const player of [eve, eve, eve, ada]) outcomes.push((await post(player, 'getMailList')).Status);
   assert.deepEqual(outcomes, [1, 1, 0, 1]);
 });
+
+test('three days before the end a letter says which gifts of the season wait, and none when nothing does', async (t) => {
+  const server = await testServer(t);
+  const [ada, bob] = [await server.player(), await server.player()];
+  const { number, end } = server.calendar.season('battlePass');
+  const passOf = (points, more) => [
+    { Key: 'Season_BattlePass', Val: number },
+    { Key: 'PROGRESS_BATTLE_PASS', Val: points },
+    { Key: 'PROGRESS_BATTLE_PASS_FREE0', Val: 1 },
+    ...more,
+  ];
+  server.saves.replace(ada.id, 1, passOf(250, [{ Key: 'BATTLE_PASS_PACK_PURCHASED', Val: 1 }]));
+  server.saves.replace(bob.id, 1, passOf(50, []));
+  server.time = end - 4 * DAY;
+  assert.deepEqual(await listOf(ada), []);
+  server.time += DAY;
+  assert.deepEqual([(await listOf(bob)).length, (await listOf(ada)).length, (await listOf(ada)).length], [0, 1, 1]);
+  const [{ mailId }] = await listOf(ada);
+  assert.match((await post(ada, 'getMailDetail', { mailId })).Body.content, /not taken yet: 5\./);
+  server.time = end;
+  assert.deepEqual(await listOf(ada), []);
+});

@@ -15,3 +15,28 @@ test("a newcomer's first days have no event", async (t) => {
   assert.equal(startFor(season.start + 4 * DAY), unixSeconds(season.start + 6 * DAY));
   assert.equal(startFor(season.end - DAY), unixSeconds(next.start));
 });
+
+test('who has gifts for days played is told before the exchange closes, and the Egg Hunt is in spring', async (t) => {
+  const server = await testServer(t, { time: '2026-04-01T12:00:00Z' });
+  const ada = await server.player();
+  const { number, end } = server.calendar.coming('season');
+  server.time = end + DAY;
+  const saved = {
+    EVENT_CURRENT_SEASON: number,
+    PREF_EVENT_LOGIN_KEY: '{"Day":3,"NextDays":1}',
+    PREF_EVENT_RECEIVE_LOGIN_REWARDS: JSON.stringify({
+      canReceiveIAP: true,
+      claimRewardsNormal: [true, true, ...Array(8).fill(false)],
+      claimRewardsIAP: Array(10).fill(false),
+    }),
+  };
+  server.saves.replace(ada.id, 1, Object.entries(saved).map(([Key, Val]) => ({ Key, Val })));
+  const { data } = (await ada.post('/api/mailUser/getMailList', {})).Body;
+  const { content } = (await ada.post('/api/mailUser/getMailDetail', { mailId: data[0].mailId })).Body;
+  assert.match(content, /not taken yet: 4\./);
+
+  for (const [time, edition] of [['2026-04-20', 'EVENT_EASTER_2023'], ['2026-11-02', 'EVENT_SUMMER_2023']]) {
+    server.time = Date.parse(time);
+    assert.equal(JSON.parse(server.dictionary.values(ada).EVENT_KEY_EVENT_BOSS).EventName, edition);
+  }
+});

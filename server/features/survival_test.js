@@ -29,12 +29,16 @@ test('what no run can score is refused, and so is an address as a picture', asyn
   assert.deepEqual((await top(ada)).TopUser, []);
 });
 
-test('a new season begins empty, and tells the place in an earlier one', async (t) => {
-  const server = await testServer(t);
-  const ada = await server.player();
+test('a new season begins empty, and tells the place in an earlier one that enough have played', async (t) => {
+  const server = await testServer(t, { settings: { fewestForPlaces: 2 } });
+  const [ada, bob] = [await server.player(), await server.player()];
   const { Season } = await ada.ask('GET_SURVIVAL_INFO', { LastSeason: 0 });
   await send(ada, 700);
   assert.equal((await ada.ask('GET_SURVIVAL_INFO', { LastSeason: Season })).LastSeasonScore, undefined);
+  server.time += 14 * DAY;
+  assert.equal((await ada.ask('GET_SURVIVAL_INFO', { LastSeason: Season })).LastSeasonScore, undefined);
+  server.time -= 14 * DAY;
+  await send(bob, 600);
   server.time += 14 * DAY;
   const later = await ada.ask('GET_SURVIVAL_INFO', { LastSeason: Season });
   assert.deepEqual([later.Season, later.LastSeasonScore], [Season + 2, { Score: 700, RankNumber: 1 }]);

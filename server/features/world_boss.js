@@ -92,12 +92,13 @@ class Bosses {
   }
 
   payPlaces(season) {
+    const isPaid = this.board.paysPlaces(season);
     for (const { UserId, RankNumber, Score } of this.board.top(season, 0, -1)) {
       sendMail(this.#server, UserId, {
         name: `worldBossPlace ${season}`,
         letter: 'worldBossPlace',
         values: { place: RankNumber, damage: Score },
-        gifts: giftsOfPlace(this.#table.RewardsTopWorldBoss, RankNumber),
+        gifts: isPaid ? giftsOfPlace(this.#table.RewardsTopWorldBoss, RankNumber) : {},
         userRank: { RankNumber, Score },
       });
     }

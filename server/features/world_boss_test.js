@@ -82,7 +82,7 @@ test('a battle ends with its season, and none begins in the last seconds of one'
 });
 
 test('all who hit it get each mark once and their place, and the next boss is stronger', async (t) => {
-  const server = await testServer(t, { settings });
+  const server = await testServer(t, { settings: { ...settings, fewestForPlaces: 3 } });
   const [ada, bob, cy, dee] = [await server.player(), await server.player(), await server.player(), await server.player()];
   const seats = [await begin(ada), await begin(bob), await begin(cy)];
   await report(seats[0], 600);
@@ -109,7 +109,7 @@ test('all who hit it get each mark once and their place, and the next boss is st
     const values = lettersOf(server, game).map(({ values }) => values.percent ?? `place ${values.place}`);
     assert.deepEqual(values, [75, 50, 25, 0, `place ${index + 1}`]);
   }
-  assert.deepEqual(lettersOf(server, ada).at(-1).gifts, { Cash: '2000', Glory_Chest: '10' });
+  assert.deepEqual(lettersOf(server, ada).at(-1).gifts, { Cash: '100', Glory_Chest: '4' });
   assert.deepEqual(lettersOf(server, dee), []);
 });
 

@@ -9,6 +9,14 @@ export const DAY = 24 * 3600 * 1000;
 export const isoDate = (time) => new Date(time).toISOString().slice(0, 19);
 export const unixSeconds = (time) => Math.floor(time / 1000);
 
+const yearOf = (time) => new Date(time).getUTCFullYear();
+
+// The first Monday of a year from a day on, such as "11-19".
+function mondayFrom(year, day) {
+  const from = Date.parse(`${year}-${day}`);
+  return from + ((8 - new Date(from).getUTCDay()) % 7) * DAY;
+}
+
 export class Calendar {
   #server;
   #settlers = [];
@@ -22,11 +30,14 @@ export class Calendar {
   season(name, number = undefined) {
     const { calendar, firstDay } = this.#server.settings;
     if (!calendar[name]) throw new Error(`the calendar has no schedule "${name}"`);
-    const { everyDays, fromDay = 0, days = everyDays } = calendar[name];
+    const { everyDays, fromDay = 0, yearly, days = everyDays } = calendar[name];
     const [first, now] = [Date.parse(firstDay) + fromDay * DAY, this.#server.now()];
-    number ??= Math.floor((now - first) / (everyDays * DAY)) + 1;
-    const start = first + (number - 1) * everyDays * DAY;
-    const end = start + days * DAY;
+    const startOf = (number) => (yearly ? mondayFrom(yearOf(first) + number - 1, yearly) : first + (number - 1) * everyDays * DAY);
+    if (!number) {
+      number = yearly ? yearOf(now) - yearOf(first) + 1 : Math.floor((now - first) / (everyDays * DAY)) + 1;
+      if (startOf(number) > now) --number;
+    }
+    const start = startOf(number), end = start + days * DAY;
     return { number, start, end, active: start <= now && now < end };
   }
 

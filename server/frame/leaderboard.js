@@ -91,6 +91,12 @@ export class Leaderboard {
     return { Score: kept.score * this.#sign, RankNumber: ahead + 1 };
   }
 
+  // Whether enough have played for a place to be worth a reward.
+  paysPlaces(season) {
+    const { players } = this.#server.db.get(`SELECT count(*) AS players FROM ${this.#table} WHERE season = ?`, season);
+    return players >= this.#server.settings.fewestForPlaces;
+  }
+
   #season() {
     return this.#server.calendar.season(this.#name);
   }
@@ -101,7 +107,8 @@ export class Leaderboard {
 
   #info(id, lastSeason) {
     const { number, end, active } = this.#season();
-    const LastSeasonScore = lastSeason < number ? this.placeOf(id, lastSeason) : undefined;
+    const isPaid = lastSeason < number && this.paysPlaces(lastSeason);
+    const LastSeasonScore = isPaid ? this.placeOf(id, lastSeason) : undefined;
     const CurrentTime = isoDate(this.#server.now());
     return { Season: number, EndTime: isoDate(end), CurrentTime, Active: active, LastSeasonScore };
   }

@@ -123,6 +123,9 @@ test('seasons follow from the clock, and those that ended meanwhile are settled'
     await ada.ask('EVENT_STREAM_REQUEST');
     assert.deepEqual(settled, seasons);
   }
+  server.time = Date.parse('2027-03-01');
+  const [last, next] = [server.calendar.season('blackFriday'), server.calendar.coming('blackFriday')];
+  assert.deepEqual([last, next].map(({ start }) => new Date(start).toDateString()), ['Mon Nov 23 2026', 'Mon Nov 22 2027']);
 });
 
 test('a connection ends with its session, and gets no second one', async (t) => {

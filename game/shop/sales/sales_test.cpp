@@ -35,7 +35,7 @@ using GameConfigManager::Product;
 
 // Each at noon of the first day.
 const Date CASH(2026, 3, 27, 12), INGREDIENTS(2026, 3, 6, 12), UPGRADES(2026, 3, 13, 12), COINS(2026, 3, 20, 12);
-const Date CHESTS(2026, 3, 23, 12), SPENDING(2026, 3, 9, 12), BLACK_FRIDAY(2026, 4, 13, 12);
+const Date CHESTS(2026, 3, 23, 12), SPENDING(2026, 3, 9, 12), BLACK_FRIDAY(2026, 11, 23, 12);
 
 void WinThirdLevel() {
   Player::Instance->CurrentZone = 1;
@@ -291,7 +291,7 @@ TEST(SalesProgress, OffersAfterEveryFifthBattleForAnHour) {
 
 // A player who starts the game every third day, and buys nothing.
 TEST(AllOffers, OpenAndCloseInTwoMonths) {
-  TestServer server;
+  TestServer server(Date(2026, 10, 1));
   engine::TestDataFolder folder;
   std::map<std::string, std::string> seen;  // a sign for each visit
   std::set<int> seasons;
