@@ -85,7 +85,7 @@ for (const [ending, WinType, end] of [
     await end(game);
     const [result, ...more] = await game.hers.heard('END_GAME');
     assert.deepEqual([result.WinType, result.WinnerData.PembrinId, more], [WinType, game.ada.id, []]);
-    assert.deepEqual(result.WinnerData.Rewards, { Gold: '200', 'Honor Point': '10' });
+    assert.deepEqual(result.WinnerData.Rewards, { Gold: '1400', 'Honor Point': '10' });
     await game.hers.tell('PLAYER_DIE');
     await game.hers.cut();
     assert.deepEqual(await (await game.ada.rejoin(game.hers)).heard('END_GAME'), [result]);
@@ -134,7 +134,7 @@ test('an ended season pays until the save says that it has', async (t) => {
   server.time += 21 * DAY;
   const later = await bob.ask('GET_TOP_BP');
   assert.deepEqual(later.YourScore, { Score: 100, RankNumber: -1 });
-  const Rewards = { Cash: '1200', 'Honor Point': '1600' };
+  const Rewards = { Cash: '80', 'Honor Point': '480' };
   assert.deepEqual(later.PVPRewards, { LastSeason: Season, LastScore: 90, LastRank: 2, Rewards });
   await bob.save({ [`PVP_SEASON_RECEIVED_${bob.id}`]: Season }, 1);
   assert.equal((await bob.ask('GET_TOP_BP')).PVPRewards, undefined);

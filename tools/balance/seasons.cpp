@@ -3,6 +3,7 @@
 #include <string>
 
 #include "game/data/config/game_config_manager.h"
+#include "tools/balance/curves.h"
 #include "tools/balance/makers.h"
 #include "tools/balance/table_file.h"
 
@@ -76,12 +77,15 @@ Data Tiers(const Track& track) {
   });
 }
 
-// The ladder one against one. A season begins at 100 points, and each rank is a longer step than the one below.
+// The ladder one against one. A season begins at 100 points, and each rank is a longer step than the one below. Who
+// plays all 105 battles of a week and wins a little more than half of them reaches the last.
 constexpr const char* RANKS[] = {
     "Recruit", "Private", "Corporal",           "Sergeant", "Staff_Sergeant", "Second_Lieutenant", "Lieutenant",
     "Captain", "Major",   "Lieutenant_Colonel", "Colonel",  "Senior_Colonel", "Major_General",     "Lieutenant_General",
     "General"};
-int BattlePoints(int rank) { return 100 + 50 * rank + 25 * rank * (rank - 1); }
+int BattlePoints(int rank) { return 100 + 10 * static_cast<int>(std::round(60 * std::pow(rank / 14.0, 1.5))); }
+// Half of what a battle of the campaign brings where drivers of that rank stand: from zone 4 to zone 25.
+int CoinsOfWin(int rank) { return 50 * static_cast<int>(std::round(Coins(NumberOf(4 + 3 * rank / 2, 6)) / 100)); }
 
 Data Band(int from, int to, Data::List rewards) {
   return Data::Members{{"rankMin", from}, {"rankMax", to}, {"rewards", std::move(rewards)}};
@@ -104,17 +108,17 @@ Data Bands(const char* first, int cash, int more) {
 void MakePvp() {
   Data::List wins, upgrades;
   for (int rank = 0; rank < static_cast<int>(std::size(RANKS)); ++rank) {
-    wins.push_back(Data::Members{{"eRank", RANKS[rank]}, {"coin", 200 + 60 * rank}, {"honorPoint", 10 + 2 * rank}});
+    wins.push_back(Data::Members{{"eRank", RANKS[rank]}, {"coin", CoinsOfWin(rank)}, {"honorPoint", 10 + 2 * rank}});
     if (rank == 0) continue;
     upgrades.push_back(Data::Members{{"eRank", RANKS[rank]},
                                      {"battlePoint", BattlePoints(rank)},
-                                     {"coin", 1000 * rank},
-                                     {"cash", 20 * rank},
+                                     {"coin", 500 * rank},
+                                     {"cash", 5 * rank},
                                      {"honorPoint", 50 * rank}});
   }
   WriteTable("dataRewardsPVPMode", Data::Members{{"rewardsPvpWin", wins},
                                                  {"rewardsUpgradeRank", upgrades},
-                                                 {"rewardstopPVP", Bands("Honor Point", 1500, 2000)}});
+                                                 {"rewardstopPVP", Bands("Honor Point", 100, 600)}});
 }
 
 // Each roll for a bonus costs more and has better chances.
@@ -134,7 +138,7 @@ Data Weighted(std::initializer_list<std::pair<double, const char*>> things) {
 void MakeWorldBoss() {
   WriteTable(
       "dataWorldBoss",
-      Data::Members{{"RewardsTopWorldBoss", Bands("Glory_Chest", 2000, 10)},
+      Data::Members{{"RewardsTopWorldBoss", Bands("Glory_Chest", 100, 4)},
                     {"PercentRandomAtkBonus", Rolls()},
                     {"PercentRandomHPBonus", Rolls()},
                     {"PercentAtkBonus", Data::List{5, 10, 15, 20, 30, 40, 50}},
