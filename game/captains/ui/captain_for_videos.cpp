@@ -41,8 +41,7 @@ class BtnAdsCaptain : public ButtonSelectCaptain {
   static std::string Message() {
     if (!TimerSystem::IsLoginServerSuccess()) return "----";
     if (Videos().IsMaxOpenAdsToDays()) return Videos().GetNextDay();
-    return Videos().IsWatingOpenAds() ? Videos().GetCoolDown()
-                                      : engine::Translate("lb_open", Videos().GetTotalAdsUnlock());
+    return Videos().IsWatingOpenAds() ? Videos().GetCoolDown() : engine::Translate("btn_kit_watch");
   }
   void LoadInfo() override {
     const bool isOnline = TimerSystem::IsLoginServerSuccess();

@@ -95,7 +95,7 @@ TEST(Season, FromItsOpeningToTheNextOne) {
   EXPECT_FALSE(app.player.Shows("SeasonEvent") || app.player.Shows("StandsLeft"));
   ASSERT_TRUE(app.Wait(25, [&] { return app.player.Shows("SeasonEvent"); }));
   EXPECT_TRUE(app.player.Shows("StandsLeft"));
-  EXPECT_EQ(app.player.Text("SeasonEvent/Name"), "Lantern Festival");
+  EXPECT_EQ(app.player.Text("SeasonEvent/Name"), "Egg Hunt") << "in spring";
 
   app.OpenTab("GiftsTab");
   EXPECT_FALSE(app.player.Shows("Day2/Claim") || app.player.Shows("Day1/Paid/ClaimPaid"));
@@ -107,7 +107,7 @@ TEST(Season, FromItsOpeningToTheNextOne) {
   // Days away count as one.
   app.SkipTo(START + TimeSpan(4, 1, 0));
   EXPECT_EQ(Season().login.GetDailyLogin(), 2);
-  EXPECT_EQ(app.player.Text("Quest2/Progress"), "2/5");
+  EXPECT_EQ(app.player.Text("Quest2/Progress"), "2/7");
   app.OpenTab("GiftsTab");
   app.Buy("BuyTrack");
   app.Take("Day2/Paid/ClaimPaid");
@@ -225,7 +225,7 @@ TEST(Season, TheExchangeTakesItsCostsAndKeepsItsLimits) {
   TestSeason app(RUNNING, {{"PREF_EVENT_PROGRESS_EXCHANGE_REWARDS", R"({"777":1})"}});
   app.OpenTab("ExchangeTab");
   app.Tap("Row1/Trade");
-  EXPECT_TRUE(app.player.Text("Panel/Text").starts_with("You don't have enough lanterns"));
+  EXPECT_TRUE(app.player.Text("Panel/Text").starts_with("You don't have enough eggs"));
   app.Back();
   GiveItems(100000);
   app.Tap("Row1/Trade");  // a captain, before captains are a part of the game

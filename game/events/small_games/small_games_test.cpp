@@ -79,19 +79,19 @@ TEST(DiceTable, ShowsTheFacesOfItsPrizeAtTheOddsOfItsTable) {
 TEST(DiceTable, IsPlayedFromTheFreeDiceToTheFirstGift) {
   Fair fair({.now = DICE_WEEK});
   fair.Enter("Dice");
-  EXPECT_EQ(fair.player.Text("Page/Owned"), "2/2");
+  EXPECT_EQ(fair.player.Text("Page/Owned"), "10/10");
   fair.Give(Cash, 1000);
   const int cash = fair.Has(Cash);
   fair.Tap("Owned/Plus");
   for (int i = 0; i < 2; ++i) fair.Tap("Cash/Buy");
   EXPECT_FALSE(fair.IsOn("Cash/Buy"));
-  EXPECT_EQ(fair.Has(Cash), cash - 180);
+  EXPECT_EQ(fair.Has(Cash), cash - 120);
   fair.Tap("Money1/Pay");
   fair.device.Pay();
   EXPECT_EQ(fair.player.Text("Money1/Note"), "(1/3)");
   fair.player.Back();
 
-  for (int left = 17; left > 12; --left) {
+  for (int left = 69; left > 64; --left) {
     fair.Tap("Throw");
     EXPECT_EQ(Me().Dice(), left) << "it is settled before the dice lie still";
     fair.player.Back();
@@ -112,18 +112,19 @@ TEST(DiceTable, IsPlayedFromTheFreeDiceToTheFirstGift) {
 
 TEST(DiceTable, OpensByItselfAndGivesItsFreeDiceOnceADay) {
   Fair fair({.save = {{"PREF_NUMBER_OF_DICE", 9}}});
+  const DataDiceEvent& table = *Tables::dataDiceEvent;
   EXPECT_EQ(Dice().GetState(), ETimeType::WAITING);
   IAPManager::PurchaseNew(GameConfigManager::Product("dice_pack_1"));
   fair.device.Pay();
   fair.Skip(TimeSpan(1, 0, 0));
   ASSERT_TRUE(fair.Wait(3, [] { return Dice().IsOpen(); }));
-  EXPECT_EQ(Me().Dice(), 10) << "a new season keeps only what was paid for after the last";
+  EXPECT_EQ(Me().Dice(), table.InAppPack1.Amount) << "a new season keeps only what was paid for after the last";
 
   Me().SetDice(1);
   Dice().LoadData();
   EXPECT_EQ(Me().Dice(), 1);
   fair.ComeBackAfter(TimeSpan(1, 0, 0));
-  EXPECT_EQ(Me().Dice(), 2);
+  EXPECT_EQ(Me().Dice(), table.MaxDiceReceiveFreeDice);
 }
 
 // --- The lucky chest

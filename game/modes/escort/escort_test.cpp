@@ -204,6 +204,7 @@ TEST_F(Escort, NoneOfThemComesOutInsideTheWallsOfANarrowRoad) {
 }
 
 TEST_F(Escort, ASeasonThatEndsInABattleIsPaidOnceAndTheRideCountsForTheNext) {
+  server.Run("server.settings.fewestForPlaces = 1");
   Mode().SendScore(30, [] { Mode().UpdateAlliesPoint(30, false); }, {});
   const int season = Mode().GetCurrentSeason();
   RideUntilTheClockRuns();
@@ -217,7 +218,7 @@ TEST_F(Escort, ASeasonThatEndsInABattleIsPaidOnceAndTheRideCountsForTheNext) {
   const int cash = Player::Instance->Cash();
   Leave("Buttons/Map");
   EXPECT_EQ(player.Text("Place/Rank"), "Rank:1");
-  EXPECT_EQ(Player::Instance->Cash(), cash + 300);
+  EXPECT_EQ(Player::Instance->Cash(), cash + 60);
   EXPECT_EQ(store.GetText("RECORD_ESCORT_LAST_SEASON"), "[]");
 }
 

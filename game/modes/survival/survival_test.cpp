@@ -143,6 +143,7 @@ TEST_F(Survival, GivingUpEndsTheRunAndOneWithoutABestSendsNothing) {
 }
 
 TEST_F(Survival, ASeasonThatEndsInABattleIsPaidOnceAndTheRunCountsForTheNext) {
+  server.Run("server.settings.fewestForPlaces = 1");
   Send({5000, 500, 300});
   const int season = Mode().CurrentSession;
   OpenPage();
@@ -158,7 +159,7 @@ TEST_F(Survival, ASeasonThatEndsInABattleIsPaidOnceAndTheRunCountsForTheNext) {
   const int cash = Player::Instance->Cash();
   Tap("Survival/Play");
   EXPECT_EQ(player.Text("Place/Rank"), "Rank:1");
-  EXPECT_EQ(Player::Instance->Cash(), cash + 300);
+  EXPECT_EQ(Player::Instance->Cash(), cash + 60);
   EXPECT_EQ(store.GetText("PREF_SURVIVAL_LEADERBOARD_RANKING"), "[]") << "though its popup is still open";
   EXPECT_EQ(world.SceneName(), "MainUI");
 }

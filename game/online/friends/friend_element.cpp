@@ -124,6 +124,8 @@ void FriendElement::SetRelationship(const TypeRelationGet& relation) {
 
 void FriendElement::RequestSucced(const RequestFriend& request) {
   StopWaiting();
+  const bool isRefusal = request.Name == RejectFriendRequest::NAME && request.uid1 == friendCurrent.id;
+  if (isRefusal) return CheckRelationship();
   const bool isSent = request.Name == SendFriendRequest::NAME;
   if (!isSent && request.Name != CancelFriendRequest::NAME) return;
   if (!IsMe(request.uid1) || request.uid2 != friendCurrent.id) return;

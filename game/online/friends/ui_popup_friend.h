@@ -41,7 +41,6 @@ class UIPopupFriend : public UIBase {
   void ShowUIChat();
   void UnfriendCurrent();
   void FollowFriendCurrent();
-  void InviteGuild();
 
   engine::Ref<FriendRows> rows;
   engine::Ref<engine::Label> CounterFriend;

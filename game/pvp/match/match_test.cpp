@@ -54,13 +54,13 @@ TEST_F(Versus, AWonMatchShowsTheRivalAndPaysOnce) {
   EXPECT_GE(PVPMode::Instance->PlayerScore(), 10000);
   EXPECT_NEAR(std::stoi(player.Text("Gate/Seconds")), 17, 1);
   ASSERT_TRUE(Wait(20, [&] { return player.Shows("HUD/Won"); }));
-  EXPECT_EQ(Me().Coin(), coins + 200) << "before anything is shown";
+  EXPECT_EQ(Me().Coin(), coins + 1400) << "before anything is shown";
   Pass(1);
   AwaitEnd();
   EXPECT_EQ(player.Text("Winner/Change/Text"), "20");
   EXPECT_EQ(player.Text("Loser/Reason"), "Your rival has fewer points!");
   EXPECT_EQ(std::tuple(Me().Coin(), Progress().GetHonorPoint(), Progress().GetBattlePoint()),
-            std::tuple(coins + 200, 10, 120));
+            std::tuple(coins + 1400, 10, 120));
 
   Tap("Buttons/Next");
   RivalComes();

@@ -66,7 +66,7 @@ struct WorldBossApp : RankedApp {
 };
 
 TEST(WorldBoss, TwoPlayersFellItTogetherAndGetTheirMail) {
-  WorldBossApp app("{ worldBoss: { battles: 20, damage: { inZone1: 1000, growth: 1 }, mostShare: 1000 } }");
+  WorldBossApp app("{ worldBoss: { battles: 20, damage: { inZone1: 1000, growth: 1 }, mostShare: 1000 }, fewestForPlaces: 2 }");
   const int coins = Player::Instance->Coin(), cash = Player::Instance->Cash();
   app.Fight();
   EXPECT_EQ(Season::GetCountTicket(), 2);
@@ -88,6 +88,7 @@ TEST(WorldBoss, TwoPlayersFellItTogetherAndGetTheirMail) {
   EXPECT_TRUE(GameManager::Instance->IsShowDialog && !FindOpen<UIPlayWorldBoss>());
   GameManager::Instance->HideDialog();
   app.Pass(1);
+  EXPECT_TRUE(app.player.Shows("WorldBoss/Beaten") && !app.player.Shows("WorldBoss/Play"));
   app.Tap("WorldBoss/Rank");
   EXPECT_EQ(app.player.Text("Mine/Score"), "6.000");
   app.Tap("UIRankWorldBoss/Safe/Close");
@@ -95,11 +96,12 @@ TEST(WorldBoss, TwoPlayersFellItTogetherAndGetTheirMail) {
   app.Skip(engine::TimeSpan(7, 0, 0, 0));
   app.Pass(4);
   EXPECT_GT(Season::Current().MaxHP(), 20000) << "the next one has come by itself";
+  EXPECT_TRUE(app.player.Shows("WorldBoss/Play"));
   const int chests = Player::Instance->Glory_Chest();
   for (const char* widget : {"Tabs/Battle", "Menu", "Mailbox", "ClaimAll"}) app.Tap(widget);
   EXPECT_EQ(Player::Instance->Vip_Glory_Chest(), 1);
-  EXPECT_EQ(Player::Instance->Glory_Chest(), chests + 2 + 8);
-  EXPECT_EQ(Player::Instance->Cash(), cash + 100 + 1600);
+  EXPECT_EQ(Player::Instance->Glory_Chest(), chests + 2 + 3);
+  EXPECT_EQ(Player::Instance->Cash(), cash + 100 + 80);
   EXPECT_EQ(
       app.server.Run("return server.db.all('SELECT id FROM mails WHERE account = ?', kept.bob.id).length").AsInt(), 5);
 }

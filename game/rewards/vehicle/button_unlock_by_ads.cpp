@@ -34,8 +34,7 @@ class ButtonUnlockByAds : public engine::Component {
     button->SetInteractable(isKnown && Videos().CanWatch());
     dot->SetCount(isKnown ? std::max(0, Videos().GetAdsToday()) : 0);
     if (!isKnown) return button->SetText("----");
-    button->SetText(Videos().CanWatch() ? engine::Translate("lb_open", Videos().GetTotalAdsUnlock())
-                                        : Videos().GetCoolDown());
+    button->SetText(Videos().CanWatch() ? engine::Translate("btn_kit_watch") : Videos().GetCoolDown());
   }
 
   void Select() {

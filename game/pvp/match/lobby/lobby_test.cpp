@@ -74,7 +74,7 @@ TEST(VersusStatus, TheServiceClosesTheMode) {
 }
 
 TEST_F(Lobby, RanksPayOneAfterTheOtherAndAnEndedSeasonOnce) {
-  Win(8);
+  Win(2);
   const int cash = Me().Cash();
   Tap("Versus", 2);
   EXPECT_EQ(player.Text("RankUp/Panel/Rank/Text"), "Your new rank: Errand Runner");
@@ -82,7 +82,7 @@ TEST_F(Lobby, RanksPayOneAfterTheOtherAndAnEndedSeasonOnce) {
   EXPECT_EQ(player.Text("RankUp/Panel/Rank/Text"), "Your new rank: Bag Carrier");
   CloseRewards();
   EXPECT_FALSE(FindOpen<UIUpgradeRewardsRankPVP>());
-  EXPECT_EQ(std::pair(Me().Cash(), Progress().GetHonorPoint()), std::pair(cash + 60, 150));
+  EXPECT_EQ(std::pair(Me().Cash(), Progress().GetHonorPoint()), std::pair(cash + 15, 150));
   Tap("Head/Ranks");
   EXPECT_TRUE(player.Find("Corporal/Here").IsActive() && player.Find("Corporal/Cash/Taken").IsActive());
   DataExchangeShopPVP::SetCountExchanged(1, 2);
@@ -91,7 +91,7 @@ TEST_F(Lobby, RanksPayOneAfterTheOtherAndAnEndedSeasonOnce) {
   Pass(40);
   EXPECT_FALSE(FindOpen<UIPopupRewardsRanking>());
   EXPECT_TRUE(player.Shows("SeasonRewards"));
-  EXPECT_EQ(std::pair(Me().Cash(), Progress().GetHonorPoint()), std::pair(cash + 60 + 1500, 150 + 2000));
+  EXPECT_EQ(std::pair(Me().Cash(), Progress().GetHonorPoint()), std::pair(cash + 15 + 100, 150 + 600));
   EXPECT_EQ(Progress().GetStateRewardsRank(ERankPVP::Private), EClaimState::Unavaiable);
   EXPECT_EQ(std::pair(Progress().GetBattlePoint(), DataExchangeShopPVP::GetCountExchanged(1)), std::pair(100, 0));
 
@@ -104,7 +104,7 @@ TEST_F(Lobby, RanksPayOneAfterTheOtherAndAnEndedSeasonOnce) {
 TEST_F(Lobby, APlacesRewardsCanBeGivenWithoutTheServer) {
   PVPManager::ReceiveRewardsTopRankingPVP(2);
   Pass(1);
-  EXPECT_EQ(Progress().GetHonorPoint(), 1600);
+  EXPECT_EQ(Progress().GetHonorPoint(), 480);
 }
 
 TEST_F(Lobby, AStakeComesBackOnceAlsoAfterTheGameWasKilled) {

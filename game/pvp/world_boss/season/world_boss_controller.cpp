@@ -83,14 +83,13 @@ void WorldBossController::MinusTimeRemain(float second) {
 
 std::string WorldBossController::GetTimeRemain() const { return EndsInText(TimeRemain); }
 
-void WorldBossController::GetHpRequest(engine::Reply<float> success) {
+void WorldBossController::GetHpRequest(engine::Reply<float> success, bool isShowLoading) {
   const auto take = [this, success](const MessageResponse& answer) {
     const auto hp = engine::ParseFloat(answer.Body.IsText() ? answer.Body.AsText() : engine::ToJson(answer.Body));
     if (hp) success(_currentHp = *hp);
   };
-  Context::LoginServer({this, [=, this] {
-                          PembrinIO::SendMessageT(GetHPWorldBossRequest{}, {this, take}, {}, TIME_OUT);
-                        }});
+  const auto ask = [=, this] { PembrinIO::SendMessageT(GetHPWorldBossRequest{}, {this, take}, {}, TIME_OUT); };
+  Context::LoginServer({this, ask}, {}, isShowLoading);
 }
 
 // --- The ranking

@@ -50,7 +50,7 @@ class WorldBossController : public TimedController, public BonusRolls {
   static int GetCurrentSeason();
   static int IndexMapCurrent() { return MAX_MAP_BOSS; }
 
-  void GetHpRequest(engine::Reply<float> success);
+  void GetHpRequest(engine::Reply<float> success, bool isShowLoading = true);
   float CurrentHp() const { return _currentHp; }  // by the last of those
 
   // The first page begins the ranking anew, the others add to it.

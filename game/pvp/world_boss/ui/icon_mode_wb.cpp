@@ -28,7 +28,7 @@ class IconModeWB : public IconMode {
   void Fields(engine::FieldList& f) override {
     IconMode::Fields(f);
     f("_txtTimeSeason", _txtTimeSeason)("_txtCountPlay", _txtCountPlay)("_TxtCountTicket", _TxtCountTicket);
-    f("_noti", _noti)("OpenUIPlayWB", &IconModeWB::OpenUIPlayWB)("OpenUITopScoreWB", &IconModeWB::OpenUITopScoreWB);
+    f("_noti", _noti)("play", play)("beaten", beaten)("OpenUIPlayWB", &IconModeWB::OpenUIPlayWB)("OpenUITopScoreWB", &IconModeWB::OpenUITopScoreWB);
     f("AddTicket", &IconModeWB::AddTicket)("Add5Ticket", &IconModeWB::Add5Ticket);
     f("ResetDaily", &IconModeWB::ResetDaily);
   }
@@ -45,6 +45,10 @@ class IconModeWB : public IconMode {
     Messages::EVENT_CHANGE_TICKET_WB.Listen(this, &IconModeWB::UpdateTicket);
     VipController::Current().ActionChangeVipLevel.Add(this, &IconModeWB::InitInfo);
   }
+  void OnEnabled() override {
+    IconMode::OnEnabled();
+    AskForBoss();
+  }
 
  private:
   static WorldBossController& Season() { return WorldBossController::Current(); }
@@ -59,6 +63,16 @@ class IconModeWB : public IconMode {
     _txtCountPlay->SetKey("tit_count_play_wb", Season().GetCountPlayReal());
     UpdateTicket();
     UpdateTime();
+    AskForBoss();
+  }
+  // One that has fallen calls nobody until the next season.
+  void AskForBoss() {
+    if (!Season().IsLoaded() || !UIWorldBossController::IsUnlocked()) return;
+    const auto show = [this](float hp) {
+      play->SetActive(hp > 0);
+      beaten->SetActive(hp <= 0);
+    };
+    Season().GetHpRequest({this, show}, false);
   }
   void UpdateTicket() {
     if (!Season().IsLoaded()) return;
@@ -95,6 +109,7 @@ class IconModeWB : public IconMode {
 
   engine::Ref<engine::Label> _txtTimeSeason, _txtCountPlay, _TxtCountTicket;
   engine::Ref<NotifyDot> _noti;  // a battle can be had
+  engine::Ref<engine::Object> play, beaten;  // one in place of the other
 };
 
 static const engine::Registered<IconModeWB> registered;
