@@ -64,7 +64,7 @@ TEST_F(Arena, AGateLetsOutAnEnemyWhoIsSafeIndoorsThenHuntsAndScores) {
   Pass(0.1);
   EXPECT_EQ(player.Text("Survival/Points"), "2");
   EXPECT_EQ(player.Text("Survival/Kills"), "1");
-  EXPECT_EQ(player.Text("Survival/Clock"), "00:02");
+  EXPECT_EQ(player.Text("Survival/Clock"), "00:04");
 }
 
 TEST_F(Arena, WavesWaitWhileItIsFull) {
@@ -81,8 +81,8 @@ TEST_F(Arena, AWaveHoldsNoMoreOfAKindThanItsCapAndMayBeShort) {
   const std::vector<EnemySurvival> kinds{{"Rifleman", Kind("Survival/Enemies/Rifleman"), 2},
                                          {"Buggy", Kind("Enemies/Buggy"), 3}};
   EXPECT_EQ(GameplayMode_Survival::DrawWave(kinds, 6, 0).size(), 2u) << "no buggies yet";
-  EXPECT_EQ(GameplayMode_Survival::DrawWave(kinds, 6, 300).size(), 5u);
-  EXPECT_EQ(GameplayMode_Survival::DrawWave(kinds, 4, 300).size(), 4u);
+  EXPECT_EQ(GameplayMode_Survival::DrawWave(kinds, 6, 400).size(), 5u);
+  EXPECT_EQ(GameplayMode_Survival::DrawWave(kinds, 4, 400).size(), 4u);
   EXPECT_TRUE(GameplayMode_Survival::DrawWave({kinds[1]}, 6, 0).empty());
 }
 
@@ -118,6 +118,7 @@ TEST_F(Arena, ARingMendsSixTimes) {
 
 TEST_F(Arena, TowersGrowAndWaitForTheWreckOnTheirPlatform) {
   Land("%.p..a..p.%  | a GrowingPlatforms timer 0.1: TowerCannon 3 every 0.1");
+  SurvivalMode::Instance->TotalEnemyInMap = 71;
   Pass(4);
   ASSERT_EQ(Alive("TowerCannon").size(), 2u);
   Alive("TowerCannon")[0]->TakeDamage(1e9f);

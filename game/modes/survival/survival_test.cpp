@@ -77,7 +77,7 @@ TEST_F(Survival, FromTheCardToTheLeaderboardAndTheDailyRewards) {
   Tap("ClaimAll");
   EXPECT_EQ(Player::Instance->Coin(), coins + 1300);
   EXPECT_FALSE(Mode().CanReceiveRewardWeek());
-  EXPECT_NE(store.GetText("PREF_SURVIVAL_REWARDS_RECORD").find(R"("600":2)"), std::string::npos);
+  EXPECT_NE(store.GetText("PREF_SURVIVAL_REWARDS_RECORD").find(R"("400":2)"), std::string::npos);
 }
 
 TEST_F(Survival, TheCardRefusesBeforeItTakesAnything) {
@@ -138,8 +138,8 @@ TEST_F(Survival, GivingUpEndsTheRunAndOneWithoutABestSendsNothing) {
   EXPECT_EQ(engine::TimeScale(), 0);
   EXPECT_TRUE(GameplayManager::Instance->IsEndGame() && CanLeave());
   EXPECT_EQ(Mode().GetInfo().totalScore, 5000);
-  EXPECT_EQ(Mode().dictRewardsSurvival.State(200), EClaimState::Avaiable);
-  EXPECT_EQ(Mode().dictRewardsSurvival.State(600), EClaimState::Unavaiable);
+  EXPECT_EQ(Mode().dictRewardsSurvival.State(150), EClaimState::Avaiable);
+  EXPECT_EQ(Mode().dictRewardsSurvival.State(400), EClaimState::Unavaiable);
 }
 
 TEST_F(Survival, ASeasonThatEndsInABattleIsPaidOnceAndTheRunCountsForTheNext) {

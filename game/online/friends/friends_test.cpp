@@ -71,7 +71,7 @@ TEST_F(FriendsTest, TwoPlayersMeetTalkPartAndOneIsBlocked) {
   }
   player.Type("Searching/Id", IdOf("Ada"));
   for (const char* widget : {"Searching/Go", "ToAdd/Add", "ToAdd/Withdraw", "ToAdd/Add"}) Tap(widget);
-  Do("await kept.ask('Ada', '6005')");
+  Do("await kept.ask('Ada', '6005', { isMulti: false })");
   EXPECT_FALSE(player.Shows("ToAdd/Withdraw")) << "there is nothing to withdraw once she has refused";
   Tap("ToAdd/Add");
   Back();
