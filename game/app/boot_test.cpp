@@ -57,7 +57,7 @@ TEST_F(Boot, AsksOnceWhatItMayKeep) {
   store.Delete("POLICY_SHOW_CHECK");
   GoHome();
   world.Frames(30);
-  EXPECT_TRUE(player.Shows("UI Popup GDPR/Panel/Read"));
+  EXPECT_TRUE(player.Shows("UI Popup GDPR/Panel/Text"));
   player.Tap("UI Popup GDPR/Panel/Answers/No");
   world.Frames(30);
   EXPECT_FALSE(player.Shows("UI Popup GDPR"));

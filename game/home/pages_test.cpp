@@ -5,6 +5,7 @@
 #include "game/core/game_manager.h"
 #include "game/home/main_bottom_bar.h"
 #include "game/home/main_ui.h"
+#include "game/home/menu/ui_feed_back_claim_cash.h"
 #include "game/home/popups/ui_popup_rate.h"
 #include "game/profile/player.h"
 #include "game/services/rate_controller.h"
@@ -101,7 +102,6 @@ TEST_F(HomePages, TheCurtainRisesAlsoWhenThatWindowFails) {
 
 TEST_F(HomePages, TheMenuPaysForOneVisitAndChangesTheLanguage) {
   GoHome();
-  EXPECT_TRUE(player.Shows("Menu/Dot/Badge"));
   const int cash = Player::Instance->Cash();
   Press("Body/Menu");
   Press("Panel/Language");
@@ -110,14 +110,15 @@ TEST_F(HomePages, TheMenuPaysForOneVisitAndChangesTheLanguage) {
   Press("Language/Panel/Close");
   EXPECT_EQ(player.Text("Panel/Language"), "Deutsch");
 
-  Press("Entries/Community");
+  EXPECT_FALSE(player.Shows("Entries/Community")) << "the makers have no group yet";
+  Open<UIFeedBackClaimCash>();
+  world.Frames(40);
   world.Focus(true);
   EXPECT_EQ(Player::Instance->Cash(), cash) << "not without the visit";
   Press("Buttons/Group");
   for (bool isAway : {true, false, true, false}) world.Pause(isAway);
   world.Frames(40);
   EXPECT_EQ(Player::Instance->Cash(), cash + 100);
-  EXPECT_FALSE(player.Shows("Menu/Dot/Badge"));
 }
 
 TEST_F(HomePages, AsksForARatingTwiceAtMost) {

@@ -1,5 +1,5 @@
-// Who this build is, and where its makers can be reached. Whoever publishes the game puts its addresses here; keys for
-// signing stand in no source.
+// Who this build is, and where its makers can be reached. Whoever publishes the game puts its addresses here: the buttons
+// of those that are empty are gone. Keys for signing stand in no source.
 #pragma once
 
 #include <string>
@@ -13,15 +13,15 @@ inline constexpr int VersionPVP = 0;
 extern const std::string package_name;
 
 extern const std::string OPEN_LINK_RATE;  // the game's page in the store
-inline constexpr const char* MailSupport = "support@varlok.example";
+inline constexpr const char* MailSupport = "";
 // The game's page and its players' group, each for a browser and for the social network's own application.
-inline constexpr const char* LinkFanpageWeb = "https://varlok.example/news";
+inline constexpr const char* LinkFanpageWeb = "";
 inline constexpr const char* LinkFanpage = LinkFanpageWeb;
-inline constexpr const char* LinkGroupWeb = "https://varlok.example/players";
+inline constexpr const char* LinkGroupWeb = "";
 inline constexpr const char* LinkGroup = LinkGroupWeb;
-inline constexpr const char* LinkPolicy = "https://varlok.example/privacy";
-inline constexpr const char* LinkTerms = "https://varlok.example/terms";
-inline constexpr const char* LinkSurvey = "https://varlok.example/survey";
+inline constexpr const char* LinkPolicy = "";
+inline constexpr const char* LinkTerms = "";
+inline constexpr const char* LinkSurvey = "";
 // The short link of the attribution service, which tells the server who came by whose invitation.
 inline constexpr const char* LinkReferral = "https://varlok.example/invite";
 inline constexpr const char* SocialPageId = "varlok";

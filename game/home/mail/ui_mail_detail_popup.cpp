@@ -28,7 +28,7 @@ static void Sample() {
                                          .title = "A parcel for you",
                                          .content = "It fell off the mail car.\nゆうびんです。\nوصل البريد.",
                                          .gifts = {{"Gold", "500"}, {"Cash", "20"}},
-                                         .link = PembrinConfig::LinkFanpageWeb});
+                                         .link = "https://post.example"});
 }
 
 static const RegisteredWindow<UIMailDetailPopup> registered{"UI/Mail/Letter", {.sample = Sample}};

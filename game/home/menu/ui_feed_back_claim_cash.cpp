@@ -7,6 +7,7 @@
 #include "game/core/network_checker.h"
 #include "game/core/saved.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/data/config/pembrin_config.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/profile/trade.h"
 #include "game/services/help/contact.h"
@@ -30,6 +31,7 @@ static const HomeEntry entry{{.name = "Community",
                               .icon = "home/community",
                               .title = "title_community",
                               .open = [] { Open<UIFeedBackClaimCash>(); },
+                              .isShown = [] { return PembrinConfig::LinkGroupWeb[0] != '\0'; },
                               .isWaiting = IsUnclaimed}};
 
 void UIFeedBackClaimCash::Fields(engine::FieldList& f) {

@@ -22,6 +22,11 @@ TEST_F(QuestLinks, LeadToTheirPages) {
     DailyQuestItemConfig{.openLink = link}.OpenLink();
     EXPECT_EQ(page, expected) << engine::NameOf(link);
   }
+  using enum EDailyQuestId;
+  for (const EDailyQuestId quest : {PLAY_ROUND_SURVIVAL_1, PLAY_ROUND_MODE_BOSS_1, PLAY_ESCORT_1_TIME}) {
+    Tables::dailyQuestconfig->Find(quest)->OpenLink();
+    EXPECT_EQ(page, HomePage::EVENT) << "there are the modes";
+  }
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "game/services/help/contact.h"
 
+#include "engine/core/by_enum.h"
+#include "engine/core/object.h"
 #include "engine/device/device.h"
 #include "engine/device/service.h"
 #include "engine/language/language.h"
@@ -12,6 +14,22 @@
 namespace ZD::Contact {
 
 using engine::Translate;
+
+enum class EMakersPage { Fanpage, Group, Mail, Policy, Terms };
+constexpr engine::ByEnum<EMakersPage, const char*> ADDRESSES({PembrinConfig::LinkFanpageWeb,
+                                                              PembrinConfig::LinkGroupWeb, PembrinConfig::MailSupport,
+                                                              PembrinConfig::LinkPolicy, PembrinConfig::LinkTerms});
+
+// Takes a button away that leads to a page of the makers which this build has no address for.
+class MakersPage : public engine::Component {
+ public:
+  void Fields(engine::FieldList& f) override { f.Required("page", page); }
+  void OnCreated() override { object.SetActive(ADDRESSES[page][0] != '\0'); }
+
+ private:
+  EMakersPage page{};
+};
+static const engine::Registered<MakersPage> registered;
 
 static engine::Device& Device() { return engine::Service<engine::Device>(); }
 

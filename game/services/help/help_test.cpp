@@ -2,6 +2,7 @@
 
 #include "engine/language/language.h"
 #include "game/app/test_app.h"
+#include "game/services/help/contact.h"
 #include "game/services/help/ui_faq_popup.h"
 #include "game/services/test_services.h"
 #include "game/ui/window.h"
@@ -32,7 +33,8 @@ TEST_F(HelpTest, ShowsAsMuchOfAnAnswerAsThereIs) {
   Tap("Link2");
   EXPECT_EQ(device.links, TestServices::Lines{"https://a.example"});
   Tap("ToQuestions");
-  Tap("Mail");
+  EXPECT_FALSE(player.Shows("Ways/Mail")) << "nobody reads it";
+  Contact::ContactToEmail();
   EXPECT_TRUE(device.links.back().starts_with("mailto:"));
   EXPECT_NE(device.links.back().find("ID%3A%20D%3A%20"), std::string::npos) << device.links.back();
 }
