@@ -42,6 +42,7 @@ void OtherUserFriendship::RequestSucced(const RequestFriend& request) {
   Friends::StopWaiting();
   const auto& [name, uid1, uid2] = request;
   if (name == RejectFriendRequest::NAME) {
+    if (uid1 == shownId || uid2 == shownId) SetRelationship({uid1, uid2, None});
     ToastManager::ShowKey("tit_reject_friend_request");
   } else if (name == AcceptFriendRequest::NAME) {
     if (uid1 == shownId || uid2 == shownId) SetRelationship({uid1, uid2, Friend});
