@@ -119,7 +119,7 @@ TEST_F(Escort, TheBackKeyGivesUpAWinThatCannotBeSent) {
 TEST_F(Escort, EachLossSaysWhyAndTheDayHasThreeRides) {
   const std::pair<const char*, std::function<void()>> losses[] = {
       {"The truck was wrecked.", [] { Truck().TakeDamage(1e9f); }},
-      {"The depot has closed for today.", [this] { Pass(300); }},
+      {"Too late: the depot closed before the truck came.", [this] { Pass(300); }},
       {"Your vehicle was wrecked.", Wreck}};
   for (const auto& [why, lose] : losses) {
     RideUntilTheClockRuns();
