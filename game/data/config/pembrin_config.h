@@ -1,5 +1,5 @@
-// Who this build is, and where its makers can be reached. Whoever publishes the game puts its addresses here: the buttons
-// of those that are empty are gone. Keys for signing stand in no source.
+// Who this build is, and where its makers can be reached. Whoever publishes the game puts its addresses here: the
+// buttons of those that are empty are gone. Keys for signing stand in no source.
 #pragma once
 
 #include <string>

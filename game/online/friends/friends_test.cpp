@@ -196,6 +196,9 @@ TEST_F(FriendsTest, AnInvitationPromisesNothingWhereNobodyCreditsIt) {
   for (const char* widget : {"Friends", "Buttons/Invite"}) Tap(widget);
   EXPECT_EQ(player.Text("Panel/Welcome"), engine::Translate("lb_desc_share_friend_unpaid"));
   EXPECT_FALSE(player.Shows("Rewards/Coins"));
+  engine::TestDevice& device = engine::TestDevice::Install();
+  Tap("Buttons/Share");
+  EXPECT_TRUE(device.copied.ends_with(" ID: " + UserInfo::GetUserId())) << device.copied;
 }
 
 TEST_F(FriendsTest, ARowSaysHowLongAFriendHasBeenAway) {

@@ -28,9 +28,10 @@ static engine::Routine OfferToOthers(std::string text) {
   engine::Service<engine::Device>().Share("THE BEST GAME", text);
 }
 
+// Without the service that tells who came by it the link leads nowhere. Friends find each other by their IDs then.
 void ShareReferralLink() {
-  const std::string text =
-      engine::Translate("lb_link_share_friend") + " " + FriendManager::LinkShareInviteFriend() + UserInfo::GetUserId();
+  const std::string way = AreReferralsPaid() ? FriendManager::LinkShareInviteFriend() : "ID: ";
+  const std::string text = engine::Translate("lb_link_share_friend") + " " + way + UserInfo::GetUserId();
   engine::Service<engine::Device>().CopyText(text);
   ToastManager::ShowKey("lb_copy_success");
   engine::RunApart(OfferToOthers(text));
