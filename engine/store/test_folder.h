@@ -37,6 +37,7 @@ struct TestDataFolder : TestFolder {
     setenv("XDG_DATA_HOME", path.c_str(), true);
     setenv("XDG_CACHE_HOME", (path / "cache").c_str(), true);
     OpenDataFolder("game");
+    unsetenv("XDG_CACHE_HOME");  // Mesa would look for it when the folder is gone
   }
   ~TestDataFolder() { CloseDataFolder(); }
 };
