@@ -223,7 +223,7 @@ TEST_F(TablesTest, PlacesOfARankingFindTheirBand) {
   EXPECT_EQ(RewardsOfPlace(bands, 500).size(), 3u) << "the last one's";
   EXPECT_TRUE(RewardsOfPlace({}, 1).empty());
   EXPECT_EQ(Tables::dataRewardsPVPMode->GetRankPvp(-5), ERankPVP::Recruit);
-  EXPECT_EQ(Tables::dataRewardsPVPMode->GetRankPvp(150), ERankPVP::Private);
+  EXPECT_EQ(Tables::dataRewardsPVPMode->GetRankPvp(120), ERankPVP::Private);
 }
 
 TEST_F(TablesTest, GoldenChestsKeepTheirPromise) {
