@@ -391,10 +391,10 @@ TEST(Season, TheBossPaysByItsMarksAndComesBackStronger) {
 
 TEST(Season, EachEditionsBossHurtsWhoStandsStill) {
   std::set<std::pair<int, int>> met;
-  for (Date now = RUNNING;; now = now + TimeSpan(28, 0, 0, 0)) {
+  for (Date now = RUNNING; now < RUNNING + TimeSpan(364, 0, 0, 0); now = now + TimeSpan(28, 0, 0, 0)) {
     TestSeason app(now);
     const EventBossFight& fight = EventBossFight::Current();
-    if (!met.emplace(fight.ZoneConfig, fight.LevelConfig).second) break;
+    if (!met.emplace(fight.ZoneConfig, fight.LevelConfig).second) continue;
     SCOPED_TRACE(Edition().NameEvent);
     app.OpenTab("ExchangeTab");
     app.Tap("Fight");
