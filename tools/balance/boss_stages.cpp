@@ -27,6 +27,7 @@ Share ShareOf(int stage) {
       return {.hp = 0.7f};  // these would take twice as long as in the campaign
     case 30:
     case 35:
+    case 45:
       return {.hp = 0.6f};
     case 32:
       return {.hp = 0.75f, .damage = 0.85f};  // his blows are few and hard

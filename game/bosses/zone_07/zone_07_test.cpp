@@ -68,7 +68,7 @@ TEST_F(RocketHeath, OneBarSpansCarriageTowerAndCrew) {
   EXPECT_EQ(doll.BossCurrentHp(), racks + tower + 5000);
   doll.tower->TakeDamage(tower + 100);
   EXPECT_EQ(doll.BossCurrentHp(), racks + 4900);
-  Wait(8);
+  Wait(14);  // one after another they get through the door
   std::vector<Enemy*> crew = world.FindAll<Enemy>();
   std::erase_if(crew, [](Enemy* enemy) { return enemy->unitType != EEnemyType::Human; });
   ASSERT_EQ(std::ssize(crew), doll.bunker->NumEnemyWillSpawn);

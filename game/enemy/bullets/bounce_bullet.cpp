@@ -7,6 +7,7 @@
 #include "engine/render/line.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/bullet_bounce_enemy.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 
@@ -64,7 +65,8 @@ void BounceBullet::Show(int hop) {
 
 void BounceBullet::TouchGround() {
   if (Fxhit) Utils::Spawn(*Fxhit, transform.Position()).transform.SetLocalScale({0.5f, 0.5f, 1});
-  if (Follows && Quarry) hops.MakeFor(Quarry->transform.Position());
+  const auto* quarry = Follows && Quarry ? Quarry->Get<GameUnit>() : nullptr;
+  if (quarry && quarry->IsAlive()) hops.MakeFor(quarry->transform.Position());
 }
 
 engine::Routine BounceBullet::Burst() {
