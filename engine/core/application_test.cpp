@@ -41,6 +41,7 @@ TEST(Application, TellsTheGameOfTheWindowAndEndsWithIt) {
 
 TEST(Application, AsksBeforeItClosesButNotTheSystem) {
   Window window({.title = "Test", .width = 72, .height = 128, .offscreen = true});
+  SDL_GL_LoadLibrary(nullptr);
   for (Uint32 last : {SDL_WINDOWEVENT, SDL_QUIT}) {
     World world;
     int asked = 0;

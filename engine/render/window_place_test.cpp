@@ -12,6 +12,7 @@ namespace {
 TEST(WindowPlace, ComesBackWhereADisplayShowsIt) {
   const TestDataFolder data;
   const Window window({.title = "Test", .width = 72, .height = 128, .offscreen = true});  // brings a display
+  SDL_GL_LoadLibrary(nullptr);  // stays loaded, so that its leaks have a name
   SDL_Rect room;
   SDL_GetDisplayUsableBounds(0, &room);
   const WindowPlace first = WindowPlace::Kept();
