@@ -5,6 +5,7 @@ import { callerOf } from './web.js';
 const REQUEST = / HTTP\/\d\.\d\r?\n/g;
 const LARGE = 10_000; // bytes at once
 const DEEPEST = 64; // brackets within each other; what a game sends has ten
+const PIECES_PER_WORK = 600; // of JSON that are read in a millisecond, at worst
 
 export class Guard {
   #server;
@@ -47,7 +48,7 @@ export class Guard {
       connection.close(true);
     };
     connection.request.socket.prependListener('data', ({ length }) => isWithin(length) || cut());
-    connection.on('packet', ({ data }) => isDeep(data) && cut()); // before it is read
+    connection.on('packet', ({ data }) => this.#pays(caller, piecesOf(data)) || cut()); // before it is read
     connection.on('flush', () => (unread = 0));
     connection.on('packetCreate', ({ data }) => {
       if ((unread += data?.length ?? 0) > this.#server.settings.limits.unreadBytes) cut();
@@ -75,6 +76,15 @@ export class Guard {
     return allowances.take(kind, name) && (!isPlayer || allowances.left('work', name) > 0);
   }
 
+  // For the reading of a message, whatever it then asks for. False when it, or its caller, has cost too much.
+  #pays({ name }, pieces) {
+    const { allowances, settings } = this.#server;
+    const work = pieces / PIECES_PER_WORK;
+    if (pieces > settings.limits.framePieces || (work > 1 && allowances.left('work', name) < work)) return false;
+    allowances.spend('work', name, work);
+    return true;
+  }
+
   // False for one too many.
   #count(address, socket) {
     const { allowances, settings } = this.#server;
@@ -97,16 +107,20 @@ function refuseSeveral(packet) {
   this.destroy();
 }
 
-// JSON whose brackets nest deeply takes a hundred times as long to read.
-function isDeep(text) {
-  if (typeof text !== 'string') return false;
-  let [depth, isQuoted] = [0, false];
+// How long JSON takes to read goes with its brackets and commas, and a hundred times as long where brackets nest deeply.
+function piecesOf(text) {
+  if (typeof text !== 'string') return 0;
+  let [pieces, depth, isQuoted] = [0, 0, false];
   for (let at = 0; at < text.length; ++at) {
-    const letter = text.charCodeAt(at); // "\\[]{}
+    const letter = text.charCodeAt(at); // "\\[]{},
     if (letter === 0x22) isQuoted = !isQuoted;
     else if (isQuoted) at += letter === 0x5c ? 1 : 0;
-    else if ((letter === 0x5b || letter === 0x7b) && ++depth > DEEPEST) return true;
+    else if (letter === 0x2c) ++pieces;
     else if (letter === 0x5d || letter === 0x7d) --depth;
+    else if (letter === 0x5b || letter === 0x7b) {
+      ++pieces;
+      if (++depth > DEEPEST) return Infinity;
+    }
   }
-  return false;
+  return pieces;
 }

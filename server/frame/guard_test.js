@@ -56,6 +56,14 @@ test('an address has so many connections, and gets others for those that it clos
   await server.player();
 });
 
+test('who sends what takes long to read pays for it, whatever it asks', async (t) => {
+  const server = await testServer(t, { settings: { limits: { workAtOnce: 50 } } });
+  const ada = await server.player();
+  await assert.rejects(ada.ask('NO_SUCH_THING', Array(20_000).fill(1)), /unknown request/);
+  await assert.rejects(ada.ask('NO_SUCH_THING', Array(20_000).fill(1)), /closed/);
+  await assert.rejects((await server.player()).ask('NO_SUCH_THING', Array(26_000).fill(1)), /closed/);
+});
+
 test('only who has logged in may send much, and nobody without end', async (t) => {
   const server = await testServer(t, { settings: { limits: { bytesAtOnce: 500_000 } } });
   const deep = JSON.parse('['.repeat(100) + ']'.repeat(100));
