@@ -67,14 +67,19 @@ test('bans, old versions and floods of accounts are refused', async (t) => {
   await logIn();
 });
 
-test('a home has one allowance, whatever IPv6 addresses it takes', async (t) => {
+test('a home has one allowance, whatever IPv6 addresses and ports it takes', async (t) => {
   const server = await testServer(t, { settings: { behindProxy: true, login: { newAccountsPerHour: 1 } } });
   const logInFrom = async (address) => (await server.connect(undefined, { 'X-Forwarded-For': address })).logIn();
-  for (const home of ['2001:db8:1:2', '2001:db8:1:3', '2001:db8:1']) {
-    await logInFrom(`${home}::1`);
-    await assert.rejects(logInFrom(`${home}::1:2:3`), { Error: -1 });
+  for (const [first, ...same] of [
+    ['2001:db8:1:2::1', '2001:db8:1:2::1:2:3', '[2001:db8:1:2::1]', '[2001:db8:1:2::1]:4001'],
+    ['2001:db8:1:3::1', '2001:db8:1:3::1:2:3'],
+    ['2001:db8:1::1', '2001:db8:1::1:2:3'],
+    ['192.0.2.1:4001', '192.0.2.1:4002', '192.0.2.1', '192.0.2.9, 192.0.2.1'],
+  ]) {
+    await logInFrom(first);
+    for (const address of same) await assert.rejects(logInFrom(address), { Error: -1 }, address);
   }
-  for (const address of ['192.0.2.1', '192.0.2.2', '::ffff:192.0.2.3', '::ffff:192.0.2.4']) await logInFrom(address);
+  for (const address of ['192.0.2.2', '::ffff:192.0.2.3', '::ffff:192.0.2.4']) await logInFrom(address);
 });
 
 test('a full database has no room for newcomers, and says so once', async (t) => {

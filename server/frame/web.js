@@ -9,9 +9,12 @@ export function isFromGame({ headers }, { hostNames }) {
   return headers.origin === undefined && (isIP(host) !== 0 || hostNames.includes(host.toLowerCase()));
 }
 
-// Whom all limits by address count: an IPv4 address, or an IPv6 network of 64 bits, for a home has 2^64 addresses.
+// Whom all limits by address count: an IPv4 address, or an IPv6 network of 64 bits, for a home has 2^64 addresses. Some
+// proxies write the caller's port behind it, which is another one at each call.
 export function callerOf({ headers = {}, socket }, { behindProxy }) {
-  const address = (behindProxy && headers['x-forwarded-for']?.split(',').at(-1).trim()) || socket.remoteAddress;
+  const told = behindProxy ? headers['x-forwarded-for']?.split(',').at(-1).trim() : undefined;
+  const bare = told?.replace(/^\[(.*)\](:\d+)?$/, '$1').replace(/^([\d.]+):\d+$/, '$1');
+  const address = isIP(bare) ? bare : socket.remoteAddress;
   if (!isIPv6(address) || address.startsWith('::ffff:')) return address; // which is an IPv4 one
   const [head, tail = ''] = address.split('::').map((part) => part.split(':'));
   const zeros = Array(Math.max(0, 8 - head.length - tail.length)).fill('0');
