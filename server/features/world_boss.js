@@ -200,8 +200,16 @@ function openRoom(server, bosses) {
     if (!battle) throw new Refusal('the battle has not begun');
     const score = Math.min(Score, mostOf(battle));
     if (score <= battle.score || ending(seat)) return;
-    bosses.hit(battle.season, seat.player, score - battle.score);
-    db.whenKept(() => (battle.score = score));
+    // A crowd of accounts is free, addresses are not. What is cut off here counts later, as far as it may.
+    const { maxHp } = bosses.of(battle.season);
+    const caller = `${battle.season} ${seat.address}`;
+    const damage = Math.min(score - battle.score, Math.floor(maxHp * server.allowances.left('bossShares', caller)));
+    if (damage <= 0) return;
+    bosses.hit(battle.season, seat.player, damage);
+    db.whenKept(() => {
+      battle.score += damage;
+      server.allowances.spend('bossShares', caller, damage / maxHp);
+    });
     if (ending(seat)) update(seat);
   }
 

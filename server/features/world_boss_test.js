@@ -34,6 +34,18 @@ test('he suits who fights him, and whatever a game claims, no battle takes more 
   assert.ok((await shareLeft()) > 0.89 && (await shareLeft()) < 0.91);
 });
 
+test('players of one address take three quarters of him at once, however many they are', async (t) => {
+  const server = await testServer(t, { settings: { ...settings, limits: { bossSharesAtOnce: 0.75 } } });
+  const crowd = [await server.player(), await server.player(), await server.player()];
+  for (let season = 0; season < 2; ++season) {
+    for (const game of crowd) await report(await begin(game), 5000);
+    const { MaxHP } = await crowd[0].ask('GET_WORLDBOSS_INFO');
+    const shareLeft = (await hpOf(crowd[0])) / MaxHP;
+    assert.ok(shareLeft > 0.24 && shareLeft < 0.26, `${shareLeft}`);
+    server.time += 7 * DAY;
+  }
+});
+
 test("only the growth of a battle's score counts, and none that is early", async (t) => {
   const server = await testServer(t, { settings });
   const ada = await server.player();

@@ -15,6 +15,7 @@
 import { randomBytes } from 'node:crypto';
 import { oneOf, request, text } from './checks.js';
 import { Refusal } from './errors.js';
+import { callerOf } from './web.js';
 
 export const Leave = Object.freeze({ Done: 1000, TimeUp: 4000, Wished: 4001, Banned: 4002 });
 
@@ -36,6 +37,11 @@ class Seat {
 
   get isPresent() {
     return this.socket !== undefined;
+  }
+
+  // Of a present player, as limits count it.
+  get address() {
+    return callerOf(this.socket.request, this.#server.settings);
   }
 
   // An absent player gets nothing.

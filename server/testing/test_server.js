@@ -19,6 +19,7 @@ const UNLIMITED = {
     connectionsPerAddress: 1e9,
     connectionsAtOnce: 1e9,
     workAtOnce: 1e9,
+    bossSharesAtOnce: 1e9,
   },
   login: { newAccountsPerHour: 1e9 },
 };
