@@ -8,11 +8,13 @@ namespace engine {
 namespace {
 
 constexpr int ROUNDS = 10, ROUNDS_BESIDE = 2;
-constexpr uint8_t ALL = 15, BUILT = 16, WALL = 32;
+constexpr int ALL = 15, BUILT = 16, WALL = 32, WALLS = 8;  // the last moves a way to where it is a wall's
 
 struct Point {
   int at, between[4];
 };
+
+int Count(int ways) { return std::popcount(unsigned(ways)); }
 
 void Move(std::vector<Vec2>& corners, const std::vector<Point>& points, int rounds) {
   std::vector<Vec2> moved(points.size());
@@ -28,18 +30,20 @@ void Move(std::vector<Vec2>& corners, const std::vector<Point>& points, int roun
 }  // namespace
 
 // Outlines run along the cells. Each of their points, half a cell from the next, is drawn toward its two neighbours a
-// few times; then what lies beside an outline gives way. Where outlines meet, their point stays.
+// few times; then what lies beside an outline gives way. Where outlines meet, a wall's goes on, and without one their
+// point stays.
 Bends::Bends(const std::vector<std::string>& rows, const std::function<EBend(char)>& kindOf) {
   int columns = 0;
   for (const std::string& row : rows) columns = std::max(columns, int(row.size()));
   const int high = int(rows.size()) * 2 + 1;
   across = columns * 2 + 1;
   const int steps[] = {1, across, -1, -across};
-  std::vector<uint8_t> ways(size_t(across) * high);  // in which of these an outline goes on from each point
-  const auto addSide = [&](int at, int way) {
+  std::vector<uint16_t> ways(size_t(across) * high);  // in which of these an outline goes on from each point
+  const auto addSide = [&](int at, int way, bool isWalls) {
+    const int marks = isWalls ? 1 | 1 << WALLS : 1;
     for (int half = 0; half < 2; ++half, at += steps[way]) {
-      ways[at] |= 1 << way;
-      ways[at + steps[way]] |= 1 << (way + 2);
+      ways[at] |= marks << way;
+      ways[at + steps[way]] |= marks << (way + 2);
     }
   };
   const auto letterAt = [&](int column, int row) {
@@ -51,10 +55,14 @@ Bends::Bends(const std::vector<std::string>& rows, const std::function<EBend(cha
       const int corner = (row * across + column) * 2;
       const char letter = letterAt(column, row);
       const EBend kind = kindOf(letter);
-      const auto endsAt = [&](char other) { return letter != other && std::max(kind, kindOf(other)) != EBend::Plain; };
-      if (column > 0 && endsAt(letterAt(column - 1, row))) addSide(corner, 1);
-      if (row > 0 && endsAt(letterAt(column, row - 1))) addSide(corner, 0);
-      const uint8_t mark = kind == EBend::Wall ? WALL : kind == EBend::Built ? BUILT : kind == EBend::Square ? ALL : 0;
+      const auto addEnd = [&](char other, int way) {
+        const EBend beside = kindOf(other);
+        if (letter != other && std::max(kind, beside) != EBend::Plain)
+          addSide(corner, way, kind == EBend::Wall || beside == EBend::Wall);
+      };
+      if (column > 0) addEnd(letterAt(column - 1, row), 1);
+      if (row > 0) addEnd(letterAt(column, row - 1), 0);
+      const int mark = kind == EBend::Wall ? WALL : kind == EBend::Built ? BUILT : kind == EBend::Square ? ALL : 0;
       for (int i = 0; mark && i < 9; ++i) ways[corner + i / 3 * across + i % 3] |= mark;
     }
 
@@ -77,15 +85,18 @@ Bends::Bends(const std::vector<std::string>& rows, const std::function<EBend(cha
       const int at = y * across + x;
       corners.push_back(Vec2{float(x), float(y)} / 2);
       if (x == 0 || y == 0 || x == across - 1 || y == high - 1 || stays(at)) continue;
+      const int walls = ways[at] >> WALLS;
+      const bool isAtWall = Count(ways[at] & ALL) == 3 && Count(walls) == 2;
       Point point{at, {at, at, at, at}};
       int count = 0;
       bool isBeside = false;
       for (int way = 0; way < 4; ++way) {
-        if (ways[at] >> way & 1) point.between[count++] = at + steps[way];
-        isBeside = isBeside || std::popcount(uint8_t(ways[at + steps[way]] & ALL)) == 2;
+        if ((isAtWall ? walls : ways[at]) >> way & 1) point.between[count++] = at + steps[way];
+        isBeside = isBeside || Count(ways[at + steps[way]] & ALL) == 2;
       }
       if (count == 2) outlines.push_back(point);
-      if (count == 0 && isBeside) beside.push_back({at, {at + steps[0], at + steps[1], at + steps[2], at + steps[3]}});
+      if (count == 0 && isBeside && !(ways[at] & BUILT))
+        beside.push_back({at, {at + steps[0], at + steps[1], at + steps[2], at + steps[3]}});
     }
   Move(corners, outlines, ROUNDS);
   Move(corners, beside, ROUNDS_BESIDE);

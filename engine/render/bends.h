@@ -13,16 +13,16 @@ namespace engine {
 enum class EBend : char {
   Plain,   // others end at it, it doesn't
   Soft,    // grown or trodden
-  Wall,    // the same, but an end of one cell keeps its width
+  Wall,    // the same, but an end of one cell keeps its width, and it bends as well where others meet at it
   Built,   // laid by people: its corners stay right angles, and only steps of one cell are slants
   Square,  // its cells are drawn as squares
 };
 
 // Of a kind of ground, by what its pictures are.
-constexpr EBend BendOf(bool hasEdges, bool liesOnOther, bool isBuilt, bool isSquare) {
+constexpr EBend BendOf(bool hasEdges, bool liesOnOther, bool isWall, bool isBuilt, bool isSquare) {
   if (isSquare || (!hasEdges && liesOnOther)) return EBend::Square;
   if (!hasEdges) return EBend::Plain;
-  return isBuilt ? EBend::Built : EBend::Soft;
+  return isWall ? EBend::Wall : isBuilt ? EBend::Built : EBend::Soft;
 }
 
 class Bends {

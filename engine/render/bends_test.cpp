@@ -35,5 +35,30 @@ TEST(Bends, RoundWhatGrewAndLeaveWhatWasBuilt) {
   }
 }
 
+// Else a wedge of the rock below a wall is seen beside its bend.
+TEST(Bends, WallsGoOnWhereTwoGroundsMeetAtThem) {
+  const std::vector<std::string> rows{
+      "#oooo",  //
+      "#oooo",  //
+      "##ggg",  //
+      "##ggg",
+  };
+  for (const EBend wall : {EBend::Wall, EBend::Soft}) {
+    const Bends bends(rows, [&](char letter) {
+      return letter == '#' ? wall : letter == 'o' ? EBend::Soft : EBend::Plain;
+    });
+    EXPECT_EQ(bends.IsMoved(4, 4), wall == EBend::Wall);
+  }
+}
+
+TEST(Bends, BoardsStayStraightBesideAPond) {
+  const std::vector<std::string> rows{"bbbbb", "bbwbb", "bwwwb", "bbwbb", "bbbbb"};
+  for (const EBend ground : {EBend::Built, EBend::Soft}) {
+    const Bends bends(rows, [&](char letter) { return letter == 'w' ? EBend::Soft : ground; });
+    EXPECT_TRUE(bends.IsMoved(4, 8));
+    EXPECT_EQ(bends.IsMoved(3, 7), ground == EBend::Soft);
+  }
+}
+
 }  // namespace
 }  // namespace engine

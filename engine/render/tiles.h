@@ -19,6 +19,7 @@ struct TileKind {
   // the left, and only in the upper left corner.
   Asset<Picture> edge, corner, inner;
   std::string below;    // the letter of the kind that is seen around it
+  bool wall = false;    // walls stand on its rim: it bends as they do
   bool built = false;   // laid by people: it keeps its corners, and only steps of one cell are slants
   bool square = false;  // a house: it keeps every angle
 

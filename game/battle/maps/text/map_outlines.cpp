@@ -20,8 +20,8 @@ MapOutlines::MapOutlines(const MapPlan& plan, const std::vector<std::string>& gr
   const Data& kinds = (*plan.Template(plan.root.use))["children"]["Ground"]["components"]["TileMap"]["kinds"];
   ground = Bends(groundRows, [&](char letter) {
     const Data& kind = kinds[std::string(1, letter)];
-    return engine::BendOf(!kind["edge"].AsText().empty(), !kind["below"].AsText().empty(), kind["built"].AsBool(),
-                          kind["square"].AsBool());
+    return engine::BendOf(!kind["edge"].AsText().empty(), !kind["below"].AsText().empty(), kind["wall"].AsBool(),
+                          kind["built"].AsBool(), kind["square"].AsBool());
   });
 }
 
