@@ -86,6 +86,9 @@ TEST_F(Battle, WhoTurnsToAnotherWindowOrClosesThisOneFindsItPaused) {
     ASSERT_TRUE(Wait(5, [] { return engine::TimeScale() == 1; }));
   }
   EXPECT_FALSE(engine::Close(world));
+  world.Frames(5);
+  EXPECT_FALSE(engine::Close(world)) << "a double click";
+  world.Frames(30);
   EXPECT_TRUE(engine::Close(world)) << "the menu is open";
 }
 

@@ -1,6 +1,8 @@
 #include "game/battle_ui/popup_revival.h"
 
+#include "engine/core/application.h"
 #include "engine/time/clock.h"
+#include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle_ui/test_battle.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/profile/player.h"
@@ -71,6 +73,15 @@ TEST_F(Revival, IsLostWhenItsTimeRunsOut) {
   EXPECT_EQ(player.Text("Clock/Timer") + Choices(), "0");
   EXPECT_TRUE(Sees("Buttons/Replay", 3));
   EXPECT_FALSE(player.Shows("Buttons/Next"));
+}
+
+TEST_F(Revival, IsDeclinedByWhoClosesTheWindow) {
+  Own(0, 0);
+  BattleRewards_Campaign::Instance->UpdateCoin(100);
+  const int coins = Player::Instance->Coin();
+  Fall();
+  EXPECT_TRUE(engine::Close(world));
+  EXPECT_GE(Player::Instance->Coin(), coins + 100) << "what was found is kept";
 }
 
 }  // namespace

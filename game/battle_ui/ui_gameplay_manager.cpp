@@ -15,6 +15,7 @@
 #include "game/ui/dialog/conversation_overlay.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/window.h"
+#include "game/vehicle/base_tank.h"
 
 namespace ZD {
 
@@ -112,11 +113,25 @@ void UIGameplayManager::OnFrame() {
 }
 
 // Who closes the window in a battle would lose what it brought: first comes the menu or the question that can save it.
+// The next press counts once that is open, so that a double click isn't an answer.
 void UIGameplayManager::AskBeforeClosing(bool& stays) {
-  const auto asks = [] { return FindOpen<UIPauseGame>() || FindOpen<PopupExits>(); };
-  if (asks()) return;
+  const auto asks = []() -> const UIBase* {
+    if (const UIBase* menu = FindOpen<UIPauseGame>()) return menu;
+    return FindOpen<PopupExits>();
+  };
+  if (const UIBase* asked = asks()) {
+    stays = asked->CurrentState() == UIBase::States::Opening;
+    return;
+  }
   IsMatch() ? Back() : OnPause(true);
   stays = asks();
+  if (!stays) DeclineRevival();
+}
+
+void UIGameplayManager::DeclineRevival() {
+  const GameplayManager* director = GameplayManager::Instance.Get();
+  if (!director || director->IsEndGame() || IsMatch()) return;
+  if (const auto tank = director->CurrenTank(); tank && !tank->IsAlive()) GameplayMode::Current()->EndWithoutRevival();
 }
 
 }  // namespace ZD

@@ -39,6 +39,7 @@ class UIGameplayManager : public UIManager {
   void PrepareEnd();  // so that the last blow doesn't wait for the battle's last window to be read
   void BackInMatch();
   void AskBeforeClosing(bool& stays);
+  void DeclineRevival();  // of a fallen vehicle, whose battle then keeps what it brought
 
   bool isLeft = false;                               // for another window, and no menu holds the battle yet
   engine::Ref<PopupResumeBattle> popupResumeBattle;  // stands in the scene
