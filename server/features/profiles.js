@@ -4,6 +4,7 @@ import { nameOf } from '../frame/cards.js';
 import { playerId, text } from '../frame/checks.js';
 import { Refusal } from '../frame/errors.js';
 import { Leaderboard } from '../frame/leaderboard.js';
+import { parsed } from '../frame/saves.js';
 import { versionOf } from './versions.js';
 import { Ladder } from './versus/ladder.js';
 
@@ -39,14 +40,6 @@ const FOR_TESTERS = {
   LTVInApp: ['arpu_iap', real],
   RealityDailyLogin: ['PREF_REALITY_DAILY_LOGIN', count],
 };
-
-function parsed(json) {
-  try {
-    return JSON.parse(json);
-  } catch {
-    return undefined;
-  }
-}
 
 export default function profiles(server) {
   const { db, accounts, saves } = server;

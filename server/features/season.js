@@ -1,5 +1,6 @@
 // Tells the game of the seasonal event: the season whose exchange is still open, else the next, which it waits for.
 import { DAY, unixSeconds } from '../frame/calendar.js';
+import { parsed } from '../frame/saves.js';
 import { remindBefore } from './mail.js';
 
 export default function season(server) {
@@ -32,9 +33,9 @@ export default function season(server) {
 // That the player has earned by days played in that season, and not taken. All editions save them under the same keys.
 function giftsOfDays({ saves }, id, season) {
   if (saves.value(id, 'EVENT_CURRENT_SEASON') !== season) return 0;
-  const read = (key) => JSON.parse(saves.value(id, key, '{}'));
+  const read = (key) => parsed(saves.value(id, key)) ?? {};
   const { Day = 1 } = read('PREF_EVENT_LOGIN_KEY');
-  const { canReceiveIAP, claimRewardsNormal = [], claimRewardsIAP = [] } = read('PREF_EVENT_RECEIVE_LOGIN_REWARDS');
-  const left = (claims) => claims.slice(0, Day).filter((isTaken) => !isTaken).length;
+  const { canReceiveIAP, claimRewardsNormal, claimRewardsIAP } = read('PREF_EVENT_RECEIVE_LOGIN_REWARDS');
+  const left = (claims) => (Array.isArray(claims) ? claims.slice(0, Day).filter((isTaken) => !isTaken).length : 0);
   return left(claimRewardsNormal) + (canReceiveIAP ? left(claimRewardsIAP) : 0);
 }

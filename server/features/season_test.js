@@ -34,6 +34,10 @@ test('who has gifts for days played is told before the exchange closes, and the 
   const { data } = (await ada.post('/api/mailUser/getMailList', {})).Body;
   const { content } = (await ada.post('/api/mailUser/getMailDetail', { mailId: data[0].mailId })).Body;
   assert.match(content, /not taken yet: 4\./);
+  for (const odd of ['', 'null', '{"claimRewardsNormal":5}']) {
+    const eve = await server.player({ ...saved, PREF_EVENT_LOGIN_KEY: odd, PREF_EVENT_RECEIVE_LOGIN_REWARDS: odd });
+    assert.deepEqual((await eve.post('/api/mailUser/getMailList', {})).Body, { data: [] });
+  }
 
   for (const [time, edition] of [['2026-04-20', 'EVENT_EASTER_2023'], ['2026-11-02', 'EVENT_SUMMER_2023']]) {
     server.time = Date.parse(time);

@@ -3,9 +3,8 @@ import { Caller } from './turns.js';
 import { callerOf } from './web.js';
 
 const REQUEST = / HTTP\/\d\.\d\r?\n/g;
-const LARGE = 10_000; // bytes at once
+const LARGE = 1000; // bytes at once: what a busy server finds waiting is larger
 const DEEPEST = 64; // brackets within each other; what a game sends has ten
-const PIECES_PER_WORK = 600; // of JSON that are read in a millisecond, at worst
 
 export class Guard {
   #server;
@@ -33,13 +32,13 @@ export class Guard {
   }
 
   watchConnection(connection) {
+    const { limits } = this.#server.settings;
     const caller = new Caller(callerOf(connection.request, this.#server.settings));
     this.#callers.set(connection, caller);
     let [early, unread] = [0, 0];
     const isWithin = (bytes) => {
-      if (!caller.isPlayer) return (early += bytes) <= this.#server.settings.limits.strangerBytes;
+      if (!caller.isPlayer) return (early += bytes) <= limits.strangerBytes;
       caller.unserved += bytes;
-      if (bytes > LARGE) this.#server.turns.take(connection.transport.socket, caller, () => {}); // it is read in turns, too
       return this.#server.allowances.take('bytes', caller.name, bytes);
     };
     const cut = () => {
@@ -47,11 +46,17 @@ export class Guard {
       connection.transport.socket.terminate();
       connection.close(true);
     };
-    connection.request.socket.prependListener('data', ({ length }) => isWithin(length) || cut());
-    connection.on('packet', ({ data }) => this.#pays(caller, piecesOf(data)) || cut()); // before it is read
+    const { socket } = connection.request;
+    const [read] = socket.listeners('data');
+    socket.off('data', read).on('data', (bytes) => {
+      if (!isWithin(bytes.length)) return cut();
+      if (bytes.length < LARGE && caller.waiting === 0) return read.call(socket, bytes);
+      this.#server.turns.take(connection.transport.socket, caller, () => socket.destroyed || read.call(socket, bytes));
+    });
+    connection.on('packet', ({ data }) => piecesOf(data) > limits.framePieces && cut()); // before its JSON is read
     connection.on('flush', () => (unread = 0));
     connection.on('packetCreate', ({ data }) => {
-      if ((unread += data?.length ?? 0) > this.#server.settings.limits.unreadBytes) cut();
+      if ((unread += data?.length ?? 0) > limits.unreadBytes) cut();
     });
   }
 
@@ -74,15 +79,6 @@ export class Guard {
     const { name, isPlayer } = this.#callers.get(connection);
     const { allowances } = this.#server;
     return allowances.take(kind, name) && (!isPlayer || allowances.left('work', name) > 0);
-  }
-
-  // For the reading of a message, whatever it then asks for. False when it, or its caller, has cost too much.
-  #pays({ name }, pieces) {
-    const { allowances, settings } = this.#server;
-    const work = pieces / PIECES_PER_WORK;
-    if (pieces > settings.limits.framePieces || (work > 1 && allowances.left('work', name) < work)) return false;
-    allowances.spend('work', name, work);
-    return true;
   }
 
   // False for one too many.

@@ -57,11 +57,13 @@ test('an address has so many connections, and gets others for those that it clos
 });
 
 test('who sends what takes long to read pays for it, whatever it asks', async (t) => {
-  const server = await testServer(t, { settings: { limits: { workAtOnce: 50 } } });
+  const server = await testServer(t, { settings: { limits: { workAtOnce: 1000 } } });
   const ada = await server.player();
-  await assert.rejects(ada.ask('NO_SUCH_THING', Array(20_000).fill(1)), /unknown request/);
-  await assert.rejects(ada.ask('NO_SUCH_THING', Array(20_000).fill(1)), /closed/);
-  await assert.rejects((await server.player()).ask('NO_SUCH_THING', Array(26_000).fill(1)), /closed/);
+  const before = server.allowances.left('work', ada.id);
+  const long = Array(8000).fill({ a: {} });
+  for (let count = 0; count < 10; ++count) await assert.rejects(ada.ask('NO_SUCH_THING', long), /unknown request/);
+  assert.ok(server.allowances.left('work', ada.id) < before - 15);
+  await assert.rejects(ada.ask('NO_SUCH_THING', [...long, ...long]), /closed/);
 });
 
 test('only who has logged in may send much, and nobody without end', async (t) => {

@@ -59,3 +59,12 @@ export class Saves {
 function sizeOf(row) {
   return `length(CAST(${row}.key AS BLOB)) + length(CAST(${row}.value AS BLOB))`;
 }
+
+// What a save holds as a text of JSON: undefined where its player wrote something else.
+export function parsed(json) {
+  try {
+    return JSON.parse(json);
+  } catch {
+    return undefined;
+  }
+}

@@ -14,6 +14,7 @@ export function openSockets(server) {
     serveClient: false,
     transports: ['websocket'],
     maxHttpBufferSize: server.settings.limits.frameBytes,
+    maxBufferedChunks: 2000, // of a frame: each keeps a kilobyte, though one byte be in it
     allowRequest: (request, decide) =>
       decide(null, isFromGame(request, server.settings) && server.guard.admits(request)),
   });
