@@ -2,6 +2,8 @@
 
 #include "engine/anim/animator.h"
 #include "game/enemy/ai/skills/spawn_enemy_skill.h"
+#include "game/enemy/ai/skills/weapon_skill.h"
+#include "game/enemy/weapons/weapon.h"
 #include "game/units/aiming/aiming_controller.h"
 
 namespace ZD {
@@ -15,6 +17,7 @@ void Boss_4_new::Fields(engine::FieldList& f) {
   f.Required("AnimGunLeft", AnimGunLeft).Required("AnimGunRight", AnimGunRight);
   f.Required("AnimRocketLeft", AnimRocketLeft).Required("AnimRocketRight", AnimRocketRight);
   f.Required("AnimDoor", AnimDoor).Required("AnimTop", AnimTop).Required("AttackDoor", AttackDoor);
+  f.Required("SkillTop", SkillTop);
   f.Required("spawnDoorLeft", spawnDoorLeft).Required("spawnDoorRight", spawnDoorRight);
   f.Required("Aiming", Aiming).Required("glowWarning", glowWarning);
   f.Required("diverLeft", diverLeft).Required("diverRight", diverRight);
@@ -25,6 +28,7 @@ void Boss_4_new::Fields(engine::FieldList& f) {
 void Boss_4_new::OnStarted() {
   TimedBoss::OnStarted();
   Attackers.at(CHUTES).SetCanHit(false);
+  topWeapons = SkillTop->Weapons;
 }
 
 std::vector<TimedBoss::Choice> Boss_4_new::Choices() const {
@@ -44,7 +48,7 @@ engine::Routine Boss_4_new::Perform(int attack) {
     case DOOR:
       return SendGuards();
     default:
-      return FireFromUnder(TOP, {AnimTop}, 1.2f);
+      return FireFromTop();
   }
 }
 
@@ -83,6 +87,11 @@ engine::Routine Boss_4_new::FireFromUnder(int group, Lids lids, float lidSeconds
     co_await Rest(group);
   }
   Attackers.at(group).Active(true);
+}
+
+engine::Routine Boss_4_new::FireFromTop() {
+  SkillTop->Weapons = {topWeapons.at(topTurn++ % topWeapons.size())};
+  return FireFromUnder(TOP, {AnimTop}, 1.2f);
 }
 
 // It aims, and then fires all its shots the same way.

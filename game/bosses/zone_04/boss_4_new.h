@@ -9,6 +9,8 @@ namespace ZD {
 class AimingController;
 class SpawnBaseEnemy;
 class SpawnEnemySkill;
+class Weapon;
+class WeaponSkill;
 
 class Boss_4_new : public TimedBoss {
  public:
@@ -19,6 +21,7 @@ class Boss_4_new : public TimedBoss {
   int AttackDoorMaxEnemiesAtOnce = 6;
   engine::Ref<SpawnBaseEnemy> AttackDoor;
   engine::Ref<SpawnEnemySkill> spawnDoorLeft, spawnDoorRight;  // each adds one to a volley of the door
+  engine::Ref<WeaponSkill> SkillTop;                           // its weapons take turns, one an attack
   engine::Ref<AimingController> Aiming;
   engine::Ref<engine::Object> glowWarning;  // while the main gun aims
   float timeDie = 2;
@@ -44,11 +47,14 @@ class Boss_4_new : public TimedBoss {
   engine::Routine Open(int group, Lids lids, float seconds);
   engine::Routine FireRockets();
   engine::Routine FireFromUnder(int group, Lids lids, float lidSeconds);
+  engine::Routine FireFromTop();
   engine::Routine FireMainGun();
   engine::Routine SendGuards();
   engine::Routine SlideSoldiers();
 
   engine::RoutineHandle sliding;
+  std::vector<engine::Ref<Weapon>> topWeapons;
+  size_t topTurn = 0;
 };
 
 }  // namespace ZD

@@ -3,8 +3,10 @@
 #include "game/bosses/zone_04/boss_4_new.h"
 #include "game/bosses/zone_04/mini_boss_4.h"
 #include "game/enemy/ai/skills/spawn_enemy_skill.h"
+#include "game/enemy/ai/skills/weapon_skill.h"
 #include "game/enemy/kinds/aoe_unit.h"
 #include "game/enemy/kinds/carriers.h"
+#include "game/enemy/weapons/weapon.h"
 #include "game/enemy/zones/enemy_hit_player.h"
 #include "game/units/aiming/aiming_controller.h"
 #include "game/units/base_mover.h"
@@ -119,6 +121,19 @@ TEST_F(DepotBosses, TheOfficeAimsOnlyWhileItGlowsAndItsChutesKeepTheirCap) {
   Wait(60);
   EXPECT_EQ(gun.Angle(), aimed);
   EXPECT_EQ(office.diverLeft->CurrentNumUnits + office.diverRight->CurrentNumUnits, office.MaxEnemies2SlideAtOnce);
+}
+
+TEST_F(DepotBosses, TheClockFiresAllAroundAndWithItsHandInTurn) {
+  auto& office = Make<Boss_4_new>("Bosses/Boss_4_new");
+  std::vector<Weapon*> fired;
+  for (int attack = 0; attack < 3; ++attack) {
+    Perform(Boss_4_new::TOP);
+    ASSERT_EQ(office.SkillTop->Weapons.size(), 1u);
+    fired.push_back(office.SkillTop->Weapons.at(0).Get());
+    EXPECT_TRUE(broughtForth);
+  }
+  EXPECT_NE(fired.at(0), fired.at(1));
+  EXPECT_EQ(fired.at(0), fired.at(2));
 }
 
 }  // namespace
