@@ -20,7 +20,8 @@ enum class EUIReturnHome {
   PopupProgreesMapModeBoss,
   PopupEscortSelect,
   PopupWBSelect,
-  EventBossSelect
+  EventBossSelect,
+  StrongerPiece  // of the garage, which the end of a battle has advised to wear
 };
 
 class SceneSwitch {

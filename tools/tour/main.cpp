@@ -82,7 +82,7 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   shot FILE.png
   tap WIDGET             named by its object or a path's end: "Shop/Close"
   try WIDGET             taps it if it shows
-  cell LIST N            taps that cell of a list, if it is in sight
+  cell LIST N            taps that cell of a list, counted from 0: cell Pieces 0 is the garage's first
   hold WIDGET SECONDS
   drag WIDGET X Y SECONDS
   type WIDGET TEXT       into a text input
@@ -276,9 +276,16 @@ class Tour {
     world.Frame(1.0 / 60);
   }
 
-  void TapCell(const std::string& list, int index) {
-    if (const engine::Object* cell = player.Find(list).Need<engine::List>().CellAt(index))
-      Press(engine::WorldToScreen(cell->transform.Position()));
+  // Scrolls there if need be.
+  void TapCell(const std::string& name, int index) {
+    auto& list = player.Find(name).Need<engine::List>();
+    if (index < 0 || index >= list.Count())
+      throw std::invalid_argument(name + " has " + std::to_string(list.Count()) + " cells, counted from 0");
+    if (!list.CellAt(index)) {
+      list.JumpTo(index);
+      world.Frames(2);
+    }
+    Press(engine::WorldToScreen(list.CellAt(index)->transform.Position()));
   }
 
   // What some commands need. They may be said too early.

@@ -95,14 +95,17 @@ TEST_F(EndScreens, ComeWithAnAdFromTheThirdLevelOnForWhoIsInThatTier) {
 
 struct Advice : EndScreens, testing::WithParamInterface<bool> {};
 TEST_P(Advice, LeadsToAStrongerPieceInTheGarage) {
-  Begin("1-2");
+  Begin("2-1");
   const auto armor = EquipmentResource::GetEquipment("BarnDoor", ERarity::Common, 9);
   Player::Instance->ReceiveEquipment(armor);
   End(GetParam(), 0);
   EXPECT_NE(player.Text("GetStronger/Text").find(armor->Name()), std::string::npos);
-  player.Tap("GetStronger/Garage");
+  EXPECT_EQ(player.Shows("Content/News"), GetParam()) << "captains ride along from now on";
+  player.Tap("GetStronger");
   EXPECT_TRUE(Reach("MainUI", 3));
   EXPECT_EQ(GameManager::Instance->CurrentPageMainUI, HomePage::EQUIPMENT);
+  Pass(1);
+  EXPECT_EQ(player.Text("UI Popup Select Equipment/Panel/Header"), armor->Name());
 }
 INSTANTIATE_TEST_SUITE_P(EndScreens, Advice, testing::Values(false, true));
 

@@ -1,20 +1,25 @@
 #include "game/garage/equipment/equip_icon.h"
 
+#include <algorithm>
+
 #include "engine/core/enum_names.h"
 #include "engine/core/object.h"
+#include "engine/language/language.h"
 #include "engine/time/tween.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/core/language_choice.h"
 #include "game/data/items/enums.h"
+#include "game/data/tables/daily_quests.h"
 #include "game/garage/equipment/equip_icon_effect.h"
 #include "game/garage/equipment/ui_select_equipment.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
 #include "game/ui/dialog/notices.h"
+#include "game/ui/home_pages.h"
+#include "game/ui/openers.h"
 #include "game/ui/rewards/reward_look.h"
 #include "game/ui/rewards/ui_resource_item.h"
-#include "game/ui/toast/toast_manager.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -27,10 +32,11 @@ void EquipIcon::Fields(engine::FieldList& f) {
   f("ComingSoon", &EquipIcon::ComingSoon);
 }
 
+using enum EEquipment;
+static constexpr EEquipment KINDS[Player::SLOTS] = {Weapon,    Armor,   ModuleChip, ModuleChip, DroneChip,
+                                                    DroneChip, Captain, Engine,     Battery};
+
 void EquipIcon::OnStarted() {
-  using enum EEquipment;
-  constexpr EEquipment KINDS[Player::SLOTS] = {Weapon,    Armor,   ModuleChip, ModuleChip, DroneChip,
-                                               DroneChip, Captain, Engine,     Battery};
   iconDefault->picture = Utils::GetIconThumbEquipment(KINDS[cachedIndex]);
   txtDefault->SetKey("garage_slot_" + std::string(engine::NameOf(KINDS[cachedIndex])));
   cachedEquipment = Player::Instance->GetEquipmentWearing(cachedIndex);
@@ -59,9 +65,17 @@ void EquipIcon::SetEquipment() {
 
 void EquipIcon::ComingSoon() { OpenUIComingSoon(); }
 
+// An empty slot leads to the rarest piece that fits, or to the chests that hold some.
 void EquipIcon::SelectEquipment() {
-  if (!cachedEquipment) return ToastManager::ShowKey("garage_slot_empty");
-  Open<UISelectEquipment>(cachedEquipment);
+  if (cachedEquipment) return void(Open<UISelectEquipment>(cachedEquipment));
+  const auto owned = Player::Instance->equipmentInventory.SortFollowRarity();
+  const auto fitting = std::ranges::find_if(
+      owned, [&](const auto& piece) { return piece->Type() == KINDS[cachedIndex] && !piece->IsWearing; });
+  if (fitting != owned.end()) return void(Open<UISelectEquipment>(*fitting));
+  TellAndLead(engine::Translate("garage_slot_empty"), [] {
+    OpenMainPage(EQuestLinkOpen::SHOP_PAGE);
+    Openers::SnapShopTo(EShopArea::Chest, false);
+  });
 }
 
 }  // namespace ZD

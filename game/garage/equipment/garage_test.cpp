@@ -15,6 +15,7 @@
 #include "game/profile/player.h"
 #include "game/profile/upgrade_sale.h"
 #include "game/pvp/world_boss/ui/ui_open_owned_chest.h"
+#include "game/ui/home_pages.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/rewards/ui_show_reward.h"
 #include "game/vehicle/base_tank.h"
@@ -31,7 +32,7 @@ TEST_F(Garage, WhatIsPutOnCountsInTheNextBattleAndAfterARestart) {
   const float hpBefore = profile.TotalHp;
   const auto armor = Give("BarnDoor");
   world.Frames(60);
-  EXPECT_TRUE(player.Shows("NewPiece/Badge")) << "its tab tells of it";
+  EXPECT_TRUE(player.Shows("Tabs/Garage/Dot/Badge")) << "its tab tells of it";
   Press("Tabs/Garage");
   EXPECT_TRUE(player.Shows("Cell/CanEquip"));
   Press("Content/Cell");
@@ -39,7 +40,7 @@ TEST_F(Garage, WhatIsPutOnCountsInTheNextBattleAndAfterARestart) {
   EXPECT_FALSE(player.Shows("UI Popup Select Equipment"));
   EXPECT_FALSE(player.Shows("Content/Cell")) << "it is on the vehicle now";
   world.Frames(60);
-  EXPECT_FALSE(player.Shows("NewPiece/Badge"));
+  EXPECT_FALSE(player.Shows("Tabs/Garage/Dot/Badge"));
   const float hp = profile.TotalHp;
   EXPECT_EQ(hp, hpBefore + armor->GetStats());
   EXPECT_EQ(player.Text("Hp/Number"), std::to_string(static_cast<int>(std::nearbyint(hp))));
@@ -291,6 +292,55 @@ TEST_F(Garage, ABadgeTellsWhatIsStrongerThanTheWeakestWornInItsSlot) {
   EXPECT_EQ(mark(0), "") << "both that are worn are rarer";
 }
 
+TEST_F(Garage, TheTabTellsOfAStrongerPieceUntilItIsLookedAt) {
+  GoHome();
+  const auto worn = Give("BarnDoor");
+  worn->Equip();
+  const auto isMarked = [&] {
+    world.Frames(60);
+    return player.Shows("Tabs/Garage/Dot/Badge");
+  };
+  EXPECT_FALSE(isMarked());
+  Give("BarnDoor", ERarity::Rare);
+  EXPECT_TRUE(isMarked());
+  Press("Tabs/Garage");
+  Press("Tabs/Battle");
+  EXPECT_TRUE(isMarked()) << "it was only passed by";
+  Press("Tabs/Garage");
+  Press("Content/Cell");
+  Back();
+  EXPECT_FALSE(isMarked());
+  Restart();
+  EXPECT_FALSE(isMarked());
+  Give("BarnDoor", ERarity::Epic);
+  EXPECT_TRUE(isMarked());
+}
+
+TEST_F(Garage, ABetterPieceTellsWhatItIsWorthNowAndWithTheLevelsOfTheWornOne) {
+  GoHome();
+  const auto worn = Give("BarnDoor", ERarity::Common, 15), better = Give("BarnDoor", ERarity::Great);
+  worn->Equip();
+  Press("Tabs/Garage");
+  Press("Content/Cell");
+  const std::string now = AmountText(better->GetStats() - worn->GetStats(), "#,0.##");
+  better->Level = 15;
+  const std::string then = AmountText(better->GetStats() - worn->GetStats(), "#,0.##");
+  EXPECT_EQ(player.Text("Panel/Compared"), "Next to yours: HP " + now + " now, +" + then + " at level 15");
+}
+
+TEST_F(Garage, AnEmptySlotLeadsToWhatFitsOrToItsChests) {
+  GoHome();
+  Press("Tabs/Garage");
+  const auto armor = Give("BarnDoor");
+  Press("Vehicle/Armor");
+  Press("Buttons/Equip");
+  EXPECT_TRUE(armor->IsWearing);
+  Press("Vehicle/Battery");
+  Press("Buttons/Ok");
+  world.Frames(60);
+  EXPECT_EQ(GameManager::Instance->CurrentPageMainUI, HomePage::SHOP);
+}
+
 // Their attacks say nothing: one fires often and the other hard.
 TEST_F(Garage, AGunOfAnotherKindIsComparedByHowFarItHasCome) {
   GoHome();
@@ -307,7 +357,7 @@ TEST_F(Garage, AGunOfAnotherKindIsComparedByHowFarItHasCome) {
   Press("Tabs/Garage");
   EXPECT_EQ(compared(), engine::Translate("garage_stronger"));
   worn->Level = 20;
-  EXPECT_EQ(compared(), engine::Translate("garage_stronger_once_raised"));
+  EXPECT_EQ(compared(), engine::Translate("garage_stronger_once_raised", 20));
   worn->Rarity = ERarity::Great;
   EXPECT_EQ(compared(), engine::Translate("garage_weaker"));
   worn->UnEquip();

@@ -15,6 +15,7 @@
 #include "game/garage/vehicles/ui_select_vehicle.h"
 #include "game/garage/vehicles/vehicle_levels.h"
 #include "game/home/tutorial/tutorial_controller.h"
+#include "game/profile/inventory/better_pieces.h"
 #include "game/profile/player.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/openers.h"
@@ -25,7 +26,8 @@
 namespace ZD {
 
 static bool IsWaiting() {
-  return VehicleLevels::CanRaiseCurrent() || Player::Instance->equipmentInventory.CanUpgradeRarityEquipment();
+  return VehicleLevels::CanRaiseCurrent() || Player::Instance->equipmentInventory.CanUpgradeRarityEquipment() ||
+         BetterPieces::AreWaiting();
 }
 
 static const RegisteredPage<PageTankInfo> registered{HomePage::EQUIPMENT, "Garage/Page", IsWaiting};

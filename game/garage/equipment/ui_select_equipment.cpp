@@ -6,8 +6,10 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "engine/ui/rect.h"
+#include "game/core/scene_switch.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/amount_text.h"
+#include "game/data/tables/equipment.h"
 #include "game/garage/equipment/equipment_sale.h"
 #include "game/garage/equipment/equipment_sheet.h"
 #include "game/garage/equipment/page_tank_info.h"
@@ -16,12 +18,14 @@
 #include "game/home/main_bottom_bar.h"
 #include "game/home/main_ui.h"
 #include "game/home/tutorial/tutorial_controller.h"
+#include "game/profile/inventory/better_pieces.h"
 #include "game/profile/inventory/equipment_change.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
 #include "game/profile/quests/daily_quest_manager.h"
 #include "game/profile/upgrade_sale.h"
 #include "game/ui/dialog/notices.h"
+#include "game/ui/home/arrival.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/rewards/reward_look.h"
 #include "game/ui/rewards/ui_resource_item.h"
@@ -37,6 +41,12 @@ static void Sample() {
   Open<UISelectEquipment>(door);
 }
 static const RegisteredWindow<UISelectEquipment> registered{"UI/UI Popup Select Equipment", {.sample = Sample}};
+
+static engine::Routine ShowStrongerPiece() {
+  if (const auto piece = BestToPutOn()) Open<UISelectEquipment>(piece);
+  co_return;
+}
+static const HomeReturn toStrongerPiece{EUIReturnHome::StrongerPiece, ShowStrongerPiece};
 
 void UISelectEquipment::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
@@ -55,6 +65,7 @@ void UISelectEquipment::Fields(engine::FieldList& f) {
 void UISelectEquipment::Show(const std::shared_ptr<EquipmentResource>& equipment) {
   if (PageTankInfo::Instance) PageTankInfo::Instance->DisableActiveDuplicate();
   cachedEquipment = equipment;
+  BetterPieces::LookAt(*equipment);
   object.Need<EquipmentSheet>().Show(*equipment);
   iconMaterial->picture = iconRefund->picture = Utils::GetIconScroll(equipment->Scroll());
   buttonEquip->SetActive(!equipment->IsWearing);
@@ -78,27 +89,37 @@ void UISelectEquipment::Show(const std::shared_ptr<EquipmentResource>& equipment
 
 static const std::string BETTER = "<color=#58FF4C>", WORSE = "<color=#FF6B6B>";
 
-// Nothing while a slot is free for it.
+static std::string Difference(float more) {
+  const std::string colored = more > 0 ? BETTER + "+{0}</color>" : more < 0 ? WORSE + "{0}</color>" : "+{0}";
+  return engine::Format(colored, AmountText(more, "#,0.##"));
+}
+
+// Nothing while a slot is free for it. What gets stronger with the levels of the worn piece tells both, now and then.
 static std::string ComparedWithWorn(const EquipmentResource& item) {
   const auto worn = Player::Instance->WornInPlaceOf(item);
   if (!worn) return "";
   const EChange change = ChangeBy(item);
-  if (change == EChange::StrongerOnceRaised)
-    return BETTER + engine::Translate("garage_stronger_once_raised") + "</color>";
+  const int level = std::min(worn->Level, item.MaxLevel());
   if (worn->Shoots() && worn->BaseId != item.BaseId) {
     if (change == EChange::Stronger) return BETTER + engine::Translate("garage_stronger") + "</color>";
+    if (change == EChange::StrongerOnceRaised)
+      return BETTER + engine::Translate("garage_stronger_once_raised", level) + "</color>";
     return change == EChange::Weaker ? WORSE + engine::Translate("garage_weaker") + "</color>" : "";
   }
-  const float more = item.GetStats() - worn->GetStats();
-  const std::string colored = more > 0 ? BETTER + "+{0}</color>" : more < 0 ? WORSE + "{0}</color>" : "+{0}";
-  return engine::Translate("garage_compared", item.Prefix_MainStats(),
-                           engine::Format(colored, AmountText(more, "#,0.##")));
+  const std::string now = Difference(item.GetStats() - worn->GetStats());
+  if (change != EChange::StrongerOnceRaised) return engine::Translate("garage_compared", item.Prefix_MainStats(), now);
+  const float raised = item.GetBase()->GetStatsValue(level, item.Rarity) - worn->GetStats();
+  return engine::Translate("garage_compared_once_raised", item.Prefix_MainStats(), now, Difference(raised), level);
 }
 
-// Where blueprints of hats come from, and what becomes of a piece that can't be sold.
+// How a better piece catches up with the worn one, where blueprints of hats come from, and what becomes of a piece that
+// can't be sold.
 void UISelectEquipment::ShowAdvice() {
   std::string advice;
-  if (cachedEquipment->Type() == EEquipment::Captain) advice = engine::Translate("garage_hat_blueprints") + "\n";
+  const auto worn = Player::Instance->WornInPlaceOf(*cachedEquipment);
+  if (ChangeBy(*cachedEquipment) == EChange::StrongerOnceRaised && EquipmentSale::IsOffered(*worn))
+    advice = engine::Translate("garage_levels_come_back") + "\n";
+  if (cachedEquipment->Type() == EEquipment::Captain) advice += engine::Translate("garage_hat_blueprints") + "\n";
   if (!EquipmentSale::IsOffered(*cachedEquipment)) advice += engine::Translate("garage_not_for_sale");
   labelAdvice->SetText(advice);
   constexpr float GAP = 34;

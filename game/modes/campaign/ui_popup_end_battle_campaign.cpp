@@ -21,6 +21,7 @@
 #include "game/modes/campaign/info_ui_reward_level_campaign.h"
 #include "game/modes/campaign/road/zone_item_view.h"
 #include "game/modes/campaign/triple_coins_offer.h"
+#include "game/profile/inventory/better_pieces.h"
 #include "game/profile/inventory/equipment_change.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
@@ -87,7 +88,7 @@ void UIPopupEndBattleCampaign::Show(bool won, CampaignPayout paid) {
   RateController& rating = RateController::Current();
   if (rating.CanOpenRatePopup(won, payout.level, payout.zone)) rating.ShowPopupRateWhenBackHomeUI();
   Present(won);
-  if (payout.level == GameConfigManager::MAX_LEVEL_ZONE && IsFirstWin()) CelebrateZone();
+  if (IsZoneCleared()) CelebrateZone();
   const TutorialController& guide = TutorialController::Current();
   if (won && GameConfigManager::SHOW_TUT_EQUIP_EQUIPMENT() && !guide.IsDoneAllTutorials &&
       !guide.IsDoneStep(TutStep::EQUIP_EQUIPMENT))
@@ -103,20 +104,32 @@ void UIPopupEndBattleCampaign::InitMissionInfo() {
   }
 }
 
+bool UIPopupEndBattleCampaign::IsZoneCleared() const {
+  return payout.level == GameConfigManager::MAX_LEVEL_ZONE && IsFirstWin();
+}
+
 bool UIPopupEndBattleCampaign::IsFirstWin() const {
   const PackageList& won = payout.missionRewards;
   return !won.empty() && won.front() && Player::Instance->CurrentMode == EModeCampaign::EASY;
 }
 
-// A piece to put on comes before anything else. Who has won hears only of one that helps at once, if there is no other
-// news, and once the guide has shown how to put it on.
+// A piece to put on comes before anything else. Who has won hears only of one that helps at once and is new to them,
+// and once the guide has shown how to put it on. A zone's end with news has no room for it.
 void UIPopupEndBattleCampaign::ShowAdvice(bool hasWon) {
   const auto piece = BestToPutOn();
   const TutorialController& guide = TutorialController::Current();
   const bool isGuided = !guide.IsDoneAllTutorials && !guide.IsDoneStep(TutStep::EQUIP_EQUIPMENT);
-  if (hasWon && (!piece || ChangeBy(*piece) < EChange::Stronger || news->object.IsActive() || isGuided)) return;
+  const bool hasNews = news->object.IsActive();
+  if (hasWon && (!piece || ChangeBy(*piece) < EChange::Stronger || !BetterPieces::IsWaiting(*piece) || isGuided ||
+                 (hasNews && IsZoneCleared())))
+    return;
   getStronger->SetActive(true);
+  if (hasNews) GrowFor(*getStronger);
   if (piece) advice->SetKey("battle_wear_stronger", piece->Name());
+}
+
+void UIPopupEndBattleCampaign::GrowFor(const engine::Object& part) {
+  panel->SetHeight(panel->Height() + part.Need<engine::Rect>().Height());
 }
 
 void UIPopupEndBattleCampaign::ShowRelic() {
@@ -130,7 +143,7 @@ void UIPopupEndBattleCampaign::ShowRelic() {
 void UIPopupEndBattleCampaign::CelebrateZone() {
   labelTitlePopup->SetKey("battle_zone_cleared", payout.zone);
   for (const auto& part : feast) part->SetActive(true);
-  panel->SetHeight(panel->Height() + nextZone->object.Need<engine::Rect>().Height());
+  GrowFor(nextZone->object);
   const int next = std::min(payout.zone + 1, GameConfigManager::MAX_ZONE);
   nextZone->SetZoneInfo(Tables::zoneInfo->GetZoneInfo(next - 1));
   if (next == payout.zone) return ahead->SetKey("battle_last_zone");
@@ -251,7 +264,7 @@ void UIPopupEndBattleCampaign::OpenMap() { Leave(EUIReturnHome::PopupProgression
 
 void UIPopupEndBattleCampaign::OpenGarage() {
   GameManager::Instance->CurrentPageMainUI = HomePage::EQUIPMENT;
-  OpenHome();
+  Leave(BestToPutOn() ? EUIReturnHome::StrongerPiece : EUIReturnHome::None);
 }
 
 // The position has gone on after a win: back to the level that was played.

@@ -42,7 +42,9 @@ class UIPopupEndBattleCampaign : public EndPopup {
   void ShowRelic();
   void ShowAdvice(bool hasWon);
   void CelebrateZone();
-  bool IsFirstWin() const;  // of the level, on the easy difficulty
+  void GrowFor(const engine::Object& part);  // the panel
+  bool IsFirstWin() const;                   // of the level, on the easy difficulty
+  bool IsZoneCleared() const;
   void SetRewardsMission();
   void ShowEarnedRewards();
   void ShowRewardReceiveBattle();
@@ -57,7 +59,7 @@ class UIPopupEndBattleCampaign : public EndPopup {
   engine::Ref<engine::Label> news;          // who has joined, or where a find has gone
   engine::Ref<engine::Label> relicBonus;
   std::vector<engine::Ref<engine::Object>> feast;  // of a zone's end
-  engine::Ref<engine::Rect> panel;                 // which grows for it
+  engine::Ref<engine::Rect> panel;                 // which grows for it, and for advice beside news
   engine::Ref<ZoneItemView> nextZone;
   engine::Ref<engine::Label> ahead;  // what waits there
 

@@ -26,12 +26,11 @@ Comparison Compare(const EquipmentResource& piece) {
   if (piece.IsWearing) return {};
   const auto worn = Player::Instance->WornInPlaceOf(piece);
   if (!worn) return {EChange::FillsSlot};
-  const float needed = piece.Shoots() && piece.BaseId != worn->BaseId ? CLEARLY : 1;
   const float times = piece.Strength() / worn->Strength();
-  if (times > needed) return {EChange::Stronger, times};
+  if (times > CLEARLY) return {EChange::Stronger, times};
   const float raised = StrengthAt(std::min(worn->Level, piece.MaxLevel()), piece) / worn->Strength();
   if (raised > CLEARLY) return {EChange::StrongerOnceRaised, raised};
-  return {times * needed < 1 ? EChange::Weaker : EChange::Alike, times};
+  return {times * CLEARLY < 1 ? EChange::Weaker : EChange::Alike, times};
 }
 
 }  // namespace

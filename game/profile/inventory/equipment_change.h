@@ -1,4 +1,4 @@
-// Which pieces in the garage would make the vehicle stronger than what it wears.
+// Which pieces in the garage would make the vehicle clearly stronger than what it wears.
 #pragma once
 
 #include <memory>

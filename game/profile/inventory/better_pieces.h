@@ -1,0 +1,16 @@
+// Pieces that would make the vehicle stronger and that the player hasn't looked at yet. The garage's tab tells of them.
+#pragma once
+
+namespace ZD {
+
+class EquipmentResource;
+
+namespace BetterPieces {
+
+bool IsWaiting(const EquipmentResource& piece);  // is such a piece
+bool AreWaiting();
+void LookAt(const EquipmentResource& piece);
+
+}  // namespace BetterPieces
+
+}  // namespace ZD
