@@ -35,9 +35,10 @@ export default function chat(server) {
   });
 
   const Body = json(record({ msg: text(500), type: whole(0, 1) }), 4000);
-  answer(SEND, { Chanel, Body }, (player, { Chanel, Body: { msg, type } }) => {
+  answer(SEND, { Chanel, Body }, (player, { Chanel, Body: { msg, type } }, { address }) => {
     checkChannel(player, Chanel);
     checkMayWrite(player);
+    if (!server.allowances.take('chatLines', address)) throw new Refusal('too many lines from there');
     const { id, avatar } = player;
     const line = JSON.stringify({ id, name: nameOf(server, player), avatar, msg: cleanLine(server, type, msg), type });
     keep(Chanel, line);

@@ -35,6 +35,14 @@ test('a line bears the name of who logged in, and reaches those who subscribed',
   assert.deepEqual(history.map(({ msg }) => msg), ['two', 'three']);
 });
 
+test('a crowd of accounts at one address leaves the chat to others', async (t) => {
+  const server = await testServer(t, { settings: { limits: { chatLinesAtOnce: 3, chatLinesPerSecond: 0 } } });
+  const crowd = await Promise.all(Array.from({ length: 5 }, () => server.player()));
+  await crowd[0].emit('chat', { Name: '7004' });
+  for (const game of crowd) await say(game, { msg: 'buy' });
+  assert.equal((await heard(crowd[0])).length, 3);
+});
+
 test('bad words and links are masked, and harmless ones are not', async (t) => {
   const server = await testServer(t);
   for (const [written, shown] of [

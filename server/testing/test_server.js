@@ -20,6 +20,7 @@ const UNLIMITED = {
     connectionsAtOnce: 1e9,
     workAtOnce: 1e9,
     bossSharesAtOnce: 1e9,
+    chatLinesAtOnce: 1e9,
   },
   login: { newAccountsPerHour: 1e9 },
 };
