@@ -15,6 +15,7 @@ void TrapSaw::Fields(engine::FieldList& f) {
 }
 
 void TrapSaw::OnEnabled() {
+  if (!stats || !dps) return;
   if (!isInitialize) InitWithStats(*stats);
   if (isAutoActive) ActiveMove();
 }
@@ -24,7 +25,9 @@ void TrapSaw::InitWithStats(const EnemyStats& record) {
   dps->SetDPS(record.Damage * GameMultiplier::GetInstance().Damage);
 }
 
-void TrapSaw::ActiveMove() { Run(Begin()); }
+void TrapSaw::ActiveMove() {
+  if (stats && Saw) Run(Begin());
+}
 
 engine::Routine TrapSaw::Begin() {
   co_await engine::Seconds(beginDelay);
