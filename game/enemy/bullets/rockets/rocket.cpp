@@ -8,7 +8,6 @@
 #include "engine/render/particles.h"
 #include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"
-#include "game/core/sound/sound_manager.h"
 #include "game/core/utils/turning.h"
 #include "game/units/game_unit.h"
 
@@ -137,7 +136,6 @@ void Rocket::Despawn() {
   flight.warning.Hide();
   std::exchange(OnDestroyCallback, {})(Data);
   OnImpact.Raise();
-  PlayRocketExplosion();
   EnemyBullet::Despawn();
 }
 
@@ -154,8 +152,6 @@ void RocketEnemy::OnEnter(engine::Collider& other) {
   if (layer != engine::LayerNumber("PLAYER_RANGE") && layer != engine::LayerNumber("PLAYER_BULLET"))
     Rocket::OnEnter(other);
 }
-
-void PlayRocketExplosion() { SoundManager::PlaySoundFx("sounds/battle/explosion_small"); }
 
 void EndTrail(engine::Object* smoke) {
   if (auto* trail = smoke ? smoke->Get<engine::ParticleSystem>() : nullptr)

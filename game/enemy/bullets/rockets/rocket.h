@@ -79,8 +79,6 @@ class RocketEnemy : public Rocket {
   void OnEnter(engine::Collider& other) override;
 };
 
-// What rockets sound like when they burst.
-void PlayRocketExplosion();
 // Lets a trail of smoke end by itself; it goes back to its pool then.
 void EndTrail(engine::Object* smoke);
 

@@ -68,7 +68,6 @@ void RocketDim::Burst() {
   if (ExplosionFXPrefab) Utils::Spawn(*ExplosionFXPrefab, transform.Position()).transform.SetLocalScale(BlastScale());
   if (DestroyedMarkPrefab) Utils::Spawn(*DestroyedMarkPrefab, transform.Position());
   if (soundExplosion) SoundManager::PlaySoundFx(soundExplosion);
-  PlayRocketExplosion();
   OnImpact.Raise();
   std::exchange(OnGround, {})(tenLuaSoMay);
 }

@@ -36,7 +36,6 @@ void RocketHeavyHelicopter::OnStep() {
 void RocketHeavyHelicopter::Despawn() {
   if (IsOver()) return;
   std::exchange(OnDestroyCallback, {})();
-  PlayRocketExplosion();
   EnemyBullet::Despawn();
 }
 
