@@ -1,6 +1,7 @@
 #include "game/enemy/weapons/patterns/endless_guns.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
@@ -18,6 +19,10 @@ void ContinuosWeapon::Fields(engine::FieldList& f) {
   Weapon::Fields(f);
   f.Require("bulletTemplate");
   f("bulletInterval", bulletInterval).Required("gunPos", gunPos);
+}
+
+void ContinuosWeapon::Attack() {
+  if (!std::exchange(attacking, true)) OnStartAttack.Raise(*this);
 }
 
 void ContinuosWeapon::OnFrame() {
@@ -49,6 +54,7 @@ void TowerCircleWeaponNew::Attack() {
 
 engine::Routine TowerCircleWeaponNew::Cycle() {
   for (;;) {
+    engine::PlayOnce(gunSfx);
     for (float elapsed = 0; elapsed < attackTime;) {
       const float gap = engine::RandomFloat(minInterval, maxInterval);
       const float speed = engine::RandomFloat(minBulletSpeed, maxBulletSpeed);

@@ -13,7 +13,7 @@ class ContinuosWeapon : public Weapon {
   engine::Ref<engine::Object> gunPos;
 
   using Weapon::Attack;
-  void Attack() override { attacking = true; }
+  void Attack() override;
   void Stop() override { attacking = false; }
 
   void Fields(engine::FieldList& f) override;
@@ -33,7 +33,7 @@ class EndlessGun : public GunWeapon {
   void OnDisabled() override;
 };
 
-// Sprays to all sides by chance, rests, and begins again.
+// Sprays to all sides by chance, rests, and begins again, each time with its sound.
 class TowerCircleWeaponNew : public EndlessGun {
  public:
   float attackTime = 0, attackDelay = 0;

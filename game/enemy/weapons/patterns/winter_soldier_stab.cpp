@@ -35,6 +35,7 @@ class WinterSoldierStab : public Weapon {
     if (!OwnerTarget()) return;
     const engine::Vec3 way = OwnerTarget()->transform.Position() - transform.Position();
     if (way.y >= 0 || std::abs(way.x) >= offSet) return;
+    OnStartAttack.Raise(*this);
     Run(Stab());
     const engine::Vec3 TargetStab = Transformer->transform.Position() - engine::Vec3(0, OffsetStabMoveTo);
     engine::MoveTo(Transformer->transform, TargetStab, engine::AtSpeed(SpeedStab)).Ease(engine::EEase::Linear);
