@@ -23,8 +23,10 @@ void SingleShotPlayerDrone::Setup(float damage) {
 }
 
 void SingleShotPlayerDrone::Attack() {
+  constexpr unsigned SHOTS_A_SOUND = 4;  // a squadron fires 20 times a second
   Angle = transform.Angle();
-  BaseWeapon::Attack();
+  if (shots++ % SHOTS_A_SOUND == 0) ShowShot();
+  GetBullet(transform.Position(), Angle);
 }
 
 BaseBullet& SingleShotPlayerDrone::GetBullet(const engine::Vec3& place, float angle) {

@@ -24,6 +24,7 @@ class SingleShotPlayerDrone : public BaseWeapon {
 
  private:
   float maxDistance = 0, speed = 4;
+  unsigned shots = 0;
 };
 
 // Its nose is its right axis. Each path lies around the place where the drone begins it.

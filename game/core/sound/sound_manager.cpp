@@ -30,6 +30,7 @@ class Crowd {
 struct Crowds {
   explicit Crowds(World&) {}
   Crowd coins, thanks;
+  double nextHit = 0;  // on a boss
 };
 
 engine::Music& TheMusic() { return World::Current().Part<engine::Music>(); }
@@ -65,5 +66,13 @@ void PlaySoundFx(const Clip& clip) {
 }
 void PlaySoundEatCoin(const Clip& clip) { World::Current().Part<Crowds>().coins.Play(clip); }
 void PlaySondPrisonerThanks(const Clip& clip) { World::Current().Part<Crowds>().thanks.Play(clip); }
+
+void PlaySoundHitBoss() {
+  constexpr double PAUSE = 1.0 / 6;
+  double& next = World::Current().Part<Crowds>().nextHit;
+  if (engine::RealTime() < next) return;
+  next = engine::RealTime() + PAUSE;
+  PlaySoundFx("sounds/battle/hit_metal");
+}
 
 }  // namespace ZD::SoundManager

@@ -28,6 +28,7 @@ inline void PlaySoundFx(const char* path) { PlaySoundFx(Clip(path)); }
 // Of each of these, three at most are heard at once.
 void PlaySoundEatCoin(const Clip& clip);
 void PlaySondPrisonerThanks(const Clip& clip);
+void PlaySoundHitBoss();  // six a second at most, whatever fires at him
 
 }  // namespace SoundManager
 

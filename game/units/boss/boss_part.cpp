@@ -87,7 +87,7 @@ void BossPart::Active(bool active) {
 void BossPart::TakeDamage(float value, bool /*needCalculateReduceDamage*/) {
   GameUnit::TakeDamage(value, true);
   OnHpChanged.Raise(CurrentHp(), HP());
-  SoundManager::PlaySoundFx("sounds/battle/hit_metal");
+  SoundManager::PlaySoundHitBoss();
 }
 
 void BossPart::AddCurrentHp(float addHp) {
