@@ -7,6 +7,7 @@
 #include "engine/input/keys.h"
 #include "engine/ui/group.h"
 #include "game/core/game_manager.h"
+#include "game/core/sound/sound_manager.h"
 #include "game/ui/openers.h"
 #include "game/ui/page_back.h"
 #include "game/ui/rewards/earn_effect.h"
@@ -132,13 +133,14 @@ void UIManager::Back() {
   GameManager& game = *GameManager::Instance;
   if (!allowBackKey || game.IsSendingRequest || game.IsWaiting || game.IsWaitingNetWork) return;
   if (Openers::IsGuideCovering()) return;
-  if (game.HideDialog()) return;
-  if (Openers::ChatBack()) return;
-  if (const auto popups = OpenPopups(); !popups.empty()) return popups.back()->Hide();
-  if (PageBack()) return;
+  const auto click = [] { SoundManager::PlaySoundFx(SoundData::sound_Button); };
+  if (game.HideDialog() || Openers::ChatBack()) return click();
+  if (const auto popups = OpenPopups(); !popups.empty()) return click(), popups.back()->Hide();
+  if (PageBack()) return click();
   const auto screens = StillOpen(listUISceneNavigation);
-  if (screens.empty()) return ShowExitPopup();
-  if (screens.size() > 1) screens.back()->Hide();
+  if (screens.size() == 1) return;
+  click();
+  screens.empty() ? ShowExitPopup() : screens.back()->Hide();
 }
 
 void UIManager::ShowExitPopup() {

@@ -11,6 +11,7 @@
 #include "game/captains/captain_trades.h"
 #include "game/captains/tables/captain_tables.h"
 #include "game/captains/ui/captain_looks.h"
+#include "game/core/sound/sound_manager.h"
 #include "game/core/utils/amount_text.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/ui/home_pages.h"
@@ -84,6 +85,7 @@ void UIPopupUpgradeRankCaptain::Fields(engine::FieldList& f) {
 
 void UIPopupUpgradeRankCaptain::Show(const InfoCaptain& raised) {
   UIBase::Show();
+  SoundManager::PlaySoundFx("sounds/shop/fanfare");
   const BaseCaptainCharacter& base = raised.Base();
   const ERankCaptain now = raised.IDRank, before = now - 1;
   ShowCaptain(*spineCaptain, raised.IDCaptain);

@@ -76,6 +76,7 @@ void UIEndBattleWorldBoss::Show(const WorldBossResult& result) {
   _txtScore->SetText(AmountText(result.score));
   _txtTime->SetText(Ez::ConvertTime(result.secondsPlayed));
   _txtReason->SetText(result.Reason());
+  PlayMusic(false);
   UIBase::Show();
   StartAnimation();
   _uiRewardHPWB->UpdateHP(result.bossHp, WorldBossController::Current().MaxHP());
