@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <boost/interprocess/file_mapping.hpp>
 #include <boost/interprocess/mapped_region.hpp>
+#include <cmath>
 #include <cstring>
 #include <filesystem>
 
@@ -26,9 +27,23 @@ constexpr int LOOP_FADE_MILLISECONDS = 200;
 constexpr float LOOP_FADE_IN = 0.08f;  // seconds; music has its own
 constexpr double TAIL = 0.5;           // the sound card is a little behind the clock
 
+// All that sounds comes here so many times softer.
+void BendPeaks(void* /*unused*/, Uint8* stream, int size) {
+  constexpr float FULL = 32767, STRAIGHT = 0.7f, REST = 0.98f - STRAIGHT;
+  for (int16_t& sample : std::span(reinterpret_cast<int16_t*>(stream), size / sizeof(int16_t))) {
+    float value = Mixer::HEADROOM * sample / FULL;
+    if (const float above = std::abs(value) - STRAIGHT; above > 0)
+      value = std::copysign(STRAIGHT + REST * std::tanh(above / REST), value);
+    sample = static_cast<int16_t>(FULL * value);
+  }
+}
+
 bool OpenCard() {
-  return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
-         Mix_OpenAudioDevice(RATE, AUDIO_S16SYS, CHANNELS, 1024, nullptr, 0) == 0;
+  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 ||
+      Mix_OpenAudioDevice(RATE, AUDIO_S16SYS, CHANNELS, 1024, nullptr, 0) != 0)
+    return false;
+  Mix_SetPostMix(BendPeaks, nullptr);
+  return true;
 }
 
 // Opens the sound card at first use. Without one, sounds go nowhere but keep their lengths.
@@ -58,7 +73,9 @@ std::vector<size_t> TakesIn(const Uint8* wav, const Mix_Chunk& samples) {
   return takes;
 }
 
-int CardVolume(float volume) { return static_cast<int>(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME + 0.5f); }
+int CardVolume(float volume) {
+  return static_cast<int>(std::clamp(volume, 0.0f, 1.0f) / Mixer::HEADROOM * MIX_MAX_VOLUME + 0.5f);
+}
 
 }  // namespace
 
@@ -100,6 +117,7 @@ Mixer::~Mixer() {
 }
 
 void Mixer::Play(Voice* voice, const Asset<Sound>& sound, bool loop, float volume) {
+  Asked.Raise(sound.Path());
   if (!loop && HasJustBegun(sound)) return;
   MakeWay(sound);
   const int number = FindChannel();
@@ -117,16 +135,19 @@ void Mixer::Play(Voice* voice, const Asset<Sound>& sound, bool loop, float volum
 
 void Mixer::Begin(int number, const Sound& sound) {
   Mix_Chunk* take = sound.takes[sound.turn++ % sound.takes.size()];
-  const Channel& channel = channels[number];
+  Channel& channel = channels[number];
+  const auto samples = [](const Mix_Chunk& of) {
+    return std::span(reinterpret_cast<const int16_t*>(of.abuf), of.alen / sizeof(int16_t));
+  };
+  channel.samples = samples(channel.loop ? *sound.whole : *take);
   if (!channel.loop) {
     Mix_PlayChannel(number, take, 0);
     return;
   }
   // SDL begins each loop at its beginning and at once, so its samples are exchanged on their way.
-  const auto samples = [](const Uint8* place) { return reinterpret_cast<const int16_t*>(place); };
   Round& round = rounds[number];
-  round = {samples(sound.whole->abuf), sound.whole->alen / sizeof(int16_t), 0, channel.isMusic ? 1.0f : 0.0f};
-  round.at = samples(take->abuf) - round.samples;
+  round = {channel.samples.data(), channel.samples.size(), 0, channel.isMusic ? 1.0f : 0.0f};
+  round.at = samples(*take).data() - round.samples;
   const auto fill = [](int, void* into, int size, void* from) {
     static_cast<Round*>(from)->Fill(static_cast<int16_t*>(into), size / sizeof(int16_t));
   };
@@ -215,9 +236,14 @@ void Mixer::SetEffectsVolume(float to) {
   for (size_t i = 0; i < channels.size(); ++i) ApplyVolume(static_cast<int>(i));
 }
 
-void Mixer::ApplyVolume(int number) const {
-  const Channel& channel = channels[number];
-  Mix_Volume(number, CardVolume(channel.volume * (channel.isMusic ? 1 : effectsVolume)));
+void Mixer::ApplyVolume(int number) const { Mix_Volume(number, CardVolume(VolumeOf(channels[number]))); }
+
+std::vector<Mixer::Sounding> Mixer::Soundings() const {
+  std::vector<Sounding> soundings;
+  for (const Channel& c : channels)
+    if (c.IsBusy() && !c.paused)
+      soundings.push_back({c.started, c.sound.Path(), c.samples, VolumeOf(c), c.loop, c.isMusic});
+  return soundings;
 }
 
 void Mixer::Frame() {

@@ -3,8 +3,10 @@
 #pragma once
 
 #include <array>
+#include <span>
 
 #include "engine/audio/sound.h"
+#include "engine/core/event.h"
 
 namespace engine {
 
@@ -12,6 +14,18 @@ class World;
 
 class Mixer {
  public:
+  // What sounds now, for who measures it.
+  struct Sounding {
+    unsigned number;  // another one for each that begins
+    std::string path;
+    std::span<const int16_t> samples;  // both sides in turn; those of a loop go round
+    float volume;
+    bool loop, isMusic;
+  };
+
+  // Sounds may add up to so many times what the card takes: peaks are bent, not cut off.
+  static constexpr float HEADROOM = 2;
+
   explicit Mixer(World& world);
   ~Mixer();
 
@@ -25,6 +39,9 @@ class Mixer {
   void SetVolume(const Voice& voice);
   void SetEffectsVolume(float to);  // of all but the music
 
+  Event<std::string> Asked;  // for a sound by its path, also where none begins
+  std::vector<Sounding> Soundings() const;
+
  private:
   struct Channel {
     Voice* voice = nullptr;
@@ -34,6 +51,7 @@ class Mixer {
     unsigned started = 0;
     float volume = 1;
     bool isMusic = false;
+    std::span<const int16_t> samples;
 
     bool IsBusy() const { return loop || left > 0; }
   };
@@ -54,6 +72,7 @@ class Mixer {
   int FindChannel() const;
   void End(Channel& channel);
   void Leave(Channel& channel);
+  float VolumeOf(const Channel& channel) const { return channel.volume * (channel.isMusic ? 1 : effectsVolume); }
   void ApplyVolume(int number) const;
 
   std::array<Channel, 48> channels;

@@ -14,6 +14,7 @@
 #include "tools/survey/column.h"
 #include "tools/survey/compare.h"
 #include "tools/survey/details.h"
+#include "tools/survey/heard.h"
 #include "tools/survey/workers.h"
 
 namespace survey {
@@ -36,6 +37,8 @@ constexpr const char* USAGE = R"(survey [OPTION...] LEVELS...      3-4, a zone a
   --pictures FOLDER      a strip of screenshots of each level, as 3-4.png
   --bare                 with that: on them nothing but the vehicle, enemies and bullets, in ten seconds of fight
   --dots                 or dots for these, by size: yellow for shots, violet for marks on the ground
+  --sounds FOLDER        writes down each sound, shot and mark of a battle, as 3-4.txt, and sums up all that lie there:
+                         what clips, how often each sound is covered by others, and what attacks without one
 JOBS in the environment says how many are played at once. It fails when a run is stuck or anything complains.)";
 
 struct Order {
@@ -44,7 +47,7 @@ struct Order {
   std::vector<int> seeds{1, 2, 3};
   float damage = 1;                 // of the enemies, times what the level's table says
   std::vector<std::string> things;  // to compare
-  std::string pictures;
+  std::string pictures, sounds;
   EStrip strip = EStrip::Whole;
   bool isDetailed = false, remembers = false;
 };
@@ -94,6 +97,8 @@ Order Read(const std::vector<std::string>& words) {
       order.trial.map = words[i];
     else if (word == "--pictures")
       order.pictures = words[i];
+    else if (word == "--sounds")
+      order.sounds = words[i];
     else
       throw std::invalid_argument(USAGE);
   }
@@ -115,8 +120,11 @@ void AddRuns(const Order& order, const std::string& word, std::vector<Run>& runs
       if (trial.map.empty() && !ZD::DataZone::HasMap(trial.zone, trial.level)) continue;
       for (const int seed : order.seeds) {
         trial.seed = seed;
-        run.strip =
-            seed == order.seeds[0] && !order.pictures.empty() ? order.pictures + "/" + run.Level() + ".png" : "";
+        const auto file = [&](const std::string& folder, const char* ending) {
+          return seed == order.seeds[0] && !folder.empty() ? folder + "/" + run.Level() + ending : "";
+        };
+        run.strip = file(order.pictures, ".png");
+        run.sounds = file(order.sounds, ".txt");
         runs.push_back(run);
       }
     }
@@ -165,7 +173,8 @@ void PrintZones(const std::vector<Level>& levels) {
 bool Survey(const Order& order) {
   std::vector<Run> runs;
   for (const std::string& word : order.levels) AddRuns(order, word, runs);
-  if (!order.pictures.empty()) std::filesystem::create_directories(order.pictures);
+  for (const std::string& folder : {order.pictures, order.sounds})
+    if (!folder.empty()) std::filesystem::create_directories(folder);
   if (!order.things.empty()) return Compare(runs, order.things);
   PrintHead();
   bool isWell = true;
@@ -182,6 +191,7 @@ bool Survey(const Order& order) {
   });
   PrintZones(levels);
   if (order.remembers) Remember(levels);
+  if (!order.sounds.empty()) PrintHeard(order.sounds);
   return isWell;
 }
 

@@ -14,6 +14,7 @@
 #include "game/data/items/enums.h"
 #include "game/data/tables/map_multiplier.h"
 #include "game/vehicle/base_tank.h"
+#include "tools/survey/ears.h"
 #include "tools/survey/meter.h"
 
 namespace survey {
@@ -41,6 +42,8 @@ Figures PlayBattle(const Run& run) {
   trial.Start();
   ZD::RobotPlayer robot;
   Meter meter;
+  std::optional<Ears> ears;
+  if (!run.sounds.empty()) ears.emplace(world);
   EResult result = EResult::Open;
   engine::Vec2 place;
   for (int frame = 0; frame < LONGEST * Meter::RATE && result == EResult::Open; ++frame) {
@@ -53,8 +56,10 @@ Figures PlayBattle(const Run& run) {
     place = tank.transform.Position();
     meter.Watch(tank, frame);
     if (strip) strip->Watch(world);
+    if (ears) ears->Listen();
   }
   if (strip) strip->Save(run.strip);
+  if (ears) ears->Save(run.sounds);
 
   if (result == EResult::Lost) meter.Fall();
   Figures figures = meter.Sum();

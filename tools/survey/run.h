@@ -15,6 +15,7 @@ struct Run {
   float damage = 1;   // of the enemies, times what the level's table says
   std::string strip;  // the file for its pictures, if any
   EStrip stripKind = EStrip::Whole;
+  std::string sounds;  // the file for what is heard, if any
 
   std::string Level() const { return std::to_string(trial.zone) + "-" + std::to_string(trial.level); }
   std::string Name() const { return Level() + " seed " + std::to_string(trial.seed); }
