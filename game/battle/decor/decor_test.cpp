@@ -4,6 +4,7 @@
 
 #include "engine/ai/behaviour_tree.h"
 #include "engine/anim/animator.h"
+#include "engine/audio/mixer.h"
 #include "engine/input/keys.h"
 #include "engine/physics/collider.h"
 #include "engine/render/sprite.h"
@@ -126,6 +127,20 @@ TEST(Decor, GuardsRunFromABurningHutWhoseRuinStays) {
   EXPECT_TRUE(guards >= 2 && guards <= 4) << guards;
   battle.Pass(4);
   EXPECT_FALSE(battle.world.Find<FxSoldierBurn>());
+}
+
+TEST(WaterSound, IsAsLoudAsThereIsWaterOnTheScreen) {
+  SmallBattle battle("a Cat");
+  auto& ground = *battle.world.Find<engine::TileMap>();
+  const auto volume = [&](char tile) {
+    for (std::string& row : ground.rows) row.assign(row.size(), tile);
+    battle.world.Frames(2);
+    for (const auto& sound : battle.world.Part<engine::Mixer>().Soundings())
+      if (sound.path == "sounds/battle/river") return sound.volume;
+    return -1.0f;
+  };
+  EXPECT_EQ(volume('w'), 1);
+  EXPECT_EQ(volume('g'), 0);
 }
 
 }  // namespace

@@ -36,6 +36,14 @@ TEST_F(Sounds, AButtonWithASoundOfItsOwnMakesNoOther) {
   EXPECT_FALSE(IsHeard(SoundData::sound_Button));
 }
 
+TEST_F(Sounds, TheBackKeyClicksLikeATap) {
+  GoHome();
+  WindowType::Find("UIUpgradeVehicle")->sample();
+  world.Frames(60);
+  player.Back();
+  EXPECT_TRUE(IsHeard(SoundData::sound_Button));
+}
+
 TEST_F(Sounds, WhatIsNoButtonSoundsWhenItIsTouched) {
   GoHome();
   world.DefineTemplate("Gong",
