@@ -55,7 +55,7 @@ export class Database {
 
   // The first row, or undefined.
   get(sql, ...values) {
-    const row = this.#prepared(sql).get(values.map(parameter));
+    const row = this.#prepared(sql, 'get').get(values.map(parameter));
     if (row) delete row._metadata;
     return row;
   }
@@ -66,7 +66,7 @@ export class Database {
 
   // For all that writes. Answers how many rows changed.
   run(sql, ...values) {
-    const statement = this.#prepared(sql);
+    const statement = this.#prepared(sql, 'run');
     if (this.#step && !this.#step.writes) {
       this.#sqlite.exec('BEGIN');
       this.#step.writes = true;
@@ -105,10 +105,10 @@ export class Database {
     else act();
   }
 
-  // After an all() a statement would answer the former values' row to get(), so each has its own.
-  #prepared(sql, use = '') {
+  // After an all() a statement would answer the former values' row to get(), and none after a run(), so each has its own.
+  #prepared(sql, use) {
     if (!this.#sqlite.open) throw new Error('the database is closed');
-    const name = use + sql;
+    const name = `${use} ${sql}`;
     if (!this.#statements.has(name)) this.#statements.set(name, this.#sqlite.prepare(sql));
     return this.#statements.get(name);
   }

@@ -8,8 +8,11 @@ import { copyIfChanged, openSound } from './database_file.js';
 
 test('each question gets its own answer, whoever asked the same before', () => {
   const db = new Database();
-  for (const ask of ['get', 'all', 'get', 'get', 'all', 'get'])
-    for (const name of ['ada', 'bob']) assert.equal([db[ask]('SELECT ? AS name', name)].flat()[0].name, name);
+  for (const ask of ['get', 'all', 'get', 'get', 'all', 'get', 'run', 'get'])
+    for (const name of ['ada', 'bob']) {
+      const answer = db[ask]('SELECT ? AS name', name);
+      if (ask !== 'run') assert.equal([answer].flat()[0].name, name);
+    }
   db.close();
 });
 
