@@ -8,6 +8,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { Client } from '../testing/client.js';
 import { startProgram } from '../testing/program.js';
 import { testServer } from '../testing/test_server.js';
+import { Caller } from './turns.js';
 
 const head = (path, more = '') => `GET ${path} HTTP/1.1\r\nHost: 127.0.0.1\r\n${more}\r\n`;
 const UPGRADE = head(
@@ -64,6 +65,32 @@ test('who sends what takes long to read pays for it, whatever it asks', async (t
   for (let count = 0; count < 10; ++count) await assert.rejects(ada.ask('NO_SUCH_THING', long), /unknown request/);
   assert.ok(server.allowances.left('work', ada.id) < before - 15);
   await assert.rejects(ada.ask('NO_SUCH_THING', [...long, ...long]), /closed/);
+});
+
+test('a crowd that rests between costly requests lets others go first', async (t) => {
+  const work = () => {
+    for (const began = process.cpuUsage(); process.cpuUsage(began).user < 20_000; );
+  };
+  const server = await testServer(t, { features: [(server) => server.answer('WORK', {}, work)], settings: { limits: { workPerSecond: 1e9 } } });
+  const crowd = [];
+  for (let count = 0; count < 10; ++count) crowd.push(await server.player());
+  const ada = await server.player();
+  for (const foe of crowd) await foe.ask('WORK');
+  const answered = [];
+  const note = (client, name) => client.ask(name).then(() => answered.push(name));
+  await Promise.all([...crowd.map((foe) => note(foe, 'WORK')), note(ada, 'GET_HP_WORLDBOSS')]);
+  assert.ok(answered.indexOf('GET_HP_WORLDBOSS') < 5);
+});
+
+test('a crowd of thousands that leaves at once is soon dealt with', async (t) => {
+  const { turns } = await testServer(t);
+  const connection = { pause() {}, resume() {} };
+  let served = 0;
+  const began = process.cpuUsage();
+  for (let count = 0; count < 5000; ++count) turns.take(connection, new Caller(`caller ${count}`), () => ++served);
+  turns.finish();
+  assert.equal(served, 5000);
+  assert.ok(process.cpuUsage(began).user < 2_000_000);
 });
 
 test('only who has logged in may send much, and nobody without end', async (t) => {

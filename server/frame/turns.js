@@ -2,8 +2,11 @@
 // others wait until nobody else asks, and are not read meanwhile: the least costly go first, and who has waited long.
 //
 // A caller is an account, or before its login an address. What it may cost is an allowance of "work", in milliseconds.
+// Who has rested owes nothing, and could ask for the costliest again together with a crowd. So the costliest that each
+// asked for is remembered as "peak", an allowance too, and fades slowly. A single one counts little: Node may have
+// collected garbage just then.
 const LITTLE = 2;
-const WAIT_PER_COST = 10; // so many milliseconds of waiting make up for one of work
+const WAIT_PER_COST = 50; // so many milliseconds of waiting make up for one of work
 const BYTES_PER_COST = 1000; // a large message comes after all small ones
 
 // What a connection's requests count for.
@@ -19,7 +22,7 @@ export class Caller {
 
 export class Turns {
   #server;
-  #lines = new Map(); // by caller's name: { requests, since }
+  #lines = new Map(); // by caller's name: { requests, rank }, the lowest first
   #next;
 
   constructor(server) {
@@ -28,8 +31,8 @@ export class Turns {
 
   // The connection can pause() and resume(). Its requests keep their order.
   take(connection, caller, serve) {
-    if (caller.isPlayer && caller.waiting === 0 && this.#costOf(caller) < LITTLE) return this.#serveNow(caller, serve);
-    if (!this.#lines.has(caller.name)) this.#lines.set(caller.name, { requests: [], since: performance.now() });
+    if (caller.isPlayer && caller.waiting === 0 && this.#costOf(caller) < LITTLE) return this.#serve(caller, serve);
+    if (!this.#lines.has(caller.name)) this.#lines.set(caller.name, { requests: [], rank: this.#rankOf(caller) });
     this.#lines.get(caller.name).requests.push({ connection, caller, serve });
     if (caller.waiting++ === 0) connection.pause();
     this.#serveLater();
@@ -56,34 +59,40 @@ export class Turns {
   }
 
   #serveNext() {
-    const rank = ([, { requests, since }]) => this.#costOf(requests[0].caller) + since / WAIT_PER_COST;
-    const [name, line] = [...this.#lines].reduce((first, other) => (rank(other) < rank(first) ? other : first));
+    let name, line;
+    for (const [other, waiting] of this.#lines) if (!line || waiting.rank < line.rank) [name, line] = [other, waiting];
     const { connection, caller, serve } = line.requests.shift();
-    line.since = performance.now();
     if (line.requests.length === 0) this.#lines.delete(name);
     --caller.waiting;
-    this.#serveWaiting(caller, serve);
+    this.#serve(caller, serve);
+    if (line.requests.length > 0) line.rank = this.#rankOf(line.requests[0].caller);
     if (caller.waiting === 0) connection.resume();
     if (this.#lines.size > 0) this.#serveLater();
   }
 
-  // Also on a busy machine nobody pays for more than his share of its time.
-  #serveNow(caller, serve) {
-    const began = performance.now();
-    serve();
-    this.#server.allowances.spend('work', caller.name, Math.min(performance.now() - began, LITTLE / 2));
-  }
-
-  // By the processor's clock, which is exact, but slow to read. A login counts for both its names.
-  #serveWaiting(caller, serve) {
+  // By the processor's clock: on a busy machine nobody pays for the time of others. A login counts for both its names.
+  #serve(caller, serve) {
     const [before, began] = [caller.name, process.cpuUsage()];
     serve();
     const { user, system } = process.cpuUsage(began);
-    for (const name of new Set([before, caller.name])) this.#server.allowances.spend('work', name, (user + system) / 1000);
+    const work = (user + system) / 1000;
+    for (const name of new Set([before, caller.name])) {
+      this.#server.allowances.spend('work', name, work);
+      this.#server.allowances.spend('peak', name, Math.max(0, work - this.#spent('peak', name)) / 4);
+    }
+  }
+
+  // Kept while it waits: a crowd of thousands would make each choice long.
+  #rankOf(caller) {
+    return this.#costOf(caller) + performance.now() / WAIT_PER_COST;
   }
 
   #costOf({ name, unserved }) {
+    return this.#spent('work', name) + this.#spent('peak', name) + unserved / BYTES_PER_COST;
+  }
+
+  #spent(kind, name) {
     const { allowances, settings } = this.#server;
-    return settings.limits.workAtOnce - allowances.left('work', name) + unserved / BYTES_PER_COST;
+    return settings.limits[`${kind}AtOnce`] - allowances.left(kind, name);
   }
 }
