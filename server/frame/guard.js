@@ -48,6 +48,7 @@ export class Guard {
     };
     const { socket } = connection.request;
     const [read] = socket.listeners('data');
+    if (!read) return cut(); // it broke off before the welcome
     socket.off('data', read).on('data', (bytes) => {
       if (!isWithin(bytes.length)) return cut();
       if (bytes.length < LARGE && caller.waiting === 0) return read.call(socket, bytes);

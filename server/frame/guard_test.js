@@ -48,6 +48,16 @@ test('strangers who ask without end and never read leave the server up', async (
   assert.equal(program.errors, '');
 });
 
+test('who breaks off before the welcome leaves the server up', async (t) => {
+  const server = await testServer(t);
+  const broken = Buffer.concat([Buffer.from(UPGRADE), Buffer.from([0xf1, 0x80, 0, 0, 0, 0])]);
+  for (let count = 0; count < 100; ++count) {
+    const stranger = connect(Number(new URL(server.address).port), '127.0.0.1', () => stranger.write(broken));
+    await new Promise((done) => stranger.on('error', () => {}).on('close', done).resume());
+  }
+  await server.player();
+});
+
 test('an address has so many connections, and gets others for those that it closes', async (t) => {
   const server = await testServer(t, { settings: { limits: { connectionsPerAddress: 2 } } });
   const [ada] = [await server.player(), await server.player()];
