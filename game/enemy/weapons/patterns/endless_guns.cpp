@@ -1,11 +1,11 @@
 #include "game/enemy/weapons/patterns/endless_guns.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/core/utils/angles.h"
+#include "game/enemy/bullets/bullet.h"
 #include "game/enemy/weapons/bullet_service.h"
 
 namespace ZD {
@@ -21,15 +21,13 @@ void ContinuosWeapon::Fields(engine::FieldList& f) {
   f("bulletInterval", bulletInterval).Required("gunPos", gunPos);
 }
 
-void ContinuosWeapon::Attack() {
-  if (!std::exchange(attacking, true)) OnStartAttack.Raise(*this);
-}
-
 void ContinuosWeapon::OnFrame() {
   if (!attacking || IsHeld() || (t += engine::DeltaTime()) <= bulletInterval) return;
   t = 0;
   const float fromRight = std::abs(Utils::Get180Anlge(transform.Angle() + 90));
-  BulletService::ShotBullet(*this, SpawnBullet(gunPos->transform.Position()), bulletSpeed, fromRight + angle);
+  Bullet& drop = SpawnBullet(gunPos->transform.Position());
+  BulletService::ShotBullet(*this, drop, bulletSpeed, fromRight + angle);
+  OnShot.Raise(drop);
 }
 
 void EndlessGun::Stop() {

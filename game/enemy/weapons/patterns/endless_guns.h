@@ -13,7 +13,7 @@ class ContinuosWeapon : public Weapon {
   engine::Ref<engine::Object> gunPos;
 
   using Weapon::Attack;
-  void Attack() override;
+  void Attack() override { attacking = true; }
   void Stop() override { attacking = false; }
 
   void Fields(engine::FieldList& f) override;

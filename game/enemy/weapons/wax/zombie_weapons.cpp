@@ -118,6 +118,7 @@ void ZombieTongueWeapon::Strike() {
 }
 
 Routine ZombieTongueWeapon::Lash() {
+  OnStartAttack.Raise(*this);
   dameCollider->SetEnabled(true);
   Anim->Trigger("AttackCheck");
   shot = true;
