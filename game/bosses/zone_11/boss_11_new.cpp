@@ -1,6 +1,7 @@
 #include "game/bosses/zone_11/boss_11_new.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/anim/animator.h"
 #include "engine/time/random.h"
@@ -49,11 +50,25 @@ Routine Boss_11_new::Move(float railY) {
   Anim->Trigger("Idle");
 }
 
+float Boss_11_new::TargetOnRail() const { return std::clamp(Target->transform.Position().y - railOrigin, minY, maxY); }
+
+void Boss_11_new::Follow(float seconds) {
+  if (!Target) return;
+  const float y = transform.Position().y, reach = MoveSpeed * seconds;
+  engine::MoveYTo(transform, std::clamp(railOrigin + TargetOnRail(), y - reach, y + reach), seconds)
+      .Ease(engine::EEase::Linear);
+}
+
 Routine Boss_11_new::AttackCircle() {
-  if (Target) co_await Move(std::clamp(Target->transform.Position().y - railOrigin, minY, maxY));
-  Attackers.at(CIRCLE).Active(true);
-  if (co_await Volleys(CIRCLE)) co_await Rest(CIRCLE);
-  Attackers.at(CIRCLE).Active(false);
+  if (Target) co_await Move(TargetOnRail());
+  BossAttacker& gun = Attackers.at(CIRCLE);
+  gun.Active(true);
+  const bool follows = std::exchange(followsNext, !followsNext);
+  const auto each = [this, &gun, follows] {
+    if (follows) Follow(gun.Rate);
+  };
+  if (co_await Volleys(CIRCLE, {.each = each})) co_await Rest(CIRCLE);
+  gun.Active(false);
 }
 
 // --- The cars

@@ -1,5 +1,6 @@
 // A carrier of fire cars on an upright rail. By turns it fires its circle gun from the vehicle's height, and spins,
-// closes up and lets its cars set the field on fire. First its body can be hit, then the gun; never while it spins.
+// closes up and lets its cars set the field on fire. Every second time it follows the vehicle while it fires. First its
+// body can be hit, then the gun; never while it spins.
 #pragma once
 
 #include "game/bosses/spot_spin.h"
@@ -41,6 +42,8 @@ class Boss_11_new : public TimedBoss {
 
  private:
   engine::Routine Move(float railY);
+  float TargetOnRail() const;
+  void Follow(float seconds);
   engine::Routine AttackCircle();
   engine::Routine AttackCar();
   engine::Routine QuayVong();
@@ -52,7 +55,7 @@ class Boss_11_new : public TimedBoss {
   void SetClosed(bool closed);
 
   float railOrigin = 0;
-  bool isClosed = false, isCompletedSkill = false;
+  bool isClosed = false, isCompletedSkill = false, followsNext = false;
 };
 
 }  // namespace ZD
