@@ -1,12 +1,14 @@
 #include "game/ui/dialog/notices.h"
 
 #include "engine/time/clock.h"
+#include "engine/ui/rect.h"
 #include "game/app/test_app.h"
 #include "game/core/game_manager.h"
 #include "game/data/ids/captain_ids.h"
 #include "game/data/ids/item_ids.h"
 #include "game/profile/trade.h"
 #include "game/ui/dialog/confirm_dialog.h"
+#include "game/ui/dialog/ui_game_mode_info_popup.h"
 #include "game/ui/dialog/ui_notify.h"
 #include "game/ui/loading/waiting_canvas.h"
 #include "game/ui/openers.h"
@@ -51,6 +53,23 @@ TEST_F(Notices, ARetryThatFailsAtOnceAsksAgainButFailuresDontPileUp) {
   EXPECT_EQ(player.Text("Panel/Text"), "second");
   Press("Buttons/Cancel");
   EXPECT_EQ(notes, "given up");
+}
+
+TEST_F(Notices, AHelpWindowIsAsHighAsItsTextUntilThatScrolls) {
+  const auto room = [this](int lines) {  // below the text
+    std::string text;
+    for (int line = 0; line < lines; ++line) text += "A line.\n";
+    ShowInfoContent(text);
+    world.Frames(2);
+    const auto height = [this](const char* part) { return player.Find(part).Need<engine::Rect>().Height(); };
+    const float below = height("Panel/Page") - height("Page/Content/Text");
+    player.Back();
+    world.Frames(30);
+    return below;
+  };
+  EXPECT_NEAR(room(3), 0, 1);
+  EXPECT_LT(room(60), 0);
+  EXPECT_NEAR(room(9), 0, 1);
 }
 
 TEST_F(Notices, APlainOneGoesAtOnceAndAllCanBeClosed) {

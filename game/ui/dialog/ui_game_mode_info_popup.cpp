@@ -1,5 +1,6 @@
 #include "game/ui/dialog/ui_game_mode_info_popup.h"
 
+#include <algorithm>
 #include <cctype>
 
 #include "engine/core/enum_names.h"
@@ -48,7 +49,17 @@ void UIGameModeInfoPopup::ShowData(EModeGamePlay mode) {
 void UIGameModeInfoPopup::ShowData(std::string_view text) {
   UIBase::Show();
   txtContent->SetMarkup(text);
+  FitHeight();
   Run(HoldScrolling());
+}
+
+// A short text leaves no empty room below it; a long one scrolls.
+void UIGameModeInfoPopup::FitHeight() {
+  if (fullHeight == 0) fullHeight = background->Height();
+  background->SetHeight(fullHeight);
+  const float around = fullHeight - croll->object.Need<engine::Rect>().Height();
+  const float text = txtContent->NeededSize(txtContent->object.Need<engine::Rect>().Width()).y;
+  background->SetHeight(std::min(fullHeight, text + around));
 }
 
 engine::Routine UIGameModeInfoPopup::HoldScrolling() {

@@ -23,11 +23,13 @@ class UIGameModeInfoPopup : public UIBase {
   void Fields(engine::FieldList& f) override;
 
  private:
+  void FitHeight();
   engine::Routine HoldScrolling();
 
   engine::Ref<engine::Scroll> croll;
   engine::Ref<engine::Label> txtContent;
   engine::Ref<engine::Rect> background;
+  float fullHeight = 0;  // the template's
 };
 
 // Each answers its window; none in a scene without windows.
