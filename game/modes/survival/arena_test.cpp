@@ -81,8 +81,8 @@ TEST_F(Arena, AWaveHoldsNoMoreOfAKindThanItsCapAndMayBeShort) {
   const std::vector<EnemySurvival> kinds{{"Rifleman", Kind("Survival/Enemies/Rifleman"), 2},
                                          {"Buggy", Kind("Enemies/Buggy"), 3}};
   EXPECT_EQ(GameplayMode_Survival::DrawWave(kinds, 6, 0).size(), 2u) << "no buggies yet";
-  EXPECT_EQ(GameplayMode_Survival::DrawWave(kinds, 6, 400).size(), 5u);
-  EXPECT_EQ(GameplayMode_Survival::DrawWave(kinds, 4, 400).size(), 4u);
+  EXPECT_EQ(GameplayMode_Survival::DrawWave(kinds, 6, 600).size(), 5u);
+  EXPECT_EQ(GameplayMode_Survival::DrawWave(kinds, 4, 600).size(), 4u);
   EXPECT_TRUE(GameplayMode_Survival::DrawWave({kinds[1]}, 6, 0).empty());
 }
 
