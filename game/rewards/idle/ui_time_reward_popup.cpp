@@ -63,7 +63,7 @@ void UITimeRewardPopup::Fields(engine::FieldList& f) {
 
 void UITimeRewardPopup::Show() {
   UIBase::Show();
-  txtRule->SetKey("lb_txt_rule_coin_online_rewards", engine::Format("+{0}", TimeRewardsOfflineData::Rate()));
+  txtRule->SetKey("lb_txt_rule_coin_online_rewards", engine::Format("+{0:0.##}", TimeRewardsOfflineData::Rate()));
   txtAds->SetKey("lb_desc_time_rewards_ads", MAX_TIME_RECEIVE_TIME_REWARDS_BY_VIDEO_ADS);
   Job().OnValueChangeTimer.Add(this, &UITimeRewardPopup::Refresh);
   Job().OnShowNotifyReceiveRewards.Add(this, &UITimeRewardPopup::Refresh);
