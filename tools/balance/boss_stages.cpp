@@ -21,6 +21,8 @@ struct Share {
 };
 Share ShareOf(int stage) {
   switch (stage) {
+    case 1:
+      return {.hp = 1.2f, .damage = 1.45f};  // a barn has few guns for a vehicle with drones and skills
     case 6:
     case 31:
     case 40:
