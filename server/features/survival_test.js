@@ -9,7 +9,7 @@ const top = (game) => game.ask('GET_TOPSCORE_SURVIVAL', {});
 test('each player stands once, by the highest score, and the earlier of two equal ones first', async (t) => {
   const server = await testServer(t);
   const [ada, bob, cy] = [await server.player(), await server.player(), await server.player()];
-  assert.deepEqual(await top(ada), { TopUser: [], YourScore: { Score: -1, RankNumber: -1 } });
+  assert.deepEqual(await top(ada), { TopUser: [], YourScore: { Score: -1, RankNumber: -1 }, PlacesWaitFor: 5 });
   for (const [game, score] of [[bob, 500], [ada, 500], [cy, 900], [cy, 100], [bob, 500]]) {
     server.time += 1000;
     await send(game, score);
@@ -38,7 +38,9 @@ test('a new season begins empty, and tells the place in an earlier one that enou
   server.time += 14 * DAY;
   assert.equal((await ada.ask('GET_SURVIVAL_INFO', { LastSeason: Season })).LastSeasonScore, undefined);
   server.time -= 14 * DAY;
+  assert.equal((await top(ada)).PlacesWaitFor, 2);
   await send(bob, 600);
+  assert.equal((await top(ada)).PlacesWaitFor, 0);
   server.time += 14 * DAY;
   const later = await ada.ask('GET_SURVIVAL_INFO', { LastSeason: Season });
   assert.deepEqual([later.Season, later.LastSeasonScore], [Season + 2, { Score: 700, RankNumber: 1 }]);

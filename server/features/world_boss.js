@@ -124,9 +124,10 @@ function answerQuestions(server, bosses) {
   });
   server.answer('GET_HP_WORLDBOSS', {}, () => bosses.of(current()).hp);
 
-  server.answer('GET_TOPSCORE_WORLDBOSS', PAGE, ({ id }, { StartPosition }) =>
-    bosses.board.shortStandings(id, current(), StartPosition, server.settings.worldBoss.rowsPerPage),
-  );
+  server.answer('GET_TOPSCORE_WORLDBOSS', PAGE, ({ id }, { StartPosition }) => ({
+    ...bosses.board.shortStandings(id, current(), StartPosition, server.settings.worldBoss.rowsPerPage),
+    PlacesWaitFor: bosses.board.placesWaitFor(current()),
+  }));
 
   server.answer('GET_TOPKILL_WORLDBOSS', PAGE, (_, { StartPosition }) => {
     const sql = `SELECT season, id, name, avatar FROM worldBosses JOIN accounts ON id = felledBy

@@ -44,7 +44,10 @@ export class Leaderboard {
       ...more,
     }));
     server.answer(update, SCORE, (player, sent) => this.#keepInSeason(player.id, sent, isPossible));
-    server.answer(top, {}, (player) => this.standings(player.id, this.#season().number));
+    server.answer(top, {}, (player) => {
+      const { number } = this.#season();
+      return { ...this.standings(player.id, number), PlacesWaitFor: this.placesWaitFor(number) };
+    });
   }
 
   // `page` is as for `top`.
@@ -95,6 +98,11 @@ export class Leaderboard {
   paysPlaces(season) {
     const { players } = this.#server.db.get(`SELECT count(*) AS players FROM ${this.#table} WHERE season = ?`, season);
     return players >= this.#server.settings.fewestForPlaces;
+  }
+
+  // For the game, which shows no rewards until then: how many have to play in all, or 0 once they have.
+  placesWaitFor(season) {
+    return this.paysPlaces(season) ? 0 : this.#server.settings.fewestForPlaces;
   }
 
   #season() {

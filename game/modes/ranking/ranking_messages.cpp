@@ -29,7 +29,9 @@ void UserRankingSurvival::Fields(engine::FieldList& f) {
   f("RankNumber", RankNumber)("Score", Score)("UserId", UserId)("PlayerData", PlayerData);
 }
 
-void GetTopScoreSurvivalResponse::Fields(engine::FieldList& f) { f("TopUser", TopUser)("YourScore", YourScore); }
+void GetTopScoreSurvivalResponse::Fields(engine::FieldList& f) {
+  f("TopUser", TopUser)("YourScore", YourScore)("PlacesWaitFor", PlacesWaitFor);
+}
 void LeaderboardRequest::Fields(engine::FieldList& f) { f("LeaderBoardName", LeaderBoardName); }
 void SeasonRequest::Fields(engine::FieldList& f) { f("LastSeason", LastSeason)("LeaderBoardName", LeaderBoardName); }
 

@@ -51,7 +51,8 @@ void ElementRankingWorldBoss::Fill(const std::string& userId, int place, const s
 }
 
 void ElementRankingWorldBoss::SetReward(int ranking) {
-  listUIRewards->Show(ranking > 0 ? FirstRewards(Tables::dataWorldBoss->GetRewardsTop(ranking)) : PackageList());
+  const bool isPaid = ranking > 0 && Ranking().PlacesWaitFor == 0;
+  listUIRewards->Show(isPaid ? FirstRewards(Tables::dataWorldBoss->GetRewardsTop(ranking)) : PackageList());
 }
 
 // --- The screen
@@ -59,7 +60,7 @@ void ElementRankingWorldBoss::SetReward(int ranking) {
 void UIRankingWorldBoss::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
   f("_scroller", _scroller)("_myRanking", _myRanking)("_txtRemainTime", _txtRemainTime)("_txtScore", _txtScore);
-  f("messageNoLeaderboard", messageNoLeaderboard)("messageNotPlay", messageNotPlay);
+  f("messageNoLeaderboard", messageNoLeaderboard)("messageNotPlay", messageNotPlay)("placesWait", placesWait);
 }
 
 void UIRankingWorldBoss::Show() {
@@ -70,6 +71,7 @@ void UIRankingWorldBoss::Show() {
   if (own.Score >= 0) _myRanking->InitInfo(own);
   _txtScore->SetText(engine::NumberText(std::max(own.Score, 0.0f), "0"));
   messageNoLeaderboard->SetActive(Ranking().TopUser.empty());
+  ShowPlacesWait(*placesWait, Ranking().PlacesWaitFor);
   _scroller->Show<ElementRankingWorldBoss>(
       static_cast<int>(Ranking().TopUser.size()),
       [](ElementRankingWorldBoss& row, int index) { row.InitInfo(Ranking().TopUser.at(index)); });
