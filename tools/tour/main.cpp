@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <cstdlib>
+#include <filesystem>
 #include <functional>
 #include <map>
 #include <memory>
@@ -25,6 +27,7 @@
 #include "engine/physics/collider.h"
 #include "engine/render/screen.h"
 #include "engine/render/window.h"
+#include "engine/store/folder.h"
 #include "engine/store/store.h"
 #include "engine/store/test_folder.h"
 #include "engine/time/date.h"
@@ -74,6 +77,7 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   --offline
   --tester               the server names the player a tester
   --new                  as a new player sees it, with the tutorial and the guided steps
+  --keep FOLDER          the save and the server lie there, and the next tour with it goes on from them
   set KEY VALUE          in the save; said first, the game starts with it: set ZD_Language German
   wait SECONDS           says the longest frame, and the most work in one
   play SECONDS           lets a robot play the battle, to its end at most; says won, lost, stuck or open
@@ -100,7 +104,7 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   fell N                 that group of his parts falls
   text WIDGET            prints what it shows
   later HOURS            the game is closed, and opened at home so much later: later 24 comes to the next day
-It is logged in to a server of its own, unless --offline. Nothing is kept on the disk after it.
+It is logged in to a server of its own, unless --offline. Nothing else is kept on the disk after it.
 It fails when the robot is stuck or anything complains.
 )";
 
@@ -111,7 +115,7 @@ float Number(const std::string& word) {
 
 struct Options {
   engine::WindowSettings window{"tour", 720, 1280, true};
-  std::string level;
+  std::string level, kept;
   ZD::Trial trial{.isGeared = false};
   bool isMended = false, isNew = false, isTester = false, isOnline = true;
   std::vector<std::string> commands;
@@ -406,6 +410,8 @@ Options Read(int count, char** words) {
     const std::string word = words[i];
     if (word == "--level" && i + 1 < count)
       options.level = words[++i];
+    else if (word == "--keep" && i + 1 < count)
+      options.kept = words[++i];
     else if (word == "--map" && i + 1 < count)
       options.trial.map = words[++i];
     else if (word == "--mode" && i + 1 < count &&
@@ -448,7 +454,13 @@ int main(int count, char** words) try {
     hasComplained = hasComplained || level != engine::ELog::Info;
     std::fprintf(stderr, "%s\n", std::string(text).c_str());
   });
-  const engine::TestDataFolder folder;  // for the next run
+  std::optional<engine::TestDataFolder> passing;  // for the next run
+  if (options.kept.empty()) {
+    passing.emplace();
+  } else {
+    setenv("XDG_DATA_HOME", std::filesystem::absolute(options.kept).c_str(), true);
+    engine::OpenDataFolder("game");
+  }
   engine::Window window(options.window);
   std::optional<Tour> tour(std::in_place, window, options);
   double hoursAhead = 0;
