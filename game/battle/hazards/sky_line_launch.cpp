@@ -25,6 +25,7 @@ void SkyLineLaunch::Fields(engine::FieldList& f) {
   f("warningDelay", warningDelay)("rocketPerSec", rocketPerSec)("bulletFlyHigh", bulletFlyHigh);
   f("rocketFlyTime", rocketFlyTime)("randomAngle", randomAngle)("rocketWarningTime", rocketWarningTime);
   f("oneByOne", oneByOne)("rowDelay", rowDelay)("exploseInterval", exploseInterval)("endDelay", endDelay);
+  f("OnLaunch", OnLaunch);
   f("LaunchRocket", &SkyLineLaunch::LaunchRocket)("GoExplose", &SkyLineLaunch::GoExplose);
 }
 
@@ -59,6 +60,7 @@ float SkyLineLaunch::GetShotAngle(float lineAngle) const {
 
 engine::Routine SkyLineLaunch::Launch() {
   ++currentLaunch;
+  OnLaunch.Raise();
   const std::vector<Vec2> points = GetListPos();
   const Vec2 way = lineConfigs[currentLineID].endPos - lineConfigs[currentLineID].startPos;
   rocketList.clear();

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/core/component.h"
+#include "engine/core/event.h"
 #include "engine/core/math.h"
 #include "engine/time/routine.h"
 
@@ -35,6 +36,7 @@ class SkyLineLaunch : public engine::Component {
   bool oneByOne = false;
   float rowDelay = 1, exploseInterval = 0;  // between bursts: of rows, or one by one
   float endDelay = 2;
+  engine::Event<> OnLaunch;  // of each line, before its first mark
 
   void LaunchRocket();  // the next, if any is left
   bool HasBegun() const { return currentLaunch > 0; }
