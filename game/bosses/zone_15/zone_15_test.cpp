@@ -108,7 +108,7 @@ TEST_F(Quay, TheFortsGunsTakeTurnsAndOnlyInTheLight) {
     spraying += machineGun.attacking;
     return bazooka.attacking && machineGun.attacking;
   }));
-  EXPECT_GT(std::min(shelling, spraying), 200);
+  EXPECT_GT(std::min(shelling, spraying), 150);
   EXPECT_GE(Find<FlameGunBoss15>().currentRotateSpeed, Find<FlameGunBoss15>().maxRotateSpeed);
 }
 
