@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { createPublicKey, verify } from 'node:crypto';
-import { existsSync, mkdtempSync, readdirSync, rmSync, statSync, truncateSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, readdirSync, rmSync, statSync, truncateSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { test } from 'node:test';
@@ -103,7 +103,7 @@ test('a server is known by the key in its data, at any port', async (t) => {
 test('a damaged database is set aside, and its newest sound copy takes its place', async (t) => {
   const folder = testFolder(t);
   const file = join(folder, 'server.db');
-  const copiedAt = () => (existsSync(`${file}.copy`) ? statSync(`${file}.copy`).mtimeMs : 0);
+  const copiedAt = () => statSync(`${file}.copy`, { throwIfNoEntry: false })?.mtimeMs ?? 0; // it is replaced meanwhile
   let ada;
   const play = async () => {
     const program = await startProgram(folder);
