@@ -37,6 +37,7 @@ constexpr const char* USAGE = R"(survey [OPTION...] LEVELS...      3-4, a zone a
   --pictures FOLDER      a strip of screenshots of each level, as 3-4.png
   --bare                 with that: on them nothing but the vehicle, enemies and bullets, in ten seconds of fight
   --dots                 or dots for these, by size: yellow for shots, violet for marks on the ground
+  --boss                 or the boss fight, a picture a second
   --sounds FOLDER        writes down each sound, shot and mark of a battle, as 3-4.txt, and sums up all that lie there:
                          what clips, how often each sound is covered by others, and what attacks without one
 JOBS in the environment says how many are played at once. It fails when a run is stuck or anything complains.)";
@@ -76,6 +77,8 @@ Order Read(const std::vector<std::string>& words) {
       order.strip = EStrip::Bare;
     else if (word == "--dots")
       order.strip = EStrip::Dots;
+    else if (word == "--boss")
+      order.strip = EStrip::Boss;
     else if (word == "--details")
       order.isDetailed = true;
     else if (word == "--remember")

@@ -45,11 +45,6 @@ bool IsBullet(const ZD::Threat& threat) {
   return !unit || !threat.isTouch || !(unit->IsBoss() || unit->IsEnemy());
 }
 
-bool IsBossFight() {
-  return ZD::GateWarning::Instance && ZD::GateWarning::Instance->State() == ZD::GateWarningState::Warning &&
-         ZD::MapCreator::Instance->totalBossMission > 0;
-}
-
 struct Loss {
   double percent = 0;
   size_t last = 0;  // look
@@ -104,6 +99,11 @@ void AddDeeds(const ZD::Deeds& deeds, Figures& sum) {
 }
 
 }  // namespace
+
+bool IsBossFight() {
+  return ZD::GateWarning::Instance && ZD::GateWarning::Instance->State() == ZD::GateWarningState::Warning &&
+         ZD::MapCreator::Instance->totalBossMission > 0;
+}
 
 void Meter::Watch(ZD::BaseTank& vehicle, int frame) {
   if (!fight) fight.emplace(vehicle);

@@ -11,6 +11,8 @@
 
 namespace survey {
 
+bool IsBossFight();  // from his entrance until he has fallen
+
 class Meter {
  public:
   static constexpr int RATE = 60;  // frames a second

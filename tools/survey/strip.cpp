@@ -7,6 +7,7 @@
 #include "engine/core/world.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
+#include "tools/survey/meter.h"
 
 namespace survey {
 
@@ -18,7 +19,8 @@ struct Pace {
   int framesAShot;
   size_t shown;
 };
-constexpr Pace PACES[] = {{240, 6}, {120, 6}, {64, 8}};  // by EStrip
+constexpr Pace PACES[] = {{240, 6}, {120, 6}, {64, 8}, {60, 0}};  // by EStrip
+constexpr int A_ROW = 10;  // when all are shown
 
 bool IsFighter(const engine::Object& object) {
   if (object.Get<engine::BulletBase>() || object.Get<ZD::BaseTank>()) return true;
@@ -53,13 +55,15 @@ class Bareness {
 }  // namespace
 
 Strip::Strip(EStrip kind) : kind(kind) {
-  if (kind != EStrip::Dots) window.emplace(engine::WindowSettings{"survey", 360, 640, true});
+  const int width = kind == EStrip::Boss ? 198 : 360;
+  if (kind != EStrip::Dots) window.emplace(engine::WindowSettings{"survey", width, width * 16 / 9, true});
 }
 
 void Strip::Watch(engine::World& world) {
   ++frames;
   if (kind == EStrip::Dots && frames % Dots::FRAMES_A_LOOK == 0) dots.Look();
-  if (frames % PACES[static_cast<int>(kind)].framesAShot == 0) shots.push_back(Take(world));
+  if (frames % PACES[static_cast<int>(kind)].framesAShot != 0) return;
+  if (kind != EStrip::Boss || !shots.empty() || IsBossFight()) shots.push_back(Take(world));
 }
 
 Strip::Shot Strip::Take(engine::World& world) {
@@ -72,7 +76,8 @@ Strip::Shot Strip::Take(engine::World& world) {
 
 // Spread over the whole battle, or all in a row.
 std::vector<const Strip::Shot*> Strip::Chosen() const {
-  const size_t taken = shots.size(), shown = std::min(taken, PACES[static_cast<int>(kind)].shown);
+  const size_t taken = shots.size();
+  const size_t shown = kind == EStrip::Boss ? taken : std::min(taken, PACES[static_cast<int>(kind)].shown);
   size_t best = 0, most = 0;
   const bool isWhole = kind == EStrip::Whole;
   for (size_t first = 0; !isWhole && first + shown <= taken; ++first) {
@@ -88,13 +93,14 @@ std::vector<const Strip::Shot*> Strip::Chosen() const {
 void Strip::Save(const std::string& file) const {
   const std::vector<const Shot*> chosen = Chosen();
   if (chosen.empty()) return;
-  const int shown = static_cast<int>(chosen.size()), width = chosen[0]->pixels.width;
-  engine::Pixels strip(shown * (width + SEAM) - SEAM, chosen[0]->pixels.height);
+  const int shown = static_cast<int>(chosen.size()), columns = std::min(shown, A_ROW);
+  const int width = chosen[0]->pixels.width, height = chosen[0]->pixels.height;
+  engine::Pixels strip(columns * (width + SEAM) - SEAM, (shown + columns - 1) / columns * (height + SEAM) - SEAM);
   std::ranges::fill(strip.colors, 0xff000000);
   for (int i = 0; i < shown; ++i) {
-    const engine::Pixels& shot = chosen[i]->pixels;
-    for (int y = 0; y < shot.height; ++y)
-      std::copy_n(&shot.colors[size_t(y) * width], width, &strip.At(i * (width + SEAM), y));
+    const int left = i % columns * (width + SEAM), top = i / columns * (height + SEAM);
+    for (int y = 0; y < height; ++y)
+      std::copy_n(&chosen[i]->pixels.colors[size_t(y) * width], width, &strip.At(left, top + y));
   }
   engine::SavePng(strip, file);
 }

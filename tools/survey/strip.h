@@ -11,8 +11,8 @@
 namespace survey {
 
 // As players see it, spread over the whole battle; or nothing but the vehicle, enemies and bullets, or dots for them,
-// in the stretch with the most of them.
-enum class EStrip { Whole, Bare, Dots };
+// in the stretch with the most of them; or each second of the boss fight, in rows of ten.
+enum class EStrip { Whole, Bare, Dots, Boss };
 
 class Strip {
  public:
