@@ -20,7 +20,7 @@ struct Pace {
   size_t shown;
 };
 constexpr Pace PACES[] = {{240, 6}, {120, 6}, {64, 8}, {60, 0}};  // by EStrip
-constexpr int A_ROW = 10;  // when all are shown
+constexpr int A_ROW = 10;                                         // when all are shown
 
 bool IsFighter(const engine::Object& object) {
   if (object.Get<engine::BulletBase>() || object.Get<ZD::BaseTank>()) return true;

@@ -1,4 +1,6 @@
 // The rules of the porter and the sorting office.
+#include <set>
+
 #include "game/bosses/test_boss.h"
 #include "game/bosses/zone_04/boss_4_new.h"
 #include "game/bosses/zone_04/mini_boss_4.h"
@@ -123,17 +125,17 @@ TEST_F(DepotBosses, TheOfficeAimsOnlyWhileItGlowsAndItsChutesKeepTheirCap) {
   EXPECT_EQ(office.diverLeft->CurrentNumUnits + office.diverRight->CurrentNumUnits, office.MaxEnemies2SlideAtOnce);
 }
 
-TEST_F(DepotBosses, TheClockFiresAllAroundAndWithItsHandInTurn) {
+TEST_F(DepotBosses, TheClockStrikesInAllItsWaysInTurn) {
   auto& office = Make<Boss_4_new>("Bosses/Boss_4_new");
   std::vector<Weapon*> fired;
-  for (int attack = 0; attack < 3; ++attack) {
+  for (int attack = 0; attack < 5; ++attack) {
     Perform(Boss_4_new::TOP);
     ASSERT_EQ(office.SkillTop->Weapons.size(), 1u);
     fired.push_back(office.SkillTop->Weapons.at(0).Get());
     EXPECT_TRUE(broughtForth);
   }
-  EXPECT_NE(fired.at(0), fired.at(1));
-  EXPECT_EQ(fired.at(0), fired.at(2));
+  EXPECT_EQ(std::set(fired.begin(), fired.end()).size(), 4);
+  EXPECT_EQ(fired.at(0), fired.at(4));
 }
 
 }  // namespace

@@ -15,7 +15,7 @@ static const engine::Registered<FireCarBoss11> registered;
 constexpr float FLAMES_PER_SPEED = 5, PARKING_TURN = 360;
 
 void FireCarBoss11::Fields(engine::FieldList& f) {
-  f.Required("Anim", Anim).Required("Path", Path)("MoveSpeed", MoveSpeed)("PosLocal", PosLocal);
+  f.Required("Anim", Anim).Required("Path", Path)("detours", detours)("MoveSpeed", MoveSpeed)("PosLocal", PosLocal);
   f("AngleLocal", AngleLocal)("StartAngle", StartAngle)("OutCameraDistance", OutCameraDistance);
   f("SubAttackEffect", SubAttackEffect)("StartDelay", StartDelay)("TimeBetweenSpwan", TimeBetweenSpwan);
   f("TimeDespawn", TimeDespawn)("FireOffset", FireOffset)("FireRotation", FireRotation)("OnDie", OnDie);
@@ -57,7 +57,8 @@ void FireCarBoss11::MoveFire() {
   Halt();
   FX->Play();
   raiLua = Run(SpawnZone());
-  std::vector<Vec3> route = Path->GetPathAll();
+  const size_t way = outings++ % (detours.size() + 1);
+  std::vector<Vec3> route = (way ? detours[way - 1] : Path)->GetPathAll();
   for (Vec3& point : route) point = transform.ToWorld(point);
   Drive(route, engine::EPath::CatmullRom).OnComplete({this, [this] { Stop(); }});
 }

@@ -19,7 +19,8 @@ class PathToMove;
 class FireCarBoss11 : public engine::Component {
  public:
   engine::Ref<engine::Animator> Anim;
-  engine::Ref<PathToMove> Path;  // as the car sees it when it sets off
+  engine::Ref<PathToMove> Path;                  // as the car sees it when it sets off
+  std::vector<engine::Ref<PathToMove>> detours;  // that it takes in turn with that
   float MoveSpeed = 2;
   engine::Vec3 PosLocal;  // its bay on the boss
   float AngleLocal = 0;   // how it leaves that
@@ -55,6 +56,7 @@ class FireCarBoss11 : public engine::Component {
   void Park();
 
   engine::Tween moveTween;
+  size_t outings = 0;
   engine::RoutineHandle raiLua;  // the laying of fire
 };
 

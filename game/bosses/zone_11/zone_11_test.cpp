@@ -3,7 +3,9 @@
 #include "game/bosses/zone_11/boss_11_new.h"
 #include "game/bosses/zone_11/fire_car_boss_11.h"
 #include "game/bosses/zone_11/mini_boss_11.h"
+#include "game/enemy/ai/skills/weapon_skill.h"
 #include "game/enemy/bullets/saw_bullets.h"
+#include "game/enemy/weapons/weapon.h"
 
 namespace ZD {
 namespace {
@@ -47,12 +49,17 @@ struct Carrier : testing::Test, TestBoss {
   bool CarsAreOut() const { return carrier.cars[0]->object.IsActive(); }
 };
 
-TEST_F(Carrier, TakesTurnsAndFiresFromTheVehiclesHeight) {
+TEST_F(Carrier, TakesTurnsAndFiresFromTheVehiclesHeightAnotherGunEachTime) {
   vehicle.transform.SetPosition({-3, 2});
-  for (const int attack : {0, 1, 0}) {
+  const auto* rack = carrier.Attackers[Boss_11_new::CIRCLE].Parts[0]->object.Get<WeaponSkill>();
+  std::vector<Weapon*> fired;
+  for (const int attack : {0, 1, 0, 1, 0}) {
     Perform();
     EXPECT_EQ(carrier.AttackIndex, attack);
+    if (attack == 0) fired.push_back(rack->Weapons.at(0).Get());
   }
+  EXPECT_NE(fired[0], fired[1]);
+  EXPECT_NE(fired[1], fired[2]);
   EXPECT_NEAR(carrier.transform.Position().y, 2, 0.01f);
 }
 

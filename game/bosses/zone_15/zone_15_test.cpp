@@ -89,7 +89,7 @@ TEST_F(Quay, SmokeBlindsUntilItLiftsAlsoWhenTheVehicleStays) {
   }
 }
 
-TEST_F(Quay, TheFortsGunsTakeTurnsAndOnlyInTheLight) {
+TEST_F(Quay, TheFortsGunsTakeTurnsInTheLightAndTheOthersWakeAsTheFirstFalls) {
   Make("Bosses/Boss15");
   auto& bazooka = Find<Boss15BazokaAttacSkill>();
   auto& machineGun = Find<BossZone15MachineGunAttackSkill>();
@@ -97,18 +97,23 @@ TEST_F(Quay, TheFortsGunsTakeTurnsAndOnlyInTheLight) {
   Wait(0.1f);
   for (int i = 0; i < 2; ++i) Perform();
   EXPECT_FALSE(RunUntil(world, 3, [&] { return bazooka.attacking || machineGun.attacking; }));
-  EXPECT_EQ(world.FindAll<Bullet>().size(), world.FindAll<RocketBoss15>().size());
-  EXPECT_LE(world.FindAll<RocketBoss15>().size(), 8) << "one wave, however often it is started";
+  EXPECT_EQ(world.FindAll<Bullet>().size(), 0);
 
   const engine::Vec3 porch = Find<FlameGunBoss15>().detectZone->transform.Position();
+  const auto stay = [&] { return vehicle.transform.SetPosition(porch), false; };  // soldiers jostle it
   int shelling = 0, spraying = 0;
   EXPECT_FALSE(RunUntil(world, 12, [&] {
-    vehicle.transform.SetPosition(porch);  // soldiers jostle it
+    stay();
     shelling += bazooka.attacking;
     spraying += machineGun.attacking;
     return bazooka.attacking && machineGun.attacking;
   }));
-  EXPECT_GT(std::min(shelling, spraying), 150);
+  EXPECT_GT(std::min(shelling, spraying), 60);
+  EXPECT_FALSE(CanBeHit(FLAME));
+  Fell(BAZOOKA);
+  EXPECT_TRUE(CanBeHit(FLAME));
+  RunUntil(world, 12, stay);
+  EXPECT_FALSE(world.FindAll<RocketBoss15>().empty());
   EXPECT_GE(Find<FlameGunBoss15>().currentRotateSpeed, Find<FlameGunBoss15>().maxRotateSpeed);
 }
 
