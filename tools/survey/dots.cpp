@@ -5,6 +5,7 @@
 
 #include "engine/core/world.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/robot/robot_ground.h"
 #include "game/battle/robot/robot_sight.h"
 #include "game/battle/robot/volley.h"
 #include "game/core/utils/screen_edges.h"
@@ -17,10 +18,12 @@ namespace {
 
 using engine::Vec2;
 
-constexpr uint32_t GROUND = 0xff2a2622, VEHICLE = 0xfffff0b0, ENEMY = 0xff4a4ae8, SHOT = 0xff40b8ff, MARK = 0xff7a4a6a;
+constexpr uint32_t GROUND = 0xff2a2622, WALL = 0xff4e4a46, VEHICLE = 0xfffff0b0, ENEMY = 0xff4a4ae8, SHOT = 0xff40b8ff,
+                   MARK = 0xff7a4a6a;
 constexpr int WIDTH = 270, HEIGHT = 480;
-constexpr size_t TRAIL = 5;        // looks
+constexpr size_t TRAIL = 7;        // looks
 constexpr float SMALLEST = 0.09f;  // shot, as large as its picture
+constexpr float TRAIL_BREADTH = 0.4f;
 
 float RadiusOf(const ZD::Threat& shape) { return std::sqrt((shape.half.x + shape.rim) * (shape.half.y + shape.rim)); }
 
@@ -41,6 +44,16 @@ void Fill(engine::Pixels& picture, const engine::Box& view, Vec2 place, float ra
   for (int y = bound(center.y - reach, picture.height); y < bound(center.y + reach + 1, picture.height); ++y)
     for (int x = bound(center.x - reach, picture.width); x < bound(center.x + reach + 1, picture.width); ++x)
       if ((Vec2{static_cast<float>(x), static_cast<float>(y)} - center).Length() <= reach) picture.At(x, y) = color;
+}
+
+// Where no vehicle gets through.
+void PaintWalls(engine::Pixels& picture, const engine::Box& view) {
+  const ZD::RobotGround ground(view, 0.1f);
+  const float scale = view.Size().x / static_cast<float>(picture.width);
+  for (int y = 0; y < picture.height; ++y)
+    for (int x = 0; x < picture.width; ++x)
+      if (!ground.IsFree({view.min.x + static_cast<float>(x) * scale, view.max.y - static_cast<float>(y) * scale}))
+        picture.At(x, y) = WALL;
 }
 
 }  // namespace
@@ -74,16 +87,19 @@ engine::Pixels Dots::Draw() const {
   engine::Pixels picture(WIDTH, HEIGHT);
   std::ranges::fill(picture.colors, GROUND);
   const engine::Box view = ZD::Utils::ScreenBox();
-  for (const Dot& dot : looks.back())
-    if (dot.isMark) Fill(picture, view, dot.place, dot.radius, dot.color);
-  for (size_t i = 0; i < looks.size(); ++i) {
-    const bool isNow = i + 1 == looks.size();
-    const float share = static_cast<float>(i + 1) / static_cast<float>(looks.size());
-    for (const Dot& dot : looks[i])
-      if (!dot.isMark)
-        Fill(picture, view, dot.place, isNow ? dot.radius : 0.3f * dot.radius,
-             Faded(dot.color, isNow ? 1 : 0.7f * share));
-  }
+  PaintWalls(picture, view);
+  const auto paint = [&](bool marks) {
+    for (size_t i = 0; i < looks.size(); ++i) {
+      const bool isNow = i + 1 == looks.size();
+      const float share = static_cast<float>(i + 1) / static_cast<float>(looks.size());
+      for (const Dot& dot : looks[i])
+        if (dot.isMark == marks)
+          Fill(picture, view, dot.place, isNow ? dot.radius : TRAIL_BREADTH * dot.radius,
+               Faded(dot.color, isNow ? 1 : 0.7f * share));
+    }
+  };
+  paint(true);
+  paint(false);
   return picture;
 }
 

@@ -1,4 +1,5 @@
-// A fight without its looks: dots for vehicle, enemies, shots and marks, by size, with the way that each came.
+// A fight without its looks: dots for vehicle, enemies, shots and marks, by size, with the way that each came, between
+// grey walls.
 #pragma once
 
 #include <deque>
@@ -22,7 +23,7 @@ class Dots {
     engine::Vec2 place;
     float radius = 0;
     uint32_t color = 0;
-    bool isMark = false;  // it lies under the others, and leaves no trail
+    bool isMark = false;  // it lies under the others
   };
   std::deque<std::vector<Dot>> looks;  // the last few
 };

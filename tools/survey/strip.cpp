@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <span>
 
 #include "engine/bullets/bullet.h"
 #include "engine/core/world.h"
@@ -19,8 +20,8 @@ struct Pace {
   int framesAShot;
   size_t shown;
 };
-constexpr Pace PACES[] = {{240, 6}, {120, 6}, {64, 8}, {60, 0}};  // by EStrip
-constexpr int A_ROW = 10;                                         // when all are shown
+constexpr Pace PACES[] = {{240, 6}, {120, 6}, {64, 10}, {60, 0}};  // by EStrip
+constexpr int A_ROW = 10;                                          // when all are shown
 
 bool IsFighter(const engine::Object& object) {
   if (object.Get<engine::BulletBase>() || object.Get<ZD::BaseTank>()) return true;
@@ -74,19 +75,26 @@ Strip::Shot Strip::Take(engine::World& world) {
   return {window->Screenshot(), bareness ? bareness->shown : 0};
 }
 
-// Spread over the whole battle, or all in a row.
+// Spread evenly, or the fullest stretch; of dots the fullest moment of each part.
 std::vector<const Strip::Shot*> Strip::Chosen() const {
   const size_t taken = shots.size();
   const size_t shown = kind == EStrip::Boss ? taken : std::min(taken, PACES[static_cast<int>(kind)].shown);
-  size_t best = 0, most = 0;
-  const bool isWhole = kind == EStrip::Whole;
-  for (size_t first = 0; !isWhole && first + shown <= taken; ++first) {
-    size_t bodies = 0;
-    for (size_t i = 0; i < shown; ++i) bodies += shots[first + i].bodies;
-    if (bodies > most) best = first, most = bodies;
-  }
   std::vector<const Shot*> chosen;
-  for (size_t i = 0; i < shown; ++i) chosen.push_back(&shots[isWhole ? (2 * i + 1) * taken / (2 * shown) : best + i]);
+  if (kind == EStrip::Bare) {
+    size_t best = 0, most = 0;
+    for (size_t first = 0; first + shown <= taken; ++first) {
+      size_t bodies = 0;
+      for (size_t i = 0; i < shown; ++i) bodies += shots[first + i].bodies;
+      if (bodies > most) best = first, most = bodies;
+    }
+    for (size_t i = 0; i < shown; ++i) chosen.push_back(&shots[best + i]);
+    return chosen;
+  }
+  for (size_t i = 0; i < shown; ++i) {
+    const auto part = std::span(shots).subspan(i * taken / shown, (i + 1) * taken / shown - i * taken / shown);
+    chosen.push_back(kind == EStrip::Dots ? &*std::ranges::max_element(part, {}, &Shot::bodies)
+                                          : &part[part.size() / 2]);
+  }
   return chosen;
 }
 

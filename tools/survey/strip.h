@@ -10,8 +10,9 @@
 
 namespace survey {
 
-// As players see it, spread over the whole battle; or nothing but the vehicle, enemies and bullets, or dots for them,
-// in the stretch with the most of them; or each second of the boss fight, in rows of ten.
+// As players see it, spread over the whole battle; or nothing but the vehicle, enemies and bullets, in the stretch with
+// the most of them; or dots for these, in the fullest moment of each tenth of the battle; or each second of the boss
+// fight, in rows of ten.
 enum class EStrip { Whole, Bare, Dots, Boss };
 
 class Strip {
