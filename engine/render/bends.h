@@ -18,11 +18,15 @@ enum class EBend : char {
   Square,  // its cells are drawn as squares
 };
 
-// Of a kind of ground, by what its pictures are.
-constexpr EBend BendOf(bool hasEdges, bool liesOnOther, bool isWall, bool isBuilt, bool isSquare) {
-  if (isSquare || (!hasEdges && liesOnOther)) return EBend::Square;
-  if (!hasEdges) return EBend::Plain;
-  return isWall ? EBend::Wall : isBuilt ? EBend::Built : EBend::Soft;
+// What a kind of ground's pictures say about its outline.
+struct GroundLook {
+  bool hasEdges = false, liesOnOther = false, isWall = false, isBuilt = false, isSquare = false;
+};
+
+constexpr EBend BendOf(const GroundLook& look) {
+  if (look.isSquare || (!look.hasEdges && look.liesOnOther)) return EBend::Square;
+  if (!look.hasEdges) return EBend::Plain;
+  return look.isWall ? EBend::Wall : look.isBuilt ? EBend::Built : EBend::Soft;
 }
 
 class Bends {

@@ -20,8 +20,11 @@ MapOutlines::MapOutlines(const MapPlan& plan, const std::vector<std::string>& gr
   const Data& kinds = (*plan.Template(plan.root.use))["children"]["Ground"]["components"]["TileMap"]["kinds"];
   ground = Bends(groundRows, [&](char letter) {
     const Data& kind = kinds[std::string(1, letter)];
-    return engine::BendOf(!kind["edge"].AsText().empty(), !kind["below"].AsText().empty(), kind["wall"].AsBool(),
-                          kind["built"].AsBool(), kind["square"].AsBool());
+    return engine::BendOf({.hasEdges = !kind["edge"].AsText().empty(),
+                           .liesOnOther = !kind["below"].AsText().empty(),
+                           .isWall = kind["wall"].AsBool(),
+                           .isBuilt = kind["built"].AsBool(),
+                           .isSquare = kind["square"].AsBool()});
   });
 }
 
