@@ -48,6 +48,25 @@ TEST(LineUp, FollowersKeepTheirPlaceUntilTheLeaderFalls) {
   EXPECT_EQ(follower.Mover, legs) << "free";
 }
 
+TEST(LineUp, AWheelTurnsRoundItsLeaderUntilHeFalls) {
+  engine::World world;
+  world.Create("Pool").Add<ObjectPooler>();
+  DynamicEnemy& leader = Soldier(world, {5, 0});
+  DynamicEnemy& follower = Soldier(world, {7, 0});
+  engine::Ref<BaseMover> legs = follower.Mover;
+  WheelLineUp& line = follower.object.Add<WheelLineUp>();
+  line.leader = leader;
+  line.speed = 3.14159f;  // half a turn in two seconds
+  line.StartSetUp();
+  for (int i = 0; i < 100; ++i) world.Frame(0.02f);
+  EXPECT_NEAR(legs->ToPosition.x, 3, 0.5f);
+  EXPECT_NEAR((legs->ToPosition - leader.transform.Position()).Length(), 2, 0.01f);
+  leader.Die();
+  const engine::Vec3 last = legs->ToPosition;
+  for (int i = 0; i < 50; ++i) world.Frame(0.02f);
+  EXPECT_EQ(legs->ToPosition, last) << "free";
+}
+
 TEST(LineUp, AllGunsOfARankPointTheSameWay) {
   engine::World world;
   world.Create("Pool").Add<ObjectPooler>();

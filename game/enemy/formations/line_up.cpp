@@ -5,6 +5,7 @@
 namespace ZD {
 
 static const engine::Registered<EnemyLineUp> registered;
+static const engine::Registered<WheelLineUp> registeredWheel;
 static const engine::Registered<RankAiming> registeredAiming;
 
 void EnemyLineUp::StartSetUp() {
@@ -62,6 +63,29 @@ void EnemyLineUp::Forget() {
     leaderMover->OnDone.Remove(this, &EnemyLineUp::OnDone);
   }
   if (leader) leader->OnDie.Remove(this, &EnemyLineUp::LeaderDie);
+}
+
+void WheelLineUp::Fields(engine::FieldList& f) {
+  EnemyLineUp::Fields(f);
+  f("speed", speed);
+}
+
+void WheelLineUp::OnJoined() {
+  const engine::Vec2 spoke = transform.Position() - leader->transform.Position();
+  radius = spoke.Length();
+  bearing = engine::AngleOf(spoke);
+  untilStep = 0;
+}
+
+void WheelLineUp::OnFrame() {
+  constexpr float STEP = 0.25f;  // seconds from one place to the next
+  if (!IsLed() || radius <= 0 || !thisEnemy->IsAlive() || (untilStep -= engine::DeltaTime()) > 0) return;
+  untilStep += STEP;
+  bearing += engine::Degrees(speed / radius) * STEP;
+  const engine::Vec2 place = leader->transform.Position() + engine::Direction(bearing) * radius;
+  const float way = (place - engine::Vec2(transform.Position())).Length();
+  thisMover->SetMoveSpeed(std::min(way / STEP, speed * 2));  // who was held up catches up
+  thisMover->Go(place);
 }
 
 engine::Vec2 RankAiming::WayToTarget() const {

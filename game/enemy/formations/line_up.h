@@ -39,6 +39,24 @@ class EnemyLineUp : public engine::Component {
   bool inited = false, isLed = false, hasLostLeader = false;
 };
 
+// Goes round its leader instead: a ring of them is a wheel, which rolls along with him.
+class WheelLineUp : public EnemyLineUp {
+ public:
+  float speed = 2.4f;  // along the ring, units a second
+
+  void Fields(engine::FieldList& f) override;
+  void OnFrame() override;
+
+ protected:
+  void OnJoined() override;
+  void MoveTo(GameUnit& /*leaderUnit*/) override {}
+  void OnDone(GameUnit& /*leaderUnit*/) override {}
+
+ private:
+  float radius = 0, bearing = 0;  // of its place, from the leader
+  float untilStep = 0;
+};
+
 // In a rank all guns point as the leader's would, so that a volley leaves gaps as wide as those between the men.
 class RankAiming : public NewSoldierGunAimingController {
  protected:
