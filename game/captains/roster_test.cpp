@@ -158,7 +158,7 @@ TEST_F(Roster, MergingNeedsLevelsButNoRanksAndKeepsBothCaptains) {
   EXPECT_TRUE(MergeCaptain(Tova_Orrel));
   EXPECT_FALSE(MergeCaptain(Tova_Orrel));
   EXPECT_EQ(std::pair(Count(Piece_of_Soul), Merge::QuantityADN()), std::pair(40, 100));
-  EXPECT_EQ(store.GetText("INFO_CAP"), "[[7,2,35,7],[0,0,35,7],[15,5,1,1]]");
+  EXPECT_EQ(store.GetText("INFO_CAP"), "[[7,2,35,7],[0,0,35,7],[15,6,1,1]]");
 }
 
 TEST_F(Roster, ARandomPieceIsAlwaysSomebodys) {

@@ -91,14 +91,19 @@ std::string PiecesOf(int n) {
 constexpr float MODE_GIFTS[] = {1, 1.5f, 2};  // all but blueprints, which would pile up
 constexpr float GENEROUS = 1.5f;              // what servers can try in the first two zones
 
-constexpr int LAST_ZONE_OF_TYRES = 1;
+constexpr int LAST_ZONE_OF_TYRES = 1, LAST_ZONE_OF_MIXED_BLUEPRINTS = 2, FIRST_ZONE_OF_TAGS = 13,
+              LAST_ZONE_OF_GUNS = 21;
 
 bool IsBlueprint(std::string_view name) { return name.ends_with("Blueprint"); }
 
 // What the easy difficulty gives for gun and armor is enough. Harder ones bring it for chips instead: four are worn.
-// Tyres that save a battle come while a player learns. Later one is worth thinking about.
+// Tyres that save a battle come while a player learns. Later one is worth thinking about. More blueprints than levels
+// ask for would pile up: captains need medals and tags, and a gun at its highest level leaves its own to the modules.
 std::string_view NameOf(std::string_view gift, int n, int mode) {
   if (Zone(n) > LAST_ZONE_OF_TYRES && gift == "Reviral") return "HP Booster";
+  if (Zone(n) > LAST_ZONE_OF_MIXED_BLUEPRINTS && gift == "Blueprint") return "Medal";
+  if (Zone(n) >= FIRST_ZONE_OF_TAGS && gift == "Module Chip Blueprint") return "Dog_Tag";
+  if (Zone(n) > LAST_ZONE_OF_GUNS && mode == 0 && gift == "Weapon Blueprint") return "Module Chip Blueprint";
   if (mode > 0 && gift == "Weapon Blueprint") return "Drone Chip Blueprint";
   if (mode > 0 && gift == "Armor Blueprint") return "Module Chip Blueprint";
   return gift;
@@ -108,18 +113,19 @@ std::string_view NameOf(std::string_view gift, int n, int mode) {
 float GrowthOf(std::string_view name, int mode) {
   if (name == "Titanium") return 0.08f;
   if (IsBlueprint(name)) return mode == 0 ? 0.25f : 0.1f;
-  return name == "Gold" ? 0.25f : 0;
+  if (name == "Medal") return 0.1f;
+  return name == "Gold" || name == "Dog_Tag" ? 0.25f : 0;
 }
 
 std::string Text(const Mission& mission, int n, int mode, float times) {
   std::string text;
   for (const Gift& gift : mission) {
     if (!gift.name) continue;
+    const std::string_view name = NameOf(gift.name, n, mode);
     float quantity = gift.quantity;
-    if (quantity > 1) quantity *= times * (IsBlueprint(gift.name) ? 1 : MODE_GIFTS[mode]);
-    quantity *= 1 + GrowthOf(gift.name, mode) * static_cast<float>(Zone(n) - 1);
-    text +=
-        RewardText(std::string(NameOf(gift.name, n, mode)), RoundWhole(quantity).AsInt() + MoreOf(gift.name, n, mode));
+    if (quantity > 1) quantity *= times * (IsBlueprint(name) ? 1 : MODE_GIFTS[mode]);
+    quantity *= 1 + GrowthOf(name, mode) * static_cast<float>(Zone(n) - 1);
+    text += RewardText(std::string(name), RoundWhole(quantity).AsInt() + MoreOf(name, n, mode));
   }
   return text;
 }

@@ -59,9 +59,11 @@ struct More {
   int quantity = 0;
 };
 constexpr More FOR_FIRST_LEVELS{"Titanium", 40};  // of a vehicle
-constexpr More FOR_WHO_HAS_HIM{"Cash", 200};      // a captain, who is for sale too
+constexpr More FOR_WHO_HAS_HIM{"Cash", 200};      // a captain, who can be bought or merged too
 
-// The last boss of some zones leaves a hat, a vehicle or a captain: one, as the level's window has five cells.
+// The last boss of some zones leaves a hat, a vehicle or a captain: one, as the level's window has five cells. Trevane,
+// Zarek and Tavi are stronger than who rode along until then: each brings another skill into most of the battles to
+// come.
 struct Prize {
   int zone;
   Piece hat;
@@ -82,9 +84,11 @@ constexpr Prize PRIZES[] = {
     {15, {}, "{Trevane:1}"},
     {17, {}, "{Protector:1}", FOR_FIRST_LEVELS},
     {18, {}, "{Dex_Vorhan:1}", FOR_WHO_HAS_HIM},
-    {21, {}, "{Pavo_Krendt:1}", FOR_WHO_HAS_HIM},
+    {20, {}, "{Pavo_Krendt:1}", FOR_WHO_HAS_HIM},
+    {21, {}, "{Zarek_Quill:1}", FOR_WHO_HAS_HIM},
     {22, {"FireHelmet", EPIC}},
-    {24, {}, "{Sariel_Vont:1}", FOR_WHO_HAS_HIM},
+    {23, {}, "{Sariel_Vont:1}", FOR_WHO_HAS_HIM},
+    {24, {}, "{Tavi_Mald:1}", FOR_WHO_HAS_HIM},
     {25, {}, "{Iskra_Penn:1}", FOR_WHO_HAS_HIM},
 };
 

@@ -35,8 +35,9 @@ percentage of battles after which something could be improved. Then what the pla
 points in percent of what the balance expects there, the gun's rarity and level, the vehicle's level, coins and cash;
 titanium and blueprints beside what the next level of the vehicle and of all that is worn asks for; the captain's level,
 and dog tags and medals beside what the captain's next level and skill ask for. At last, all battles by difficulty,
-where currencies came from and went, and what was worn for how many battles, from which zone to which, with the passives
-that it brought, the longest wait for something new, and the coins in pieces that were put away.
+where currencies came from and went, the blueprints that are left, and what was worn, from which battle on, for how many
+and in which zones, with the passives that it brought, the longest wait for something new to fight with, and the coins
+in pieces that were put away.
 
 Normal and hard missions are played to earn, after two defeats on one level. With --harder each is played as soon as the
 player is as strong as the balance expects there, and the rest after the campaign's end.
@@ -91,6 +92,7 @@ class Career : Newcomer {
     for (const Front& front : fronts)
       std::printf("%s\t%d\t%d\t%s\n", front.name, front.battles, front.defeats, front.ahead.Name().c_str());
     ledger.Print();
+    Tally::PrintBlueprints();
     worn.Print();
     if (IsDone(easy) && records) diary.Save();
     if (!IsOver()) throw std::runtime_error("no new level was won for " + std::to_string(HOPELESS_DAYS) + " days");

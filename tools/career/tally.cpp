@@ -2,7 +2,9 @@
 
 #include <cmath>
 #include <iostream>
+#include <map>
 
+#include "engine/core/enum_names.h"
 #include "engine/time/format.h"
 #include "game/captains/captain_inventory.h"
 #include "game/captains/tables/captain_tables.h"
@@ -23,11 +25,19 @@ std::string Titanium(const Player& player) {
   return Of(player.TitaniumMaterial(), next ? next->titanium : 0);
 }
 
+// What the next level of all that is worn asks for, by kind.
+std::map<EScroll, int> BlueprintsAsked() {
+  const Player& player = *Player::Instance;
+  std::map<EScroll, int> asked;
+  for (const auto& item : player.GetListEquipmentWearing())
+    if (const auto next = item ? player.CostOfNextLevel(*item) : std::nullopt) asked[item->Scroll()] += next->scroll;
+  return asked;
+}
+
 std::string Blueprints(Player& player) {
   int has = 0, asked = 0;
   for (const auto* kind : player.scrollInventory.GetAllItems()) has += kind->Quantity();
-  for (const auto& item : player.GetListEquipmentWearing())
-    if (const auto next = item ? player.CostOfNextLevel(*item) : std::nullopt) asked += next->scroll;
+  for (const auto& [kind, count] : BlueprintsAsked()) asked += count;
   return Of(has, asked);
 }
 
@@ -62,6 +72,15 @@ void Tally::Print(const std::string& zone, int day, const Strength& expected) co
             << Of(static_cast<int>(gun->Rarity), gun->Level) << '\t' << player.GetCurrentTank()->Level() << '\t'
             << player.Coin() << '\t' << player.Cash() << '\t' << Titanium(player) << '\t' << Blueprints(player) << '\t'
             << Captain() << std::endl;
+}
+
+void Tally::PrintBlueprints() {
+  std::map<EScroll, int> asked = BlueprintsAsked();
+  std::cout << "\nblueprints\tleft\tasked" << std::endl;
+  for (const engine::EnumName& kind : engine::ENUM_NAMES<EScroll>) {
+    const EScroll scroll = static_cast<EScroll>(kind.value);
+    std::cout << kind.name << '\t' << Player::Instance->ScrollQuanity(scroll) << '\t' << asked[scroll] << std::endl;
+  }
 }
 
 }  // namespace career

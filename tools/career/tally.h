@@ -13,6 +13,7 @@ struct Tally {
   std::string wall = "-";             // the level of these defeats
 
   static void PrintHead();
+  static void PrintBlueprints();                                                 // that are left at the end, by kind
   void Print(const std::string& zone, int day, const Strength& expected) const;  // with what the player has now
 };
 

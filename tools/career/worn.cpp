@@ -14,15 +14,23 @@ namespace career {
 using namespace ZD;
 
 static constexpr const char* PASSIVE = "passive";
+// What comes back after so many battles is new again: it is far rarer then, and has more passives.
+static constexpr int FORGOTTEN = 100;
+
+Worn::Wait Worn::LongestUntil(const std::string& name) const {
+  return battles - lastNew > longest.battles ? Wait{battles - lastNew, name} : longest;
+}
 
 void Worn::Count(const char* kind, const std::string& name, int zone) {
   Use& use = uses[{kind, name}];
-  if (use.battles++ == 0) {
-    use.firstZone = use.lastZone = zone;
-    if (kind != PASSIVE) lastNew = battles;
+  if (kind != PASSIVE && (use.battles == 0 || battles - use.last > FORGOTTEN)) {
+    longest = LongestUntil(name);
+    lastNew = battles;
   }
+  if (use.battles++ == 0) use.firstZone = use.lastZone = zone, use.first = battles;
   use.firstZone = std::min(use.firstZone, zone);
   use.lastZone = std::max(use.lastZone, zone);
+  use.last = battles;
 }
 
 void Worn::Enter(int zone) {
@@ -42,32 +50,24 @@ void Worn::Enter(int zone) {
   once.emplace("vehicle", vehicle.BaseId);
   if (const ECaptain captain = CaptainInventory::Current().CurrentCaptain(); captain != NO_CAPTAIN)
     once.emplace("captain", engine::NameOf(captain));
-  const int newBefore = lastNew;
   ++battles;
   for (const auto& [kind, name] : once) Count(kind, name, zone);
-
-  const size_t before = found.size();
-  for (const auto& item : player.equipmentInventory.GetListEquipments()) found.insert(item->BaseId);
-  for (const auto& tank : player.tankInventory.GetListTankInfo()) found.insert(tank->BaseId);
-  for (const engine::EnumName& captain : engine::ENUM_NAMES<ECaptain>)
-    if (CaptainInventory::Current().HasCaptain(static_cast<ECaptain>(captain.value)))
-      found.insert(std::string(captain.name));
-  if (found.size() > before) lastNew = battles;
-  longestWait = std::max(longestWait, battles - newBefore);
 }
 
 void Worn::Print() const {
-  std::puts("\nkind\tbattles\tzones\tworn");
+  std::puts("\nkind\tfirst\tbattles\tzones\tworn");
   int passives = 0;
   for (const auto& [key, use] : uses) {
     if (key.first == PASSIVE) ++passives;
-    std::printf("%s\t%d\t%d-%d\t%s\n", key.first.c_str(), use.battles, use.firstZone, use.lastZone, key.second.c_str());
+    std::printf("%s\t%d\t%d\t%d-%d\t%s\n", key.first.c_str(), use.first, use.battles, use.firstZone, use.lastZone,
+                key.second.c_str());
   }
   int putAway = 0;
   for (const auto& item : Player::Instance->equipmentInventory.GetListEquipments())
     if (!item->IsWearing) putAway += item->SpentOnLevels().gold;
   std::printf("%d passives took effect\n", passives);
-  std::printf("something new to own or to fight with came every %d battles at least\n", longestWait);
+  const Wait wait = LongestUntil("the end");
+  std::printf("%d battles at most without anything new to fight with, until %s\n", wait.battles, wait.until.c_str());
   std::printf("%d coins are left in the levels of pieces that aren't worn\n", putAway);
 }
 

@@ -1,9 +1,8 @@
 // What the career's player fought with and which passives that brought into battles, how long they went without
-// anything new, and what they have left in pieces that they no longer wear.
+// anything new to fight with, and what they have left in pieces that they no longer wear.
 #pragma once
 
 #include <map>
-#include <set>
 #include <string>
 
 namespace career {
@@ -16,12 +15,18 @@ class Worn {
  private:
   struct Use {
     int battles = 0, firstZone = 0, lastZone = 0;
+    int first = 0, last = 0;  // of the battles
+  };
+  struct Wait {
+    int battles = 0;
+    std::string until;  // what was new then
   };
   void Count(const char* kind, const std::string& name, int zone);
+  Wait LongestUntil(const std::string& name) const;  // when that is new now
 
   std::map<std::pair<std::string, std::string>, Use> uses;  // by kind and name
-  std::set<std::string> found;                              // equipment, vehicles and captains
-  int battles = 0, lastNew = 0, longestWait = 0;            // for something new to own, or to fight with
+  int battles = 0, lastNew = 0;
+  Wait longest;
 };
 
 }  // namespace career
