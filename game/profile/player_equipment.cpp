@@ -93,11 +93,12 @@ bool PlayerEquipment::CanEquip(const EquipmentResource& item) const {
 }
 PlayerEquipment::Equipment PlayerEquipment::WornInPlaceOf(const EquipmentResource& item) const {
   if (item.IsWearing || CanEquip(item)) return nullptr;
+  const auto worth = [](const Equipment& piece) { return std::pair(piece->StrengthAt(1), piece->Strength()); };
   Equipment weakest;
   for (int slot = 0; slot < SLOTS; ++slot) {
     if (KINDS[slot] != item.Type()) continue;
     const Equipment worn = GetEquipmentWearing(slot);
-    if (worn && (!weakest || worn->Strength() < weakest->Strength())) weakest = worn;
+    if (worn && (!weakest || worth(worn) < worth(weakest))) weakest = worn;
   }
   return weakest;
 }

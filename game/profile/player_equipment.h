@@ -37,7 +37,7 @@ class PlayerEquipment {
   void UnEquip(const std::string& id);
   bool CanEquipEquipment(int indexSlot) const { return wearing.at(indexSlot).empty(); }
   bool CanEquip(const EquipmentResource& item) const;            // without taking another off
-  Equipment WornInPlaceOf(const EquipmentResource& item) const;  // the weakest that it would replace, if any
+  Equipment WornInPlaceOf(const EquipmentResource& item) const;  // the one that it would best replace, if any
   Equipment GetEquipmentWearing(int indexSlot) const;            // none in an empty slot
   std::vector<Equipment> GetListEquipmentWearing() const;        // the same of all slots
   int GetIndexEquipWearing(const std::string& id) const;         // -1 when it isn't worn

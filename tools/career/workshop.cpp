@@ -76,7 +76,7 @@ struct Successor {
   Item item, worn;
 
   // What is worn loses nothing when it can be sold for what its levels have cost.
-  bool IsReady() const { return EquipmentSale::IsOffered(*worn) || item->Strength() >= worn->Strength(); }
+  bool IsReady() const { return worn->CanBeSold() || item->Strength() >= worn->Strength(); }
   // It has to catch up before it helps.
   Upgrade NextLevel() const {
     const auto equal = EquipmentResource::GetEquipment(item->BaseId, item->Rarity, worn->Level);
@@ -133,7 +133,7 @@ static bool WearTheRarest() {
   for (const Successor& successor : Successors()) {
     if (!successor.IsReady()) continue;
     player.EquipEquipment(player.GetIndexEquipWearing(successor.worn->Id), successor.item);
-    if (successor.worn->Level > 1 && EquipmentSale::IsOffered(*successor.worn)) EquipmentSale::Sell(*successor.worn);
+    if (successor.worn->Level > 1 && successor.worn->CanBeSold()) EquipmentSale::Sell(*successor.worn);
     hasChanged = true;
   }
   return hasChanged;

@@ -86,7 +86,8 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   shot FILE.png
   tap WIDGET             named by its object or a path's end: "Shop/Close"
   try WIDGET             taps it if it shows
-  cell LIST N            taps that cell of a list, counted from 0: cell Pieces 0 is the garage's first
+  touch X Y              taps that place of the picture, in its pixels from the top left
+  cell LIST N            taps that cell of a list or row, counted from 0: cell Pieces 0 is the garage's first
   hold WIDGET SECONDS
   drag WIDGET X Y SECONDS
   type WIDGET TEXT       into a text input
@@ -164,6 +165,10 @@ class Tour {
         {"shot", [&] { Shoot(name); }},
         {"tap", [&] { player.Tap(rest); }},
         {"try", [&] { player.Shows(rest) ? player.Tap(rest) : void(); }},
+        {"touch",
+         [&] {
+           Press({Number(name), next()});
+         }},
         {"cell", [&] { TapCell(name, static_cast<int>(next())); }},
         {"hold", [&] { player.Hold(name, next()); }},
         {"drag",
@@ -282,14 +287,19 @@ class Tour {
 
   // Scrolls there if need be.
   void TapCell(const std::string& name, int index) {
-    auto& list = player.Find(name).Need<engine::List>();
-    if (index < 0 || index >= list.Count())
-      throw std::invalid_argument(name + " has " + std::to_string(list.Count()) + " cells, counted from 0");
-    if (!list.CellAt(index)) {
-      list.JumpTo(index);
+    engine::Object& row = player.Find(name);
+    auto* list = row.Get<engine::List>();
+    std::vector<engine::Object*> shown;
+    std::ranges::copy_if(row.Children(), std::back_inserter(shown), &engine::Object::IsActive);
+    const int count = list ? list->Count() : static_cast<int>(shown.size());
+    if (index < 0 || index >= count)
+      throw std::invalid_argument(name + " has " + std::to_string(count) + " cells, counted from 0");
+    if (list && !list->CellAt(index)) {
+      list->JumpTo(index);
       world.Frames(2);
     }
-    Press(engine::WorldToScreen(list.CellAt(index)->transform.Position()));
+    const engine::Object& cell = list ? *list->CellAt(index) : *shown[index];
+    Press(engine::WorldToScreen(cell.transform.Position()));
   }
 
   // What some commands need. They may be said too early.

@@ -96,7 +96,7 @@ TEST_F(EndScreens, ComeWithAnAdFromTheThirdLevelOnForWhoIsInThatTier) {
 struct Advice : EndScreens, testing::WithParamInterface<bool> {};
 TEST_P(Advice, LeadsToAStrongerPieceInTheGarage) {
   Begin("2-1");
-  const auto armor = EquipmentResource::GetEquipment("BarnDoor", ERarity::Common, 9);
+  const auto armor = EquipmentResource::GetEquipment("BarnDoor", ERarity::Epic);
   Player::Instance->ReceiveEquipment(armor);
   End(GetParam(), 0);
   EXPECT_NE(player.Text("GetStronger/Text").find(armor->Name()), std::string::npos);

@@ -27,7 +27,7 @@ void EquipmentIcon::Init(const std::shared_ptr<EquipmentResource>& equipment) {
 }
 
 void EquipmentIcon::ShowMarks() {
-  const EChange change = ChangeBy(*cachedResources);
+  const EChange change = IsBestToPutOn(*cachedResources) ? ChangeBy(*cachedResources) : EChange::Alike;
   iconCanEquip->Notify(change);
   iconNewEquipment->SetActive(change != EChange::FillsSlot && cachedResources->IsNewEquipment);
 }

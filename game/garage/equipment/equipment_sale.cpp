@@ -7,8 +7,6 @@
 
 namespace ZD {
 
-bool EquipmentSale::IsOffered(const EquipmentResource& piece) { return piece.Rarity <= ERarity::Epic; }
-
 PackageList EquipmentSale::PriceOf(const EquipmentResource& piece) {
   const LevelCost spent = piece.SpentOnLevels();
   return {std::make_shared<ScrollPackage>(piece.Scroll(), Helper::GetScrollSellEquipment(piece.Rarity) + spent.scroll),

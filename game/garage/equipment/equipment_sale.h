@@ -9,7 +9,6 @@ class EquipmentResource;
 
 namespace EquipmentSale {
 
-bool IsOffered(const EquipmentResource& piece);       // rarer ones can't be sold
 PackageList PriceOf(const EquipmentResource& piece);  // blueprints, then coins
 PackageList Sell(const EquipmentResource& piece);     // what was paid; nothing for a piece that the player hasn't
 

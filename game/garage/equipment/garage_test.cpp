@@ -355,13 +355,35 @@ TEST_F(Garage, AGunOfAnotherKindIsComparedByHowFarItHasCome) {
     return text;
   };
   Press("Tabs/Garage");
-  EXPECT_EQ(compared(), engine::Translate("garage_stronger"));
+  const std::string better = compared();
+  EXPECT_TRUE(better.starts_with("Next to yours: Firepower +") && better.ends_with("%")) << better;
   worn->Level = 20;
-  EXPECT_EQ(compared(), engine::Translate("garage_stronger_once_raised", 20));
-  worn->Rarity = ERarity::Great;
-  EXPECT_EQ(compared(), engine::Translate("garage_weaker"));
+  const std::string later = compared();
+  EXPECT_TRUE(later.starts_with("Next to yours: Firepower -") && later.ends_with("% at level 20")) << later;
   worn->UnEquip();
   EXPECT_EQ(compared(), "") << "there is room for it";
+}
+
+TEST_F(Garage, OnlyTheBestOfAKindIsMarkedAndTakesTheLevelsOfTheOldOne) {
+  GoHome();
+  const auto old = Give("Stapler", ERarity::Common, 9), best = Give("StampPress", ERarity::Rare);
+  Give("PeaSprayer", ERarity::Great);
+  old->Equip();
+  const auto marked = [&] {
+    std::string ids;
+    for (int cell = 0; cell < 2; ++cell)
+      if (CellAt("Equipment/Pieces", cell).Child("CanEquip")->IsActive())
+        ids += CellAt("Equipment/Pieces", cell).Need<UIResourceItem>().GetEquipmentResource()->BaseId;
+    return ids;
+  };
+  Press("Tabs/Garage");
+  EXPECT_EQ(marked(), best->BaseId);
+  best->Equip();
+  best->Level = 1;
+  Messages::Equip_Equipment.Send(*best);
+  world.Frames(2);
+  ASSERT_GT(old->Level, best->Level);
+  EXPECT_EQ(marked(), "") << "the old one is good for nothing but its levels";
 }
 
 }  // namespace

@@ -1,11 +1,9 @@
 #include "game/garage/equipment/select_duplicate_equipment.h"
 
-#include <cmath>
-
 #include "engine/core/object.h"
-#include "engine/time/format.h"
 #include "engine/ui/label.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/garage/equipment/gain_text.h"
 #include "game/garage/equipment/page_tank_info.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
@@ -20,15 +18,6 @@ void SelectDuplicateEquipment::Fields(engine::FieldList& f) {
   f("Select", &SelectDuplicateEquipment::Select);
 }
 
-// By how much the other one is stronger: their attacks say little, as one fires often and the other hard.
-static std::string ChangeText(float times) {
-  const int percent = static_cast<int>(std::lround(100 * (times - 1)));
-  const char* color = percent > 0   ? "<color=#58FF4C>+{0}%</color>"
-                      : percent < 0 ? "<color=#FF6B6B>{0}%</color>"
-                                    : "+0%";
-  return engine::Format(color, percent);
-}
-
 void SelectDuplicateEquipment::Init(const std::shared_ptr<EquipmentResource>& equipment) {
   const auto worn = Player::Instance->GetEquipmentWearing(indexSlot);
   const bool fits = worn && worn->Type() == equipment->Type();
@@ -37,7 +26,7 @@ void SelectDuplicateEquipment::Init(const std::shared_ptr<EquipmentResource>& eq
   if (!fits) return;
   iconWorn->InitEquipment(*worn);
   labelWorn->SetText(worn->Name());
-  labelStat->SetMarkup(ChangeText(equipment->Strength() / worn->Strength()));
+  labelStat->SetMarkup(GainText(*equipment, *worn));
 }
 
 void SelectDuplicateEquipment::Select() {

@@ -9,9 +9,10 @@
 #include "game/core/scene_switch.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/amount_text.h"
+#include "game/data/items/item_texts.h"
 #include "game/data/tables/equipment.h"
-#include "game/garage/equipment/equipment_sale.h"
 #include "game/garage/equipment/equipment_sheet.h"
+#include "game/garage/equipment/gain_text.h"
 #include "game/garage/equipment/page_tank_info.h"
 #include "game/garage/equipment/ui_sell_equipment.h"
 #include "game/garage/messages.h"
@@ -70,7 +71,7 @@ void UISelectEquipment::Show(const std::shared_ptr<EquipmentResource>& equipment
   iconMaterial->picture = iconRefund->picture = Utils::GetIconScroll(equipment->Scroll());
   buttonEquip->SetActive(!equipment->IsWearing);
   buttonUnEquip->SetActive(equipment->IsWearing);
-  goButtonSell->SetActive(EquipmentSale::IsOffered(*equipment));
+  goButtonSell->SetActive(equipment->CanBeSold());
   buttonUpgradeEquipment->Watch([equipment] {
     const std::optional<LevelCost> cost = Player::Instance->CostOfNextLevel(*equipment);
     return cost && Player::Instance->Coin() >= cost->gold &&
@@ -87,40 +88,30 @@ void UISelectEquipment::Show(const std::shared_ptr<EquipmentResource>& equipment
   CheckTutorials();
 }
 
-static const std::string BETTER = "<color=#58FF4C>", WORSE = "<color=#FF6B6B>";
+static float StatWhenNew(const EquipmentResource& item) { return item.GetBase()->GetStatsValue(1, ERarity::Common); }
 
-static std::string Difference(float more) {
-  const std::string colored = more > 0 ? BETTER + "+{0}</color>" : more < 0 ? WORSE + "{0}</color>" : "+{0}";
-  return engine::Format(colored, AmountText(more, "#,0.##"));
-}
-
-// Nothing while a slot is free for it. What gets stronger with the levels of the worn piece tells both, now and then.
-static std::string ComparedWithWorn(const EquipmentResource& item) {
+// Which of two pieces to wear, and where the levels of the other go: selling pays back what they have cost.
+static std::string AdviceOnWearing(const EquipmentResource& item) {
   const auto worn = Player::Instance->WornInPlaceOf(item);
   if (!worn) return "";
-  const EChange change = ChangeBy(item);
-  const int level = std::min(worn->Level, item.MaxLevel());
-  if (worn->Shoots() && worn->BaseId != item.BaseId) {
-    if (change == EChange::Stronger) return BETTER + engine::Translate("garage_stronger") + "</color>";
-    if (change == EChange::StrongerOnceRaised)
-      return BETTER + engine::Translate("garage_stronger_once_raised", level) + "</color>";
-    return change == EChange::Weaker ? WORSE + engine::Translate("garage_weaker") + "</color>" : "";
-  }
-  const std::string now = Difference(item.GetStats() - worn->GetStats());
-  if (change != EChange::StrongerOnceRaised) return engine::Translate("garage_compared", item.Prefix_MainStats(), now);
-  const float raised = item.GetBase()->GetStatsValue(level, item.Rarity) - worn->GetStats();
-  return engine::Translate("garage_compared_once_raised", item.Prefix_MainStats(), now, Difference(raised), level);
+  if (ChangeBy(item) <= EChange::Alike)
+    return item.CanBeSold() && item.Level > 1 ? engine::Translate("garage_levels_to_worn", worn->Name()) + "\n" : "";
+  if (const auto best = BestToPutOn(item.Type()); best.get() != &item)
+    return engine::Translate("garage_better_still", best->Name()) + "\n";
+  std::string advice;
+  if (item.Type() == EEquipment::Weapon && StatWhenNew(item) < StatWhenNew(*worn))
+    advice = engine::Translate("garage_hits_more_often") + "\n";
+  if (worn->CanBeSold() && worn->Level > item.Level)
+    advice += engine::Translate("garage_levels_to_this", worn->Name(), std::min(worn->Level, item.MaxLevel())) + "\n";
+  return advice;
 }
 
-// How a better piece catches up with the worn one, where blueprints of hats come from, and what becomes of a piece that
-// can't be sold.
+// Also where blueprints of hats come from, and what becomes of a piece that can't be sold.
 void UISelectEquipment::ShowAdvice() {
-  std::string advice;
-  const auto worn = Player::Instance->WornInPlaceOf(*cachedEquipment);
-  if (ChangeBy(*cachedEquipment) == EChange::StrongerOnceRaised && EquipmentSale::IsOffered(*worn))
-    advice = engine::Translate("garage_levels_come_back") + "\n";
-  if (cachedEquipment->Type() == EEquipment::Captain) advice += engine::Translate("garage_hat_blueprints") + "\n";
-  if (!EquipmentSale::IsOffered(*cachedEquipment)) advice += engine::Translate("garage_not_for_sale");
+  const EquipmentResource& item = *cachedEquipment;
+  std::string advice = AdviceOnWearing(item);
+  if (item.Type() == EEquipment::Captain) advice += engine::Translate("garage_hat_blueprints") + "\n";
+  if (!item.CanBeSold()) advice += engine::Translate("garage_not_for_sale");
   labelAdvice->SetText(advice);
   constexpr float GAP = 34;
   const auto& place = labelAdvice->object.Need<engine::Rect>();
@@ -134,7 +125,7 @@ void UISelectEquipment::ShowLevel() {
   const EquipmentResource& item = *cachedEquipment;
   object.Need<EquipmentSheet>().ShowLevel(item);
   labelEquipmentLevel->SetKey("garage_level_of", item.Level, item.MaxLevel());
-  labelCompared->SetMarkup(ComparedWithWorn(item));
+  labelCompared->SetMarkup(GainText(item));
   for (const auto& part : deactiveMaxLevel) part->SetActive(!item.IsMaxLevel());
   if (!item.IsMaxLevel()) return LoadQuantityUpgrade();
   labelEquipmentLevel->SetKey("title_max_level");
@@ -211,11 +202,13 @@ void UISelectEquipment::Sell() {
 
 bool UISelectEquipment::HasOrOffer(const LevelCost& cost) {
   if (!HasEnoughOrOffer(EMoney::Coin, cost.gold)) return false;
-  if (Player::Instance->ScrollQuanity(cachedEquipment->Scroll()) >= cost.scroll) return true;
+  const int lacking = cost.scroll - Player::Instance->ScrollQuanity(cachedEquipment->Scroll());
+  if (lacking <= 0) return true;
   if (cachedEquipment->Type() == EEquipment::Captain)
     TellWarning("garage_hat_blueprints");  // the shop has none
   else
-    ShowPopupNotEnoughMaterial("notify_not_enough_blueprint");
+    ShowPopupNotEnoughMaterial(
+        engine::Translate("notify_not_enough_blueprint", Helper::ScrollName(cachedEquipment->Scroll()), lacking));
   return false;
 }
 

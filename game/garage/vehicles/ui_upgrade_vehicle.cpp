@@ -98,8 +98,8 @@ void UIUpgradeVehicle::SetTextTitanium(int titanium) {
 bool UIUpgradeVehicle::Raise(int mostLevels) {
   const std::optional<VehicleLevels::Price> price = VehicleLevels::PriceOfNext(data->VehicleId);
   if (!price) return false;
-  if (Player::Instance->TitaniumMaterial() < price->titanium) {
-    ShowPopupNotEnoughMaterial("lb_not_enough_titanium");
+  if (const int lacking = price->titanium - Player::Instance->TitaniumMaterial(); lacking > 0) {
+    ShowPopupNotEnoughMaterial(engine::Translate("lb_not_enough_titanium", lacking));
     return false;
   }
   if (!HasEnoughOrOffer(EMoney::Coin, price->coin)) return false;

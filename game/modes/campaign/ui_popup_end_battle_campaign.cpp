@@ -21,7 +21,6 @@
 #include "game/modes/campaign/info_ui_reward_level_campaign.h"
 #include "game/modes/campaign/road/zone_item_view.h"
 #include "game/modes/campaign/triple_coins_offer.h"
-#include "game/profile/inventory/better_pieces.h"
 #include "game/profile/inventory/equipment_change.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
@@ -113,16 +112,14 @@ bool UIPopupEndBattleCampaign::IsFirstWin() const {
   return !won.empty() && won.front() && Player::Instance->CurrentMode == EModeCampaign::EASY;
 }
 
-// A piece to put on comes before anything else. Who has won hears only of one that helps at once and is new to them,
-// and once the guide has shown how to put it on. A zone's end with news has no room for it.
+// A piece to put on comes before anything else. Who has won hears of nothing else, and once the guide has shown how to
+// put it on. A zone's end with news has no room for it.
 void UIPopupEndBattleCampaign::ShowAdvice(bool hasWon) {
   const auto piece = BestToPutOn();
   const TutorialController& guide = TutorialController::Current();
   const bool isGuided = !guide.IsDoneAllTutorials && !guide.IsDoneStep(TutStep::EQUIP_EQUIPMENT);
   const bool hasNews = news->object.IsActive();
-  if (hasWon && (!piece || ChangeBy(*piece) < EChange::Stronger || !BetterPieces::IsWaiting(*piece) || isGuided ||
-                 (hasNews && IsZoneCleared())))
-    return;
+  if (hasWon && (!piece || isGuided || (hasNews && IsZoneCleared()))) return;
   getStronger->SetActive(true);
   if (hasNews) GrowFor(*getStronger);
   if (piece) advice->SetKey("battle_wear_stronger", piece->Name());

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/enum_names.h"
 #include "game/core/saved_record.h"
 #include "game/profile/inventory/equipment_change.h"
 #include "game/profile/player.h"
@@ -12,23 +13,20 @@ namespace ZD {
 
 static const SavedRecord<std::vector<std::string>> LOOKED_AT("garage_looked_at");  // while they are better
 
-static bool IsBetter(const EquipmentResource& piece) { return ChangeBy(piece) > EChange::Alike; }
-
-bool BetterPieces::IsWaiting(const EquipmentResource& piece) {
-  return IsBetter(piece) && !std::ranges::count(LOOKED_AT.Get(), piece.Id);
-}
-
 bool BetterPieces::AreWaiting() {
-  return std::ranges::any_of(Player::Instance->equipmentInventory.GetListEquipments(),
-                             [](const auto& piece) { return IsWaiting(*piece); });
+  const std::vector<std::string> lookedAt = LOOKED_AT.Get();
+  return std::ranges::any_of(engine::ENUM_NAMES<EEquipment>, [&](const engine::EnumName& kind) {
+    const auto best = BestToPutOn(static_cast<EEquipment>(kind.value));
+    return best && !std::ranges::count(lookedAt, best->Id);
+  });
 }
 
 void BetterPieces::LookAt(const EquipmentResource& piece) {
-  if (!IsBetter(piece)) return;
+  if (!IsBestToPutOn(piece)) return;
   std::vector<std::string> lookedAt = LOOKED_AT.Get();
   std::erase_if(lookedAt, [&](const std::string& id) {
     const auto other = Player::Instance->equipmentInventory.GetEquipment(id);
-    return id == piece.Id || !other || !IsBetter(*other);
+    return id == piece.Id || !other || !IsBestToPutOn(*other);
   });
   lookedAt.push_back(piece.Id);
   LOOKED_AT.Set(lookedAt);

@@ -7,7 +7,6 @@ class EquipmentResource;
 
 namespace BetterPieces {
 
-bool IsWaiting(const EquipmentResource& piece);  // is such a piece
 bool AreWaiting();
 void LookAt(const EquipmentResource& piece);
 

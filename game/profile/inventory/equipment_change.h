@@ -1,4 +1,4 @@
-// Which pieces in the garage would make the vehicle clearly stronger than what it wears.
+// What it would change to put on a piece that lies in the garage, and which one to put on next.
 #pragma once
 
 #include <memory>
@@ -6,8 +6,9 @@
 namespace ZD {
 
 class EquipmentResource;
+enum class EEquipment;
 
-// What it would change to put a piece on, from the worst.
+// From the worst.
 enum class EChange {
   Weaker,
   Alike,
@@ -15,8 +16,18 @@ enum class EChange {
   Stronger,
   FillsSlot
 };
+
+struct Comparison {
+  EChange change = EChange::Alike;
+  float now = 1;    // as strong as the worn piece
+  float equal = 1;  // once both have the higher level of the two
+};
+Comparison CompareWithWorn(const EquipmentResource& piece);
 EChange ChangeBy(const EquipmentResource& piece);
 
-std::shared_ptr<EquipmentResource> BestToPutOn();  // none when nothing in the garage is stronger
+// The best of what would make the vehicle stronger, if anything would: of one kind, or of all that helps today.
+std::shared_ptr<EquipmentResource> BestToPutOn(EEquipment kind);
+std::shared_ptr<EquipmentResource> BestToPutOn();
+bool IsBestToPutOn(const EquipmentResource& piece);  // of its kind
 
 }  // namespace ZD

@@ -1,5 +1,7 @@
 #include "game/profile/inventory/equipment_resource.h"
 
+#include <algorithm>
+
 #include "engine/language/language.h"
 #include "engine/time/random.h"
 #include "game/data/config/game_config_manager.h"
@@ -63,8 +65,9 @@ LevelCost EquipmentResource::SpentOnLevels() const {
 
 float EquipmentResource::GetStats() const { return GetAttribute().value; }
 bool EquipmentResource::Shoots() const { return Type() == EEquipment::Weapon || Type() == EEquipment::DroneChip; }
-float EquipmentResource::Strength() const {
-  return Shoots() ? GetStats() / GetBase()->GetStatsValue(1, ERarity::Common) : GetStats();
+float EquipmentResource::StrengthAt(int level) const {
+  const float stat = GetBase()->GetStatsValue(std::min(level, MaxLevel()), Rarity);
+  return Shoots() ? stat / GetBase()->GetStatsValue(1, ERarity::Common) : stat;
 }
 BaseAttribute EquipmentResource::GetAttribute() const {
   return GetBase() ? GetBase()->GetAttribute(Level, Rarity) : BaseAttribute{};

@@ -45,13 +45,16 @@ class EquipmentResource : public UserResources, public std::enable_shared_from_t
   int MaxLevel() const;
   bool IsMaxLevel() const { return Level == MaxLevel(); }
   bool IsMaxRarity() const;
+  bool CanBeSold() const { return Rarity <= ERarity::Epic; }
   // Whatever a sale takes off; none at the highest. With `ahead`, of the level so many later.
   std::optional<LevelCost> FullCostOfNextLevel(int ahead = 0) const;
   LevelCost SpentOnLevels() const;  // at the full prices: selling and merging give it back
 
   float GetStats() const;
-  bool Shoots() const;     // a gun or a drone: its attack alone says little, as each fires in its own way
-  float Strength() const;  // to compare pieces of one kind: the main stat, or how much that of a gun or drone has grown
+  bool Shoots() const;  // a gun or a drone: its attack alone says little, as each fires in its own way
+  // To compare pieces of one kind: the main stat, or how much that of a gun or drone has grown.
+  float Strength() const { return StrengthAt(Level); }
+  float StrengthAt(int level) const;  // or at its highest
   BaseAttribute GetAttribute() const;
   std::string Prefix_MainStats() const;              // "Damage" or "HP", in the player's language
   std::vector<std::string> GetDataSubStats() const;  // that its rarity has unlocked, as brace texts

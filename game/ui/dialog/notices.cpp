@@ -60,21 +60,21 @@ void OpenSubmitForm(std::string_view message, std::string_view title, std::strin
   Open<UITextField>(message, title, txtSubmit, std::move(actionSubmit), std::move(actionClose));
 }
 
-static void Offer(std::string_view textKey, Action actionYes) {
-  OpenAlertDialog(Translate("txt_title_notice"), textKey.empty() ? "" : Translate(textKey), std::move(actionYes));
+static void Offer(std::string_view text, Action actionYes) {
+  OpenAlertDialog(Translate("txt_title_notice"), text, std::move(actionYes));
 }
 
-static void OfferPage(std::string_view textKey, void (*open)()) {
-  Offer(textKey, [open] {
+static void OfferPage(std::string_view text, void (*open)()) {
+  Offer(text, [open] {
     UIManager::Current()->CloseAllPopup();
     open();
   });
 }
 
-void OpenAlertDialog_MoreGas() { Offer("notify_not_enough_gas", Openers::OpenUIPopupBuyMoreGas); }
+void OpenAlertDialog_MoreGas() { Offer(Translate("notify_not_enough_gas"), Openers::OpenUIPopupBuyMoreGas); }
 
 void ShowPopupNotEnoughCurrency(bool isCash) {
-  Offer(isCash ? "notify_not_enough_cash" : "notify_not_enough_coin", Openers::OpenPopupMiniShop);
+  Offer(Translate(isCash ? "notify_not_enough_cash" : "notify_not_enough_coin"), Openers::OpenPopupMiniShop);
 }
 
 static const char* NotEnoughKey(EResourceCaptain resource) {
@@ -89,20 +89,20 @@ static const char* NotEnoughKey(EResourceCaptain resource) {
   return "";
 }
 
-void ShowPopupNotEnoughMaterial(std::string_view textKey) {
-  OfferPage(textKey, [] { OpenPageShopNew(); });
+void ShowPopupNotEnoughMaterial(std::string_view text) {
+  OfferPage(text, [] { OpenPageShopNew(); });
 }
 
 void ShowPopupNotEnoughCaptainResource(EResourceCaptain resource) {
-  ShowPopupNotEnoughMaterial(NotEnoughKey(resource));
+  ShowPopupNotEnoughMaterial(Translate(NotEnoughKey(resource)));
 }
 
 void ShowPopupNotEnoughCaptainResourceNew() {
-  OfferPage("desc_require_Piece_ADN", [] { OpenPageShopNew(true); });
+  OfferPage(Translate("desc_require_Piece_ADN"), [] { OpenPageShopNew(true); });
 }
 
 void ShowPopupNotEnoughUpgradeRankCaptain() {
-  OfferPage("desc_not_enough_resource_upgrade_captain", [] {
+  OfferPage(Translate("desc_not_enough_resource_upgrade_captain"), [] {
     OpenPageShop();
     Openers::SnapShopTo(EShopArea::Pack, false);
   });

@@ -33,7 +33,7 @@ void OpenSubmitForm(std::string_view message, std::string_view title, std::strin
 // These say what is missing and offer the way to more of it.
 void OpenAlertDialog_MoreGas();
 void ShowPopupNotEnoughCurrency(bool isCash);
-void ShowPopupNotEnoughMaterial(std::string_view textKey);  // blueprints or titanium
+void ShowPopupNotEnoughMaterial(std::string_view text);  // blueprints or titanium
 void ShowPopupNotEnoughCaptainResource(EResourceCaptain resource);
 void ShowPopupNotEnoughCaptainResourceNew();  // pieces or recipes for a merge
 void ShowPopupNotEnoughUpgradeRankCaptain();
