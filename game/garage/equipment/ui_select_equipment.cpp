@@ -99,7 +99,7 @@ static std::string AdviceOnWearing(const EquipmentResource& item) {
   if (const auto best = BestToPutOn(item.Type()); best.get() != &item)
     return engine::Translate("garage_better_still", best->Name()) + "\n";
   std::string advice;
-  if (item.Type() == EEquipment::Weapon && StatWhenNew(item) < StatWhenNew(*worn))
+  if (item.Type() == EEquipment::Weapon && item.GetStats() < worn->GetStats() && StatWhenNew(item) < StatWhenNew(*worn))
     advice = engine::Translate("garage_hits_more_often") + "\n";
   if (worn->CanBeSold() && worn->Level > item.Level)
     advice += engine::Translate("garage_levels_to_this", worn->Name(), std::min(worn->Level, item.MaxLevel())) + "\n";
