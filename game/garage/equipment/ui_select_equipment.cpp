@@ -1,5 +1,6 @@
 #include "game/garage/equipment/ui_select_equipment.h"
 
+#include "engine/core/enum_names.h"
 #include "engine/core/object.h"
 #include "engine/language/language.h"
 #include "engine/time/tween.h"
@@ -90,19 +91,26 @@ void UISelectEquipment::Show(const std::shared_ptr<EquipmentResource>& equipment
 
 static float StatWhenNew(const EquipmentResource& item) { return item.GetBase()->GetStatsValue(1, ERarity::Common); }
 
+// Several that are called the same often lie there.
+static std::string WithRarity(const EquipmentResource& item) {
+  return item.Name() + " (" + engine::Translate("rarity_" + std::string(engine::NameOf(item.Rarity))) + ")";
+}
+
 // Which of two pieces to wear, and where the levels of the other go: selling pays back what they have cost.
 static std::string AdviceOnWearing(const EquipmentResource& item) {
   const auto worn = Player::Instance->WornInPlaceOf(item);
   if (!worn) return "";
   if (ChangeBy(item) <= EChange::Alike)
-    return item.CanBeSold() && item.Level > 1 ? engine::Translate("garage_levels_to_worn", worn->Name()) + "\n" : "";
+    return item.CanBeSold() && item.Level > 1 ? engine::Translate("garage_levels_to_worn", WithRarity(*worn)) + "\n"
+                                              : "";
   if (const auto best = BestToPutOn(item.Type()); best.get() != &item)
-    return engine::Translate("garage_better_still", best->Name()) + "\n";
+    return engine::Translate("garage_better_still", WithRarity(*best)) + "\n";
   std::string advice;
   if (item.Type() == EEquipment::Weapon && item.GetStats() < worn->GetStats() && StatWhenNew(item) < StatWhenNew(*worn))
     advice = engine::Translate("garage_hits_more_often") + "\n";
   if (worn->CanBeSold() && worn->Level > item.Level)
-    advice += engine::Translate("garage_levels_to_this", worn->Name(), std::min(worn->Level, item.MaxLevel())) + "\n";
+    advice +=
+        engine::Translate("garage_levels_to_this", WithRarity(*worn), std::min(worn->Level, item.MaxLevel())) + "\n";
   return advice;
 }
 
