@@ -67,6 +67,32 @@ void PrintFallen(const Level& level) {
 
 }  // namespace
 
+// The middle of all runs, of those that were over by then too.
+void PrintHalfMinutes(const Level& level, const char* title, float HalfMinute::*figure) {
+  std::printf("\t%s", title);
+  for (size_t i = 0; i < level.runs[0].halfMinutes.size(); ++i) {
+    std::vector<float> values;
+    for (const Figures& run : level.runs) values.push_back(run.halfMinutes[i].*figure);
+    std::ranges::sort(values);
+    std::printf(" %3.0f", values[values.size() / 2]);
+  }
+  std::puts("");
+}
+
+void PrintSideMode(const Level& level) {
+  std::printf("%d-%d", level.zone, level.level);
+  for (const Figures& run : level.runs) {
+    const int seconds = static_cast<int>(run.seconds);
+    std::printf("\t%s %d:%02d", ZD::Trial::NameOf(run.result), seconds / 60, seconds % 60);
+    if (run.truck > 0) std::printf(", truck %.0f", run.truck);
+  }
+  std::puts("");
+  PrintHalfMinutes(level, "left after each half minute", &HalfMinute::left);
+  PrintHalfMinutes(level, "lost in each half minute   ", &HalfMinute::lost);
+  PrintParts(level, "percent of the hit points lost to:", &Figures::harm);
+  std::fflush(stdout);
+}
+
 void PrintDetails(const Level& level) {
   PrintStretches(level);
   PrintParts(level, "percent of the hit points lost to:", &Figures::harm);

@@ -6,5 +6,6 @@
 namespace survey {
 
 void PrintDetails(const Level& level);
+void PrintSideMode(const Level& level);  // how its runs ended, and what each half minute cost
 
 }  // namespace survey

@@ -13,6 +13,10 @@ struct Stretch {
   float seconds = 0, enemies = 0, empty = 0, lost = 0;  // lost: percent of the hit points
 };
 
+struct HalfMinute {
+  float left = 0, lost = 0;  // percent of the hit points: at its end, and lost in it
+};
+
 struct Part {
   char what[60] = "";
   float percent = 0;
@@ -42,6 +46,8 @@ struct Figures {
   double above = 0, behind = 0;  // percent of what came near the vehicle, by the side from which it came
   bool hasComplained = false;
   std::array<Stretch, 50> stretches{};
+  std::array<HalfMinute, 20> halfMinutes{};
+  float truck = 0;               // percent of an escort's hit points in the end
   Parts harm, bossFight, worst;  // who took the hit points in all, in the boss fight, and in the worst five seconds
   Parts volleys, manners;        // who fires how, and how the shots are to be dodged
   std::array<Kind, 40> fallen{};

@@ -28,6 +28,9 @@ constexpr const char* USAGE = R"(survey [OPTION...] LEVELS...      3-4, a zone a
   --seeds N              the middle of seeds 1 to N
   --damage 1.4           enemies hurt so many times as much
   --difficulty NAME      easy, normal or hard
+  --mode SURVIVAL        a battle of that mode: the level says only what the vehicle wears. Prints what each half minute
+                         cost, in percent of the hit points
+  --stage N              the road of ESCORT, or the stage of MODE_BOSS
   --map PATH             in place of the level's map, which is 1-1 unless said: Maps/Samples/water
   --wear A,B             what each of these is worth: the same battles with another gun, drone, hat, vehicle or captain
                          in place of the expected one, or with one more skill; dealt is the damage, 1 as expected,
@@ -96,6 +99,10 @@ Order Read(const std::vector<std::string>& words) {
       order.things = Listed(words[i]);
     else if (word == "--difficulty")
       order.trial.difficulty = Difficulty(words[i]);
+    else if (word == "--mode" && engine::FromJson('"' + words[i] + '"', order.trial.mode))
+      continue;
+    else if (word == "--stage" && engine::ParseInt(words[i]))
+      order.trial.stage = static_cast<int>(*engine::ParseInt(words[i]));
     else if (word == "--map")
       order.trial.map = words[i];
     else if (word == "--pictures")
@@ -107,7 +114,9 @@ Order Read(const std::vector<std::string>& words) {
   }
   if (order.strip != EStrip::Whole && order.pictures.empty()) throw std::invalid_argument(USAGE);
   if (order.levels.empty() && order.trial.map.empty()) throw std::invalid_argument(USAGE);
-  if (order.remembers && !(order.trial.map.empty() && order.damage == 1)) throw std::invalid_argument(USAGE);
+  if (order.remembers &&
+      !(order.trial.map.empty() && order.damage == 1 && order.trial.mode == ZD::EModeGamePlay::CAMPAIGN))
+    throw std::invalid_argument(USAGE);
   if (order.levels.empty()) order.levels = {"1-1"};
   return order;
 }
@@ -179,7 +188,8 @@ bool Survey(const Order& order) {
   for (const std::string& folder : {order.pictures, order.sounds})
     if (!folder.empty()) std::filesystem::create_directories(folder);
   if (!order.things.empty()) return Compare(runs, order.things);
-  PrintHead();
+  const bool isCampaign = order.trial.mode == ZD::EModeGamePlay::CAMPAIGN;
+  if (isCampaign) PrintHead();
   bool isWell = true;
   std::vector<Level> levels;
   PlayAll(runs, [&](size_t run, const Figures& figures) {
@@ -188,11 +198,12 @@ bool Survey(const Order& order) {
       levels.push_back({runs[run].trial.zone, runs[run].trial.level});
     levels.back().runs.push_back(figures);
     if (levels.back().runs.size() < order.seeds.size()) return;
+    if (!isCampaign) return PrintSideMode(levels.back());
     if (order.trial.map.empty()) Note(levels.back());
     Print(levels.back());
     if (order.isDetailed) PrintDetails(levels.back());
   });
-  PrintZones(levels);
+  if (isCampaign) PrintZones(levels);
   if (order.remembers) Remember(levels);
   if (!order.sounds.empty()) PrintHeard(order.sounds);
   return isWell;

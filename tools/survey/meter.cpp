@@ -153,6 +153,15 @@ void Meter::CountDamage(const std::vector<ZD::GameUnit*>& seen) {
   std::erase_if(foes, [](const auto& known) { return known.second == 0; });
 }
 
+void Meter::AddHalfMinutes(Figures& sum) const {
+  const size_t looks = std::lround(30 / LOOK);
+  for (size_t i = 1; i < std::min(hp.size(), looks * sum.halfMinutes.size()); ++i) {
+    HalfMinute& half = sum.halfMinutes[i / looks];
+    half.left = static_cast<float>(hp[i]);
+    half.lost += static_cast<float>(std::max(0.0, hp[i - 1] - hp[i]));
+  }
+}
+
 Figures Meter::Sum() const {
   Figures sum;
   if (enemies.empty()) return sum;
@@ -181,6 +190,7 @@ Figures Meter::Sum() const {
   sum.shots = 100 * std::ranges::max(ZD::SharesOfVolleys(fights));
   AddDeeds(fight->EnemyDeeds(), sum);
   sum.stretches = stretches;
+  AddHalfMinutes(sum);
   sum.harm = Largest(fight->Harm());
   const Harm& beforeWorst = burst.last > fiveSeconds ? harm[burst.last - fiveSeconds - 1] : Harm();
   sum.worst = Largest(Between(beforeWorst, harm[std::min(burst.last, harm.size() - 1)]));

@@ -27,6 +27,7 @@ class Meter {
   static constexpr double LOOK = static_cast<double>(FRAMES_A_LOOK) / RATE;
 
   void Look(float row);
+  void AddHalfMinutes(Figures& sum) const;
   void CountDamage(const std::vector<ZD::GameUnit*>& seen);
 
   std::optional<ZD::FightWatch> fight;

@@ -13,6 +13,7 @@
 #include "game/data/ids/skill_ids.h"
 #include "game/data/items/enums.h"
 #include "game/data/tables/map_multiplier.h"
+#include "game/modes/escort/payload.h"
 #include "game/vehicle/base_tank.h"
 #include "tools/survey/ears.h"
 #include "tools/survey/meter.h"
@@ -63,6 +64,7 @@ Figures PlayBattle(const Run& run) {
 
   if (result == EResult::Lost) meter.Fall();
   Figures figures = meter.Sum();
+  if (const ZD::Payload* truck = ZD::Payload::Instance.Get()) figures.truck = 100 * truck->CurrentHp() / truck->HP();
   figures.result = result == EResult::Open ? EResult::Stuck : result;
   if (figures.result != EResult::Won)
     std::fprintf(stderr, "%s: %s in row %.0f, %.0f cells from the middle\n", run.Name().c_str(),

@@ -8,6 +8,7 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/robot/robot_player.h"
 #include "game/battle/spawners/platform_spawners.h"
+#include "game/core/pool/spawn.h"
 #include "game/data/ids/skill_ids.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/modes/survival/gameplay_mode_survival.h"
@@ -104,6 +105,20 @@ TEST_F(Arena, TheTownsRocketsHurtByTheEnemiesSent) {
   EXPECT_FLOAT_EQ(hit, 1);
   EXPECT_FLOAT_EQ(ModeSurvivalController::GetAtkTown(1000), 602.25f);
   EXPECT_FLOAT_EQ(ModeSurvivalController::GetMulitiplierHp(1000), 14.75f);
+}
+
+TEST_F(Arena, SalvosHurtTheStrongestVehicleAsMuchAsAny) {
+  Land();
+  SurvivalMode::Instance->TotalEnemyInMap = 71;
+  Alive("Town").at(0)->GoDisable();
+  Tank().isImmortaling = false;
+  for (const float hp : {1000.0f, 30000.0f}) {
+    Tank().unitAttribute.MaxHp.SetValueCount(hp);
+    Tank().SetCurrentHp(Tank().HP());
+    Utils::Spawn(*world.Template("Survival/Burst"), Tank().transform.Position());
+    Pass(1);
+    EXPECT_NEAR(Tank().CurrentHp() / Tank().HP(), 0.93f, 0.001f);
+  }
 }
 
 TEST_F(Arena, ARingMendsSixTimes) {
