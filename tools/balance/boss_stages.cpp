@@ -1,4 +1,5 @@
 // The stages of boss mode.
+#include <map>
 #include <string>
 #include <vector>
 
@@ -17,25 +18,19 @@ int LevelOfStrength(int n) { return n + 30 * (ALL - n) / ALL; }
 
 // Of the campaign's: there the vehicle has found skills and repairs by then, but soldiers fight along.
 struct Share {
-  float hp = 0.9f, damage = 1.2f;
+  double hp = 0.9, damage = 1.2;
+};
+// Those who are too long or too short a fight by that, or cost too much or too little: by playing them.
+const std::map<int, Share> SHARES{
+    {1, {1.5, 1.75}},   {3, {0.9, 0.9}},   {4, {0.7, 0.85}},  {5, {0.65, 0.95}}, {6, {0.6, 1}},     {9, {0.9, 2}},
+    {10, {0.72, 1}},    {11, {0.9, 1.7}},  {13, {0.9, 1.7}},  {15, {1.3, 1.5}},  {16, {0.9, 1.4}},  {17, {0.9, 0.75}},
+    {21, {0.9, 1.6}},   {23, {1.15, 1.3}}, {24, {0.9, 0.95}}, {27, {1.8, 1.1}},  {28, {0.8, 1.2}},  {30, {0.6, 1.2}},
+    {31, {0.65, 1.2}},  {32, {0.48, 1}},   {33, {0.65, 1.4}}, {35, {0.8, 1.3}},  {36, {0.72, 1.2}}, {40, {0.5, 1.3}},
+    {42, {0.55, 1.15}}, {44, {0.5, 1.2}},  {45, {0.6, 1.2}},  {46, {0.7, 1.05}}, {52, {0.72, 1}},
 };
 Share ShareOf(int stage) {
-  switch (stage) {
-    case 1:
-      return {.hp = 1.2f, .damage = 1.45f};  // a barn has few guns for a vehicle with drones and skills
-    case 6:
-    case 31:
-    case 40:
-      return {.hp = 0.7f};  // these would take twice as long as in the campaign
-    case 30:
-    case 35:
-    case 45:
-      return {.hp = 0.6f};
-    case 32:
-      return {.hp = 0.75f, .damage = 0.85f};  // his blows are few and hard
-    default:
-      return {};
-  }
+  const auto own = SHARES.find(stage);
+  return own == SHARES.end() ? Share() : own->second;
 }
 
 std::string Gift(const char* name, double count) { return RewardText(name, RoundWhole(count).AsInt()); }
