@@ -47,13 +47,15 @@ class TileMap : public Drawable {
   void Fields(FieldList& f) override;
 
  private:
-  using Kinds = const TileKind* [256];
   enum class EPart { Bottom, Rest };
-  void DrawCell(Painter& painter, const Kinds& kindOf, unsigned char letter, Cell cell, EPart part, int depth) const;
+  void Prepare();
+  void DrawCell(Painter& painter, unsigned char letter, Cell cell, EPart part, int depth) const;
   void DrawQuarter(Painter& painter, const TileKind& kind, Cell cell, int turns, const bool (&goesOn)[8]) const;
-  bool GoesOn(const Kinds& kindOf, unsigned char letter, int column, int row) const;
+  bool GoesOn(unsigned char letter, int column, int row) const;
 
-  Bends bends;  // made when it is first drawn
+  // Both are made when it is first drawn.
+  const TileKind* kindOf[256] = {};  // by letter
+  Bends bends;
 };
 
 }  // namespace engine
