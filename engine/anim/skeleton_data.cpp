@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/log.h"
 #include "engine/core/outline.h"
 #include "engine/render/picture.h"
 

@@ -1,6 +1,5 @@
 #include "engine/core/table.h"
 
-#include "engine/core/log.h"
 #include "engine/core/templates.h"
 #include "engine/core/world.h"
 

@@ -1,7 +1,6 @@
 #include "game/battle_ui/hp_bar.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/core/object.h"
 #include "engine/render/sprite.h"

@@ -11,7 +11,6 @@
 #include "game/captains/tables/captain_tables.h"
 #include "game/captains/tables/skill_tables.h"
 #include "game/data/data_system.h"
-#include "game/data/ids/shop_ids.h"
 #include "game/data/rewards/package.h"
 #include "game/data/tables/equipment_stats.h"
 #include "game/data/tables/vehicles.h"

@@ -1,7 +1,6 @@
 #include "tools/survey/strip.h"
 
 #include <algorithm>
-#include <numeric>
 #include <span>
 
 #include "engine/bullets/bullet.h"

@@ -4,10 +4,6 @@
 #include "engine/core/layers.h"
 #include "engine/core/object.h"
 
-namespace engine {
-class MeshRenderer;
-}
-
 namespace ZD {
 
 class CheckAimForward : public engine::Component {

@@ -18,7 +18,6 @@ class Label;
 namespace ZD {
 
 class GameUnit;
-struct GlorifyCondition;
 
 class GlorifyUserManager : public engine::Component {
  public:

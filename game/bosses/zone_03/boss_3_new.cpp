@@ -1,7 +1,5 @@
 #include "game/bosses/zone_03/boss_3_new.h"
 
-#include <algorithm>
-
 #include "engine/anim/animator.h"
 #include "engine/core/world.h"
 #include "engine/time/clock.h"

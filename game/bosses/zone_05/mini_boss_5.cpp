@@ -1,7 +1,5 @@
 #include "game/bosses/zone_05/mini_boss_5.h"
 
-#include <algorithm>
-
 #include "engine/anim/animator.h"
 #include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"

@@ -1,6 +1,5 @@
 #include "game/bosses/zone_10/mini_boss_10.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "engine/time/random.h"

@@ -1,7 +1,6 @@
 #include "game/bosses/zone_16/boss_16_spawns.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "engine/core/box_format.h"
 #include "engine/render/sorting.h"

@@ -9,7 +9,6 @@
 namespace ZD {
 
 class Boss19MiniPlane;
-class GameUnit;
 class NoWeaponEnemyBullet;
 
 // Fires its weapons one at a time, each once in a round.

@@ -15,7 +15,6 @@ namespace ZD {
 
 class Boss20;
 class BossKillZone;
-class GameUnit;
 
 // Two doors let out a drone in turn, and in the second phase both at once another kind.
 class Boss20SpawnSkill : public BaseSkillAction {

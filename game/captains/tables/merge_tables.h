@@ -2,7 +2,6 @@
 // worth.
 #pragma once
 
-#include <string>
 #include <vector>
 
 #include "engine/core/asset.h"

@@ -7,10 +7,6 @@
 #include "engine/time/routine.h"
 #include "game/enemy/bullets/enemy_bullet.h"
 
-namespace engine {
-class SpriteRenderer;
-}
-
 namespace ZD {
 
 class SplashBullet : public EnemyBullet {

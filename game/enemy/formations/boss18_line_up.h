@@ -1,7 +1,6 @@
 // A squad of the parade: its members march as one, each to its place around a point, whatever their minds want.
 #pragma once
 
-#include <functional>
 #include <vector>
 
 #include "engine/time/timer.h"

@@ -1,7 +1,5 @@
 #include "game/enemy/zones/danger_sign.h"
 
-#include <algorithm>
-
 #include "engine/core/world.h"
 
 namespace ZD {

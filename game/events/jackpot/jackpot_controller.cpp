@@ -2,7 +2,6 @@
 
 #include "engine/core/world.h"
 #include "engine/render/picture.h"
-#include "engine/time/format.h"
 #include "game/core/saved.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/events/small_games/held_counters.h"

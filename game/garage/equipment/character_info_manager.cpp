@@ -1,6 +1,5 @@
 #include "game/garage/equipment/character_info_manager.h"
 
-#include <cmath>
 #include <string>
 
 #include "engine/core/object.h"

@@ -17,7 +17,6 @@
 #include "game/home/tutorial/tutorial_controller.h"
 #include "game/online/context.h"
 #include "game/profile/player.h"
-#include "game/ui/dialog/notices.h"
 #include "game/ui/dialog/ui_game_mode_info_popup.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/ui/rewards/ui_resource_item.h"

@@ -1,8 +1,6 @@
 // How the player can come by a vehicle today.
 #pragma once
 
-#include <string>
-
 #include "game/data/ids/item_ids.h"
 
 namespace ZD {

@@ -1,6 +1,5 @@
 #include "game/home/menu/ui_expand_menu_popup.h"
 
-#include "engine/core/world.h"
 #include "engine/ui/label.h"
 #include "game/core/game_manager.h"
 #include "game/core/language_choice.h"

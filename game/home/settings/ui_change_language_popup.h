@@ -1,8 +1,6 @@
 // The languages of the game. The one that is chosen holds at once.
 #pragma once
 
-#include <string>
-
 #include "game/ui/ui_base.h"
 
 namespace engine {

@@ -6,7 +6,6 @@
 #include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/saved_record.h"
-#include "game/core/utils/time_texts.h"
 #include "game/data/config/ads_config_manager.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/items/avatars.h"

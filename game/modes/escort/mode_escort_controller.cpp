@@ -1,12 +1,10 @@
 #include "game/modes/escort/mode_escort_controller.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/language/language.h"
 #include "game/core/clock/server_time.h"
 #include "game/core/clock/timed_controllers.h"
-#include "game/core/utils/time_texts.h"
 #include "game/data/config/config_records.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/ids/daily_quest_ids.h"
@@ -21,7 +19,6 @@
 
 namespace ZD {
 
-using engine::TimeSpan;
 using GameConfigManager::ConfigEscortMode;
 
 namespace {

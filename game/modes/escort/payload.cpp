@@ -12,7 +12,6 @@
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
 #include "game/effects/base_effect.h"
-#include "game/enemy/hits/enemy_hp_bar.h"
 #include "game/enemy/hits/update_hp_bar.h"
 #include "game/modes/escort/escort_tables.h"
 #include "game/modes/escort/mode_escort_controller.h"

@@ -2,7 +2,6 @@
 // video pays three hours at once.
 #pragma once
 
-#include <optional>
 #include <string>
 
 #include "engine/core/event.h"

@@ -1,7 +1,5 @@
 #include "game/shop/battle_pass/battle_pass.h"
 
-#include <algorithm>
-
 #include "engine/core/by_enum.h"
 #include "game/data/offer_states.h"
 #include "game/data/tables/battle_pass.h"

@@ -8,7 +8,6 @@
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/clock/timer_system.h"
 #include "game/core/saved_record.h"
-#include "game/core/utils/time_texts.h"
 #include "game/shop/daily/pack_tables.h"
 #include "game/shop/store/product_grant.h"
 

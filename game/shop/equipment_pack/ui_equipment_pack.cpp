@@ -7,7 +7,6 @@
 #include "game/shop/equipment_pack/ui_select_equipment_pack.h"
 #include "game/shop/offers/choice_slot.h"
 #include "game/shop/offers/icon_shop_pack.h"
-#include "game/shop/offers/offer_rules.h"
 #include "game/shop/offers/product_button.h"
 #include "game/shop/vip/data_vip.h"
 #include "game/ui/dialog/notices.h"

@@ -1,6 +1,5 @@
 #include "game/shop/grown_pack/grown_package_controller.h"
 
-#include <algorithm>
 #include <ranges>
 
 #include "game/core/saved.h"

@@ -1,13 +1,10 @@
 // The shop's tab of ingredients: a shelf for each, with three sizes.
 #pragma once
 
-#include <vector>
-
 #include "engine/core/component.h"
 #include "game/data/ids/shop_ids.h"
 
 namespace engine {
-class Image;
 class Label;
 class Rect;
 }  // namespace engine

@@ -2,8 +2,6 @@
 // fill themselves.
 #pragma once
 
-#include <vector>
-
 #include "game/core/sole.h"
 #include "game/home/main_scroll_page.h"
 

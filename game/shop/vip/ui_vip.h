@@ -1,14 +1,11 @@
 // The VIP screen: what each level brings, with its rewards, and a tab of the points that cost nothing.
 #pragma once
 
-#include <vector>
-
 #include "game/ui/ui_base.h"
 
 namespace engine {
 class Label;
 class List;
-class Scroll;
 class Slider;
 class TabBar;
 }  // namespace engine

@@ -1,6 +1,5 @@
 #include "game/enemy/bullets/lines/shock_matrix_bullet.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "engine/anim/animator.h"

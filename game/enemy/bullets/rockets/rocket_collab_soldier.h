@@ -2,8 +2,6 @@
 // breaks into a fan of small ones, which come down where the target was.
 #pragma once
 
-#include <vector>
-
 #include "engine/core/layers.h"
 #include "game/enemy/bullets/rockets/rocket_kinds.h"
 

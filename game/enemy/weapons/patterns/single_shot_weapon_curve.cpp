@@ -1,6 +1,5 @@
 #include "game/enemy/weapons/patterns/single_shot_weapon_curve.h"
 
-#include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/glide.h"
 
 namespace ZD {

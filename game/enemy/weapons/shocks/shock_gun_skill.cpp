@@ -1,7 +1,5 @@
 #include "game/enemy/weapons/shocks/shock_gun_skill.h"
 
-#include <algorithm>
-
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
 #include "engine/time/clock.h"

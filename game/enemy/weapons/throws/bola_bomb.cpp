@@ -1,7 +1,5 @@
 #include "game/enemy/weapons/throws/bola_bomb.h"
 
-#include <algorithm>
-
 #include "engine/anim/animator.h"
 #include "engine/render/sprite.h"
 #include "engine/time/clock.h"

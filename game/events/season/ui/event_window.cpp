@@ -9,7 +9,6 @@
 #include "engine/ui/toggle.h"
 #include "game/core/clock/timer_system.h"
 #include "game/events/season/event_generaity_context.h"
-#include "game/events/season/messages.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
 #include "game/shop/offers/product_button.h"

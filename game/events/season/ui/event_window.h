@@ -2,7 +2,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "engine/core/asset.h"
 #include "engine/core/math.h"

@@ -1,7 +1,6 @@
 // The pages of the encyclopedia: enemies, other things of the maps, and bosses. See docs/collections.md.
 #pragma once
 
-#include <array>
 #include <string>
 #include <vector>
 

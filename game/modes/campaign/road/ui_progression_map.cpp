@@ -1,7 +1,6 @@
 #include "game/modes/campaign/road/ui_progression_map.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "engine/core/world.h"
 #include "engine/render/picture.h"

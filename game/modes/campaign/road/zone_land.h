@@ -1,8 +1,6 @@
 // The scenery of a page of the campaign's map. All zones share one, in grey, and each paints it in its own colours.
 #pragma once
 
-#include <vector>
-
 #include "engine/core/component.h"
 
 namespace engine {

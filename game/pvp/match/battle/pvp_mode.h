@@ -2,8 +2,6 @@
 // to the room, and hands what the room says of the other to the display. The server judges.
 #pragma once
 
-#include <vector>
-
 #include "engine/core/component.h"
 #include "engine/core/event.h"
 #include "engine/time/routine.h"

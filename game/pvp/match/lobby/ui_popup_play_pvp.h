@@ -1,7 +1,6 @@
 // The lobby of versus: the season's ranking, and the way into a match. Ranks and ended seasons pay here.
 #pragma once
 
-#include <optional>
 #include <vector>
 
 #include "engine/time/timer.h"

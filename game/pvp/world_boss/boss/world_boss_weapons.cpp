@@ -6,7 +6,6 @@
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/bullet.h"
-#include "game/units/battle_targets.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {

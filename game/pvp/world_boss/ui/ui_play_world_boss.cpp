@@ -9,7 +9,6 @@
 #include "game/online/context.h"
 #include "game/pvp/world_boss/season/world_boss_controller.h"
 #include "game/pvp/world_boss/ui/ui_reward_hp_wb.h"
-#include "game/pvp/world_boss/ui/ui_world_boss_controller.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/widgets/price_button.h"
 #include "game/ui/window.h"

@@ -11,8 +11,6 @@ class Animator;
 
 namespace ZD {
 
-class GroundEnemyPathMover;
-
 class BombRunSkill : public ScriptedSkill {
  public:
   engine::Ref<engine::Object> bombBase;  // where bombs appear; its own object unless said
