@@ -1,0 +1,30 @@
+// Writes all maps as the templates that they become. Before and after a change of what many share, as of a legend,
+// `diff -r` between two such folders shows every map that it changes, and how.
+#include <cstdio>
+#include <exception>
+#include <filesystem>
+#include <fstream>
+#include <stdexcept>
+#include <string>
+
+#include "engine/core/template_files.h"
+#include "engine/core/world.h"
+
+int main(int count, char** words) try {
+  if (count != 2) return std::puts("expand FOLDER"), 1;
+  const std::filesystem::path folder = words[1];
+  const std::string maps = "templates/Maps/";
+  engine::World world;
+  engine::TemplateFiles files;
+  for (const std::string& name : files.Names(maps)) {
+    const std::filesystem::path file = folder / (name + ".json");
+    std::filesystem::create_directories(file.parent_path());
+    std::ofstream out(file);
+    if (!(out << engine::ToJson(files.Merged(maps + name), 1) << std::endl))
+      throw std::runtime_error("can't write " + file.string());
+  }
+  return 0;
+} catch (const std::exception& error) {
+  std::fprintf(stderr, "%s\n", error.what());
+  return 1;
+}
