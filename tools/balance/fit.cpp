@@ -93,6 +93,8 @@ float StepHp(const Row& row, const Aims& aims) {
   return 1;
 }
 
+float Rounded(float factor) { return std::round(factor * 100) / 100; }  // as the file has it, or the tables differ
+
 void Save() {
   std::ofstream file(FITTED);
   file << "// Made by tools/balance/run --fit: level, times the curves' hit points, times their damage.\n";
@@ -131,8 +133,7 @@ void Fit(std::istream& survey) {
     Factors& factors = Fitted()[n];
     const float hp = StepHp(row, AimsOf(n)), damage = StepDamage(row, AimsOf(n));
     if (hp != 1 || damage != 1) std::printf("%d-%d\thit points x%.2f\tdamage x%.2f\n", Zone(n), Level(n), hp, damage);
-    factors.hp *= hp;
-    factors.damage *= damage;
+    factors = {Rounded(factors.hp * hp), Rounded(factors.damage * damage)};
     ++count;
   }
   if (count == 0) throw std::runtime_error("no level to fit: it takes what survey prints");
