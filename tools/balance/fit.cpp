@@ -1,5 +1,7 @@
 #include "tools/balance/fit.h"
 
+#include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <fstream>
 #include <iomanip>

@@ -88,18 +88,16 @@ TEST_F(MineBosses, TheSpiderNeverRepeatsItselfAndBaresItsHeartLast) {
 TEST_F(MineBosses, ASlamHurtsOnceByItsBlastOrItsRing) {
   auto& spider = Make<Boss14>("Bosses/Boss14");
   spider.spiderMover->moveSpeed = 0;
-  std::vector<float> hurts;
-  for (const float below : {2.6f, 4.2f, 7.0f}) {
+  const float ring = spider.Attackers[HEART].Parts[0]->Stats.BulletDamage;
+  for (const auto& [below, hurt] : {std::pair{2.6f, 2 * ring}, {4.2f, ring}, {7.0f, 0.0f}}) {
     vehicle.transform.SetPosition(spider.transform.Position() - engine::Vec3(0, below));
     const float before = Hurt();
     Ask(HEART);
     EXPECT_FALSE(spider.spiderMover->activeMove);
     Wait(5);
     EXPECT_TRUE(spider.spiderMover->activeMove);
-    hurts.push_back(Hurt() - before);
+    EXPECT_NEAR(Hurt() - before, hurt, 0.01f) << below;
   }
-  const float ring = spider.Attackers[HEART].Parts[0]->Stats.BulletDamage;
-  EXPECT_EQ(hurts, (std::vector{2 * ring, ring, 0.0f}));
 }
 
 TEST_F(MineBosses, AWallStopsTheBeamAndItsPatchesLieBeforeThat) {

@@ -72,7 +72,8 @@ TEST_F(BossMode, FromTheCardToTheRankingAndTheNextStage) {
   EXPECT_EQ(Mode().GetMaxUnlockLevel(), 2) << "a game killed before the end's window loses the win";
   EXPECT_EQ(DailyQuestManager::QuestState(EDailyQuestId::PLAY_ROUND_MODE_BOSS_1), EClaimState::Avaiable);
   Pass(5);
-  EXPECT_EQ(player.Text("BossMode/Clock"), "01:10");
+  const std::string clock = player.Text("BossMode/Clock");  // whole seconds, by a beat that began before the fight
+  EXPECT_TRUE(clock == "01:10" || clock == "01:11") << clock;
   EXPECT_NEAR(Mode().GetBestMiliSeconds(1), 70000, 50);
   EXPECT_GT(Player::Instance->Coin(), coins);
   EXPECT_EQ(Player::Instance->Cash(), cash);
