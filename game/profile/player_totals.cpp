@@ -5,6 +5,7 @@
 
 #include "game/core/utils/brace_text.h"
 #include "game/data/tables/equipment_stats.h"
+#include "game/profile/inventory/equipment_change.h"
 #include "game/profile/player_equipment.h"
 
 namespace ZD {
@@ -19,9 +20,7 @@ TotalsPart::TotalsPart(void (*add)(PlayerTotals& totals)) { Parts().push_back(ad
 PlayerTotals PlayerTotals::Of(const PlayerEquipment& player) {
   PlayerTotals totals;
   for (const auto& item : player.GetListEquipmentWearing()) {
-    if (!item) continue;
-    if (item->Type() != EEquipment::DroneChip) totals.Add(item->GetAttribute());  // drones fight for themselves
-    for (const std::string& substat : item->GetDataSubStats()) totals.AddSubstat(substat);
+    if (item) totals = With(totals, *item, item->Level);
   }
   if (const std::shared_ptr<TankInfo> tank = player.GetCurrentTank()) {
     totals.atk += tank->GetAtk();

@@ -322,10 +322,32 @@ TEST_F(Garage, ABetterPieceTellsWhatItIsWorthNowAndWithTheLevelsOfTheWornOne) {
   worn->Equip();
   Press("Tabs/Garage");
   Press("Content/Cell");
-  const std::string now = AmountText(better->GetStats() - worn->GetStats(), "#,0.##");
+  const std::string text = player.Text("Panel/Compared");
+  const auto hpWith = [](EquipmentResource& piece) {
+    piece.Equip();
+    return std::nearbyint(Player::Instance->TotalHp);
+  };
+  const float now = hpWith(*better) - hpWith(*worn);
   better->Level = 15;
-  const std::string then = AmountText(better->GetStats() - worn->GetStats(), "#,0.##");
-  EXPECT_EQ(player.Text("Panel/Compared"), "Next to yours: HP " + now + " now, +" + then + " at level 15");
+  const float then = hpWith(*better) - hpWith(*worn);
+  EXPECT_EQ(text, "Next to yours: HP " + AmountText(now) + " now, +" + AmountText(then) + " at level 15");
+}
+
+// Its "+4% HP" is of all that the vehicle has.
+TEST_F(Garage, APieceTellsTheChangeOfTheWholeVehicleWithItsPercentages) {
+  GoHome();
+  Give("BarnDoor", ERarity::Legendary, 30)->Equip();
+  const auto worn = Give("JamJarBattery", ERarity::Rare, 5), other = Give("BicycleDynamo", ERarity::Rare, 5);
+  worn->Equip();
+  const float before = std::nearbyint(Player::Instance->TotalHp);
+  Press("Tabs/Garage");
+  Press("Content/Cell");
+  const std::string text = player.Text("Panel/Compared");
+  Press("Buttons/Equip");
+  ASSERT_TRUE(other->IsWearing);
+  const float change = std::nearbyint(Player::Instance->TotalHp) - before;
+  EXPECT_LT(change, other->GetStats() - worn->GetStats());
+  EXPECT_EQ(text, "Next to yours: HP " + AmountText(change));
 }
 
 TEST_F(Garage, AnEmptySlotLeadsToWhatFitsOrToItsChests) {

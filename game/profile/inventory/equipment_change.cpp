@@ -9,6 +9,35 @@
 
 namespace ZD {
 
+struct Comparison {
+  EChange change = EChange::Alike;
+  float now = 1;    // as strong as the worn piece
+  float equal = 1;  // once both have the higher level of the two
+};
+
+PlayerTotals With(PlayerTotals totals, const EquipmentResource& piece, int level) {
+  if (piece.Type() != EEquipment::DroneChip)  // drones fight for themselves
+    totals.Add(piece.GetBase()->GetAttribute(std::min(level, piece.MaxLevel()), piece.Rarity));
+  for (const std::string& substat : piece.GetDataSubStats()) totals.AddSubstat(substat);
+  return totals;
+}
+
+static PlayerTotals Without(PlayerTotals totals, const EquipmentResource& worn) {
+  const PlayerTotals given = With({}, worn, worn.Level);
+  totals.atk -= given.atk;
+  totals.hp -= given.hp;
+  totals.atkPercent -= given.atkPercent;
+  totals.hpPercent -= given.hpPercent;
+  return totals;
+}
+PlayerTotals TotalsWithout(const EquipmentResource& worn) { return Without(PlayerTotals::Of(*Player::Instance), worn); }
+
+float WorthTo(const PlayerTotals& totals, const EquipmentResource& piece, int level) {
+  const PlayerTotals with = With(totals, piece, level);
+  if (piece.Shoots()) return piece.StrengthAt(level) * (1 + with.atkPercent);
+  return with.Atk() * with.Hp() / (totals.Atk() * totals.Hp()) - 1;
+}
+
 // Next to a new and common one of the same name, so that pieces of all kinds can be compared.
 static Comparison FillSlot(const EquipmentResource& piece) {
   const float common = piece.GetBase()->GetStatsValue(1, ERarity::Common);
@@ -24,18 +53,23 @@ static EChange ChangeBy(const Comparison& compared, bool keepsLevels) {
   return compared.equal * CLEARLY < 1 ? EChange::Weaker : EChange::Alike;
 }
 
-Comparison CompareWithWorn(const EquipmentResource& piece) {
+static Comparison CompareWithWorn(const EquipmentResource& piece, const PlayerTotals& totals) {
   if (piece.IsWearing) return {};
   const auto worn = Player::Instance->WornInPlaceOf(piece);
   if (!worn) return FillSlot(piece);
+  const PlayerTotals others = Without(totals, *worn);
+  const auto times = [&](int level, int wornLevel) {
+    return WorthTo(others, piece, level) / WorthTo(others, *worn, wornLevel);
+  };
   const int level = std::max(piece.Level, worn->Level);
-  Comparison compared{.now = piece.Strength() / worn->Strength(),
-                      .equal = piece.StrengthAt(level) / worn->StrengthAt(level)};
+  Comparison compared{.now = times(piece.Level, worn->Level), .equal = times(level, level)};
   compared.change = ChangeBy(compared, !piece.CanBeSold());
   return compared;
 }
 
-EChange ChangeBy(const EquipmentResource& piece) { return CompareWithWorn(piece).change; }
+EChange ChangeBy(const EquipmentResource& piece) {
+  return CompareWithWorn(piece, PlayerTotals::Of(*Player::Instance)).change;
+}
 
 static bool HelpsToday(const EquipmentResource& piece, EChange change) {
   return change != EChange::StrongerOnceRaised || Player::Instance->WornInPlaceOf(piece)->CanBeSold();
@@ -45,11 +79,12 @@ static std::shared_ptr<EquipmentResource> FindBest(std::optional<EEquipment> kin
   const auto rank = [](const Comparison& piece) {
     return std::tuple(piece.change == EChange::FillsSlot, piece.equal, piece.now);
   };
+  const PlayerTotals totals = PlayerTotals::Of(*Player::Instance);
   std::shared_ptr<EquipmentResource> best;
   Comparison ofBest;
   for (const auto& piece : Player::Instance->equipmentInventory.GetListEquipments()) {
     if (kind && piece->Type() != kind) continue;
-    const Comparison compared = CompareWithWorn(*piece);
+    const Comparison compared = CompareWithWorn(*piece, totals);
     if (compared.change <= EChange::Alike || (!kind && !HelpsToday(*piece, compared.change))) continue;
     if (best && rank(compared) <= rank(ofBest)) continue;
     best = piece;

@@ -3,6 +3,8 @@
 
 #include <memory>
 
+#include "game/profile/player_totals.h"
+
 namespace ZD {
 
 class EquipmentResource;
@@ -17,12 +19,12 @@ enum class EChange {
   FillsSlot
 };
 
-struct Comparison {
-  EChange change = EChange::Alike;
-  float now = 1;    // as strong as the worn piece
-  float equal = 1;  // once both have the higher level of the two
-};
-Comparison CompareWithWorn(const EquipmentResource& piece);
+// The vehicle's totals without a worn piece, and what they come to with one. Percentages are of all that it has.
+PlayerTotals TotalsWithout(const EquipmentResource& worn);
+PlayerTotals With(PlayerTotals totals, const EquipmentResource& piece, int level);  // or its highest
+// What a piece is worth to a vehicle that has these totals without it, to compare pieces of one kind.
+float WorthTo(const PlayerTotals& totals, const EquipmentResource& piece, int level);
+
 EChange ChangeBy(const EquipmentResource& piece);
 
 // The best of what would make the vehicle stronger, if anything would: of one kind, or of all that helps today.
