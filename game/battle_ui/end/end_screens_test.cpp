@@ -109,6 +109,33 @@ TEST_P(Advice, LeadsToAStrongerPieceInTheGarage) {
 }
 INSTANTIATE_TEST_SUITE_P(EndScreens, Advice, testing::Values(false, true));
 
+TEST_F(EndScreens, AdviseToBuyCoinsForTheVehicleAfterADefeat) {
+  Begin("2-1");
+  Player& profile = *Player::Instance;
+  profile.AddCoin(-profile.Coin(), PlacementLog::None);
+  profile.AddCash(60 - profile.Cash(), PlacementLog::None);
+  End(false, 0);
+  EXPECT_TRUE(player.Text("GetStronger/Text").starts_with("60 cash buys "));
+  player.Tap("GetStronger");
+  ASSERT_TRUE(Reach("MainUI", 3));
+  Pass(1);
+  EXPECT_TRUE(player.Shows("UI Popup Mini Shop"));
+  player.Back();
+  Pass(1);
+  EXPECT_TRUE(player.Shows("Upgrade"));
+}
+
+TEST_F(EndScreens, AdviseToUseBoostersAfterADefeat) {
+  Begin("2-1");
+  Player::Instance->AddItem(EItem::HP_BOOSTER, 3, PlacementLog::None);
+  End(false, 0);
+  EXPECT_TRUE(player.Text("GetStronger/Text").starts_with("Boosters in your bag: 3."));
+  player.Tap("GetStronger");
+  ASSERT_TRUE(Reach("MainUI", 3));
+  Pass(1);
+  EXPECT_TRUE(player.Shows("Boosters/Hp"));
+}
+
 struct Way {
   const char* button;
   EUIReturnHome page;

@@ -10,6 +10,7 @@
 #include "game/core/scene_switch.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/amount_text.h"
+#include "game/data/data_system.h"
 #include "game/data/items/item_texts.h"
 #include "game/data/tables/equipment.h"
 #include "game/garage/equipment/equipment_sheet.h"
@@ -17,6 +18,8 @@
 #include "game/garage/equipment/page_tank_info.h"
 #include "game/garage/equipment/ui_sell_equipment.h"
 #include "game/garage/messages.h"
+#include "game/garage/vehicles/ui_upgrade_vehicle.h"
+#include "game/garage/vehicles/vehicle_levels.h"
 #include "game/home/main_bottom_bar.h"
 #include "game/home/main_ui.h"
 #include "game/home/tutorial/tutorial_controller.h"
@@ -26,6 +29,7 @@
 #include "game/profile/player.h"
 #include "game/profile/quests/daily_quest_manager.h"
 #include "game/profile/upgrade_sale.h"
+#include "game/shop/page/ui_popup_mini_shop.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/home/arrival.h"
 #include "game/ui/home_pages.h"
@@ -44,9 +48,16 @@ static void Sample() {
 }
 static const RegisteredWindow<UISelectEquipment> registered{"UI/UI Popup Select Equipment", {.sample = Sample}};
 
+// Or else the next level of the vehicle, if the player can pay for it, with the shop in front when its coins must be
+// bought first.
 static engine::Routine ShowStrongerPiece() {
-  if (const auto piece = BestToPutOn()) Open<UISelectEquipment>(piece);
-  co_return;
+  const auto piece = BestToPutOn();
+  if (piece) Open<UISelectEquipment>(piece);
+  const EVehicleId vehicle = Player::Instance->GetCurrentTank()->GetVehicleId();
+  const bool needsCoins = UIPopupMiniShop::ForVehicle().has_value();
+  if (piece || (!needsCoins && !VehicleLevels::CanRaise(vehicle))) co_return;
+  Open<UIUpgradeVehicle>(*DataSystem::GetBaseTank(vehicle));
+  if (needsCoins) Open<UIPopupMiniShop>();
 }
 static const HomeReturn toStrongerPiece{EUIReturnHome::StrongerPiece, ShowStrongerPiece};
 

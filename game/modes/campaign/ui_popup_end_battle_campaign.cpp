@@ -4,6 +4,7 @@
 
 #include "engine/core/world.h"
 #include "engine/ui/group.h"
+#include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "engine/ui/rect.h"
 #include "game/battle/gameplay_manager.h"
@@ -11,6 +12,7 @@
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
 #include "game/core/scene_switch.h"
+#include "game/core/utils/amount_text.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/zone_info.h"
@@ -27,6 +29,7 @@
 #include "game/services/ads/ab_test_ads_controller.h"
 #include "game/services/ads/ads_manager.h"
 #include "game/services/rate_controller.h"
+#include "game/shop/page/ui_popup_mini_shop.h"
 #include "game/ui/common/ui_level_up.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/loading/waiting_canvas.h"
@@ -67,8 +70,9 @@ void ShowPopupEndBattle_Campaign(bool isWin, std::optional<CampaignPayout> paid)
 void UIPopupEndBattleCampaign::Fields(engine::FieldList& f) {
   EndPopup::Fields(f);
   f("missionQuest", missionQuest)("missionRewards", missionRewards)("buttonAds", buttonAds);
-  f("getStronger", getStronger)("advice", advice)("news", news)("relicBonus", relicBonus)("feast", feast);
-  f("panel", panel)("nextZone", nextZone)("ahead", ahead)("OpenGarage", &UIPopupEndBattleCampaign::OpenGarage);
+  f("getStronger", getStronger)("advice", advice)("adviceIcon", adviceIcon);
+  f("news", news)("relicBonus", relicBonus)("feast", feast);
+  f("panel", panel)("nextZone", nextZone)("ahead", ahead)("FollowAdvice", &UIPopupEndBattleCampaign::FollowAdvice);
 }
 
 static void ShowInter() {
@@ -112,6 +116,14 @@ bool UIPopupEndBattleCampaign::IsFirstWin() const {
   return !won.empty() && won.front() && Player::Instance->CurrentMode == EModeCampaign::EASY;
 }
 
+static int Boosters() {
+  using enum EItem;
+  int owned = 0;
+  for (EItem booster : {ATTACK_BOOSTER, ATK_SPEED_BOOSTER, HP_BOOSTER, EVASION_BOOSTER})
+    owned += Player::Instance->GetQuantityItem(booster);
+  return owned;
+}
+
 // A piece to put on comes before anything else. Who has won hears of nothing else, and once the guide has shown how to
 // put it on. A zone's end with news has no room for it.
 void UIPopupEndBattleCampaign::ShowAdvice(bool hasWon) {
@@ -122,7 +134,14 @@ void UIPopupEndBattleCampaign::ShowAdvice(bool hasWon) {
   if (hasWon && (!piece || isGuided || (hasNews && IsZoneCleared()))) return;
   getStronger->SetActive(true);
   if (hasNews) GrowFor(*getStronger);
-  if (piece) advice->SetKey("battle_wear_stronger", piece->Name());
+  if (piece) return advice->SetKey("battle_wear_stronger", piece->Name());
+  if (const int boosters = Boosters()) {
+    advisesBoosters = true;
+    adviceIcon->picture = Utils::GetIconItemIngame(EItem::ATTACK_BOOSTER);
+    return advice->SetKey("battle_take_boosters", boosters);
+  }
+  if (const auto offer = UIPopupMiniShop::ForVehicle())
+    advice->SetKey("battle_buy_coins", offer->cash, AmountText(offer->coins));
 }
 
 void UIPopupEndBattleCampaign::GrowFor(const engine::Object& part) {
@@ -259,9 +278,10 @@ void UIPopupEndBattleCampaign::ShowRewardReceiveBattle() {
 void UIPopupEndBattleCampaign::NextLevel() { Leave(EUIReturnHome::PopupSelectMap); }
 void UIPopupEndBattleCampaign::OpenMap() { Leave(EUIReturnHome::PopupProgressionMap); }
 
-void UIPopupEndBattleCampaign::OpenGarage() {
+void UIPopupEndBattleCampaign::FollowAdvice() {
+  if (advisesBoosters) return ReplayLevel();
   GameManager::Instance->CurrentPageMainUI = HomePage::EQUIPMENT;
-  Leave(BestToPutOn() ? EUIReturnHome::StrongerPiece : EUIReturnHome::None);
+  Leave(EUIReturnHome::StrongerPiece);
 }
 
 // The position has gone on after a win: back to the level that was played.

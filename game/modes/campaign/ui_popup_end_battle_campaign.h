@@ -10,8 +10,9 @@
 #include "game/modes/campaign/campaign_payout.h"
 
 namespace engine {
+class Image;
 class Rect;
-}
+}  // namespace engine
 
 namespace ZD {
 
@@ -29,7 +30,7 @@ class UIPopupEndBattleCampaign : public EndPopup {
   void NextLevel() override;
   void ReplayLevel() override;
   void OpenMap() override;
-  void OpenGarage();
+  void FollowAdvice();
 
   void Fields(engine::FieldList& f) override;
 
@@ -56,7 +57,9 @@ class UIPopupEndBattleCampaign : public EndPopup {
   engine::Ref<TripleCoinsOffer> buttonAds;
   engine::Ref<engine::Object> getStronger;  // after a loss, or while something in the garage would help
   engine::Ref<engine::Label> advice;        // in it
-  engine::Ref<engine::Label> news;          // who has joined, or where a find has gone
+  engine::Ref<engine::Image> adviceIcon;
+  bool advisesBoosters = false;     // which are picked before a level, not in the garage
+  engine::Ref<engine::Label> news;  // who has joined, or where a find has gone
   engine::Ref<engine::Label> relicBonus;
   std::vector<engine::Ref<engine::Object>> feast;  // of a zone's end
   engine::Ref<engine::Rect> panel;                 // which grows for it, and for advice beside news
