@@ -350,6 +350,23 @@ TEST_F(Garage, APieceTellsTheChangeOfTheWholeVehicleWithItsPercentages) {
   EXPECT_EQ(text, "Next to yours: HP " + AmountText(change));
 }
 
+TEST_F(Garage, APieceTellsWhenTheVehiclesNextLevelGivesMoreForTheCoins) {
+  GoHome();
+  const auto armor = Give("BarnDoor", ERarity::Common, 18);
+  armor->Equip();
+  Press("Tabs/Garage");
+  const auto advises = [&] {
+    Press("Vehicle/Armor");
+    const std::string text = player.Text("Panel/Advice");
+    Back();
+    return text.find(engine::Translate("garage_vehicle_first")) != std::string::npos;
+  };
+  EXPECT_TRUE(advises());
+  armor->Level = 1;
+  Player::Instance->UpdateLevel_Tank(EVehicleId::JEEP, 15);
+  EXPECT_FALSE(advises());
+}
+
 TEST_F(Garage, AnEmptySlotLeadsToWhatFitsOrToItsChests) {
   GoHome();
   Press("Tabs/Garage");

@@ -13,6 +13,7 @@
 #include "game/data/data_system.h"
 #include "game/data/items/item_texts.h"
 #include "game/data/tables/equipment.h"
+#include "game/data/tables/vehicles.h"
 #include "game/garage/equipment/equipment_sheet.h"
 #include "game/garage/equipment/gain_text.h"
 #include "game/garage/equipment/page_tank_info.h"
@@ -90,7 +91,6 @@ void UISelectEquipment::Show(const std::shared_ptr<EquipmentResource>& equipment
            Player::Instance->ScrollQuanity(equipment->Scroll()) >= cost->scroll;
   });
   buttonQuickUpgrade->Watch([equipment] { return Player::Instance->EquipmentCanUpgradeLevel(*equipment); });
-  ShowAdvice();
   ShowLevel();
   equipment->EventEquipmentUpgradeLevel.Add(this, &UISelectEquipment::ShowLevel);
   Messages::Coin.Listen(this, &UISelectEquipment::LoadQuantityUpgrade);
@@ -125,10 +125,30 @@ static std::string AdviceOnWearing(const EquipmentResource& item) {
   return advice;
 }
 
+// For a coin, by attack and hit points together.
+static bool GivesVehicleMore(const EquipmentResource& item) {
+  const Player& player = *Player::Instance;
+  const TankInfo& tank = *player.GetCurrentTank();
+  const auto level = VehicleLevels::PriceOfNext(tank.GetVehicleId());
+  const std::optional<LevelCost> cost = player.CostOfNextLevel(item);
+  if (!item.IsWearing || item.Type() == EEquipment::DroneChip || !cost || !level) return false;
+  if (player.TitaniumMaterial() < level->titanium) return false;
+  const PlayerTotals totals = PlayerTotals::Of(player);
+  const auto gain = [&](const PlayerTotals& raised) {
+    return raised.Atk() * raised.Hp() / (totals.Atk() * totals.Hp()) - 1;
+  };
+  PlayerTotals driven = totals;
+  driven.atk += tank.GetBaseTank()->atkPerlevel;
+  driven.hp += tank.GetBaseTank()->hpPerlevel;
+  const auto coins = [](int price) { return static_cast<float>(price); };
+  return gain(driven) * coins(cost->gold) > gain(With(TotalsWithout(item), item, item.Level + 1)) * coins(level->coin);
+}
+
 // Also where blueprints of hats come from, and what becomes of a piece that can't be sold.
 void UISelectEquipment::ShowAdvice() {
   const EquipmentResource& item = *cachedEquipment;
   std::string advice = AdviceOnWearing(item);
+  if (GivesVehicleMore(item)) advice += engine::Translate("garage_vehicle_first") + "\n";
   if (item.Type() == EEquipment::Captain) advice += engine::Translate("garage_hat_blueprints") + "\n";
   if (!item.CanBeSold()) advice += engine::Translate("garage_not_for_sale");
   labelAdvice->SetText(advice);
@@ -143,6 +163,7 @@ void UISelectEquipment::ShowAdvice() {
 void UISelectEquipment::ShowLevel() {
   const EquipmentResource& item = *cachedEquipment;
   object.Need<EquipmentSheet>().ShowLevel(item);
+  ShowAdvice();
   labelEquipmentLevel->SetKey("garage_level_of", item.Level, item.MaxLevel());
   labelCompared->SetMarkup(GainText(item));
   for (const auto& part : deactiveMaxLevel) part->SetActive(!item.IsMaxLevel());

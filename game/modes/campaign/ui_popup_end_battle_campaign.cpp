@@ -116,14 +116,6 @@ bool UIPopupEndBattleCampaign::IsFirstWin() const {
   return !won.empty() && won.front() && Player::Instance->CurrentMode == EModeCampaign::EASY;
 }
 
-static int Boosters() {
-  using enum EItem;
-  int owned = 0;
-  for (EItem booster : {ATTACK_BOOSTER, ATK_SPEED_BOOSTER, HP_BOOSTER, EVASION_BOOSTER})
-    owned += Player::Instance->GetQuantityItem(booster);
-  return owned;
-}
-
 // A piece to put on comes before anything else. Who has won hears of nothing else, and once the guide has shown how to
 // put it on. A zone's end with news has no room for it.
 void UIPopupEndBattleCampaign::ShowAdvice(bool hasWon) {
@@ -135,11 +127,15 @@ void UIPopupEndBattleCampaign::ShowAdvice(bool hasWon) {
   getStronger->SetActive(true);
   if (hasNews) GrowFor(*getStronger);
   if (piece) return advice->SetKey("battle_wear_stronger", piece->Name());
-  if (const int boosters = Boosters()) {
-    advisesBoosters = true;
-    adviceIcon->picture = Utils::GetIconItemIngame(EItem::ATTACK_BOOSTER);
-    return advice->SetKey("battle_take_boosters", boosters);
+  int boosters = 0;
+  using enum EItem;
+  for (EItem kind : {ATTACK_BOOSTER, ATK_SPEED_BOOSTER, HP_BOOSTER, EVASION_BOOSTER}) {
+    const int owned = Player::Instance->GetQuantityItem(kind);
+    if (owned > 0) adviceIcon->picture = Utils::GetIconItemIngame(kind);
+    boosters += owned;
   }
+  advisesBoosters = boosters > 0;
+  if (advisesBoosters) return advice->SetKey("battle_take_boosters", boosters);
   if (const auto offer = UIPopupMiniShop::ForVehicle())
     advice->SetKey("battle_buy_coins", offer->cash, AmountText(offer->coins));
 }
