@@ -36,6 +36,7 @@ TEST_F(Fort, TheParadeDraftsWhomItHasAndEndsOnceAfterFivePhases) {
   int ends = 0;
   parade.AllSpawnDone.Add(&parade, [&] { ++ends; });
   parade.phaseTotalEnemy[0] = 6;
+  parade.spawnDelay = 1.2f;  // nobody hurts him, which would bring them sooner
   boss->GoActive();
   Wait(40);
   EXPECT_EQ(Soldiers(), 5u) << "however often it is asked, the same five march";
