@@ -22,18 +22,19 @@ void BossDropCoin::OnCreated() {
   if (!Instance) Instance = this;
 }
 
-void BossDropCoin::DropCoin(int coins, const engine::Vec3& start) {
+void BossDropCoin::DropCoin(int coins, const engine::Vec3& start, engine::Ref<engine::Object> boss) {
   if (dropZones.empty()) return PoolManager::Instance->GetCoinDrop_Campaign(coins, start).InitCoin(coins);
   Shares shares;
   for (int part : Utils::GetNumbersNot0(static_cast<int>(dropZones.size()), coins))
     shares.push_back(Utils::GetNumbersNot0(dropCount, part));
-  Run(Shower(std::move(shares), start));
+  Run(Shower(std::move(shares), start, boss));
 }
 
-engine::Routine BossDropCoin::Shower(Shares shares, engine::Vec3 start) {
+engine::Routine BossDropCoin::Shower(Shares shares, engine::Vec3 start, engine::Ref<engine::Object> boss) {
   const GameUnit* vehicle = BattleTargets::Current().Vehicle.Get();
   const engine::Vec2 middle = vehicle ? vehicle->transform.Position() : start;
   for (size_t step = 0; step < static_cast<size_t>(dropCount); ++step) {
+    if (boss && boss->IsActiveInScene()) start = boss->transform.Position();
     for (size_t zone = 0; zone < shares.size(); ++zone) {
       if (step >= shares[zone].size()) continue;
       const engine::Vec2 end = middle + Utils::RandomPlace(dropZones[zone]);

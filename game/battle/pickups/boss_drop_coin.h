@@ -21,14 +21,15 @@ class BossDropCoin : public engine::Component {
   float dropInterval = 0.01f;             // seconds between them
   float dropForce = 1, coinFlySpeed = 5;  // the height of a coin's way, and its seconds
 
-  void DropCoin(int coins, const engine::Vec3& start);
+  // With a boss they come out of him, wherever he drifts as he falls.
+  void DropCoin(int coins, const engine::Vec3& start, engine::Ref<engine::Object> boss = {});
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
 
  private:
   using Shares = std::vector<std::vector<int>>;  // by zone
-  engine::Routine Shower(Shares shares, engine::Vec3 start);
+  engine::Routine Shower(Shares shares, engine::Vec3 start, engine::Ref<engine::Object> boss);
   engine::Asset<engine::Sound> coinDropSound;
 };
 

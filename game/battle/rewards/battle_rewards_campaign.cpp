@@ -119,7 +119,7 @@ void BattleRewards_Campaign::DropCoins(GameUnit& unit) {
   if (kill >= shares.size() || (shares[kill] <= 0 && !unit.IsBoss())) return;
   const int coins = shares[kill] * std::max(1, CoinBonusCampaignController::Current().GetMultiplierCoinBonus());
   const engine::Vec3& position = unit.transform.Position();
-  if (unit.IsBoss() && BossDropCoin::Instance) return BossDropCoin::Instance->DropCoin(coins, position);
+  if (unit.IsBoss() && BossDropCoin::Instance) return BossDropCoin::Instance->DropCoin(coins, position, unit.object);
   PoolManager::Instance->GetCoinDrop_Campaign(coins, position).InitCoin(coins);
 }
 

@@ -299,8 +299,9 @@ engine::Routine MiniBoss5::Salvo() {
 
 engine::Routine MiniBoss5::Dying() {
   isRepairing = false;
-  const Vec2 drift = engine::Direction(static_cast<float>(engine::RandomInt(0, 360))) * 4;
-  const Vec2 crash = InPicture(Vec2(transform.Position()) + drift);
+  const Vec2 here = transform.Position();
+  Vec2 crash = here + engine::Direction(static_cast<float>(engine::RandomInt(0, 360))) * 4;
+  if (InPicture(crash) != crash) crash = InPicture(here * 2 - crash);  // rather back to the middle than to an edge
   KeepInView(crash, 1.2f);
   Die();
   aiming->SetEnabled(false);
