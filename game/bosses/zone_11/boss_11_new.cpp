@@ -19,10 +19,13 @@ static const engine::Registered<Boss_11_new> registered;
 
 constexpr float SPIN_LEEWAY = 1.5f;  // from the middle of the rail
 
+void Boss_11_new::CircleRound::Fields(engine::FieldList& f) { f("Heights", Heights)("Loops", Loops); }
+
 void Boss_11_new::Fields(engine::FieldList& f) {
   TimedBoss::Fields(f);
   f.Required("Anim", Anim).Required("BlockArea1", BlockArea1).Required("BlockArea2", BlockArea2);
   f.Required("Die1", Die1).Required("Die2", Die2)("cars", cars)("minY", minY)("maxY", maxY);
+  f("circleRounds", circleRounds);
   f.Required("hiddenSkillPhase1", hiddenSkillPhase1).Required("hiddenSkillPhase2", hiddenSkillPhase2);
   f("minTimeSpawn", minTimeSpawn)("maxTimeSpawn", maxTimeSpawn);
   spin.Fields(f);
@@ -60,15 +63,24 @@ void Boss_11_new::Follow(float seconds) {
 }
 
 Routine Boss_11_new::AttackCircle() {
-  if (Target) co_await Move(TargetOnRail());
   BossAttacker& gun = Attackers.at(CIRCLE);
-  gun.Active(true);
+  int heights = 1;
+  if (!circleRounds.empty()) {
+    const CircleRound& round = circleRounds[roundsBegun++ % circleRounds.size()];
+    heights = round.Heights;
+    gun.Loops = round.Loops;
+  }
   const bool follows = std::exchange(followsNext, !followsNext);
   const auto each = [this, &gun, follows] {
     if (follows) Follow(gun.Rate);
   };
-  if (co_await Volleys(CIRCLE, {.each = each})) co_await Rest(CIRCLE);
-  gun.Active(false);
+  for (bool goesOn = true; goesOn && heights > 0; --heights) {
+    if (Target) co_await Move(TargetOnRail());
+    gun.Active(true);
+    goesOn = co_await Volleys(CIRCLE, {.each = each});
+    if (goesOn) co_await Rest(CIRCLE);
+    gun.Active(false);
+  }
 }
 
 // --- The cars

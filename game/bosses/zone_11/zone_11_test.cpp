@@ -49,15 +49,19 @@ struct Carrier : testing::Test, TestBoss {
   bool CarsAreOut() const { return carrier.cars[0]->object.IsActive(); }
 };
 
-TEST_F(Carrier, TakesTurnsAndFiresFromTheVehiclesHeightAnotherGunEachTime) {
+TEST_F(Carrier, TakesTurnsAndFiresFromTheVehiclesHeightAnotherGunForAnotherTime) {
   vehicle.transform.SetPosition({-3, 2});
   const auto* rack = carrier.Attackers[Boss_11_new::CIRCLE].Parts[0]->object.Get<WeaponSkill>();
   std::vector<Weapon*> fired;
+  std::vector<int> volleys;
   for (const int attack : {0, 1, 0, 1, 0}) {
     Perform();
     EXPECT_EQ(carrier.AttackIndex, attack);
-    if (attack == 0) fired.push_back(rack->Weapons.at(0).Get());
+    if (attack == 1) continue;
+    fired.push_back(rack->Weapons.at(0).Get());
+    volleys.push_back(carrier.Attackers[Boss_11_new::CIRCLE].Loops);
   }
+  EXPECT_EQ(volleys, (std::vector{4, 3, 2}));
   EXPECT_NE(fired[0], fired[1]);
   EXPECT_NE(fired[1], fired[2]);
   EXPECT_NEAR(carrier.transform.Position().y, 2, 0.01f);
