@@ -63,7 +63,7 @@ TEST_F(Quay, ASailorClimbsWarnsAndFiresAndHisGrapeshotBurstsWhereTheVehicleStood
   Wait(gun.TimeShot + 0.5f);
   EXPECT_EQ(shots, gun.QuantityBullet);
 
-  auto& grape = Find<MiniBoss15MainEnemySkill2>();
+  auto& grape = *gun.object.Parent()->GetInChildren<MiniBoss15MainEnemySkill2>(true);
   std::vector<engine::Vec2> splinters;
   grape.Get<MiniBoss15MiniBullet>()->OnShot.Add(&gun, [&](Bullet& one) { splinters.push_back(one.StartPos()); });
   grape.QuantityBullet = 1;
