@@ -74,7 +74,7 @@ constexpr Prize PRIZES[] = {
     {1, {}, "{Oren_Talvik:1}"},
     {2, {}, "{TANK_575:1}", FOR_FIRST_LEVELS},
     {3, {}, "{Mirela_Dostan:1}"},
-    {4, {"PostalCap", RARE}},
+    {5, {"PostalCap", RARE}},
     {6, {}, "{COMBAT_AGRIMOTOR:1}", FOR_FIRST_LEVELS},
     {8, {}, "{Evrin_Mald:1}"},
     {9, {"FireHelmet", EPIC}},
