@@ -60,8 +60,10 @@ bool Driver::Shows(std::string_view widget) const { return FindShown(World::Curr
 
 void Driver::Tap(std::string_view widget) { Hold(widget, 0); }
 
-void Driver::Hold(std::string_view widget, float seconds) {
-  Vec2 place = Reach(Find(widget));
+void Driver::Hold(std::string_view widget, float seconds) { Hold(Find(widget), seconds); }
+
+void Driver::Hold(const Object& widget, float seconds) {
+  Vec2 place = Reach(widget);
   Pointers::Current().Press(0, place);
   World::Current().Frames(1 + static_cast<int>(std::lround(seconds / FRAME)), FRAME);
   Pointers::Current().Release(0, place);

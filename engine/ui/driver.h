@@ -19,7 +19,9 @@ class Object;
 class Driver {
  public:
   void Tap(std::string_view widget);
+  void Tap(const Object& widget) { Hold(widget, 0); }  // one of several with the same name
   void Hold(std::string_view widget, float seconds);
+  void Hold(const Object& widget, float seconds);
   void Drag(std::string_view widget, Vec2 by, float seconds = 0.2f);  // in interface units
   void Type(std::string_view widget, std::string_view text);          // into a text input, as its whole text
   void Back();

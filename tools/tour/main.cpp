@@ -298,8 +298,7 @@ class Tour {
       list->JumpTo(index);
       world.Frames(2);
     }
-    const engine::Object& cell = list ? *list->CellAt(index) : *shown[index];
-    Press(engine::WorldToScreen(cell.transform.Position()));
+    player.Tap(list ? *list->CellAt(index) : *shown[index]);
   }
 
   // What some commands need. They may be said too early.

@@ -1,11 +1,11 @@
 #include "game/battle/hazards/conveyor.h"
 
 #include "engine/anim/animator.h"
-#include "engine/core/layers.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
 #include "engine/render/sprite.h"
 #include "engine/time/clock.h"
+#include "game/core/utils/walls.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -40,8 +40,7 @@ void Conveyor::OnStay(engine::Collider& other) {
   }
   const engine::Vec2 way = engine::Direction(transform.Angle()), half = other.Bounds().Size() / 2;
   const engine::Vec2 front = other.Center() + way * (std::abs(way.x) * half.x + std::abs(way.y) * half.y);
-  static const engine::LayerMask walls{"OBSTACLE", "OBSTACLE_GROUND"};
-  if (engine::AtPoint(front, walls, &other.object)) return;  // else a parcel would go on into it
+  if (engine::AtPoint(front, Walls(), &other.object)) return;  // else a parcel would go on into it
   other.transform.SetPosition(other.transform.Position() + way * (pushVelocity * engine::DeltaTime()));
 }
 

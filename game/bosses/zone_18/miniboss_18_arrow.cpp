@@ -1,4 +1,5 @@
 #include "engine/physics/collider.h"
+#include "game/core/utils/walls.h"
 #include "game/enemy/bullets/enemy_bullet.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/bullets/raycast_reflection.h"
@@ -33,8 +34,7 @@ class Miniboss18Arrow : public EnemyBullet {
     guide->inDirection = {};
   }
   void OnEnter(engine::Collider& other) override {
-    static const engine::LayerMask walls{"OBSTACLE", "OBSTACLE_GROUND"};
-    if (!walls.Has(other.object.Layer())) return EnemyBullet::OnEnter(other);
+    if (!Walls().Has(other.object.Layer())) return EnemyBullet::OnEnter(other);
     PositionImpact = transform.Position();
     PlayFx();
     Bounce();

@@ -40,7 +40,7 @@ void OfferWayToCaptains() {
   using namespace GameConfigManager;
   const std::string text =
       engine::Translate("desc_clear_zone_level_to_unlock", ZONE_UNLOCK_FEATURE_CAPTAIN, LEVEL_UNLOCK_FEATURE_CAPTAIN);
-  OpenAlertDialog(engine::Translate("txt_title_notice"), text, [] {
+  AskPlayer(text, [] {
     Openers::BottomBarTabChanged(HomePage::BATTLE);
     UIManager::Current()->CloseAllPopup();
     Openers::OpenUIProgresstionMap();

@@ -104,8 +104,7 @@ void UIPopupMergeCaptain::ClickMergeCaptain() {
 void UIPopupMergeCaptain::MergeRequireClick() {
   const EMergeState state = MergeCaptainController::CheckRequire2Captain(Shown());
   if (state == EMergeState::LacksResources) ShowPopupNotEnoughCaptainResourceNew();
-  if (state == EMergeState::LacksCaptains)
-    OpenAlertDialog(Translate("txt_title_notice"), Translate("desc_require_Captain"));
+  if (state == EMergeState::LacksCaptains) AskPlayer(Translate("desc_require_Captain"));
 }
 
 void UIPopupMergeCaptain::InfoClick() {

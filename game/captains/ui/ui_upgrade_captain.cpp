@@ -87,10 +87,9 @@ void UIUpgradeCaptain::UpgradeRankCaptain() {
 void UIUpgradeCaptain::AskForRank() {
   const RankOffer offer(CaptainInventory::Current().InfoOrStart(captainSelect));
   if (!IsDoneOrTell(offer.Check(), Piece_of_Soul)) return;
-  OpenAlertDialog(Translate("txt_title_notice"), Translate("desc_upgrade_rank_captain"),
-                  [popup = engine::Ref<UIUpgradeCaptain>(this), offer] {
-                    if (popup) popup->BuyRank(offer);
-                  });
+  AskPlayer(Translate("desc_upgrade_rank_captain"), [popup = engine::Ref<UIUpgradeCaptain>(this), offer] {
+    if (popup) popup->BuyRank(offer);
+  });
 }
 
 void UIUpgradeCaptain::BuyRank(const RankOffer& offer) {

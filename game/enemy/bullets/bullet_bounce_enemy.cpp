@@ -1,10 +1,10 @@
 #include "game/enemy/bullets/bullet_bounce_enemy.h"
 
-#include "engine/core/layers.h"
 #include "engine/physics/collider.h"
 #include "engine/time/timer.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
+#include "game/core/utils/walls.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -20,8 +20,7 @@ void BulletBounceEnemy::Fields(engine::FieldList& f) {
 void BulletBounceEnemy::SetCollider(float radius) { object.Need<engine::CircleCollider>().SetRadius(radius); }
 
 void BulletBounceEnemy::OnEnter(engine::Collider& other) {
-  const engine::LayerMask walls{Constant::LAYER_OBSTACLE, Constant::LAYER_OBSTACLE_GROUND};
-  if (walls.Has(other.object.Layer())) return OnWall.Raise();
+  if (Walls().Has(other.object.Layer())) return OnWall.Raise();
   const bool isPlayer = other.object.HasTag(Constant::TAG_PLAYER);
   Bullet::OnEnter(other);
   if (isPlayer) Burst();

@@ -9,6 +9,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
 #include "game/core/utils/geometry.h"
+#include "game/core/utils/walls.h"
 #include "game/enemy/bullets/raycast_reflection.h"
 #include "game/enemy/looks/small_effects.h"
 #include "game/enemy/weapons/weapon.h"
@@ -125,8 +126,7 @@ void KnifeBulletHit::Fields(engine::FieldList& f) {
 }
 
 void KnifeBulletHit::OnEnter(engine::Collider& other) {
-  static const engine::LayerMask walls{"OBSTACLE", "OBSTACLE_GROUND"};
-  if (walls.Has(other.object.Layer())) return Parent->CollisionPopsOut();
+  if (Walls().Has(other.object.Layer())) return Parent->CollisionPopsOut();
   if (other.object.HasTag(Constant::TAG_PLAYER)) ShowFor(Fxhit, other.transform.Position(), timeFxHit);
   Bullet::OnEnter(other);
 }

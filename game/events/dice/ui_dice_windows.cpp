@@ -62,7 +62,7 @@ void UIBuyDice::UpdateButtons() {
 }
 
 static void OfferCash() {
-  OpenAlertDialog(Translate("txt_title_notice"), Translate("notify_not_enough_cash"), [] {
+  AskPlayer(Translate("notify_not_enough_cash"), [] {
     UIManager::Current()->CloseAllPopup();
     OpenPageShop();
     Openers::SnapShopTo(EShopArea::Cash, true);
@@ -82,7 +82,7 @@ void UIBuyDice::BuyByMoney(const DiceInAppPack& pack) {
 
 void UIBuyDice::WarnOfEnd(std::function<void()> buy) {
   if (!Dice().CanTimeExpiresExchangeRewards()) return buy();
-  OpenAlertDialog(Translate("txt_title_notice"), Translate("desc_warning_end_event_iap"), engine::Reply<>(this, buy));
+  AskPlayer(Translate("desc_warning_end_event_iap"), engine::Reply<>(this, buy));
 }
 
 void UIBuyDice::Bought(int amount) {

@@ -151,7 +151,7 @@ void UIJackpot::OnClickRoll(int type) {
   if (IsRolling) return;
   SoundManager::PlaySoundFx(_clipButton);
   if (Player::Instance->ChipJP() < JackpotController::SpinsOf(type)) {
-    OpenAlertDialog(Translate("txt_title_notice"), Translate("notify_not_enough_chip"), [] { Open<UIShopChipJP>(); });
+    AskPlayer(Translate("notify_not_enough_chip"), [] { Open<UIShopChipJP>(); });
     return;
   }
   const auto show = [this](const JackpotPlay& play) { Run(Play(play)); };

@@ -52,7 +52,7 @@ static const HomeEntry entry{{.name = "LuckyChest",
                               .timeLeft = BtnLuckyChest::CountDown}};
 
 static void ShowNeedInventory(const char* textKey) {
-  OpenAlertDialog(Translate("txt_title_notice"), Translate(textKey), [] { Open<UIShopLuckyChest>(); });
+  AskPlayer(Translate(textKey), [] { Open<UIShopLuckyChest>(); });
 }
 
 void Window::Fields(engine::FieldList& f) {

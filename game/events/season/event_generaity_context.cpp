@@ -119,8 +119,8 @@ void EventGeneraityContext::CheckInitUIManager() {
 
 void EventGeneraityContext::OfferUpdate() {
   if (checkUpdate || updateDialog || !UIManager::IsAtHome()) return;
-  updateDialog = OpenAlertDialog(engine::Translate("txt_title_notice"), engine::Translate("desc_new_event_update"),
-                                 PembrinIO::LeaveForStore, [this] { checkUpdate = true; });
+  updateDialog =
+      AskPlayer(engine::Translate("desc_new_event_update"), PembrinIO::LeaveForStore, [this] { checkUpdate = true; });
 }
 
 // --- The countdowns

@@ -62,9 +62,8 @@ void HandleUI_NotEnoughItemRequire(const BasePackage* cost) {
   if (auto* money = dynamic_cast<const CurrencyPackage*>(cost))
     return ShowPopupNotEnoughCurrency(money->type == EMoney::Cash);
   if (auto* item = dynamic_cast<const EventGeneralityPackage*>(cost))
-    OpenAlertDialog(engine::Translate("txt_title_notice"),
-                    GetDataEventGenerality().itemConfig.NotEnoughItem(item->itemType),
-                    item->itemType == SEASON_ITEM ? ShowUIPackIAPEvent : ShowLostPostSale);
+    AskPlayer(GetDataEventGenerality().itemConfig.NotEnoughItem(item->itemType),
+              item->itemType == SEASON_ITEM ? ShowUIPackIAPEvent : ShowLostPostSale);
 }
 
 }  // namespace ZD::LoadPackage

@@ -18,8 +18,7 @@ static const engine::Registered<TokenShop> registered;
 
 bool HasCashOrOfferMiniShop(int price) {
   if (Player::Instance->Cash() >= price) return true;
-  OpenAlertDialog(engine::Translate("txt_title_notice"), engine::Translate("notify_not_enough_cash"),
-                  [] { Openers::OpenPopupMiniShop(); });
+  AskPlayer(engine::Translate("notify_not_enough_cash"), [] { Openers::OpenPopupMiniShop(); });
   return false;
 }
 

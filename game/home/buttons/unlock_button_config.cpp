@@ -25,9 +25,8 @@ bool LevelLock::IsCleared() const { return MapController::Current().IsCompleteLe
 bool LevelLock::IsLocked() const { return HasLocks() && !IsCleared(); }
 
 void LevelLock::Tell() const {
-  OpenAlertDialog(engine::Translate("txt_title_notice"),
-                  engine::Translate("desc_clear_zone_level_to_unlock", zone, level),
-                  [] { OpenMainPage(EQuestLinkOpen::PLAY_CAMPAIGN); });
+  AskPlayer(engine::Translate("desc_clear_zone_level_to_unlock", zone, level),
+            [] { OpenMainPage(EQuestLinkOpen::PLAY_CAMPAIGN); });
 }
 
 void UnlockButtonConfig::SetUnlock() {

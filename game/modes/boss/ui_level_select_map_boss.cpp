@@ -48,8 +48,7 @@ void UILevelSelectMapBoss::Play() {
     case EBossPlay::Free:
       return PlayFree();
     case EBossPlay::Ads:
-      OpenAlertDialog(Translate("txt_title_notice"), Translate("alert_mode_boss_play_by_ads"),
-                      engine::Reply<>(this, [this] { PlayAds(); }));
+      AskPlayer(Translate("alert_mode_boss_play_by_ads"), engine::Reply<>(this, [this] { PlayAds(); }));
       return;
     case EBossPlay::None:
       return ShowNotify(Translate("notify_end_times_play"));

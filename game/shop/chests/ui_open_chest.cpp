@@ -17,9 +17,7 @@ namespace ZD {
 static void Sample() { Open<UIOpenChest>(Chests::Roll(EShopChest::Golden_Chest_Combo_10), false); }
 static const RegisteredWindow<UIOpenChest> registered{"Shop/Chests/Equipment", {.sample = Sample}};
 
-static void OfferCash() {
-  OpenAlertDialog(engine::Translate("txt_title_notice"), engine::Translate("notify_not_enough_cash"), OpenShopCash);
-}
+static void OfferCash() { AskPlayer(engine::Translate("notify_not_enough_cash"), OpenShopCash); }
 
 void UIOpenChest::Fields(engine::FieldList& f) {
   ChestPopup::Fields(f);

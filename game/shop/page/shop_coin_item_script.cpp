@@ -34,8 +34,7 @@ static Trade CoinsForCash(const IAPCoinConfig& config) {
 }
 
 void OfferCashArea() {
-  OpenAlertDialog(Translate("txt_title_notice"), Translate("notify_not_enough_cash"),
-                  [] { Openers::SnapShopTo(EShopArea::Cash, false); });
+  AskPlayer(Translate("notify_not_enough_cash"), [] { Openers::SnapShopTo(EShopArea::Cash, false); });
 }
 
 void ShopCoinItemScript::Fields(engine::FieldList& f) {
@@ -72,7 +71,7 @@ void ShopCoinItemScript::ShowFreeCount() {
 
 void ShopCoinItemScript::BuyByCash() {
   if (!CoinsForCash(Config()).CanMake() || !GameConfigManager::ACTIVE_POPUP_CONFIG_BY_CASH()) return Buy();
-  OpenAlertDialog(Translate("txt_title_notice"), Translate("desc_ask_buy"), [cell = engine::Ref(this)] {
+  AskPlayer(Translate("desc_ask_buy"), [cell = engine::Ref(this)] {
     if (cell) cell->Buy();
   });
 }

@@ -38,9 +38,12 @@ UINotify* OpenAlertDialog(std::string_view title, std::string_view desc, Action 
   return Open<UINotify>(desc, title, std::move(actionYes), std::move(actionCancel));
 }
 
+UINotify* AskPlayer(std::string_view text, Action actionYes, Action actionCancel) {
+  return OpenAlertDialog(Translate("txt_title_notice"), text, std::move(actionYes), std::move(actionCancel));
+}
+
 void TellAndLead(std::string_view why, Action way) {
-  if (UINotify* notice = OpenAlertDialog(Translate("txt_title_notice"), why, std::move(way)))
-    notice->SetLabelOK(Translate("btn_kit_go"));
+  if (UINotify* notice = AskPlayer(why, std::move(way))) notice->SetLabelOK(Translate("btn_kit_go"));
 }
 
 void ShowPopupRequestFalse(std::string_view message, Action actionRetry, Action actionCancel) {
@@ -60,21 +63,17 @@ void OpenSubmitForm(std::string_view message, std::string_view title, std::strin
   Open<UITextField>(message, title, txtSubmit, std::move(actionSubmit), std::move(actionClose));
 }
 
-static void Offer(std::string_view text, Action actionYes) {
-  OpenAlertDialog(Translate("txt_title_notice"), text, std::move(actionYes));
-}
-
 static void OfferPage(std::string_view text, void (*open)()) {
-  Offer(text, [open] {
+  AskPlayer(text, [open] {
     UIManager::Current()->CloseAllPopup();
     open();
   });
 }
 
-void OpenAlertDialog_MoreGas() { Offer(Translate("notify_not_enough_gas"), Openers::OpenUIPopupBuyMoreGas); }
+void OpenAlertDialog_MoreGas() { AskPlayer(Translate("notify_not_enough_gas"), Openers::OpenUIPopupBuyMoreGas); }
 
 void ShowPopupNotEnoughCurrency(bool isCash) {
-  Offer(Translate(isCash ? "notify_not_enough_cash" : "notify_not_enough_coin"), Openers::OpenPopupMiniShop);
+  AskPlayer(Translate(isCash ? "notify_not_enough_cash" : "notify_not_enough_coin"), Openers::OpenPopupMiniShop);
 }
 
 static const char* NotEnoughKey(EResourceCaptain resource) {

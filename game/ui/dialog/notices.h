@@ -21,6 +21,8 @@ void OpenUIComingSoonName(std::string_view titleKey);
 // "Yes" or "Cancel". The back key runs neither action. None in a scene without windows.
 UINotify* OpenAlertDialog(std::string_view title, std::string_view desc, Action actionYes = nullptr,
                           Action actionCancel = nullptr);
+// The same under the title "Notice".
+UINotify* AskPlayer(std::string_view text, Action actionYes = nullptr, Action actionCancel = nullptr);
 void TellAndLead(std::string_view why, Action way);  // "Go" or "Cancel", for what opens further down the road
 // "Retry" or "Cancel". Never a second notice: in a battle the open one takes the message.
 void ShowPopupRequestFalse(std::string_view message, Action actionRetry, Action actionCancel = nullptr);

@@ -1,11 +1,11 @@
 #include "game/vehicle/bullets/base_bullet.h"
 
-#include "engine/core/layers.h"
 #include "engine/physics/collider.h"
 #include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
 #include "game/core/utils/shows_hits.h"
+#include "game/core/utils/walls.h"
 #include "game/effects/base_effect.h"
 #include "game/units/game_unit.h"
 
@@ -82,8 +82,7 @@ bool BaseBullet::IsHazard(const engine::Collider& other) { return other.object.H
 bool BaseBullet::IsCover(const engine::Collider& other) { return other.object.HasTag(Constant::TAG_OBSTACLE_COVER); }
 
 BaseBullet::EStruck BaseBullet::KindOfContact(const engine::Collider& other) {
-  static const engine::LayerMask walls{Constant::LAYER_OBSTACLE, Constant::LAYER_OBSTACLE_GROUND};
-  if (walls.Has(other.object.Layer())) return EStruck::Wall;
+  if (Walls().Has(other.object.Layer())) return EStruck::Wall;
   if (IsHazard(other)) return EStruck::Hazard;
   return IsCover(other) ? EStruck::Cover : EStruck::Target;
 }

@@ -1,12 +1,12 @@
 #include "game/enemy/ai/movers/crab_path_mover.h"
 
 #include "engine/anim/animator.h"
-#include "engine/core/layers.h"
 #include "engine/physics/collider.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/core/utils/constant.h"
 #include "game/core/utils/turning.h"
+#include "game/core/utils/walls.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -65,9 +65,8 @@ engine::Routine CrabPathMover::StartGo() {
 }
 
 void CrabPathMover::OnEnter(engine::Collider& other) {
-  static const engine::LayerMask walls{Constant::LAYER_OBSTACLE, Constant::LAYER_OBSTACLE_GROUND};
   const bool isPlayer = other.object.HasTag(Constant::TAG_PLAYER);
-  if (!owner || !owner->IsAlive() || (!isPlayer && !walls.Has(other.object.Layer()))) return;
+  if (!owner || !owner->IsAlive() || (!isPlayer && !Walls().Has(other.object.Layer()))) return;
   if (GameUnit* unit = isPlayer ? GameUnit::Of(other) : nullptr) unit->TakeDamage(owner->Damage, true);
   (isPlayer ? OnImpactPlayer : OnImpactObstacle).Raise();
   owner->Die();

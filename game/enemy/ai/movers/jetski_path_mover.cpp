@@ -1,10 +1,10 @@
 #include "game/enemy/ai/movers/jetski_path_mover.h"
 
 #include "engine/core/box_format.h"
-#include "engine/core/layers.h"
 #include "engine/physics/collider.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
+#include "game/core/utils/walls.h"
 #include "game/enemy/ai/skills/take_off_skill.h"
 #include "game/units/enemy.h"
 
@@ -70,8 +70,7 @@ void JetskiPathMover::SpawnEnemy() {
 }
 
 void JetskiPathMover::OnEnter(engine::Collider& other) {
-  static const engine::LayerMask walls{Constant::LAYER_OBSTACLE, Constant::LAYER_OBSTACLE_GROUND};
-  if (!Owner->IsAlive() || !(other.object.HasTag(Constant::TAG_PLAYER) || walls.Has(other.object.Layer()))) return;
+  if (!Owner->IsAlive() || !(other.object.HasTag(Constant::TAG_PLAYER) || Walls().Has(other.object.Layer()))) return;
   if (takeOffSkill) takeOffSkill->CompleteSkill();
   if (object.IsActiveInScene() && Owner->IsAlive()) Owner->Die();
 }

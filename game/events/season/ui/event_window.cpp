@@ -59,10 +59,9 @@ void SellForEvent(ProductButton& button, const std::string& productId) {
   button.Sell(productId);
   button.inPlaceOfBuy = [&button] {
     if (!Season().CanTimeExpiresExchangeRewards()) return button.Purchase();
-    UINotify* warning = OpenAlertDialog(Translate("txt_title_notice"), Translate("desc_warning_end_event_iap"),
-                                        [seller = engine::Ref(&button)] {
-                                          if (seller) seller->Purchase();
-                                        });
+    UINotify* warning = AskPlayer(Translate("desc_warning_end_event_iap"), [seller = engine::Ref(&button)] {
+      if (seller) seller->Purchase();
+    });
     if (warning) Season().EventChangeStateExchangeRewards.Add(warning, &UIBase::Hide);
   };
 }

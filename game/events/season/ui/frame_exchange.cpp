@@ -108,7 +108,7 @@ class FrameExchange : public EventFrame {
   void PlayKillBoss() {
     if (!Context::CheckNetwork()) return ToastManager::ShowKey("lb_check_network");
     if (TheBoss().QuantityTicketCurrent() <= 0)
-      return void(OpenAlertDialog(Translate("txt_title_notice"), Translate("notify_not_ticket"), ShowUIPackBossEvent));
+      return void(AskPlayer(Translate("notify_not_ticket"), ShowUIPackBossEvent));
     if (!Season().IsOpen()) return ShowNotify(Translate("lb_noti_finish_event"));
     if (GameManager::Instance->IsFading() || !TheBoss().PlayModeEventBoss()) return;
     GameManager::Instance->CurrentModeGameplay = EModeGamePlay::EVENT_BOSS;

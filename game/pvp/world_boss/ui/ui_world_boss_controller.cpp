@@ -43,7 +43,7 @@ static void OfferBattle(float bossHp) {
   if (WorldBossController::GetCountPlayReal() < 1)
     return GameManager::Instance->ShowDialog(Translate("txt_title_notice"), Translate("notify_end_times_play"));
   if (WorldBossController::GetCountTicket() < 1)
-    OpenAlertDialog(Translate("txt_title_notice"), Translate("notify_not_ticket"), AddTicket);
+    AskPlayer(Translate("notify_not_ticket"), AddTicket);
   else if (!FindOpen<UIPlayWorldBoss>())
     Open<UIPlayWorldBoss>(bossHp);
 }
