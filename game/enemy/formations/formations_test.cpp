@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "engine/render/sprite.h"
 #include "game/core/pool/object_pooler.h"
-#include "game/enemy/formations/line_up.h"
+#include "game/enemy/formations/ring.h"
 #include "game/units/base_mover.h"
 #include "game/units/set_pieces/bridge.h"
 
@@ -65,6 +67,44 @@ TEST(LineUp, AWheelTurnsRoundItsLeaderUntilHeFalls) {
   const engine::Vec3 last = legs->ToPosition;
   for (int i = 0; i < 50; ++i) world.Frame(0.02f);
   EXPECT_EQ(legs->ToPosition, last) << "free";
+}
+
+TEST(LineUp, ARingComesOverTheVehicleAndStaysClosed) {
+  struct Jumper : StraightMover {
+    void Go(const engine::Vec3& position) override { transform.SetPosition(position); }
+  };
+  engine::World world;
+  world.Create("Pool").Add<ObjectPooler>();
+  DynamicEnemy& leader = Soldier(world, {0, 4});
+  engine::Object& vehicle = world.Create("Vehicle");
+  leader.Target = vehicle;
+  std::vector<DynamicEnemy*> guests;
+  for (int i = 0; i < 12; ++i) {
+    guests.push_back(&Soldier(world, engine::Vec2(0, 4) + engine::Direction(i * 30.0f) * 3));
+    guests.back()->Mover = guests.back()->object.Add<Jumper>();
+    auto& line = guests.back()->object.Add<RingLineUp>();
+    line.leader = leader;
+    line.StartSetUp();
+  }
+  const auto widestGap = [&] {  // as the vehicle sees them, in degrees
+    std::vector<float> bearings;
+    for (const DynamicEnemy* guest : guests)
+      bearings.push_back(engine::Angle360(engine::AngleOf(guest->transform.Position() - vehicle.transform.Position())));
+    std::ranges::sort(bearings);
+    float widest = bearings.front() + 360 - bearings.back();
+    for (size_t i = 1; i < bearings.size(); ++i) widest = std::max(widest, bearings[i] - bearings[i - 1]);
+    return widest;
+  };
+  world.Frames(5, 0.05);
+  EXPECT_GT(widestGap(), 180) << "open toward it";
+  world.Frames(100, 0.05);
+  EXPECT_LT(widestGap(), 90) << "all around it";
+  for (int i = 0; i < 4; ++i) {
+    guests.back()->Die();
+    guests.pop_back();
+  }
+  world.Frames(40, 0.05);
+  EXPECT_LT(widestGap(), 120) << "the others moved up";
 }
 
 TEST(LineUp, AllGunsOfARankPointTheSameWay) {

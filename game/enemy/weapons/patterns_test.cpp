@@ -17,6 +17,7 @@
 #include "game/enemy/test_armoury.h"
 #include "game/enemy/weapons/patterns/aimed_sprays.h"
 #include "game/enemy/weapons/patterns/flame_gun.h"
+#include "game/enemy/weapons/patterns/hole_circle_weapon.h"
 #include "game/enemy/weapons/patterns/in_range_gun.h"
 #include "game/enemy/weapons/patterns/n_way_simple.h"
 #include "game/enemy/weapons/patterns/snake_bite.h"
@@ -72,6 +73,20 @@ TEST_F(Patterns, AClusterWithoutChanceSpreadsEvenly) {
   gun.cluster.SplitToNum = 4;
   gun.Shot();
   EXPECT_EQ(angles, (std::vector<float>{330, 345, 0, 15}));
+}
+
+TEST_F(Patterns, TheGapOfARingGoesRound) {
+  auto& ring = Use<HoleCircleWeapon>("RingLead");
+  const auto gap = [&] {
+    angles.clear();
+    ring.Shot();
+    for (size_t i = 1; i < angles.size(); ++i)
+      if (engine::Angle360(angles[i] - angles[i - 1]) > 40) return angles[i];
+    return angles.front();
+  };
+  const float first = gap();
+  EXPECT_NEAR(engine::Angle360(gap() - first), 45, 1);
+  EXPECT_NEAR(engine::Angle360(gap() - first), 89, 1);
 }
 
 TEST_F(Patterns, SideGunsWatchTheirOwnSideHoweverTheOwnerTurns) {

@@ -4,7 +4,7 @@
 #include "engine/ai/task.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
-#include "game/enemy/formations/line_up.h"
+#include "game/enemy/formations/ring.h"
 #include "game/units/base_mover.h"
 #include "game/units/crowd.h"
 #include "game/units/enemy.h"
@@ -87,6 +87,15 @@ struct OnBeat : engine::ConditionOf<Enemy> {
   bool Check() override { return std::fmod(engine::GameTime(), Every) < MOMENT; }
 };
 const engine::RegisteredLeaf<OnBeat> onBeat;
+
+// Holds while the wave that runs round his ring has reached him.
+struct IsOn : engine::ConditionOf<Enemy> {
+  bool Check() override {
+    const auto* ring = agent->Get<RingLineUp>();
+    return ring && ring->IsOn();
+  }
+};
+const engine::RegisteredLeaf<IsOn> isOn;
 
 }  // namespace
 }  // namespace ZD

@@ -1,5 +1,8 @@
 // Tasks that bring an enemy to a place of its own.
+#include <algorithm>
+
 #include "engine/core/box_format.h"
+#include "engine/physics/query.h"
 #include "engine/time/random.h"
 #include "game/core/utils/geometry.h"
 #include "game/enemy/ai/tasks/move_task.h"
@@ -75,6 +78,42 @@ struct Patrol : MoveTask {
   }
 };
 const RegisteredLeaf<Patrol> patrol;
+
+// Dashes past the target, and then like a ball off whatever it meets. Where that is nothing for long, it comes back.
+struct Bounce : MoveTask {
+  static constexpr float FARTHEST = 6, BREADTH = 0.45f;
+  int Times = 4;
+  float SpeedMultiply = 2;
+  engine::LayerMask Off;
+  Vec2 heading;
+  int left = 0;
+
+  void Fields(engine::FieldList& f) override { f("Times", Times)("SpeedMultiply", SpeedMultiply)("Off", Off); }
+  void OnStart() override {
+    if (!agent->Target) return End(false);
+    heading = PastTarget(Position());
+    left = Times;
+    MoveTask::OnStart();
+  }
+  Vec3 Goal() override {
+    SetSpeed(SpeedMultiply * Speed());
+    return Next();
+  }
+  Vec2 PastTarget(Vec2 from) const {
+    const float aside = engine::RandomFloat(20, 50) * (RandomInt(0, 2) ? 1 : -1);
+    const Vec2 target = agent->Target ? agent->Target->transform.Position() : agent->StartPosition;
+    return engine::Direction(engine::AngleOf(target - from) + aside);
+  }
+  Vec3 Next() {
+    const Vec2 here = Position(), way = heading;
+    const engine::Hit hit = engine::CastCircle(here, BREADTH, way, FARTHEST, Off, &agent->object);
+    const Vec2 end = here + way * (hit ? std::max(hit.distance - 0.1f, 0.0f) : FARTHEST);
+    heading = hit ? (way - hit.normal * (2 * way.Dot(hit.normal))).Normalized() : PastTarget(end);
+    return end;
+  }
+  void OnDone(GameUnit& /*unit*/) override { --left > 0 ? GoOn(Next()) : End(); }
+};
+const RegisteredLeaf<Bounce> bounce;
 
 struct Stop : engine::TaskOf<Enemy> {
   void OnStart() override {

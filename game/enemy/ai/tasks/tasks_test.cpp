@@ -3,6 +3,7 @@
 #include "engine/ai/behaviour_tree.h"
 #include "engine/ai/tree_graph.h"
 #include "engine/core/world.h"
+#include "engine/physics/collider.h"
 #include "engine/render/camera.h"
 #include "game/enemy/ai/base_skill_action.h"
 #include "game/enemy/ai/movers/path_mover.h"
@@ -44,6 +45,25 @@ TEST_F(EnemyTasks, AttacksComeAtTheirRate) {
   world.Frames(10, 0.05);
   EXPECT_EQ(skills[0]->plays, 3);
   EXPECT_FALSE(enemy->IsAlert) << "it calms down";
+}
+
+TEST_F(EnemyTasks, ABouncingOneStaysBetweenTheWalls) {
+  for (const float x : {1.0f, 7.0f}) {
+    engine::Object& wall = world.Create("Wall", nullptr, {x, 0});
+    wall.SetLayer(engine::LayerNumber("OBSTACLE"));
+    wall.Add<engine::BoxCollider>().SetSize({1, 100});
+  }
+  enemy->Mover->SetMoveSpeed(4);
+  enemy->Target->transform.SetPosition({4, 9});
+  Grow("Bounce Times=6 Off=OBSTACLE,BLOCK_VISION");
+  float left = 4, right = 4;
+  for (int i = 0; i < 100; ++i) {
+    world.Frame(0.05f);
+    left = std::min(left, object.transform.Position().x);
+    right = std::max(right, object.transform.Position().x);
+  }
+  EXPECT_NEAR(left, 2, 0.3f);
+  EXPECT_NEAR(right, 6, 0.3f);
 }
 
 TEST_F(EnemyTasks, TheNextSkillIsAnotherOneThatCanPlay) {
