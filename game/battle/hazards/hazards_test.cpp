@@ -2,6 +2,7 @@
 
 #include "engine/physics/collider.h"
 #include "engine/render/particles.h"
+#include "game/battle/hazards/aimed_path_move.h"
 #include "game/battle/hazards/auto_obstacle.h"
 #include "game/battle/hazards/damage_by_time.h"
 #include "game/battle/hazards/ice_platform.h"
@@ -83,6 +84,27 @@ TEST(Hazard, AVanRunsOverSoldiersInItsLane) {
   const auto left = battle.world.FindAll<GroundEnemy>();
   ASSERT_EQ(left.size(), 1u);
   EXPECT_GT(left[0]->transform.Position().x, 0);
+}
+
+// Whoever leaves its track at once is followed, and whoever stays is run over.
+TEST(Hazard, AGreatBoulderIsDodgedLate) {
+  for (const bool isLate : {true, false}) {
+    SmallBattle battle("a Runaway use Hazards/GreatBoulder timer 1 at (-4,0) way (9,0)");
+    auto& boulder = battle.The<AimedPathMove>();
+    bool holds = false;
+    boulder.OnHold.Add(&battle, [&] { holds = true; });
+    const Vec2 start = Vec2(boulder.transform.Position()) + Vec2{3, 0}, aside = start + Vec2{0, 1.5};
+    battle.Wait(10, [&] {
+      battle.Put(isLate ? start : aside);
+      return holds;
+    });
+    ASSERT_TRUE(holds);
+    battle.Wait(6, [&] {
+      battle.Put(aside);
+      return false;
+    });
+    EXPECT_EQ(battle.Lost() == 0, isLate);
+  }
 }
 
 TEST(Hazard, AScytheMowsSoldiersBeforeItsHood) {

@@ -24,11 +24,9 @@ class SimplePathMove : public engine::Component {
   void OnDisabled() override { Stop(); }
 
  protected:
+  std::vector<engine::Vec3> pathToMove;
   engine::Curve moveCurve;
   float timeMove = 0;  // of the way that it is on
-
- private:
-  std::vector<engine::Vec3> pathToMove;
 };
 
 // It grows as it rolls, and rolls once in each activation.

@@ -17,6 +17,7 @@ using engine::Vec3;
 
 static const engine::Registered<RopeSlideAnim> registeredSlider;
 static const engine::Registered<GoRopeSpawner> registered;
+static const engine::Registered<RopeRowSpawner> registeredRow;
 
 static void Mirror(engine::Transform& transform, bool mirrored) {
   transform.SetLocalScale({mirrored ? -1.0f : 1, transform.LocalScale().y, 1});
@@ -92,6 +93,21 @@ void GoRopeSpawner::SpawnEnemy() {
   Order(enemy, PatrolBox, PatrolBox.Center());
   if (enemy.Mover) enemy.Mover->Go(place + Vec3(engine::RandomInCircle(2)));
   OnGameUnitSpawned.Raise(enemy);
+}
+
+// --- A row of ropes
+
+void RopeRowSpawner::Fields(engine::FieldList& f) {
+  MultiPointSpawnAndEndSpawn::Fields(f);
+  f.Required("Rope", Rope);
+}
+
+void RopeRowSpawner::OnStarted() {
+  MultiPointSpawnAndEndSpawn::OnStarted();
+  for (size_t i = 0; i < listBeginPos.size(); ++i) {
+    auto& rope = Utils::Spawn(*Rope, transform.Position() + listBeginPos[i], 0, &object);
+    rope.points = {{}, listEndPos.at(i) - listBeginPos[i]};
+  }
 }
 
 }  // namespace ZD

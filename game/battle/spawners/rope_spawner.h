@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/time/curve.h"
-#include "game/battle/spawners/base_spawner.h"
+#include "game/battle/spawners/point_spawners.h"
 
 namespace engine {
 class Animator;
@@ -64,6 +64,15 @@ class GoRopeSpawner : public BaseSpawner {
   void DrawRope();
   void SpawnEnemy();
   std::vector<engine::LifeRef<RopeSlideAnim>> sliders;
+};
+
+// A whole row at once, each on a rope of his own. The ropes hang there from the beginning.
+class RopeRowSpawner : public MultiPointSpawnAndEndSpawn {
+ public:
+  engine::Ref<engine::LineRenderer> Rope;  // hung at each point, down to its end
+
+  void Fields(engine::FieldList& f) override;
+  void OnStarted() override;
 };
 
 }  // namespace ZD

@@ -98,6 +98,7 @@ const Kind KINDS[] = {
     {"RoofDrop: Paratrooper 2 every 0.5", 2},
     {"Transport: Paratrooper 2 every 0.5, Paratrooper", 3},
     {"Rope: Rifleman 3 every 0.5", 3},
+    {"Lanes use Spawners/RopeRow together from (-4,0 4,0) to (-2,0 2,0): Rifleman 4", 4},
     {"Herd ranks 2 RateSpawnInWave=1", 6, false},
     {"Lorry way (0,2 4,2) stop (0,2) Rifleman 2 stop (3,2) Sniper 1", 3},
     {"Signal lasts 1", 0},
