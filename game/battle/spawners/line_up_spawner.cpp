@@ -10,6 +10,7 @@ namespace ZD {
 using engine::Vec3;
 
 static const engine::Registered<CampaingLineUpSpawner> registered;
+static const engine::Registered<MarchSpawner> registeredMarch;
 
 void CampaingLineUpSpawner::Fields(engine::FieldList& f) {
   BaseSpawner::Fields(f);
@@ -92,6 +93,32 @@ CampaingLineUpSpawner::Places CampaingLineUpSpawner::InRings() const {
   if (circleNumb == 2 && inner > 0) ring(inner, 360 / inner, 0, distanceFromLeader);
   if (circleNumb == 2 && outer > 0) ring(outer, 360 / outer, 180, 2 * distanceFromLeader);
   return places;
+}
+
+// --- On the march
+
+void MarchSpawner::Fields(engine::FieldList& f) {
+  CampaingLineUpSpawner::Fields(f);
+  f("way", way)("lead", lead);
+}
+
+CampaingLineUpSpawner::Places MarchSpawner::GetPosToSpawn() const {
+  Places places{transform.Position()};
+  const engine::Vec2 ahead = engine::Vec2(way.at(0)).Normalized(), aside{-ahead.y, ahead.x};
+  for (int i = 0; i < totalEnemy - 1; ++i) {
+    const float behind = lead + static_cast<float>(i / colNumb) * spacing;
+    const float column = static_cast<float>(i % colNumb) - static_cast<float>(colNumb - 1) / 2;
+    places.followers.push_back(places.leader + Vec3(aside * (column * spacing) - ahead * behind));
+  }
+  return places;
+}
+
+Enemy& MarchSpawner::Spawn(const Enemy& kind, const Vec3& position) {
+  Enemy& enemy = CampaingLineUpSpawner::Spawn(kind, position);
+  enemy.patrolType = PatrolType::Path;
+  enemy.PatrolPath.clear();
+  for (const Vec3& point : way) enemy.PatrolPath.push_back(transform.Position() + point);
+  return enemy;
 }
 
 }  // namespace ZD

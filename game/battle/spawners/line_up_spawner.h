@@ -34,7 +34,7 @@ class CampaingLineUpSpawner : public BaseSpawner {
     engine::Vec3 leader;
     std::vector<engine::Vec3> followers;
   };
-  Places GetPosToSpawn() const;  // in the world
+  virtual Places GetPosToSpawn() const;  // in the world
 
   int TotalUnit() const override { return totalEnemy; }
   void Fields(engine::FieldList& f) override;
@@ -48,6 +48,19 @@ class CampaingLineUpSpawner : public BaseSpawner {
   Places InRings() const;
 
   engine::LifeRef<Enemy> cacheLeader;
+};
+
+// A column on the march: `colNumb` abreast behind a leader, who goes his way again and again.
+class MarchSpawner : public CampaingLineUpSpawner {
+ public:
+  std::vector<engine::Vec3> way{{0, -5}};  // around the spawner, without its own place
+  float lead = 1.2f;                       // from him to the first rank
+
+  Places GetPosToSpawn() const override;
+  void Fields(engine::FieldList& f) override;
+
+ protected:
+  Enemy& Spawn(const Enemy& kind, const engine::Vec3& position) override;
 };
 
 }  // namespace ZD

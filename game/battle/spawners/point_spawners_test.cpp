@@ -79,6 +79,10 @@ TEST_F(PointSpawners, GroupsStandInRanksAndRings) {
   Make<CampaingLineUpSpawner>(KIND + R"(, "lineUpType": "free", "FreeSpawnPosition": [[0, 1], [2, 2]])");
   Pass(1);
   EXPECT_EQ(starts, (std::vector<Vec2>{{0, 1}, {2, 2}})) << "there are no more places";
+
+  Make<MarchSpawner>(KIND + R"(, "totalEnemy": 4, "colNumb": 2, "spacing": 1, "lead": 2, "way": [[5, 0], [5, 5]])");
+  Pass(1);
+  EXPECT_EQ(starts, (std::vector<Vec2>{{0, 0}, {-2, -0.5f}, {-2, 0.5f}, {-3, -0.5f}})) << "behind him who goes right";
 }
 
 }  // namespace

@@ -107,6 +107,33 @@ TEST(LineUp, ARingComesOverTheVehicleAndStaysClosed) {
   EXPECT_LT(widestGap(), 120) << "the others moved up";
 }
 
+TEST(LineUp, AColumnWheelsAtTheCornerWhereItsLeaderDid) {
+  engine::World world;
+  world.Create("Pool").Add<ObjectPooler>();
+  DynamicEnemy& leader = Soldier(world, {0, 0});
+  leader.patrolType = PatrolType::Path;
+  leader.PatrolPath = {{0, -4}, {9, -4}};
+  DynamicEnemy& follower = Soldier(world, {1, 2});  // two behind, and one to his left
+  engine::Ref<BaseMover> legs = follower.Mover;
+  ColumnLineUp& line = follower.object.Add<ColumnLineUp>();
+  line.leader = leader;
+  line.StartSetUp();
+  const auto lead = [&](engine::Vec3 step, int frames) {
+    for (int i = 0; i < frames; ++i) {
+      leader.transform.SetPosition(leader.transform.Position() + step);
+      world.Frame(0.02f);
+    }
+  };
+  lead({0, -0.04f}, 100);
+  EXPECT_NEAR((legs->ToPosition - engine::Vec3(1, -2)).Length(), 0, 0.5f);
+  lead({0.04f, 0}, 25);
+  EXPECT_NEAR(legs->ToPosition.x, 1, 0.1f) << "on down to the corner";
+  lead({0.04f, 0}, 75);
+  EXPECT_NEAR((legs->ToPosition - engine::Vec3(2, -3)).Length(), 0, 0.5f);
+  leader.Die();
+  EXPECT_EQ(follower.Mover, legs) << "free";
+}
+
 TEST(LineUp, AllGunsOfARankPointTheSameWay) {
   engine::World world;
   world.Create("Pool").Add<ObjectPooler>();

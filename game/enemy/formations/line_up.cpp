@@ -6,6 +6,7 @@ namespace ZD {
 
 static const engine::Registered<EnemyLineUp> registered;
 static const engine::Registered<WheelLineUp> registeredWheel;
+static const engine::Registered<ColumnLineUp> registeredColumn;
 static const engine::Registered<RankAiming> registeredAiming;
 
 void EnemyLineUp::StartSetUp() {
@@ -85,6 +86,38 @@ void WheelLineUp::OnFrame() {
   const engine::Vec2 place = leader->transform.Position() + engine::Direction(bearing) * radius;
   const float way = (place - engine::Vec2(transform.Position())).Length();
   thisMover->SetMoveSpeed(std::min(way / STEP, speed * 2));  // who was held up catches up
+  thisMover->Go(place);
+}
+
+// His first leg says which way the column looks.
+void ColumnLineUp::OnJoined() {
+  const engine::Vec2 head = leader->transform.Position();
+  const bool isOnWay = leader->patrolType == PatrolType::Path && !leader->PatrolPath.empty();
+  const engine::Vec2 ahead = isOnWay ? (engine::Vec2(leader->PatrolPath[0]) - head).Normalized() : engine::Vec2{0, -1};
+  const engine::Vec2 offset = engine::Vec2(transform.Position()) - head;
+  behind = -offset.Dot(ahead);
+  aside = offset.Dot({-ahead.y, ahead.x});
+  tracks = {head - ahead * (behind + 1), head};
+  untilStep = 0;
+}
+
+void ColumnLineUp::OnFrame() {
+  constexpr float STEP = 0.25f, TRACK = 0.3f;  // seconds from one place to the next; units between two tracks
+  if (!IsLed() || !thisEnemy->IsAlive()) return;
+  const engine::Vec2 head = leader->transform.Position();
+  if ((head - tracks.back()).Length() > TRACK) tracks.push_back(head);
+  if ((untilStep -= engine::DeltaTime()) > 0) return;
+  untilStep += STEP;
+  float rest = (head - tracks.back()).Length() - behind;  // of the way from the oldest track to its place
+  for (size_t i = 1; i < tracks.size(); ++i) rest += (tracks[i] - tracks[i - 1]).Length();
+  while (tracks.size() > 2 && rest > (tracks[1] - tracks[0]).Length()) {
+    rest -= (tracks[1] - tracks[0]).Length();
+    tracks.pop_front();
+  }
+  const engine::Vec2 ahead = (tracks[1] - tracks[0]).Normalized();
+  const engine::Vec2 place = tracks[0] + ahead * rest + engine::Vec2{-ahead.y, ahead.x} * aside;
+  const float way = (place - engine::Vec2(transform.Position())).Length();
+  thisMover->SetMoveSpeed(std::min(way / STEP, leader->MoveSpeed * 2));  // who was held up catches up
   thisMover->Go(place);
 }
 

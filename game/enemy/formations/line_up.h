@@ -2,6 +2,8 @@
 // falls, it is free.
 #pragma once
 
+#include <deque>
+
 #include "engine/core/math.h"
 #include "game/units/aiming/gun_aiming.h"
 #include "game/units/dynamic_enemy.h"
@@ -54,6 +56,23 @@ class WheelLineUp : public EnemyLineUp {
 
  private:
   float radius = 0, bearing = 0;  // of its place, from the leader
+  float untilStep = 0;
+};
+
+// Follows in its leader's tracks, as far behind and aside as it stood when it joined: a column that wheels at each
+// corner.
+class ColumnLineUp : public EnemyLineUp {
+ public:
+  void OnFrame() override;
+
+ protected:
+  void OnJoined() override;
+  void MoveTo(GameUnit& /*leaderUnit*/) override {}
+  void OnDone(GameUnit& /*leaderUnit*/) override {}
+
+ private:
+  std::deque<engine::Vec2> tracks;  // from its own place to his
+  float behind = 0, aside = 0;
   float untilStep = 0;
 };
 

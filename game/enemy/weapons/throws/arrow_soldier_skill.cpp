@@ -1,6 +1,7 @@
 #include "engine/anim/animator.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/sky_drop.h"
+#include "game/enemy/formations/line_up.h"
 #include "game/enemy/weapons/weapon.h"
 #include "game/enemy/zones/mark.h"
 #include "game/units/enemy.h"
@@ -28,6 +29,7 @@ class ArrowSoldierSkill : public Weapon {
     Vec2 targetPos = target->transform.Position();
     if ((targetPos - transform.Position()).Length() > archer->AttackRange)
       targetPos = from + (targetPos - from).Normalized() * archer->AttackRange;
+    targetPos += InFormation(from);
     way.Send(bullet, targetPos, Mark(warningObj, targetPos, 1, way.Seconds()));
     OnShot.Raise(bullet);
   }
@@ -41,6 +43,14 @@ class ArrowSoldierSkill : public Weapon {
   }
 
  private:
+  // A rank's arrows come down as its archers stand; the nearest to their leader hit what he looks at.
+  Vec2 InFormation(Vec2 from) const {
+    constexpr float NEAREST = 1.2f;
+    const auto* line = archer->Get<EnemyLineUp>();
+    if (!line || !line->IsLed()) return {};
+    const Vec2 offset = from - Vec2(line->leader->transform.Position());
+    return offset - offset.Normalized() * NEAREST;
+  }
   engine::Routine IEPhase1() {
     Anim->Trigger("Attack1");
     co_await engine::Seconds(1);
