@@ -69,10 +69,10 @@ void Ring::OnFrame() {
 
 void Ring::ComeOverTheVehicle() {
   const engine::Object* vehicle = Get<Enemy>()->Target.Get();
-  const Vec2 here = transform.Position();
-  if (!vehicle || (Vec2(vehicle->transform.Position()) - here).Length() > INVITES) return;
-  const Vec2 guest = vehicle->transform.Position(), way = guest - here;
-  const Vec2 goal = here + way.Normalized() * std::min(way.Length() / 2, radius - 1);  // he stays in it himself
+  if (!vehicle) return;
+  const Vec2 guest = vehicle->transform.Position(), way = Vec2(transform.Position()) - guest;
+  if (way.Length() > INVITES) return;
+  const Vec2 goal = guest + way.Normalized() * std::min(way.Length() / 2, radius - 1);  // he follows, if he has to
   const Vec2 rest = goal - middle;
   middle += rest.Normalized() * std::min(rest.Length(), COMES * STEP);
   const bool isIn = (guest - middle).Length() < radius - 0.4f;

@@ -100,7 +100,7 @@ struct Bounce : MoveTask {
     return Next();
   }
   Vec2 PastTarget(Vec2 from) const {
-    const float aside = engine::RandomFloat(20, 50) * (RandomInt(0, 2) ? 1 : -1);
+    const float aside = engine::RandomFloat(8, 35) * (RandomInt(0, 2) ? 1 : -1);
     const Vec2 target = agent->Target ? agent->Target->transform.Position() : agent->StartPosition;
     return engine::Direction(engine::AngleOf(target - from) + aside);
   }
