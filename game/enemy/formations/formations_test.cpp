@@ -1,12 +1,14 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <vector>
 
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "engine/render/sprite.h"
 #include "game/core/pool/object_pooler.h"
 #include "game/enemy/formations/ring.h"
+#include "game/enemy/formations/turning_ring.h"
 #include "game/units/base_mover.h"
 #include "game/units/set_pieces/bridge.h"
 
@@ -132,6 +134,38 @@ TEST(LineUp, AColumnWheelsAtTheCornerWhereItsLeaderDid) {
   EXPECT_NEAR((legs->ToPosition - engine::Vec3(2, -3)).Length(), 0, 0.5f);
   leader.Die();
   EXPECT_EQ(follower.Mover, legs) << "free";
+}
+
+TEST(TurningRing, KeepsOneGapAndClosesUpWhenSomebodyFalls) {
+  engine::World world;
+  world.Create("Pool").Add<ObjectPooler>();
+  engine::Object& vehicle = world.Create("Vehicle");
+  TurningRing& ring = vehicle.Add<TurningRing>();
+  std::vector<DynamicEnemy*> all;
+  for (const engine::Vec3 place : {engine::Vec3{3, 0}, {-3, -1}, {0, 3}, {0, -3}}) {
+    all.push_back(&Soldier(world, place));
+    ASSERT_TRUE(ring.Join(*all.back()));
+  }
+  const auto widest = [&] {
+    std::vector<float> bearings;
+    for (const DynamicEnemy* one : all) bearings.push_back(engine::Angle360(engine::AngleOf(ring.PlaceOf(*one))));
+    std::ranges::sort(bearings);
+    float most = bearings.front() + 360 - bearings.back();
+    for (size_t i = 1; i < bearings.size(); ++i) most = std::max(most, bearings[i] - bearings[i - 1]);
+    return most;
+  };
+  EXPECT_NEAR(widest(), 100, 0.1f) << "four in 300 degrees";
+  const engine::Vec2 before = ring.PlaceOf(*all[0]);
+  for (int i = 0; i < 50; ++i) world.Frame(0.02f);
+  EXPECT_GT(before.Cross(ring.PlaceOf(*all[0])), 0) << "it turns counter-clockwise";
+  all.back()->Die();
+  all.pop_back();
+  world.Frame(0.02f);
+  EXPECT_NEAR(widest(), 150, 0.1f);
+  vehicle.transform.Move({9, 0});
+  for (int i = 0; i < 50; ++i) world.Frame(0.02f);
+  EXPECT_NEAR((ring.PlaceOf(*all[0]) - engine::Vec2{ring.rolling, 0}).Length(), ring.radius, 0.2f)
+      << "it rolls after the vehicle, which can outrun it";
 }
 
 TEST(LineUp, AllGunsOfARankPointTheSameWay) {

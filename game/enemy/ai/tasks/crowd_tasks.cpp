@@ -1,10 +1,12 @@
 // Tasks by which many enemies at once look like a troop, and stay fair.
+#include <algorithm>
 #include <cmath>
 
-#include "engine/ai/task.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
+#include "game/enemy/ai/tasks/move_task.h"
 #include "game/enemy/formations/ring.h"
+#include "game/enemy/formations/turning_ring.h"
 #include "game/units/base_mover.h"
 #include "game/units/crowd.h"
 #include "game/units/enemy.h"
@@ -77,6 +79,40 @@ struct LostLeader : engine::ConditionOf<Enemy> {
   }
 };
 const engine::RegisteredLeaf<LostLeader> lostLeader;
+
+// Goes round the target with all the others who do.
+struct GoRound : TargetMoveTask {
+  static constexpr float STEP = 0.25f,
+                         AHEAD = 0.5f;  // seconds from one look to the next, and to the place it heads for
+  float Fastest = 6;                    // who isn't in his place yet hurries
+  engine::Ref<TurningRing> ring;
+  float untilStep = 0;
+
+  void Fields(engine::FieldList& f) override { f("Fastest", Fastest); }
+  void OnStart() override {
+    ring = agent->Mover && agent->LivingTarget() ? &agent->Target->GetOrAdd<TurningRing>() : nullptr;
+    if (!ring || !ring->Join(*agent)) return End(false);
+    untilStep = STEP;
+    TargetMoveTask::OnStart();
+  }
+  void OnStop(bool interrupted) override {
+    if (ring) ring->Leave(*agent);
+    TargetMoveTask::OnStop(interrupted);
+  }
+  engine::Vec3 Goal() override {
+    const engine::Vec2 place = ring->PlaceOf(*agent, AHEAD);
+    const float way = (place - engine::Vec2(Position())).Length();
+    SetOwnSpeed(std::min(way / AHEAD, Fastest));
+    return place;
+  }
+  void Follow() override {
+    if ((untilStep -= engine::DeltaTime()) > 0) return;
+    untilStep += STEP;
+    Go(Goal());
+  }
+  void OnDone(GameUnit&) override {}
+};
+const engine::RegisteredLeaf<GoRound> goRound;
 
 // Holds for a moment so often, and then for everybody: who waits for it fires as one with the others.
 struct OnBeat : engine::ConditionOf<Enemy> {

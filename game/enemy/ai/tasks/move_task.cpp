@@ -23,4 +23,9 @@ void MoveTask::SetSpeed(float speed) {
   mover->SetMoveSpeed(speed);
 }
 
+void MoveTask::SetOwnSpeed(float speed) {
+  if (!ownSpeed) ownSpeed = Slowdown::OwnSpeed(*mover);
+  Slowdown::SetOwnSpeed(*mover, speed);
+}
+
 }  // namespace ZD

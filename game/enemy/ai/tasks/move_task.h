@@ -27,7 +27,8 @@ class MoveTask : public engine::TaskOf<Enemy> {
   void Go(const engine::Vec3& position) { agent->Mover->Go(position); }
   // To the next point of several. A pause stops walkers, which sounds like an arrival: that ends the task.
   void GoOn(const engine::Vec3& position) { agent->IsPausing ? End() : Go(position); }
-  void SetSpeed(float speed);  // until the task stops
+  void SetSpeed(float speed);     // until the task stops
+  void SetOwnSpeed(float speed);  // the same again and again: what slows it goes on doing so
   float Speed() const { return agent->Mover->MoveSpeed(); }
   const engine::Vec3& Position() const { return agent->transform.Position(); }
   const engine::Vec3& TargetPosition() const { return agent->Target->transform.Position(); }
