@@ -41,7 +41,7 @@ bool RingLineUp::IsOn() const {
 
 constexpr float OPEN = 130, DRAWS = 160;  // degrees, and how many a second it opens or closes
 constexpr float INVITES = 8, COMES = 4;   // units from the leader, and how many a second it comes
-constexpr float DANCES = 50;              // degrees a second
+constexpr float DANCES = 35;              // degrees a second
 
 void Ring::Join(RingLineUp& guest) {
   if (std::ranges::none_of(guests, [](const auto& other) { return other && other->IsLed(); })) {
