@@ -7,6 +7,7 @@
 #include "engine/time/random.h"
 #include "game/enemy/ai/base_skill_action.h"
 #include "game/enemy/ai/movers/path_mover.h"
+#include "game/enemy/formations/firing_line.h"
 #include "game/enemy/formations/line_up.h"
 #include "game/units/enemy.h"
 
@@ -97,6 +98,29 @@ TEST_F(CrowdTasks, ARankFiresAsOneUntilItsLeaderFalls) {
   const int before = Shots();
   world.Frames(200, 0.05);
   EXPECT_EQ(Shots(), before) << "each for himself";
+}
+
+TEST_F(CrowdTasks, AFiringLineLooksTheWayItMarchedInAndShiftsAsOne) {
+  const auto stand = [&](engine::Vec2 from, engine::Vec2 home) -> LineAiming& {
+    auto& soldier = Stand<GroundEnemy>(from, "repeat Shuffle Pace=0.5");
+    soldier.StartPosition = home;
+    auto& line = soldier.object.Add<LineAiming>();
+    soldier.transform.SetPosition(home);
+    soldier.Mover->SetMoveSpeed(2);
+    return line;
+  };
+  EXPECT_FALSE(stand({3, 3}, {3.5f, 4}).IsInLine()) << "only stepped out of a door";
+  const LineAiming& line = stand({-5, 2}, {-2, 2.3f});
+  EXPECT_TRUE(line.IsInLine());
+  EXPECT_EQ(line.Front(), engine::Vec2(1, 0));
+  float lowest = 9, highest = -9;
+  for (int frame = 0; frame < 60; ++frame) {
+    world.Frames(1, 0.05);
+    lowest = std::min(lowest, line.transform.Position().y);
+    highest = std::max(highest, line.transform.Position().y);
+  }
+  EXPECT_NEAR(lowest, 1.8f, 0.1f) << "to his right";
+  EXPECT_NEAR(highest, 2.3f, 0.1f) << "and back";
 }
 
 }  // namespace
