@@ -5,6 +5,7 @@
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "engine/render/camera.h"
+#include "engine/time/random.h"
 #include "game/enemy/ai/base_skill_action.h"
 #include "game/enemy/ai/movers/path_mover.h"
 #include "game/enemy/ai/skills/performance_skill.h"
@@ -48,6 +49,7 @@ TEST_F(EnemyTasks, AttacksComeAtTheirRate) {
 }
 
 TEST_F(EnemyTasks, ABouncingOneStaysBetweenTheWalls) {
+  engine::SeedRandom(3);
   for (const float x : {1.0f, 7.0f}) {
     engine::Object& wall = world.Create("Wall", nullptr, {x, 0});
     wall.SetLayer(engine::LayerNumber("OBSTACLE"));
