@@ -146,25 +146,27 @@ TEST(TurningRing, KeepsOneGapAndClosesUpWhenSomebodyFalls) {
     all.push_back(&Soldier(world, place));
     ASSERT_TRUE(ring.Join(*all.back()));
   }
+  const engine::Vec2 middle{0, -TurningRing::ASTERN};
   const auto widest = [&] {
     std::vector<float> bearings;
-    for (const DynamicEnemy* one : all) bearings.push_back(engine::Angle360(engine::AngleOf(ring.PlaceOf(*one))));
+    for (const DynamicEnemy* one : all)
+      bearings.push_back(engine::Angle360(engine::AngleOf(ring.PlaceOf(*one) - middle)));
     std::ranges::sort(bearings);
     float most = bearings.front() + 360 - bearings.back();
     for (size_t i = 1; i < bearings.size(); ++i) most = std::max(most, bearings[i] - bearings[i - 1]);
     return most;
   };
   EXPECT_NEAR(widest(), 100, 0.1f) << "four in 300 degrees";
-  const engine::Vec2 before = ring.PlaceOf(*all[0]);
+  const engine::Vec2 before = ring.PlaceOf(*all[0]) - middle;
   for (int i = 0; i < 50; ++i) world.Frame(0.02f);
-  EXPECT_GT(before.Cross(ring.PlaceOf(*all[0])), 0) << "it turns counter-clockwise";
+  EXPECT_GT(before.Cross(ring.PlaceOf(*all[0]) - middle), 0) << "it turns counter-clockwise";
   all.back()->Die();
   all.pop_back();
   world.Frame(0.02f);
   EXPECT_NEAR(widest(), 150, 0.1f);
   vehicle.transform.Move({9, 0});
   for (int i = 0; i < 50; ++i) world.Frame(0.02f);
-  EXPECT_NEAR((ring.PlaceOf(*all[0]) - engine::Vec2{ring.rolling, 0}).Length(), ring.radius, 0.2f)
+  EXPECT_NEAR((ring.PlaceOf(*all[0]) - middle - engine::Vec2{ring.rolling, 0}).Length(), ring.radius, 0.2f)
       << "it rolls after the vehicle, which can outrun it";
 }
 

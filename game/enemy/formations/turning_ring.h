@@ -15,8 +15,9 @@ class Enemy;
 // On the target itself; it comes with the first who joins.
 class TurningRing : public engine::Component {
  public:
-  static constexpr float GAP = 60;  // degrees
-  static constexpr size_t MOST = 16;
+  static constexpr float GAP = 60;       // degrees
+  static constexpr float ASTERN = 0.8f;  // so far below the target lies its middle, or they would drive it back
+  static constexpr size_t MOST = 20;
 
   float radius = 2.8f;
   float speed = 3;    // along the ring, units a second
