@@ -49,14 +49,13 @@ TEST_F(EnemyTasks, AttacksComeAtTheirRate) {
 }
 
 TEST_F(EnemyTasks, ABouncingOneStaysBetweenTheWalls) {
-  engine::SeedRandom(3);
   for (const float x : {1.0f, 7.0f}) {
     engine::Object& wall = world.Create("Wall", nullptr, {x, 0});
     wall.SetLayer(engine::LayerNumber("OBSTACLE"));
     wall.Add<engine::BoxCollider>().SetSize({1, 100});
   }
   enemy->Mover->SetMoveSpeed(4);
-  enemy->Target->transform.SetPosition({4, 9});
+  enemy->Target->transform.SetPosition({9, 0});
   Grow("Bounce Times=6 Off=OBSTACLE,BLOCK_VISION");
   float left = 4, right = 4;
   for (int i = 0; i < 100; ++i) {
