@@ -6,6 +6,7 @@
 #include "engine/time/clock.h"
 #include "engine/time/tween.h"
 #include "game/core/utils/constant.h"
+#include "game/core/utils/walls.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/enemy/zones/hurt_vehicle.h"
 #include "game/units/game_unit.h"
@@ -37,8 +38,7 @@ void TrainPushPlayer::OnEnter(engine::Collider& other) {
   if (!vehicle) return;
   constexpr float CLEARANCE = 0.5f;
   const engine::Vec3 here = vehicle->transform.Position(), side(TrainLeft ? 1 : -1, 0);
-  const engine::Hit wall = engine::CastRay(here, side, distancePush + CLEARANCE,
-                                           {Constant::LAYER_OBSTACLE, Constant::LAYER_OBSTACLE_GROUND});
+  const engine::Hit wall = engine::CastRay(here, side, distancePush + CLEARANCE, Walls());
   if (wall && wall.distance <= CLEARANCE) return;
   const engine::Vec3 posPush = here + side * (wall ? wall.distance - CLEARANCE : distancePush);
   engine::MoveTo(vehicle->transform, posPush, engine::AtSpeed(speedPush)).Ease(AnimationCurve);

@@ -4,6 +4,7 @@
 
 #include "engine/physics/query.h"
 #include "engine/time/clock.h"
+#include "game/core/utils/walls.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -13,11 +14,6 @@ using engine::Vec2;
 static const engine::Registered<TurningRing> registered;
 
 constexpr float BODY = 0.4f;
-
-static engine::LayerMask Walls() {
-  static const engine::LayerMask walls{"OBSTACLE", "OBSTACLE_GROUND"};
-  return walls;
-}
 
 bool TurningRing::Join(Enemy& enemy) {
   DropTheFallen();

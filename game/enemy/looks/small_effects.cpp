@@ -1,12 +1,12 @@
 #include "game/enemy/looks/small_effects.h"
 
 #include "engine/anim/animator.h"
-#include "engine/core/layers.h"
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/walls.h"
 #include "game/effects/effect_fade_dont_despawn.h"
 #include "game/units/enemy.h"
 
@@ -102,7 +102,7 @@ void EnemyDieWhenHitObstacle::OnCreated() {
 }
 
 void EnemyDieWhenHitObstacle::OnEnter(engine::Collider& other) {
-  if (engine::LayerMask{"OBSTACLE", "OBSTACLE_GROUND"}.Has(other.object.Layer())) Owner->Die();
+  if (Walls().Has(other.object.Layer())) Owner->Die();
 }
 
 QuorrStaticClassStatus& QuorrStaticClassStatus::Current() {
