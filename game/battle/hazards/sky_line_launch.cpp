@@ -16,7 +16,9 @@ static const engine::Registered<SkyLineLaunch> registered;
 using engine::Seconds;
 using engine::Vec2;
 
-void SkyLineLaunch::LineConfig::Fields(engine::FieldList& f) { f("startPos", startPos)("endPos", endPos); }
+void SkyLineLaunch::LineConfig::Fields(engine::FieldList& f) {
+  f("startPos", startPos)("endPos", endPos)("sign", sign);
+}
 
 void SkyLineLaunch::Fields(engine::FieldList& f) {
   f.Required("rocketPrefabs", rocketPrefabs)("lineConfigs", lineConfigs)("totalLaunch", totalLaunch);
@@ -37,6 +39,7 @@ void SkyLineLaunch::LaunchRocket() {
 
 // Nobody would set them off.
 void SkyLineLaunch::OnDisabled() {
+  isWriting = false;
   for (const auto& rocket : std::exchange(rocketList, {}))
     if (rocket) Utils::Despawn(rocket->object);
 }
@@ -47,10 +50,18 @@ std::vector<Vec2> SkyLineLaunch::GetListPos() const {
   const Vec2 along = way.Normalized(), across{along.y, -along.x};
   const int rows = rowDistance > 0 ? static_cast<int>(std::ceil(way.Length() / rowDistance)) : 0;
   std::vector<Vec2> points;
-  for (int i = 0; i < rows; ++i)
-    for (int j = 0; j < rocketInRow; ++j)
-      points.push_back(start + along * (rowDistance * static_cast<float>(i)) +
-                       across * (rocketDistance * static_cast<float>(rocketInRow / 2 - j)));
+  for (int i = 0; i < rows; ++i) {
+    const Vec2 row = start + along * (rowDistance * static_cast<float>(i));
+    if (line.sign.empty()) {
+      for (int j = 0; j < rocketInRow; ++j)
+        points.push_back(row + across * (rocketDistance * static_cast<float>(rocketInRow / 2 - j)));
+      continue;
+    }
+    const std::string& letters = line.sign[i % line.sign.size()];
+    const float middle = static_cast<float>(letters.size() - 1) / 2;
+    for (size_t j = 0; j < letters.size(); ++j)
+      if (letters[j] == 'o') points.push_back(row + across * (rocketDistance * (middle - static_cast<float>(j))));
+  }
   return points;
 }
 
@@ -60,6 +71,13 @@ float SkyLineLaunch::GetShotAngle(float lineAngle) const {
 
 engine::Routine SkyLineLaunch::Launch() {
   ++currentLaunch;
+  if (!lineConfigs[currentLineID].sign.empty() && !isWriting) {
+    co_await engine::Until([this] {
+      return std::ranges::none_of(object.world.FindAll<SkyLineLaunch>(),
+                                  [](const auto* one) { return one->IsWriting(); });
+    });
+    isWriting = true;
+  }
   OnLaunch.Raise();
   const std::vector<Vec2> points = GetListPos();
   const Vec2 way = lineConfigs[currentLineID].endPos - lineConfigs[currentLineID].startPos;
@@ -96,6 +114,7 @@ engine::Routine SkyLineLaunch::SetOff(Rockets rockets) {
     if (rockets[i]) rockets[i]->goExplose = true;
     if ((i + 1) % together == 0) co_await Seconds(oneByOne ? exploseInterval : rowDelay);
   }
+  if (currentLaunch >= totalLaunch) isWriting = false;
   co_await Seconds(endDelay);
   ++currentLineID;
   LaunchRocket();

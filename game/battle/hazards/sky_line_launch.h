@@ -1,7 +1,9 @@
 // A barrage: it carpets a line of the map with rockets, lets them lie, and sets them off from the line's start to its
-// end. Then it takes the next line. They hurt everybody, the vehicle least.
+// end. Then it takes the next line. They hurt everybody, the vehicle least. Where its lines have signs, it waits until
+// no other barrage writes, or one would cover what the other leaves clear.
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/core/component.h"
@@ -18,6 +20,7 @@ class SkyLineLaunch : public engine::Component {
   // From the launcher. Rockets come from above for a line that runs down or to the left.
   struct LineConfig {
     engine::Vec3 startPos, endPos;
+    std::vector<std::string> sign;  // written along it again and again, row by row: "oo..oo", a rocket for each o
     void Fields(engine::FieldList& f);
   };
 
@@ -39,6 +42,7 @@ class SkyLineLaunch : public engine::Component {
   engine::Event<> OnLaunch;  // of each line, before its first mark
 
   void LaunchRocket();  // the next, if any is left
+  bool IsWriting() const { return isWriting; }
   bool HasBegun() const { return currentLaunch > 0; }
   void GoExplose() { Run(SetOff(rocketList)); }
   float GetShotAngle(float lineAngle) const;
@@ -56,6 +60,7 @@ class SkyLineLaunch : public engine::Component {
 
   Rockets rocketList, flying;
   int currentLineID = 0, currentLaunch = 0;
+  bool isWriting = false;
 };
 
 }  // namespace ZD

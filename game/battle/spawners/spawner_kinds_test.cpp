@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
+#include <map>
+
 #include "engine/ai/behaviour_tree.h"
 #include "engine/render/sprite.h"
 #include "game/battle/hazards/auto_obstacle.h"
@@ -195,6 +198,15 @@ TEST(Spawners, ALurkerDucksAndFallsAtHisBush) {
   EXPECT_FALSE(SmallMap::IsInPlay(lurker));
   lurker.TakeDamage(1e6f);  // he was burning
   EXPECT_LT(map.Around(lurker.transform.Position()).Length(), 0.1);
+}
+
+TEST(Spawners, ABlockOfTroopersComesDownInRanks) {
+  SmallMap map("Paradrop Columns=3 onto (-3,0..3,4): Paratrooper 6 every 0.02");
+  ASSERT_TRUE(RunUntil(map.world, 8, [&] { return map.Comers().size() == 6; }));
+  std::map<int, int> files;
+  for (const Enemy* trooper : map.Comers())
+    ++files[static_cast<int>(std::round(map.Around(trooper->transform.Position()).x * 10))];
+  EXPECT_EQ(files, (std::map<int, int>{{-13, 2}, {0, 2}, {13, 2}}));
 }
 
 TEST(Spawners, ATransportKeepsItsTimetableAndItsLastTrooperLandsWithoutIt) {

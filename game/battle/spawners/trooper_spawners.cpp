@@ -34,7 +34,7 @@ engine::Routine TrooperSpawner::SpawnPlane(Group group) {
     co_await Approach();
     for (int i = 0; i < group.Num && group.Template; ++i) {
       if (i > 0) co_await Seconds(group.Interval);
-      Spawn(group);
+      Spawn(group, i);
     }
   } while (Loop);
   End();
@@ -42,8 +42,8 @@ engine::Routine TrooperSpawner::SpawnPlane(Group group) {
 
 engine::Routine TrooperSpawner::Approach() { co_return; }
 
-void TrooperSpawner::Spawn(const Group& group) {
-  const Vec3 point = LandingPoint();
+void TrooperSpawner::Spawn(const Group& group, int number) {
+  const Vec3 point = LandingPoint(number, group.Num);
   auto& trooper = static_cast<ParaTrooper&>(Place(*group.Template, point + Fall(), group.Rotation, group.Scale));
   trooper.Go(point, Fall(), [self = engine::Ref<TrooperSpawner>(this)](ParaTrooper& landed) {
     if (self) return self->Land(landed);
@@ -76,7 +76,7 @@ void TrooperSpawner::Land(ParaTrooper& trooper) {
 void ParaTrooperSpawner::Fields(engine::FieldList& f) {
   TrooperSpawner::Fields(f);
   f.Required("planeTemplate", planeTemplate);
-  f("PlaneSpeed", PlaneSpeed)("StartRandomBox", StartRandomBox)("DropRectangle", DropRectangle);
+  f("PlaneSpeed", PlaneSpeed)("StartRandomBox", StartRandomBox)("DropRectangle", DropRectangle)("Columns", Columns);
 }
 
 engine::Routine ParaTrooperSpawner::SpawnRun() {
@@ -98,7 +98,16 @@ engine::Routine ParaTrooperSpawner::Approach() {
 }
 
 Vec2 ParaTrooperSpawner::PlaneStart() const { return Utils::RandomPlace(StartRandomBox); }
-Vec3 ParaTrooperSpawner::LandingPoint() const { return transform.Position() + Vec3(Utils::RandomPlace(DropRectangle)); }
+Vec3 ParaTrooperSpawner::LandingPoint(int number, int of) const {
+  if (Columns <= 0) return transform.Position() + Vec3(Utils::RandomPlace(DropRectangle));
+  const int rows = (of + Columns - 1) / Columns;
+  const auto share = [](int place, int places) {
+    return (static_cast<float>(place) + 0.5f) / static_cast<float>(places);
+  };
+  const Vec2 size = DropRectangle.Size();
+  return transform.Position() + Vec3(DropRectangle.min + Vec2{size.x * share(number % Columns, Columns),
+                                                              size.y * share(number / Columns, rows)});
+}
 
 void ParaTrooperSpawnerv2::Fields(engine::FieldList& f) {
   ParaTrooperSpawner::Fields(f);

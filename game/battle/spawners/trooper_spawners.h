@@ -32,14 +32,14 @@ class TrooperSpawner : public BaseSpawner {
 
  protected:
   engine::Routine SpawnPlane(Group group);
-  virtual engine::Routine Approach();  // until the first may jump
-  virtual engine::Vec3 LandingPoint() const = 0;
-  virtual engine::Vec3 Fall() const { return {0, Height}; }  // from where, seen from that point
-  virtual bool DropsThings() const { return true; }          // obstacles and bombs
+  virtual engine::Routine Approach();                               // until the first may jump
+  virtual engine::Vec3 LandingPoint(int number, int of) const = 0;  // of a group's troopers
+  virtual engine::Vec3 Fall() const { return {0, Height}; }         // from where, seen from that point
+  virtual bool DropsThings() const { return true; }                 // obstacles and bombs
   virtual void OnLanded(Enemy& /*enemy*/) {}
 
  private:
-  void Spawn(const Group& group);
+  void Spawn(const Group& group, int number);
   void Land(ParaTrooper& trooper);
 };
 
@@ -49,13 +49,14 @@ class ParaTrooperSpawner : public TrooperSpawner {
   engine::Ref<engine::Object> planeTemplate;
   float PlaneSpeed = 1;
   engine::Box StartRandomBox{{-2, -2}, {2, 2}}, DropRectangle{{-1, -1}, {1, 1}};  // around the spawner
+  int Columns = 0;  // they land in a block as large as the rectangle; else anywhere in it
 
   void Fields(engine::FieldList& f) override;
 
  protected:
   engine::Routine SpawnRun() override;
   engine::Routine Approach() override;
-  engine::Vec3 LandingPoint() const override;
+  engine::Vec3 LandingPoint(int number, int of) const override;
   virtual engine::Vec2 PlaneStart() const;  // around the spawner
 };
 
@@ -86,7 +87,9 @@ class ParaTrooperSpawnerV3 : public ParaTrooperSpawnerv2 {
 class AirplaneSpawner : public TrooperSpawner {
  protected:
   engine::Routine SpawnRun() override;
-  engine::Vec3 LandingPoint() const override { return engine::Vec2(transform.Position() - Fall()); }
+  engine::Vec3 LandingPoint(int /*number*/, int /*of*/) const override {
+    return engine::Vec2(transform.Position() - Fall());
+  }
 };
 
 }  // namespace ZD

@@ -123,6 +123,27 @@ TEST_F(RocketHeath, ABarrageTakesItsLinesInTurnSparesTheVehicleMostAndDoesNotWai
   EXPECT_LT(Hurt(), barrage.rocketDamage / 2);
 }
 
+TEST_F(RocketHeath, ABarrageLeavesClearWhatItsSignDoesAndWaitsUntilNoOtherWrites) {
+  const auto write = [this](Vec2 place) {
+    auto& barrage = world.Copy(*world.Template("Hazards/Barrage")).Need<SkyLineLaunch>();
+    barrage.transform.SetPosition(place);
+    barrage.lineConfigs = {{{0, 1}, {0, -1}, {"o..o", ".oo."}}};
+    barrage.rowDistance = barrage.rocketDistance = 1;
+    barrage.totalLaunch = 1;
+    barrage.LaunchRocket();
+    return engine::Ref(&barrage);
+  };
+  const auto first = write({0, 0}), second = write({0, 9});
+  EXPECT_EQ(first->GetListPos(), (std::vector<Vec2>{{-1.5f, 1}, {1.5f, 1}, {-0.5f, 0}, {0.5f, 0}}));
+  const auto rockets = [this] { return world.FindAll<SkyLineRocket>().size(); };
+  ASSERT_TRUE(RunUntil(world, 20, [&] { return rockets() == 4; }));
+  EXPECT_FALSE(second->IsWriting());
+  ASSERT_TRUE(RunUntil(world, 20, [&] { return second->IsWriting(); }));
+  EXPECT_FALSE(first->IsWriting());
+  Wait(15);
+  EXPECT_EQ(LeftBehind(world), "");
+}
+
 TEST_F(RocketHeath, ARocketeersSparesGoOffInEachOfHisLives) {
   int spares = 0;
   engine::Ref<RocketCollabDieSkill> pack;
