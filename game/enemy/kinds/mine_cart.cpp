@@ -13,6 +13,7 @@ namespace ZD {
 static const engine::Registered<MineCartFXController> registeredDust;
 static const engine::Registered<MineCartController> registered;
 static const engine::Registered<MineCartMoverPathSet> registeredMover;
+static const engine::Registered<OreTrain> registeredTrain;
 
 void MineCartFXController::Init(engine::Object& followed) {
   ParentStock = followed;
@@ -73,8 +74,9 @@ void MineCartController::OnDisabled() {
 // --- By itself
 
 void MineCartMoverPathSet::Fields(engine::FieldList& f) {
-  f("startPaths", startPaths)("Speed", Speed)("RotateOffset", RotateOffset)("QuantityLoops", QuantityLoops);
-  f("GoBackPath", GoBackPath)("Icon", Icon)("MoverAround", &MineCartMoverPathSet::MoverAround);
+  f("startPaths", startPaths)("Speed", Speed)("RotateOffset", RotateOffset)("Behind", Behind);
+  f("QuantityLoops", QuantityLoops)("GoBackPath", GoBackPath)("Icon", Icon)("MoverAround",
+                                                                            &MineCartMoverPathSet::MoverAround);
 }
 
 // Its run goes on while the map hides it.
@@ -84,7 +86,7 @@ void MineCartMoverPathSet::MoverAround() {
 
 engine::Routine MineCartMoverPathSet::SetOff() {
   co_await engine::NextFrame();
-  Ride(startPaths).OnComplete({this, [this] { GoBack(); }});
+  Ride(startPaths).Delay(Behind / Speed).OnComplete({this, [this] { GoBack(); }});
 }
 
 void MineCartMoverPathSet::GoBack() {
@@ -98,6 +100,17 @@ engine::Tween& MineCartMoverPathSet::Ride(const std::vector<engine::Vec3>& way) 
   transform.SetPosition(way.front());
   ride = engine::MoveAlong(transform, WithoutStart(way, transform), engine::EPath::Straight, engine::AtSpeed(Speed));
   return FaceAhead(ride, transform, RotateOffset).Ease(engine::EEase::Linear).Loop(std::max(QuantityLoops, 1));
+}
+
+void OreTrain::Fields(engine::FieldList& f) { f("startPaths", startPaths)("Speed", Speed)("Behind", Behind); }
+
+void OreTrain::OnCreated() {
+  for (const auto& child : object.Children()) {
+    auto& cart = child->Need<MineCartMoverPathSet>();
+    cart.startPaths = startPaths;
+    cart.Speed = Speed;
+    cart.Behind += Behind;
+  }
 }
 
 }  // namespace ZD

@@ -67,6 +67,7 @@ class MineCartMoverPathSet : public engine::Component {
  public:
   std::vector<engine::Vec3> startPaths;  // in the world
   float Speed = 10, RotateOffset = 0.1f;
+  float Behind = 0;  // how far it keeps behind whoever sets off at once: a train's wagons
   int QuantityLoops = 1;
   bool GoBackPath = false;
   engine::Ref<engine::Object> Icon;  // turned round for the way back
@@ -82,6 +83,17 @@ class MineCartMoverPathSet : public engine::Component {
   engine::Tween& Ride(const std::vector<engine::Vec3>& way);
 
   engine::Tween ride;
+};
+
+// Gives its way and speed to the carts below it, each of which says how far `Behind` it runs.
+class OreTrain : public engine::Component {
+ public:
+  std::vector<engine::Vec3> startPaths;  // in the world
+  float Speed = 3;
+  float Behind = 0;  // another train on the same rails
+
+  void Fields(engine::FieldList& f) override;
+  void OnCreated() override;  // before the carts set off
 };
 
 }  // namespace ZD

@@ -47,6 +47,22 @@ TEST_F(Miners, AnOreCartRunsOutAndBack) {
   }
 }
 
+TEST_F(Miners, ATrainKeepsTogetherRoundABendAndInEachRun) {
+  engine::Object& train = world.Copy(*world.Template("Hazards/OreTrain"), {});
+  const auto place = [&](const char* cart) { return train.Child(cart)->transform.Position(); };
+  for (const auto& wagon : train.Children()) {
+    auto& cart = wagon->Need<MineCartMoverPathSet>();
+    cart.startPaths = {{0, 0}, {10, 0}, {10, 20}};
+    cart.Speed = 10;
+  }
+  Wait(2.5f);
+  for (int run = 0; run < 2; ++run) {
+    EXPECT_NEAR(place("First").x, 10, 0.1f);
+    EXPECT_NEAR(place("First").y - place("Sixth").y, 7.5f, 0.2f);
+    Wait(3);
+  }
+}
+
 TEST_F(Miners, PicksComeDownOnTheTargetOrAsFarAsTheyReach) {
   Enemy& miner = Place("Enemies/SoldierMiner");
   miner.GoDisable();
