@@ -99,16 +99,23 @@ CampaingLineUpSpawner::Places CampaingLineUpSpawner::InRings() const {
 
 void MarchSpawner::Fields(engine::FieldList& f) {
   CampaingLineUpSpawner::Fields(f);
-  f("way", way)("lead", lead);
+  f("way", way)("lead", lead)("wings", wings);
 }
 
 CampaingLineUpSpawner::Places MarchSpawner::GetPosToSpawn() const {
   Places places{transform.Position()};
   const engine::Vec2 ahead = engine::Vec2(way.at(0)).Normalized(), aside{-ahead.y, ahead.x};
+  const auto place = [&](float behind, float to) {
+    places.followers.push_back(places.leader + Vec3(aside * to - ahead * behind));
+  };
   for (int i = 0; i < totalEnemy - 1; ++i) {
-    const float behind = lead + static_cast<float>(i / colNumb) * spacing;
-    const float column = static_cast<float>(i % colNumb) - static_cast<float>(colNumb - 1) / 2;
-    places.followers.push_back(places.leader + Vec3(aside * (column * spacing) - ahead * behind));
+    if (wings > 0) {
+      const auto step = static_cast<float>(i / wings + 1);
+      place(lead * step, spacing * (i % wings ? -step : step));
+    } else {
+      const float column = static_cast<float>(i % colNumb) - static_cast<float>(colNumb - 1) / 2;
+      place(lead + static_cast<float>(i / colNumb) * spacing, column * spacing);
+    }
   }
   return places;
 }

@@ -50,11 +50,12 @@ class CampaingLineUpSpawner : public BaseSpawner {
   engine::LifeRef<Enemy> cacheLeader;
 };
 
-// A column on the march: `colNumb` abreast behind a leader, who goes his way again and again.
+// A column on the march: `colNumb` abreast behind a leader, who goes his way again and again. Or a flight of birds.
 class MarchSpawner : public CampaingLineUpSpawner {
  public:
   std::vector<engine::Vec3> way{{0, -5}};  // around the spawner, without its own place
   float lead = 1.2f;                       // from him to the first rank
+  int wings = 0;                           // instead of ranks: 2 trail off from him as a V, 1 as half of it
 
   Places GetPosToSpawn() const override;
   void Fields(engine::FieldList& f) override;

@@ -83,6 +83,9 @@ TEST_F(PointSpawners, GroupsStandInRanksAndRings) {
   Make<MarchSpawner>(KIND + R"(, "totalEnemy": 4, "colNumb": 2, "spacing": 1, "lead": 2, "way": [[5, 0], [5, 5]])");
   Pass(1);
   EXPECT_EQ(starts, (std::vector<Vec2>{{0, 0}, {-2, -0.5f}, {-2, 0.5f}, {-3, -0.5f}})) << "behind him who goes right";
+  Make<MarchSpawner>(KIND + R"(, "totalEnemy": 4, "wings": 2, "spacing": 1, "lead": 2, "way": [[5, 0]])");
+  Pass(1);
+  EXPECT_EQ(starts, (std::vector<Vec2>{{0, 0}, {-2, 1}, {-2, -1}, {-4, 2}})) << "a V";
 }
 
 }  // namespace

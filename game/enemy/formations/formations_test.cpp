@@ -136,6 +136,30 @@ TEST(LineUp, AColumnWheelsAtTheCornerWhereItsLeaderDid) {
   EXPECT_EQ(follower.Mover, legs) << "free";
 }
 
+TEST(ColumnLineUp, GoesOnBehindTheNextWhenItsLeaderFalls) {
+  engine::World world;
+  DynamicEnemy& leader = Soldier(world, {0, 0});
+  leader.object.Add<ColumnLineUp>();
+  std::vector<DynamicEnemy*> wings;
+  for (const engine::Vec3 place : {engine::Vec3{-1, 1}, {1, 1}, {-2, 2}}) {
+    wings.push_back(&Soldier(world, place));
+    ColumnLineUp& line = wings.back()->object.Add<ColumnLineUp>();
+    line.closesUp = true;
+    line.leader = leader;
+    line.StartSetUp();
+  }
+  leader.Die();
+  const auto leaderOf = [](DynamicEnemy* one) {
+    const auto* line = one->Get<ColumnLineUp>();
+    return line->IsLed() ? line->leader.Get() : nullptr;
+  };
+  EXPECT_EQ(leaderOf(wings[0]), nullptr) << "he leads now";
+  EXPECT_EQ(leaderOf(wings[1]), wings[0]);
+  wings[0]->Die();
+  EXPECT_EQ(leaderOf(wings[1]), nullptr);
+  EXPECT_EQ(leaderOf(wings[2]), wings[1]);
+}
+
 TEST(TurningRing, KeepsOneGapAndClosesUpWhenSomebodyFalls) {
   engine::World world;
   world.Create("Pool").Add<ObjectPooler>();

@@ -26,9 +26,15 @@ void EnemyLineUp::StartSetUp() {
   OnJoined();
 }
 
+void EnemyLineUp::Follow(DynamicEnemy& another) {
+  leader = another;
+  inited = hasLostLeader = false;
+  StartSetUp();
+}
+
 // In this life it may have another leader, or none.
 void EnemyLineUp::OnTaken(const engine::Component& /*original*/) {
-  if (std::exchange(inited, false)) LeaderDie();
+  if (std::exchange(inited, false)) Release();
   hasLostLeader = false;
 }
 
@@ -51,7 +57,9 @@ void EnemyLineUp::OnDie() {
   inited = hasLostLeader = false;  // in its next life it may have another leader
 }
 
-void EnemyLineUp::LeaderDie() {
+void EnemyLineUp::LeaderDie() { Release(); }
+
+void EnemyLineUp::Release() {
   Forget();
   hasLostLeader = true;
   staticMover->SetDynamic();
@@ -89,11 +97,37 @@ void WheelLineUp::OnFrame() {
   thisMover->Go(place);
 }
 
+void ColumnLineUp::Fields(engine::FieldList& f) {
+  EnemyLineUp::Fields(f);
+  f("closesUp", closesUp);
+}
+
+void ColumnLineUp::OnTaken(const engine::Component& original) {
+  EnemyLineUp::OnTaken(original);
+  heir = nullptr;
+}
+
 // His first leg says which way the column looks.
 void ColumnLineUp::OnJoined() {
   const engine::Vec2 head = leader->transform.Position();
   const bool isOnWay = leader->patrolType == PatrolType::Path && !leader->PatrolPath.empty();
-  const engine::Vec2 ahead = isOnWay ? (engine::Vec2(leader->PatrolPath[0]) - head).Normalized() : engine::Vec2{0, -1};
+  KeepPlace(isOnWay ? (engine::Vec2(leader->PatrolPath[0]) - head).Normalized() : engine::Vec2{0, -1});
+}
+
+void ColumnLineUp::LeaderDie() {
+  auto* fallen = leader->Get<ColumnLineUp>();
+  EnemyLineUp::LeaderDie();
+  if (!closesUp || !fallen || !thisEnemy->IsAlive()) return;
+  if (!fallen->heir) {
+    fallen->heir = *thisEnemy;
+    return;
+  }
+  Follow(*fallen->heir);
+  KeepPlace(leader->transform.Up());
+}
+
+void ColumnLineUp::KeepPlace(engine::Vec2 ahead) {
+  const engine::Vec2 head = leader->transform.Position();
   const engine::Vec2 offset = engine::Vec2(transform.Position()) - head;
   behind = -offset.Dot(ahead);
   aside = offset.Dot({-ahead.y, ahead.x});

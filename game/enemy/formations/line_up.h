@@ -30,12 +30,14 @@ class EnemyLineUp : public engine::Component {
   virtual void OnDone(GameUnit& leaderUnit);  // and has arrived for the first time
   virtual void OnDie();
   virtual void LeaderDie();
+  void Follow(DynamicEnemy& another);  // once its leader has fallen
 
   engine::Ref<DynamicEnemy> thisEnemy;
   engine::Ref<BaseMover> thisMover, leaderMover;  // their own ones
 
  private:
-  void Forget();  // the leader
+  void Forget();   // the leader
+  void Release();  // and go one's own way
   engine::Ref<StaticMover> staticMover;
   engine::Vec3 offsetPosition;
   bool inited = false, isLed = false, hasLostLeader = false;
@@ -63,15 +65,23 @@ class WheelLineUp : public EnemyLineUp {
 // corner.
 class ColumnLineUp : public EnemyLineUp {
  public:
+  bool closesUp = false;  // when the leader falls, the next one leads the others on
+
+  void Fields(engine::FieldList& f) override;
+  void OnTaken(const engine::Component& original) override;
   void OnFrame() override;
 
  protected:
   void OnJoined() override;
+  void LeaderDie() override;
   void MoveTo(GameUnit& /*leaderUnit*/) override {}
   void OnDone(GameUnit& /*leaderUnit*/) override {}
 
  private:
-  std::deque<engine::Vec2> tracks;  // from its own place to his
+  void KeepPlace(engine::Vec2 ahead);  // as it stands now, behind a leader who looks there
+
+  engine::LifeRef<DynamicEnemy> heir;  // of whom this one led
+  std::deque<engine::Vec2> tracks;     // from its own place to his
   float behind = 0, aside = 0;
   float untilStep = 0;
 };
