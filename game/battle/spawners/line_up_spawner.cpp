@@ -4,6 +4,7 @@
 #include "game/core/utils/angles.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/formations/line_up.h"
+#include "game/units/static_mover.h"
 
 namespace ZD {
 
@@ -11,6 +12,7 @@ using engine::Vec3;
 
 static const engine::Registered<CampaingLineUpSpawner> registered;
 static const engine::Registered<MarchSpawner> registeredMarch;
+static const engine::Registered<BatchSpawner> registeredBatch;
 
 void CampaingLineUpSpawner::Fields(engine::FieldList& f) {
   BaseSpawner::Fields(f);
@@ -126,6 +128,37 @@ Enemy& MarchSpawner::Spawn(const Enemy& kind, const Vec3& position) {
   enemy.PatrolPath.clear();
   for (const Vec3& point : way) enemy.PatrolPath.push_back(transform.Position() + point);
   return enemy;
+}
+
+// --- On a belt
+
+void BatchSpawner::Fields(engine::FieldList& f) {
+  CampaingLineUpSpawner::Fields(f);
+  f("batches", batches)("ready", ready)("apart", apart)("every", every);
+}
+
+engine::Routine BatchSpawner::SpawnRun() {
+  const Places places = GetPosToSpawn();
+  co_await engine::Seconds(0.5);
+  Begin();
+  for (int batch = 0; batch < batches; ++batch) {
+    const bool isReady = batch < ready;
+    if (!isReady) co_await engine::Seconds(every);
+    const Vec3 shift = isReady ? apart * static_cast<float>(batch) : Vec3{};
+    engine::LifeRef<Enemy> first = Spawn(useDifferentLeader ? *leaderToSpawn : *enemyToSpawn, places.leader + shift);
+    for (int i = 0; i < totalEnemy - 1 && i < std::ssize(places.followers); ++i)
+      LineUpBehind(first.Get(), Spawn(*enemyToSpawn, places.followers[i] + shift));
+    Run(Ride(first));
+  }
+}
+
+engine::Routine BatchSpawner::Ride(engine::LifeRef<Enemy> leader) {
+  StaticMover& seat = StaticMover::Pin(*leader);
+  for (Vec3 last{INFINITY, 0}; leader && (leader->transform.Position() - last).Length() > 0.1f;) {
+    last = leader->transform.Position();
+    co_await engine::Seconds(1);
+  }
+  if (leader) seat.SetDynamic();
 }
 
 }  // namespace ZD

@@ -64,4 +64,23 @@ class MarchSpawner : public CampaingLineUpSpawner {
   Enemy& Spawn(const Enemy& kind, const engine::Vec3& position) override;
 };
 
+// One batch after another, all alike, set out on a belt, which carries them off in line. Nobody walks before the leader
+// of his batch has fallen, or gets off at the belt's end.
+class BatchSpawner : public CampaingLineUpSpawner {
+ public:
+  int batches = 3;
+  int ready = 3;       // of them are there at once,
+  engine::Vec3 apart;  // so far from one to the next;
+  float every = 5;     // the others follow in the first one's place, after so many seconds each
+
+  int TotalUnit() const override { return totalEnemy * batches; }
+  void Fields(engine::FieldList& f) override;
+
+ protected:
+  engine::Routine SpawnRun() override;
+
+ private:
+  static engine::Routine Ride(engine::LifeRef<Enemy> leader);
+};
+
 }  // namespace ZD

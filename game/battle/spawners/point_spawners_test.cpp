@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "game/battle/spawners/line_up_spawner.h"
+#include "game/units/base_mover.h"
 #include "game/units/enemy.h"
 #include "game/units/test_field.h"
 
@@ -86,6 +87,32 @@ TEST_F(PointSpawners, GroupsStandInRanksAndRings) {
   Make<MarchSpawner>(KIND + R"(, "totalEnemy": 4, "wings": 2, "spacing": 1, "lead": 2, "way": [[5, 0]])");
   Pass(1);
   EXPECT_EQ(starts, (std::vector<Vec2>{{0, 0}, {-2, 1}, {-2, -1}, {-4, 2}})) << "a V";
+}
+
+TEST_F(PointSpawners, ABeltGetsBatchAfterBatchWhoRideUntilItEnds) {
+  auto& spawner = Make<BatchSpawner>(R"("enemyToSpawn": "Enemies/Rifleman", "totalEnemy": 2, "lineUpType": "free",
+    "FreeSpawnPosition": [[0, 0], [1, 0]], "batches": 3, "ready": 2, "apart": [0, 5], "every": 4)");
+  std::vector<Enemy*> riders;
+  spawner.OnGameUnitSpawned.Add(&field, [&](GameUnit& unit) { riders.push_back(&dynamic_cast<Enemy&>(unit)); });
+  const auto ride = [&](double seconds) {
+    for (int i = 0; i < seconds * 10; ++i) {
+      for (Enemy* rider : riders) {
+        rider->Mover->Go({-9, 0});
+        rider->transform.SetPosition(rider->transform.Position() + engine::Vec3{0, -0.1f});
+      }
+      Pass(0.1);
+    }
+  };
+  Pass(0.6);
+  EXPECT_EQ(starts, (std::vector<Vec2>{{0, 0}, {1, 0}, {0, 5}, {1, 5}}));
+  ride(2);
+  for (size_t i = 0; i < 4; ++i) EXPECT_NEAR(riders.at(i)->transform.Position().x, starts[i].x, 0.1) << "he walks";
+  Pass(3);
+  EXPECT_EQ(starts.size(), 6u) << "the last batch follows";
+  riders[0]->Mover->Go({-9, 0});
+  Pass(1);
+  EXPECT_LT(riders[0]->transform.Position().x, -0.3f) << "he gets off";
+  EXPECT_LT(riders[1]->transform.Position().x, 0.7f) << "and his crowd with him";
 }
 
 }  // namespace
