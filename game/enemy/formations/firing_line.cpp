@@ -5,20 +5,26 @@
 namespace ZD {
 
 static const engine::Registered<LineAiming> registered;
+static const engine::Registered<ParadeAiming> registeredParade;
 
-bool LineAiming::IsInLine() const {
-  constexpr float SHORTEST = 1.8f;
-  return MarchedIn().Length() > SHORTEST;
-}
+static constexpr float SHORTEST = 1.8f;  // march
+
+bool LineAiming::IsInLine() const { return MarchedIn().Length() > SHORTEST; }
 
 engine::Vec2 LineAiming::Front() const {
   const engine::Vec2 way = MarchedIn();
+  if (way.Length() < SHORTEST) return {0, -1};
   if (std::abs(way.x) > std::abs(way.y)) return {std::copysign(1.0f, way.x), 0};
   return {0, std::copysign(1.0f, way.y)};
 }
 
 engine::Vec2 LineAiming::WayToTarget() const {
   return IsInLine() ? Front() : SoldierGunAimingController::WayToTarget();
+}
+
+bool ParadeAiming::IsInLine() const {
+  constexpr float PLACE = 0.4f;
+  return (transform.Position() - unit->StartPosition).Length() < PLACE;
 }
 
 namespace {

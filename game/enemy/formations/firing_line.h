@@ -8,8 +8,8 @@ namespace ZD {
 
 class LineAiming : public SoldierGunAimingController {
  public:
-  bool IsInLine() const;       // who was set down, or only stepped out of a door, aims as others do
-  engine::Vec2 Front() const;  // of the line: up, down, left or right
+  virtual bool IsInLine() const;  // who was set down, or only stepped out of a door, aims as others do
+  engine::Vec2 Front() const;     // of the line: up, down, left or right; down for who was set down
 
   void OnEnabled() override { cameFrom = transform.Position(); }
 
@@ -19,6 +19,12 @@ class LineAiming : public SoldierGunAimingController {
  private:
   engine::Vec2 MarchedIn() const { return engine::Vec2(unit->StartPosition) - cameFrom; }
   engine::Vec2 cameFrom;
+};
+
+// On parade: straight on from his place, and once he has left it, at whom he sees.
+class ParadeAiming : public LineAiming {
+ public:
+  bool IsInLine() const override;
 };
 
 }  // namespace ZD

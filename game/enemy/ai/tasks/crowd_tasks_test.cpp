@@ -123,5 +123,15 @@ TEST_F(CrowdTasks, AFiringLineLooksTheWayItMarchedInAndShiftsAsOne) {
   EXPECT_NEAR(highest, 2.3f, 0.1f) << "and back";
 }
 
+TEST_F(CrowdTasks, WhoSleepsOnParadeStandsInLineUntilHeLeavesHisPlace) {
+  auto& sleeper = Stand<GroundEnemy>({1, 4}, "wait 9");
+  sleeper.StartPosition = {1, 4};
+  const auto& line = sleeper.object.Add<ParadeAiming>();
+  EXPECT_TRUE(line.IsInLine());
+  EXPECT_EQ(line.Front(), engine::Vec2(0, -1)) << "down the road, for he was set down there";
+  sleeper.transform.SetPosition({2, 4});
+  EXPECT_FALSE(line.IsInLine());
+}
+
 }  // namespace
 }  // namespace ZD
