@@ -6,6 +6,7 @@
 
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
+#include "game/core/utils/screen_edges.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/enemy/bullets/rockets/sky_line_rocket.h"
 
@@ -76,6 +77,7 @@ engine::Routine SkyLineLaunch::Launch() {
       return std::ranges::none_of(object.world.FindAll<SkyLineLaunch>(),
                                   [](const auto* one) { return one->IsWriting(); });
     });
+    if (!Utils::IsPointInScreen(transform.Position())) co_return;  // the vehicle has driven on
     isWriting = true;
   }
   OnLaunch.Raise();

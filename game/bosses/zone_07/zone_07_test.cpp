@@ -133,7 +133,7 @@ TEST_F(RocketHeath, ABarrageLeavesClearWhatItsSignDoesAndWaitsUntilNoOtherWrites
     barrage.LaunchRocket();
     return engine::Ref(&barrage);
   };
-  const auto first = write({0, 0}), second = write({0, 9});
+  const auto first = write({0, 0}), second = write({0, 3});
   EXPECT_EQ(first->GetListPos(), (std::vector<Vec2>{{-1.5f, 1}, {1.5f, 1}, {-0.5f, 0}, {0.5f, 0}}));
   const auto rockets = [this] { return world.FindAll<SkyLineRocket>().size(); };
   ASSERT_TRUE(RunUntil(world, 20, [&] { return rockets() == 4; }));
