@@ -1,5 +1,7 @@
 #include "game/units/base_mover.h"
 
+#include <algorithm>
+
 #include "engine/core/log.h"
 #include "game/units/game_unit.h"
 
@@ -16,6 +18,11 @@ void BaseMover::OnCreated() {
 
 void BaseMover::OnStarted() {
   if (!Owner) engine::LogError("Owner of " + object.Path() + " Mover is null!");
+}
+
+void BaseMover::StepTo(engine::Vec2 place, float seconds, float fastest) {
+  SetMoveSpeed(std::min((place - engine::Vec2(transform.Position())).Length() / seconds, fastest));
+  Go(place);
 }
 
 }  // namespace ZD

@@ -19,6 +19,8 @@ class BaseMover : public engine::Component {
   virtual float MoveSpeed() const { return moveSpeed; }  // units a second
   virtual void SetMoveSpeed(float speed) { moveSpeed = speed; }
   virtual void Go(const engine::Vec3& position) = 0;
+  // To be there in so many seconds, if it can: for whoever keeps a place that moves.
+  void StepTo(engine::Vec2 place, float seconds, float fastest);
   virtual void Stop() = 0;
   virtual void Pause() = 0;  // Resume goes on from there
   virtual void Resume() = 0;

@@ -74,10 +74,7 @@ void Circuit::Step() {
   for (size_t i = 0; i < posts.size(); ++i) {
     BaseMover* legs = posts[i].soldier ? StaticMover::Pin(*posts[i].soldier).Saved() : nullptr;
     if (!legs) continue;
-    const Vec2 place = PlaceOf(i);
-    const float distance = (place - Vec2(posts[i].soldier->transform.Position())).Length();
-    legs->SetMoveSpeed(std::min(distance / STEP, FASTEST));
-    legs->Go(place);
+    legs->StepTo(PlaceOf(i), STEP, FASTEST);
   }
 }
 

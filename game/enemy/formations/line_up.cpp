@@ -91,10 +91,7 @@ void WheelLineUp::OnFrame() {
   if (!IsLed() || radius <= 0 || !thisEnemy->IsAlive() || (untilStep -= engine::DeltaTime()) > 0) return;
   untilStep += STEP;
   bearing += engine::Degrees(speed / radius) * STEP;
-  const engine::Vec2 place = leader->transform.Position() + engine::Direction(bearing) * radius;
-  const float way = (place - engine::Vec2(transform.Position())).Length();
-  thisMover->SetMoveSpeed(std::min(way / STEP, speed * 2));  // who was held up catches up
-  thisMover->Go(place);
+  thisMover->StepTo(leader->transform.Position() + engine::Direction(bearing) * radius, STEP, speed * 2);
 }
 
 void ColumnLineUp::Fields(engine::FieldList& f) {
@@ -150,9 +147,7 @@ void ColumnLineUp::OnFrame() {
   }
   const engine::Vec2 ahead = (tracks[1] - tracks[0]).Normalized();
   const engine::Vec2 place = tracks[0] + ahead * rest + engine::Vec2{-ahead.y, ahead.x} * aside;
-  const float way = (place - engine::Vec2(transform.Position())).Length();
-  thisMover->SetMoveSpeed(std::min(way / STEP, leader->MoveSpeed * 2));  // who was held up catches up
-  thisMover->Go(place);
+  thisMover->StepTo(place, STEP, leader->MoveSpeed * 2);
 }
 
 engine::Vec2 RankAiming::WayToTarget() const {

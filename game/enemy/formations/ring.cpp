@@ -24,11 +24,7 @@ void RingLineUp::OnJoined() {
   leader->object.GetOrAdd<Ring>().Join(*this);
 }
 
-void RingLineUp::StepTo(Vec2 place, float seconds) {
-  const float way = (place - Vec2(transform.Position())).Length();
-  thisMover->SetMoveSpeed(std::min(way / seconds, FASTEST));
-  thisMover->Go(place);
-}
+void RingLineUp::StepTo(Vec2 place) { thisMover->StepTo(place, STEP, FASTEST); }
 
 bool RingLineUp::IsOn() const {
   const auto* ring = IsLed() ? leader->Get<Ring>() : nullptr;
@@ -87,8 +83,8 @@ void Ring::Stand(std::vector<RingLineUp*> row, Vec2 around, float gap, float at)
   std::ranges::sort(row, {}, after);
   const float share = (360 - gap) / static_cast<float>(row.size());
   for (size_t i = 0; i < row.size(); ++i)
-    row[i]->StepTo(around + engine::Direction(at + gap / 2 + (static_cast<float>(i) + 0.5f) * share) * row[i]->Radius(),
-                   STEP);
+    row[i]->StepTo(around +
+                   engine::Direction(at + gap / 2 + (static_cast<float>(i) + 0.5f) * share) * row[i]->Radius());
 }
 
 }  // namespace ZD

@@ -13,7 +13,7 @@ class RingLineUp : public EnemyLineUp {
  public:
   bool IsOn() const;  // the wave that runs round the ring has reached him
   float Radius() const { return radius; }
-  void StepTo(engine::Vec2 place, float seconds);
+  void StepTo(engine::Vec2 place);
 
  protected:
   void OnJoined() override;
