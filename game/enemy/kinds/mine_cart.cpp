@@ -102,14 +102,13 @@ engine::Tween& MineCartMoverPathSet::Ride(const std::vector<engine::Vec3>& way) 
   return FaceAhead(ride, transform, RotateOffset).Ease(engine::EEase::Linear).Loop(std::max(QuantityLoops, 1));
 }
 
-void OreTrain::Fields(engine::FieldList& f) { f("startPaths", startPaths)("Speed", Speed)("Behind", Behind); }
+void OreTrain::Fields(engine::FieldList& f) { f("startPaths", startPaths)("Speed", Speed); }
 
 void OreTrain::OnCreated() {
   for (const auto& child : object.Children()) {
     auto& cart = child->Need<MineCartMoverPathSet>();
     cart.startPaths = startPaths;
     cart.Speed = Speed;
-    cart.Behind += Behind;
   }
 }
 

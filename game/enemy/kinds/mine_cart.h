@@ -90,7 +90,6 @@ class OreTrain : public engine::Component {
  public:
   std::vector<engine::Vec3> startPaths;  // in the world
   float Speed = 3;
-  float Behind = 0;  // another train on the same rails
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;  // before the carts set off
