@@ -146,19 +146,28 @@ engine::Routine BatchSpawner::SpawnRun() {
     if (!isReady) co_await engine::Seconds(every);
     const Vec3 shift = isReady ? apart * static_cast<float>(batch) : Vec3{};
     engine::LifeRef<Enemy> first = Spawn(useDifferentLeader ? *leaderToSpawn : *enemyToSpawn, places.leader + shift);
-    for (int i = 0; i < totalEnemy - 1 && i < std::ssize(places.followers); ++i)
-      LineUpBehind(first.Get(), Spawn(*enemyToSpawn, places.followers[i] + shift));
+    for (int i = 0; i < totalEnemy - 1 && i < std::ssize(places.followers); ++i) {
+      Enemy& follower = Spawn(*enemyToSpawn, places.followers[i] + shift);
+      if (useLineUp)
+        LineUpBehind(first.Get(), follower);
+      else
+        Run(Ride(follower));
+    }
     Run(Ride(first));
   }
 }
 
-engine::Routine BatchSpawner::Ride(engine::LifeRef<Enemy> leader) {
-  StaticMover& seat = StaticMover::Pin(*leader);
-  for (Vec3 last{INFINITY, 0}; leader && (leader->transform.Position() - last).Length() > 0.1f;) {
-    last = leader->transform.Position();
-    co_await engine::Seconds(1);
+// Where the belt ends he gets off, if that is anywhere near the vehicle.
+engine::Routine BatchSpawner::Ride(engine::LifeRef<Enemy> rider) {
+  constexpr float NEAR = 8;
+  StaticMover& seat = StaticMover::Pin(*rider);
+  for (Vec3 last{INFINITY, 0}; rider; co_await engine::Seconds(1)) {
+    const Vec3 place = rider->transform.Position();
+    const bool isNear = !Target || (place - Target->transform.Position()).Length() < NEAR;
+    if (isNear && (place - last).Length() < 0.1f) break;
+    last = place;
   }
-  if (leader) seat.SetDynamic();
+  if (rider) seat.SetDynamic();
 }
 
 }  // namespace ZD

@@ -80,7 +80,7 @@ class BatchSpawner : public CampaingLineUpSpawner {
   engine::Routine SpawnRun() override;
 
  private:
-  static engine::Routine Ride(engine::LifeRef<Enemy> leader);
+  engine::Routine Ride(engine::LifeRef<Enemy> rider);
 };
 
 }  // namespace ZD

@@ -91,7 +91,8 @@ TEST_F(PointSpawners, GroupsStandInRanksAndRings) {
 
 TEST_F(PointSpawners, ABeltGetsBatchAfterBatchWhoRideUntilItEnds) {
   auto& spawner = Make<BatchSpawner>(R"("enemyToSpawn": "Enemies/Rifleman", "totalEnemy": 2, "lineUpType": "free",
-    "FreeSpawnPosition": [[0, 0], [1, 0]], "batches": 3, "ready": 2, "apart": [0, 5], "every": 4)");
+    "FreeSpawnPosition": [[0, 0], [1, 0]], "batches": 3, "ready": 2, "apart": [0, 5], "every": 4,
+    "useLineUp": true)");
   std::vector<Enemy*> riders;
   spawner.OnGameUnitSpawned.Add(&field, [&](GameUnit& unit) { riders.push_back(&dynamic_cast<Enemy&>(unit)); });
   const auto ride = [&](double seconds) {
