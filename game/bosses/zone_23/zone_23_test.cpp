@@ -114,6 +114,7 @@ TEST_F(Garden, AMushroomBurstsAtItsCountOrWhenItsFusesHaveBurnt) {
   const engine::Object& big = Put("Hazards/BigMushroom", {4, 4});
   StrayShots({4, 4}, 14);
   EXPECT_NEAR(big.transform.LocalScale().x, 1.28f, 0.001f);
+  EXPECT_NEAR(big.Child("Vent")->transform.LocalScale().x, 1.28f, 0.001f) << "a puff doesn't count";
   Wait(0.9f);
   EXPECT_TRUE(big.IsActive());
   Wait(0.4f);
