@@ -7,7 +7,7 @@
 #include "engine/physics/collider.h"
 #include "engine/render/sprite.h"
 #include "game/core/pool/object_pooler.h"
-#include "game/enemy/formations/ring.h"
+#include "game/enemy/formations/line_up.h"
 #include "game/enemy/formations/turning_ring.h"
 #include "game/units/base_mover.h"
 #include "game/units/set_pieces/bridge.h"
@@ -71,44 +71,6 @@ TEST(LineUp, AWheelTurnsRoundItsLeaderUntilHeFalls) {
   EXPECT_EQ(legs->ToPosition, last) << "free";
 }
 
-TEST(LineUp, ARingComesOverTheVehicleAndStaysClosed) {
-  struct Jumper : StraightMover {
-    void Go(const engine::Vec3& position) override { transform.SetPosition(position); }
-  };
-  engine::World world;
-  world.Create("Pool").Add<ObjectPooler>();
-  DynamicEnemy& leader = Soldier(world, {0, 4});
-  engine::Object& vehicle = world.Create("Vehicle");
-  leader.Target = vehicle;
-  std::vector<DynamicEnemy*> guests;
-  for (int i = 0; i < 12; ++i) {
-    guests.push_back(&Soldier(world, engine::Vec2(0, 4) + engine::Direction(i * 30.0f) * 3));
-    guests.back()->Mover = guests.back()->object.Add<Jumper>();
-    auto& line = guests.back()->object.Add<RingLineUp>();
-    line.leader = leader;
-    line.StartSetUp();
-  }
-  const auto widestGap = [&] {  // as the vehicle sees them, in degrees
-    std::vector<float> bearings;
-    for (const DynamicEnemy* guest : guests)
-      bearings.push_back(engine::Angle360(engine::AngleOf(guest->transform.Position() - vehicle.transform.Position())));
-    std::ranges::sort(bearings);
-    float widest = bearings.front() + 360 - bearings.back();
-    for (size_t i = 1; i < bearings.size(); ++i) widest = std::max(widest, bearings[i] - bearings[i - 1]);
-    return widest;
-  };
-  world.Frames(5, 0.05);
-  EXPECT_GT(widestGap(), 180) << "open toward it";
-  world.Frames(100, 0.05);
-  EXPECT_LT(widestGap(), 90) << "all around it";
-  for (int i = 0; i < 4; ++i) {
-    guests.back()->Die();
-    guests.pop_back();
-  }
-  world.Frames(40, 0.05);
-  EXPECT_LT(widestGap(), 120) << "the others moved up";
-}
-
 TEST(LineUp, AColumnWheelsAtTheCornerWhereItsLeaderDid) {
   engine::World world;
   world.Create("Pool").Add<ObjectPooler>();
@@ -170,7 +132,7 @@ TEST(TurningRing, KeepsOneGapAndClosesUpWhenSomebodyFalls) {
     all.push_back(&Soldier(world, place));
     ASSERT_TRUE(ring.Join(*all.back()));
   }
-  const engine::Vec2 middle{0, -TurningRing::ASTERN};
+  const engine::Vec2 middle{0, -ring.style.astern};
   const auto widest = [&] {
     std::vector<float> bearings;
     for (const DynamicEnemy* one : all)
@@ -190,8 +152,32 @@ TEST(TurningRing, KeepsOneGapAndClosesUpWhenSomebodyFalls) {
   EXPECT_NEAR(widest(), 150, 0.1f);
   vehicle.transform.Move({9, 0});
   for (int i = 0; i < 50; ++i) world.Frame(0.02f);
-  EXPECT_NEAR((ring.PlaceOf(*all[0]) - middle - engine::Vec2{ring.rolling, 0}).Length(), ring.radius, 0.2f)
+  EXPECT_NEAR((ring.PlaceOf(*all[0]) - middle - engine::Vec2{ring.style.rolling, 0}).Length(), ring.style.radius, 0.2f)
       << "it rolls after the vehicle, which can outrun it";
+}
+
+TEST(TurningRing, AnAudienceSitsAllAroundAndComesAlongOnlyWhenItHasTo) {
+  engine::World world;
+  world.Create("Pool").Add<ObjectPooler>();
+  engine::Object& vehicle = world.Create("Vehicle");
+  TurningRing& ring = vehicle.Add<TurningRing>();
+  std::vector<DynamicEnemy*> all;
+  for (const float bearing : {0.0f, 180.0f, 270.0f, 300.0f}) {
+    all.push_back(&Soldier(world, engine::Direction(bearing) * 3));
+    ASSERT_TRUE(ring.Join(*all.back(), {.gap = 0, .speed = 0, .astern = 0, .slack = 1}));
+  }
+  const auto seat = [&](int i) { return ring.PlaceOf(*all[i]); };
+  for (int i = 0; i < 4; ++i) EXPECT_NEAR((seat(i) - seat((i + 2) % 4)).Length(), 2 * ring.style.radius, 0.01f);
+  const engine::Vec2 second = seat(1);
+  vehicle.transform.Move({0.9f, 0});
+  for (int i = 0; i < 50; ++i) world.Frame(0.02f);
+  EXPECT_NEAR((seat(1) - second).Length(), 0, 0.01f);
+  all[0]->Die();
+  world.Frame(0.02f);
+  EXPECT_NEAR((seat(1) - second).Length(), 0, 0.01f) << "only the others move up";
+  vehicle.transform.Move({1, 0});
+  for (int i = 0; i < 50; ++i) world.Frame(0.02f);
+  EXPECT_NEAR((seat(1) - second).Length(), 0.9f, 0.01f);
 }
 
 TEST(LineUp, AllGunsOfARankPointTheSameWay) {

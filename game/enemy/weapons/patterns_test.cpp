@@ -17,9 +17,9 @@
 #include "game/enemy/test_armoury.h"
 #include "game/enemy/weapons/patterns/aimed_sprays.h"
 #include "game/enemy/weapons/patterns/flame_gun.h"
-#include "game/enemy/weapons/patterns/hole_circle_weapon.h"
 #include "game/enemy/weapons/patterns/in_range_gun.h"
 #include "game/enemy/weapons/patterns/n_way_simple.h"
+#include "game/enemy/weapons/patterns/pinwheel_weapon.h"
 #include "game/enemy/weapons/patterns/snake_bite.h"
 #include "game/enemy/weapons/patterns/spread_random_weapon.h"
 #include "game/enemy/weapons/throws/barrel_thrower_weapon.h"
@@ -75,18 +75,11 @@ TEST_F(Patterns, AClusterWithoutChanceSpreadsEvenly) {
   EXPECT_EQ(angles, (std::vector<float>{330, 345, 0, 15}));
 }
 
-TEST_F(Patterns, TheGapOfARingGoesRound) {
-  auto& ring = Use<HoleCircleWeapon>("RingLead");
-  const auto gap = [&] {
-    angles.clear();
-    ring.Shot();
-    for (size_t i = 1; i < angles.size(); ++i)
-      if (engine::Angle360(angles[i] - angles[i - 1]) > 40) return angles[i];
-    return angles.front();
-  };
-  const float first = gap();
-  EXPECT_NEAR(engine::Angle360(gap() - first), 45, 1);
-  EXPECT_NEAR(engine::Angle360(gap() - first), 89, 1);
+TEST_F(Patterns, APinwheelTurns) {
+  auto& wheel = Fresh<PinwheelWeapon>();
+  wheel.Shot();
+  wheel.Shot();
+  EXPECT_EQ(angles, (std::vector<float>{9, 129, 249, 18, 138, 258}));
 }
 
 TEST_F(Patterns, SideGunsWatchTheirOwnSideHoweverTheOwnerTurns) {

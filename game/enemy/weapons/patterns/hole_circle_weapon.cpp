@@ -10,7 +10,7 @@ static const engine::Registered<HoleCircleWeapon> registered;
 void HoleCircleWeapon::Fields(engine::FieldList& f) {
   GunWeapon::Fields(f);
   f("numberOfBullet", numberOfBullet)("numberOfLoophole", numberOfLoophole)("loopholeAngle", loopholeAngle);
-  f("bulletsToNextRing", bulletsToNextRing)("scaleFx", scale);
+  f("scaleFx", scale);
 }
 
 void HoleCircleWeapon::Attack() {
@@ -21,8 +21,7 @@ void HoleCircleWeapon::Attack() {
   auto step = static_cast<float>(wholeDegrees);
   if (between > 0) step = (step * gaps + 360 - loopholeAngle * gaps) / static_cast<float>(numberOfBullet);
 
-  gap = between <= 2 ? 0 : bulletsToNextRing ? (gap + bulletsToNextRing) % between : engine::RandomInt(0, between - 1);
-  int nextGap = gap + 1;
+  int nextGap = between > 2 ? engine::RandomInt(1, between) : 1;
   float heading = Facing();
   for (int i = 1; i <= numberOfBullet; ++i) {
     Fire(transform.Position(), bulletSpeed, heading);

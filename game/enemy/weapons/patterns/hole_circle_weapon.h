@@ -1,5 +1,4 @@
-// A whole ring of bullets, with a few gaps to drive through. The first gap lies anywhere, or a step further round with
-// each ring; the others evenly after it.
+// A whole ring of bullets, with a few gaps to drive through. The first gap lies anywhere, the others evenly after it.
 #pragma once
 
 #include "game/enemy/weapons/gun_weapon.h"
@@ -10,15 +9,11 @@ class HoleCircleWeapon : public GunWeapon {
  public:
   int numberOfBullet = 45, numberOfLoophole = 4;
   float loopholeAngle = 20;
-  int bulletsToNextRing = 0;  // by which the gap goes round; 0 for anywhere
 
   using Weapon::Attack;
   void Attack() override;
 
   void Fields(engine::FieldList& f) override;
-
- private:
-  int gap = 0;
 };
 
 }  // namespace ZD
