@@ -9,6 +9,7 @@
 #include "game/battle/robot/robot_sight.h"
 #include "game/battle/robot/volley.h"
 #include "game/core/utils/screen_edges.h"
+#include "game/units/flying_enemy.h"
 #include "game/units/game_unit.h"
 #include "game/vehicle/base_tank.h"
 
@@ -19,7 +20,7 @@ namespace {
 using engine::Vec2;
 
 constexpr uint32_t GROUND = 0xff2a2622, WALL = 0xff4e4a46, VEHICLE = 0xfffff0b0, ENEMY = 0xff4a4ae8, SHOT = 0xff40b8ff,
-                   MARK = 0xff7a4a6a;
+                   MARK = 0xff7a4a6a, SHADOW = 0xff000000;
 constexpr int WIDTH = 270, HEIGHT = 480;
 constexpr size_t TRAIL = 7;        // looks
 constexpr float SMALLEST = 0.09f;  // shot, as large as its picture
@@ -75,7 +76,8 @@ void Dots::Look() {
                       radius, MARK, true});
   }
   for (const ZD::GameUnit* foe : ZD::FoesIn(view))
-    dots.push_back({foe->HitCenter(), RadiusOf(ZD::BodyOf(*foe)), ENEMY});
+    dots.push_back({foe->HitCenter(), RadiusOf(ZD::BodyOf(*foe)), ENEMY, false,
+                    dynamic_cast<const ZD::FlyingEnemy*>(foe) != nullptr});
   for (const engine::Object* missile : ZD::MissilesOf(vehicle.object.world))
     dots.push_back({missile->transform.Position(), std::max(SMALLEST, ZD::BreadthOf(*missile) / 2), SHOT});
   dots.push_back({vehicle.transform.Position(), 0.4f, VEHICLE});
@@ -99,6 +101,9 @@ engine::Pixels Dots::Draw() const {
     }
   };
   paint(true);
+  if (!looks.empty())
+    for (const Dot& dot : looks.back())
+      if (dot.isFlying) Fill(picture, view, dot.place + Vec2{0.6f, -0.8f}, dot.radius, SHADOW);
   paint(false);
   return picture;
 }

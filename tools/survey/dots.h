@@ -1,5 +1,5 @@
 // A fight without its looks: dots for vehicle, enemies, shots and marks, by size, with the way that each came, between
-// grey walls.
+// grey walls. Who flies has a shadow.
 #pragma once
 
 #include <deque>
@@ -23,7 +23,8 @@ class Dots {
     engine::Vec2 place;
     float radius = 0;
     uint32_t color = 0;
-    bool isMark = false;  // it lies under the others
+    bool isMark = false;    // it lies under the others
+    bool isFlying = false;  // and has a shadow
   };
   std::deque<std::vector<Dot>> looks;  // the last few
 };
