@@ -73,10 +73,9 @@ float SkyLineLaunch::GetShotAngle(float lineAngle) const {
 engine::Routine SkyLineLaunch::Launch() {
   ++currentLaunch;
   if (!lineConfigs[currentLineID].sign.empty() && !isWriting) {
-    co_await engine::Until([this] {
-      return std::ranges::none_of(object.world.FindAll<SkyLineLaunch>(),
-                                  [](const auto* one) { return one->IsWriting(); });
-    });
+    // Not in each frame: the search goes through the whole world.
+    while (std::ranges::any_of(object.world.FindAll<SkyLineLaunch>(), &SkyLineLaunch::IsWriting))
+      co_await Seconds(0.25f);
     if (!Utils::IsPointInScreen(transform.Position())) co_return;  // the vehicle has driven on
     isWriting = true;
   }
