@@ -68,7 +68,12 @@ struct TestStopper : TaskOf<BehaviourTree> {
   void OnStop(bool interrupted) override { said += interrupted ? "interrupted, " : "ended, "; }
 };
 
+struct TestLastLook : ConditionOf<BehaviourTree> {
+  bool Check() override { return agent->Stop(), true; }
+};
+
 const RegisteredLeaf<TestStopper> stopper("Stopper");
+const RegisteredLeaf<TestLastLook> lastLook("LastLook");
 const RegisteredLeaf<TestWork> work("Work");
 const RegisteredLeaf<TestSign> sign("Sign");
 const RegisteredLeaf<TestShare> share("Share");
@@ -167,6 +172,11 @@ TEST_F(BehaviourTreeTest, BeginsAnewInItsObjectsNextLifeAlsoWhenItWasOff) {
 TEST_F(BehaviourTreeTest, ATaskMayStopItsOwnTree) {
   Grow("selector\n  Stopper\n  Work Name=B");
   EXPECT_EQ(Run(2), "B init, interrupted, ");
+}
+
+TEST_F(BehaviourTreeTest, AConditionThatStopsTheTreeLetsNothingBegin) {
+  Grow("while LastLook\n  Work Name=B");
+  EXPECT_EQ(Run(2), "B init, ");
 }
 
 TEST_F(BehaviourTreeTest, AReactiveSelectorAndAWhileFollowWhatMattersMore) {

@@ -22,7 +22,9 @@ class While : public OneChild {
   While(NodePointer condition, NodePointer child) : OneChild(std::move(child)), condition(std::move(condition)) {}
 
   EStatus Tick() override {
-    if (condition->Tick() == EStatus::Success) {
+    const bool holds = condition->Tick() == EStatus::Success;
+    if (isLeaving) return EStatus::Running;
+    if (holds) {
       EStatus status = child->Tick();
       running = status == EStatus::Running;
       return status;
