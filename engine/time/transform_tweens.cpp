@@ -3,50 +3,46 @@
 
 namespace engine {
 
-// Whatever else moves the transform meanwhile, the other axes keep what it wrote.
-static Tween VaryAxis(Transform& t, const Vec3& (Transform::*get)() const, void (Transform::*set)(const Vec3&),
-                      float Vec3::*axis, float to, Pace pace) {
+namespace {
+
+// What of a transform a tween changes.
+struct Part {
+  const Vec3& (Transform::*get)() const;
+  void (Transform::*set)(const Vec3&);
+};
+constexpr Part PLACE{&Transform::Position, &Transform::SetPosition};
+constexpr Part LOCAL_PLACE{&Transform::LocalPosition, &Transform::SetLocalPosition};
+constexpr Part SCALE{&Transform::LocalScale, &Transform::SetLocalScale};
+
+Tween VaryPart(Transform& t, Part part, const Vec3& to, Pace pace) {
   return Vary(
-      &t.object, [&t, get, axis] { return (t.*get)().*axis; }, to, pace,
-      [&t, get, set, axis](float now) {
-        Vec3 value = (t.*get)();
+      &t.object, [&t, part] { return (t.*part.get)(); }, to, pace, [&t, part](const Vec3& now) { (t.*part.set)(now); });
+}
+
+// Whatever else moves the transform meanwhile, the other axes keep what it wrote.
+Tween VaryAxis(Transform& t, Part part, float Vec3::*axis, float to, Pace pace) {
+  return Vary(
+      &t.object, [&t, part, axis] { return (t.*part.get)().*axis; }, to, pace,
+      [&t, part, axis](float now) {
+        Vec3 value = (t.*part.get)();
         value.*axis = now;
-        (t.*set)(value);
+        (t.*part.set)(value);
       });
 }
 
-Tween MoveTo(Transform& t, const Vec3& place, Pace pace) {
-  return Vary(
-      &t.object, [&t] { return t.Position(); }, place, pace, [&t](const Vec3& p) { t.SetPosition(p); });
-}
-Tween MoveXTo(Transform& t, float x, Pace pace) {
-  return VaryAxis(t, &Transform::Position, &Transform::SetPosition, &Vec3::x, x, pace);
-}
-Tween MoveYTo(Transform& t, float y, Pace pace) {
-  return VaryAxis(t, &Transform::Position, &Transform::SetPosition, &Vec3::y, y, pace);
-}
-Tween MoveLocalTo(Transform& t, const Vec3& place, Pace pace) {
-  return Vary(
-      &t.object, [&t] { return t.LocalPosition(); }, place, pace, [&t](const Vec3& p) { t.SetLocalPosition(p); });
-}
-Tween MoveLocalXTo(Transform& t, float x, Pace pace) {
-  return VaryAxis(t, &Transform::LocalPosition, &Transform::SetLocalPosition, &Vec3::x, x, pace);
-}
-Tween MoveLocalYTo(Transform& t, float y, Pace pace) {
-  return VaryAxis(t, &Transform::LocalPosition, &Transform::SetLocalPosition, &Vec3::y, y, pace);
-}
+}  // namespace
+
+Tween MoveTo(Transform& t, const Vec3& place, Pace pace) { return VaryPart(t, PLACE, place, pace); }
+Tween MoveXTo(Transform& t, float x, Pace pace) { return VaryAxis(t, PLACE, &Vec3::x, x, pace); }
+Tween MoveYTo(Transform& t, float y, Pace pace) { return VaryAxis(t, PLACE, &Vec3::y, y, pace); }
+Tween MoveLocalTo(Transform& t, const Vec3& place, Pace pace) { return VaryPart(t, LOCAL_PLACE, place, pace); }
+Tween MoveLocalXTo(Transform& t, float x, Pace pace) { return VaryAxis(t, LOCAL_PLACE, &Vec3::x, x, pace); }
+Tween MoveLocalYTo(Transform& t, float y, Pace pace) { return VaryAxis(t, LOCAL_PLACE, &Vec3::y, y, pace); }
 
 Tween ScaleTo(Transform& t, float scale, Pace pace) { return ScaleTo(t, {scale, scale, 1}, pace); }
-Tween ScaleTo(Transform& t, const Vec3& scale, Pace pace) {
-  return Vary(
-      &t.object, [&t] { return t.LocalScale(); }, scale, pace, [&t](const Vec3& s) { t.SetLocalScale(s); });
-}
-Tween ScaleXTo(Transform& t, float scale, Pace pace) {
-  return VaryAxis(t, &Transform::LocalScale, &Transform::SetLocalScale, &Vec3::x, scale, pace);
-}
-Tween ScaleYTo(Transform& t, float scale, Pace pace) {
-  return VaryAxis(t, &Transform::LocalScale, &Transform::SetLocalScale, &Vec3::y, scale, pace);
-}
+Tween ScaleTo(Transform& t, const Vec3& scale, Pace pace) { return VaryPart(t, SCALE, scale, pace); }
+Tween ScaleXTo(Transform& t, float scale, Pace pace) { return VaryAxis(t, SCALE, &Vec3::x, scale, pace); }
+Tween ScaleYTo(Transform& t, float scale, Pace pace) { return VaryAxis(t, SCALE, &Vec3::y, scale, pace); }
 Tween PunchScale(Transform& t, float share, double seconds) {
   constexpr float HIGHEST = 0.61f;  // of the course below: out and back, then a little to the other side
   return Vary(&t.object, 0, 1, seconds,
