@@ -20,16 +20,14 @@ void BaseInfoItemBuff::SetDesc(std::string_view text) { lbDesc->SetMarkup(text);
 
 // --- Icons
 
-template <class Icon>
-void BuffIcons<Icon>::OnEnabled() {
+void BuffIcons::OnEnabled() {
   if (!TimerSystem::Instance) return;
   if (IsClockReady()) InitIcons();
   TimerSystem::Instance->OnLoginSuccess.Add(this, &BuffIcons::InitIcons);
   TimerSystem::Instance->OnChangeValueTimer.Add(this, &BuffIcons::Tick);
 }
 
-template <class Icon>
-void BuffIcons<Icon>::OnDisabled() {
+void BuffIcons::OnDisabled() {
   if (!TimerSystem::Instance) return;
   TimerSystem::Instance->OnLoginSuccess.Remove(this, &BuffIcons::InitIcons);
   TimerSystem::Instance->OnChangeValueTimer.Remove(this, &BuffIcons::Tick);
@@ -38,8 +36,7 @@ void BuffIcons<Icon>::OnDisabled() {
   isLoadDataSuccess = false;
 }
 
-template <class Icon>
-void BuffIcons<Icon>::InitIcons() {
+void BuffIcons::InitIcons() {
   for (const auto& icon : icons) {
     icon->Dispose();  // or it would listen twice
     icon->Init();
@@ -47,15 +44,11 @@ void BuffIcons<Icon>::InitIcons() {
   isLoadDataSuccess = true;
 }
 
-template <class Icon>
-void BuffIcons<Icon>::Tick() {
+void BuffIcons::Tick() {
   if (!isLoadDataSuccess) return;
   for (const auto& icon : icons)
     if (icon->object.IsActiveInScene()) icon->MinusTime();
 }
-
-template class BuffIcons<BaseIconBuff>;
-template class BuffIcons<BaseIconBuffCampaign>;
 
 void UIRegionDisplayBuff::Fields(engine::FieldList& f) {
   f("lstIcon", icons)("UIInfoBuff", UIInfoBuff)("ShowUIInfo", &UIRegionDisplayBuff::ShowUIInfo);

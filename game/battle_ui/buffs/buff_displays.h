@@ -18,11 +18,15 @@ class UIInfoBuffPanel;
 
 // --- Elements. MinusTime comes each second, and Init again with each login.
 
-class BaseIconBuff : public engine::Component {
+class BuffIcon : public engine::Component {
  public:
   virtual void Init() = 0;
   virtual void MinusTime() = 0;
   virtual void Dispose() = 0;
+};
+
+class BaseIconBuff : public BuffIcon {
+ public:
   void Fields(engine::FieldList& f) override;
 
  protected:
@@ -46,11 +50,8 @@ class BaseInfoItemBuff : public engine::Component {
   engine::Ref<engine::Label> lbTitle, lbDesc;
 };
 
-class BaseIconBuffCampaign : public engine::Component {
+class BaseIconBuffCampaign : public BuffIcon {
  public:
-  virtual void Init() = 0;
-  virtual void MinusTime() = 0;
-  virtual void Dispose() = 0;
   void Fields(engine::FieldList& f) override;
 
  protected:
@@ -60,7 +61,6 @@ class BaseIconBuffCampaign : public engine::Component {
 // --- What holds them
 
 // Drives its icons by the game's clock while it shows.
-template <class Icon>
 class BuffIcons : public engine::Component {
  public:
   void OnEnabled() override;
@@ -68,7 +68,7 @@ class BuffIcons : public engine::Component {
 
  protected:
   virtual bool IsClockReady() const = 0;
-  std::vector<engine::Ref<Icon>> icons;
+  std::vector<engine::Ref<BuffIcon>> icons;
 
  private:
   void InitIcons();
@@ -76,7 +76,7 @@ class BuffIcons : public engine::Component {
   bool isLoadDataSuccess = false;
 };
 
-class UIRegionDisplayBuff : public BuffIcons<BaseIconBuff> {
+class UIRegionDisplayBuff : public BuffIcons {
  public:
   void ShowUIInfo();
   void Fields(engine::FieldList& f) override;
@@ -86,7 +86,7 @@ class UIRegionDisplayBuff : public BuffIcons<BaseIconBuff> {
   engine::Ref<UIInfoBuffPanel> UIInfoBuff;
 };
 
-class UIManageIconBuffCampaign : public BuffIcons<BaseIconBuffCampaign> {
+class UIManageIconBuffCampaign : public BuffIcons {
  public:
   void Fields(engine::FieldList& f) override;
 
