@@ -1,5 +1,7 @@
 #include "game/app/expected_gear.h"
 
+#include <stdexcept>
+
 #include "engine/core/table.h"
 #include "game/captains/captain_inventory.h"
 #include "game/garage/collections/museum/museum_item_owned_controller.h"
@@ -9,6 +11,7 @@ namespace ZD {
 
 const std::vector<ExpectedGear::Row>& ExpectedGear::Rows() {
   static const auto table = engine::LoadTable<ExpectedGear>("expectedGear");
+  if (!table) throw std::runtime_error("there is no " + engine::AssetFile("data/expectedGear.json"));
   return table->rows;
 }
 

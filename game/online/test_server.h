@@ -4,6 +4,7 @@
 
 #include <gtest/gtest.h>
 
+#include <stdexcept>
 #include <string>
 
 #include "engine/core/data.h"
@@ -37,9 +38,11 @@ class TestServer {
   engine::Data Run(const std::string& script) {
     static engine::ChildProcess host({"node", OwnServer::File("testing/host.js")});
     host.WriteLine(engine::ToJson(engine::Data(script)));
+    const auto answer = host.ReadLine(60);
+    if (!answer && runs == 0)
+      throw std::runtime_error("The game's server doesn't start: is tools/install_server done?");
     engine::Data outcome;
-    EXPECT_TRUE(engine::ParseJson(host.ReadLine(60).value_or(""), outcome))
-        << "no server; is tools/install_server done?";
+    EXPECT_TRUE(engine::ParseJson(answer.value_or(""), outcome)) << "the server has ended";
     EXPECT_TRUE(outcome["error"].IsNull()) << script << "\n" << outcome["error"].AsText();
     ++runs;
     return outcome["value"];
