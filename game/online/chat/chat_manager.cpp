@@ -70,8 +70,6 @@ void ChatManager::OnFrame() {
   btnShowHide->SetActive(isActiveChat && hasRoom);
 }
 
-void ChatManager::OnStep() { timer = std::max(timer - engine::DeltaTime(), 0.0f); }
-
 void ChatManager::CheckActiveChat() {
   isActiveChat = GameManager::IsTesterVarlok() || PembrinRemoteConfig::PlayfabBoolConfig(SWITCH, false);
 }
@@ -228,8 +226,8 @@ void ChatManager::SaveToDict(const DataChat& dataChat, const std::string& channe
 // --- Lines that go. They are shown when the server sends them back.
 
 void ChatManager::OnClickSendMessage() {
-  if (timer > 0 || PlayerText::Line(input->Text()).empty()) return;
-  timer = COOLDOWN;
+  if (engine::GameTime() < nextLineAt || PlayerText::Line(input->Text()).empty()) return;
+  nextLineAt = engine::GameTime() + COOLDOWN;
   auto send = [this] {
     const std::string line = PlayerText::Line(input->Text());
     SendMessage(ProfanityFilter::ReplaceAll(line, ProfanityFilter::All, sources), ChatType::MESSAGE);
@@ -239,8 +237,8 @@ void ChatManager::OnClickSendMessage() {
 }
 
 void ChatManager::OnClickSendSticker(int index) {
-  if (timer > 0 || !PembrinIO::IsLogined()) return;
-  timer = COOLDOWN;
+  if (engine::GameTime() < nextLineAt || !PembrinIO::IsLogined()) return;
+  nextLineAt = engine::GameTime() + COOLDOWN;
   SendMessage(std::to_string(index), ChatType::STICKER);
 }
 

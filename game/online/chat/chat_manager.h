@@ -37,7 +37,6 @@ class ChatManager : public engine::Component {
   void OnCreated() override;
   void OnEnabled() override;
   void OnFrame() override;
-  void OnStep() override;
   void OnDisabled() override;
 
  private:
@@ -77,7 +76,7 @@ class ChatManager : public engine::Component {
   std::map<std::string, std::deque<DataChat>> dictDataChat;
   std::string currentChannel = ChatChannel::GLOBAL, optionID;
   int currentTab = 0;
-  float timer = 0;  // until the next line may go
+  double nextLineAt = 0;  // game time
   bool hide = true, hasNews = false, isActiveChat = false;
   bool _isGetHistory = false;  // subscribed, and nothing has been missed since both histories came
   bool isOpening = false;      // subscribed, and still hidden until the histories have come
