@@ -38,16 +38,15 @@ int UIInfoItemSupport::Owned() const { return Player::Instance->GetQuantityItem(
 // What was picked for a battle that never began is still picked.
 void UIInfoItemSupport::LoadData() {
   ItemResource& item = *Player::Instance->itemInventory.GetItem(itemType);
-  item.OnChangeQuantity.Add(this, &UIInfoItemSupport::CachedItems_OnChangeQuantity);
+  item.OnChangeQuantity.Add(this, &UIInfoItemSupport::ShowQuantity);
   icon->picture = Utils::GetIconItemIngame(itemType);
-  const bool isPicked = CanSelect() && GameManager::Instance->HasItemSupportBattle(itemType);
-  iconSelected->SetActive(isPicked);
-  ShowQuantity(Owned() - isPicked);
+  iconSelected->SetActive(CanSelect() && GameManager::Instance->HasItemSupportBattle(itemType));
+  ShowQuantity();
 }
 
-void UIInfoItemSupport::ShowQuantity(int quantity) {
+void UIInfoItemSupport::ShowQuantity() {
   iconAdd->SetActive(!CanSelect());
-  labeQuantity->SetText(CanSelect() ? Utils::QuantityLabel(quantity) : "");
+  labeQuantity->SetText(CanSelect() ? Utils::QuantityLabel(Owned() - iconSelected->IsActive()) : "");
 }
 
 void UIInfoItemSupport::SelectItems() {
@@ -59,7 +58,7 @@ void UIInfoItemSupport::SelectItems() {
 
 void UIInfoItemSupport::AddItemBooster(bool isPicked) {
   iconSelected->SetActive(isPicked);
-  ShowQuantity(Owned() - isPicked);
+  ShowQuantity();
   if (isPicked) {
     GameManager::Instance->AddItemSupportBattle(itemType);
     cachedPanelBuyBooster->UpdateDescription(itemType);

@@ -41,8 +41,7 @@ class UIInfoItemSupport : public engine::Component {
   int Owned() const;
   void LoadData();
   void AddItemBooster(bool isPicked);
-  void CachedItems_OnChangeQuantity() { ShowQuantity(Owned()); }
-  void ShowQuantity(int quantity);
+  void ShowQuantity();  // that is left beside the picked one
 
   EItem itemType = EItem::ATTACK_BOOSTER;
   engine::Ref<engine::Image> icon;
