@@ -57,7 +57,7 @@ void SendMessage(const R& request, OnAnswer<R> success = {}, OnError error = {})
 // The same with a time-out, in real seconds. An answer after it still runs its action.
 void SendMessageT(Exchange exchange, float timeout, engine::Reply<> timedOut);
 template <MessageRequest R>
-void SendMessageT(const R& request, OnAnswer<R> success, OnError error, float timeout, engine::Reply<> timedOut = {}) {
+void SendMessageT(const R& request, OnAnswer<R> success, OnError error, float timeout, engine::Reply<> timedOut) {
   SendMessageT(Exchange::Of(request, success, error), timeout, timedOut);
 }
 

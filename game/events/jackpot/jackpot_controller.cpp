@@ -107,13 +107,12 @@ void Controller::GetCashJPRequest(engine::Reply<> actionSuccess, engine::Reply<>
     actionSuccess();
     ActionUpdateCashJP.Raise();
   };
-  PembrinIO::SendMessageT(
-      MessageGetCashJPRequest{}, {this, answered}, [actionError](const PembrinError&) { actionError(); }, TIME_OUT,
-      actionError);
+  const auto failed = [actionError](const PembrinError&) { actionError(); };
+  PembrinIO::SendMessageP(Exchange::Of(MessageGetCashJPRequest{}, {this, answered}, failed), TIME_OUT, false);
 }
 
 void Controller::GetLeaderboardJPRequest(engine::Reply<const DataLeaderBoardJackpot&> actionSuccess) {
-  PembrinIO::SendMessageT(MessageGetLeaderBoardJPRequest{}, actionSuccess, {}, TIME_OUT);
+  PembrinIO::SendMessage(MessageGetLeaderBoardJPRequest{}, actionSuccess);
 }
 
 }  // namespace ZD

@@ -44,11 +44,10 @@ void EndWaiting(const std::string& toast) {
 }
 
 void GetOtherUserInfoError(const PembrinError& error) {
+  if (error.Error == PembrinErrorCode::ServerDown) return EndWaiting(engine::Translate("lb_check_network"));
   WaitingCanvas::Instance()->Hide();
   LoginNotices::Warn(PembrinIO::GetTextError(error.Error));
 }
-
-void GetOtherUserInfoTimeout() { EndWaiting(engine::Translate("lb_check_network")); }
 
 struct Outcomes {
   const char *success, *failure, *timeout;
@@ -57,9 +56,9 @@ struct Outcomes {
 template <MessageRequest R>
 void Moderate(const R& request, float seconds, Outcomes says) {
   WaitingCanvas::Instance()->Show(seconds, [says] { ToastManager::ShowMessage(says.timeout); });
-  PembrinIO::SendMessageT(
+  PembrinIO::SendMessage(
       request, [says](const MessageResponse&) { EndWaiting(says.success); },
-      [says](const PembrinError& error) { EndWaiting(says.failure + engine::MarkupOf(error.ErrorMessage)); }, seconds);
+      [says](const PembrinError& error) { EndWaiting(says.failure + engine::MarkupOf(error.ErrorMessage)); });
 }
 
 }  // namespace
@@ -83,8 +82,8 @@ void OtherUserInfoContext::GetOtherUserInfoRequest(const std::string& otherUserI
     showSuccess();
   };
   WaitingCanvas::Instance()->Show(COVER_SECONDS);
-  PembrinIO::SendMessageT(ZD::GetOtherUserInfo{otherUserId}, success, GetOtherUserInfoError, FETCH_SECONDS,
-                          GetOtherUserInfoTimeout);
+  PembrinIO::SendMessageP(Exchange::Of(ZD::GetOtherUserInfo{otherUserId}, success, GetOtherUserInfoError),
+                          FETCH_SECONDS, false);
 }
 
 void OtherUserInfoContext::ShowOtherUserInfo(const OtherUserInfo& info, engine::Object* parent) {

@@ -122,6 +122,22 @@ TEST_F(Profiles, AHostileOneOpensWithAllItsWindows) {
   Tap("CaptainCell");
 }
 
+TEST_F(Profiles, AnAnswerAfterTheTimeOutOpensNothing) {
+  server.Run(R"(
+    const route = server.routes.get('msg GET_OTHER_USER_INFO'), { handle } = route;
+    const later = new Promise((done) => (kept.answer = done));
+    route.handle = (...request) => later.then(() => handle(...request));
+  )");
+  LockStep::Current().isOn = false;
+  OtherUserInfoContext::Current().GetOtherUserInfo(UserInfo::GetUserId());
+  world.Frames(60 * 5 + 1);
+  EXPECT_TRUE(Toasts(Translate("lb_check_network")));
+  server.Run("kept.answer()");
+  LockStep::Current().isOn = true;
+  world.Frames(30);
+  EXPECT_FALSE(FindOpen<UIOtherUserInfo>());
+}
+
 TEST_F(Profiles, FriendshipIsAskedForWithdrawnAndAccepted) {
   Visit(Meet());
   Tap("AddFriend");

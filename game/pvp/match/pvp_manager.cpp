@@ -81,7 +81,7 @@ StatusModePVP PVPManager::GetStatusModePVP(bool showDialogs) {
 }
 
 void PVPManager::GetLeaderBoard(OnAnswer<LeaderBoardPVP> success, OnError error) {
-  PembrinIO::SendMessageT(LeaderBoardPVP{}, std::move(success), std::move(error), 5);
+  PembrinIO::SendMessage(LeaderBoardPVP{}, std::move(success), std::move(error));
 }
 
 void PVPManager::ReceiveRewardsTopRankingPVP(int place) {

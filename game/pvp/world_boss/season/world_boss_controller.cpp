@@ -52,9 +52,9 @@ void WorldBossController::GetInfoRequest(engine::Reply<> success, bool isShowLoa
   };
   const auto ask = [=, this] {
     if (isShowLoading) WaitingCanvas::Instance()->Show(TIME_OUT);
-    PembrinIO::SendMessageT(
-        GetWorldBossInfoRequest{GetCurrentSeason(), UserInfo::GetUserId()}, {this, take},
-        [fail](const PembrinError&) { fail(); }, TIME_OUT);
+    const GetWorldBossInfoRequest request{GetCurrentSeason(), UserInfo::GetUserId()};
+    const auto failed = [fail](const PembrinError&) { fail(); };
+    PembrinIO::SendMessageP(Exchange::Of(request, {this, take}, failed), TIME_OUT, false);
   };
   Context::LoginServer({this, ask}, fail, isShowLoading);
 }
@@ -88,7 +88,9 @@ void WorldBossController::GetHpRequest(engine::Reply<float> success, bool isShow
     const auto hp = engine::ParseFloat(answer.Body.IsText() ? answer.Body.AsText() : engine::ToJson(answer.Body));
     if (hp) success(_currentHp = *hp);
   };
-  const auto ask = [=, this] { PembrinIO::SendMessageT(GetHPWorldBossRequest{}, {this, take}, {}, TIME_OUT); };
+  const auto ask = [=, this] {
+    PembrinIO::SendMessageP(Exchange::Of(GetHPWorldBossRequest{}, {this, take}, {}), TIME_OUT, false);
+  };
   Context::LoginServer({this, ask}, {}, isShowLoading);
 }
 
@@ -118,7 +120,7 @@ void WorldBossController::GetTopScoreRequest(engine::Reply<const InfoTopScoreWor
 }
 
 void WorldBossController::GetTopKillRequest(engine::Reply<const InfoTopKillWorldBoss&> success) {
-  Context::LoginServer([success] { PembrinIO::SendMessageT(GetTopKillWorldBossRequest{}, success, {}, TIME_OUT); });
+  Context::LoginServer([success] { PembrinIO::SendMessage(GetTopKillWorldBossRequest{}, success); });
 }
 
 // --- Tickets and plays
