@@ -26,9 +26,7 @@ void DroneRocketWeapon::UpdateBulletDiagonalBullet(int more) {
 BaseBullet& DroneRocketWeapon::GetBullet(const engine::Vec3& place, float angle) {
   auto& rocket = dynamic_cast<DroneRocketBullet&>(DroneWeapon::GetBullet(place, angle));
   FieldOfView2D& cone = cones.For(angle - Angle);
-  // The drone turns only as it shoots, and gets its guns before the vehicle has a range.
-  cone.viewRadius = cachedDrone->RadiusRange();
-  cone.FindVisibleTargets();
+  cone.viewRadius = cachedDrone->RadiusRange();  // a drone gets its guns before the vehicle has a range
   rocket.lock = ConeLock::FindTargert(cone, place);
   return rocket;
 }

@@ -20,25 +20,16 @@ void FieldOfView2D::InitRadius(float radius, float angle, float percentAdded) {
   viewAngle = angle + angle * percentAdded;
 }
 
-Vec2 FieldOfView2D::DirFromAngle(float degrees, bool global) const {
-  return engine::Direction(global ? degrees : degrees + transform.Angle());
-}
-
-void FieldOfView2D::FindVisibleTargets() {
-  visibleTargets.clear();
-  const Vec2 eye = transform.Position(), facing = DirFromAngle(0, false);
-  for (engine::Collider* near : engine::InCircle(eye, viewRadius, detectionMask)) {
-    const Vec2 way = Vec2(near->transform.Position()) - eye;
-    const float aside = std::abs(engine::AngleOf({facing.Dot(way), facing.Cross(way)}));
-    if (aside < viewAngle / 2 && !engine::CastRay(eye, way, way.Length(), obstacleMask))
-      visibleTargets.emplace_back(near);
-  }
-}
-
 std::vector<GameUnit*> FieldOfView2D::GetUnitVisible() const {
   std::vector<GameUnit*> units;
-  for (const auto& target : visibleTargets)
-    if (GameUnit* unit = target ? GameUnit::Of(*target) : nullptr; unit && unit->IsAlive()) units.push_back(unit);
+  const Vec2 eye = transform.Position(), facing = transform.Right();
+  for (const engine::Collider* near : engine::InCircle(eye, viewRadius, detectionMask)) {
+    GameUnit* unit = GameUnit::Of(*near);
+    if (!unit || !unit->IsAlive()) continue;
+    const Vec2 way = Vec2(near->transform.Position()) - eye;
+    const float aside = std::abs(engine::AngleOf({facing.Dot(way), facing.Cross(way)}));
+    if (aside < viewAngle / 2 && !engine::CastRay(eye, way, way.Length(), obstacleMask)) units.push_back(unit);
+  }
   return units;
 }
 

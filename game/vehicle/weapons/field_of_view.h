@@ -1,4 +1,4 @@
-// A cone around the object's right axis that knows, each physics step, what lies in it and isn't hidden.
+// A cone around the object's right axis, and the units that stand in it and aren't hidden.
 #pragma once
 
 #include <vector>
@@ -17,15 +17,9 @@ class FieldOfView2D : public engine::Component {
   engine::LayerMask obstacleMask, detectionMask;
 
   void InitRadius(float radius, float angle, float percentAdded);  // 0.5 makes it half as wide again
-  std::vector<GameUnit*> GetUnitVisible() const;                   // the living ones
-  engine::Vec2 DirFromAngle(float degrees, bool global) const;
-  void FindVisibleTargets();
+  std::vector<GameUnit*> GetUnitVisible() const;                   // the living ones, now
 
   void Fields(engine::FieldList& f) override;
-  void OnStep() override { FindVisibleTargets(); }
-
- private:
-  std::vector<engine::LifeRef<engine::Collider>> visibleTargets;
 };
 
 // The cones of a gun whose rockets home: one ahead, and one on each side once it shoots to the sides.
