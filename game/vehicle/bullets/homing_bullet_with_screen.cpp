@@ -41,6 +41,7 @@ void HomingBulletWithScreen::ChooseTarget() {
 }
 
 void HomingBulletWithScreen::OnFrame() {
+  constexpr float SHARPER = 120;  // degrees a second, in each second
   chase.timeDespawn -= engine::DeltaTime();
   if (chase.timeDespawn < 0) return Despawn();
   if (chase.cachedUnit && chase.cachedUnit->IsAlive())
@@ -49,7 +50,7 @@ void HomingBulletWithScreen::OnFrame() {
     ChooseTarget();
   SteerTo(chase.targetPosition, chase.rotateSpeed);
   if (chase.canFindTarget) return;
-  chase.rotateSpeed += 2;
+  chase.rotateSpeed += SHARPER * engine::DeltaTime();
   if ((chase.targetPosition - engine::Vec2(transform.Position())).Length() < 1) Despawn();
 }
 
