@@ -25,18 +25,29 @@ void Reserve::OnStarted() {
 
 engine::Routine Reserve::Hold() {
   const double called = engine::GameTime();
-  while (!IsItsTurn() && engine::GameTime() < called + Longest) co_await engine::Seconds(0.2);
+  for (bool isLate = false;; co_await engine::Seconds(0.2)) {
+    const bool isFull = FightersAround() > MOST;
+    isLate = InTheOpen && IsSoonSeen() && (isFull || isLate);  // then it comes when its place is out of view again
+    if (!isFull && !isLate && (IsItsTurn() || engine::GameTime() >= called + Longest)) break;
+  }
   object.world.Part<LastReserve>().came = engine::GameTime();
   object.Need<BaseSpawner>().Go();
 }
 
 bool Reserve::IsItsTurn() const {
-  constexpr float VIEW = 8, MARGIN = 2;  // units
-  const engine::Vec2 place = transform.Position();
-  if (InTheOpen && Utils::IsPointInScreen(place, MARGIN, MARGIN)) return true;
+  if (InTheOpen && IsSoonSeen()) return true;
+  return engine::GameTime() > object.world.Part<LastReserve>().came + 2 && FightersAround() <= Left;
+}
+
+bool Reserve::IsSoonSeen() const {
+  constexpr float MARGIN = 2;  // units
+  return Utils::IsPointInScreen(transform.Position(), MARGIN, MARGIN);
+}
+
+int Reserve::FightersAround() const {
+  constexpr float VIEW = 8;  // units
   const auto& target = object.Need<BaseSpawner>().Target;
-  const engine::Vec2 fight = (target ? *target : object).transform.Position();
-  return engine::GameTime() > object.world.Part<LastReserve>().came + 2 && FightersNear(fight, VIEW) <= Left;
+  return FightersNear((target ? *target : object).transform.Position(), VIEW);
 }
 
 }  // namespace ZD

@@ -1,4 +1,5 @@
-// Beside a spawner: its group is called by the usual condition, and then waits until those before are nearly gone.
+// Beside a spawner: its group is called by the usual condition, and then waits until those before are nearly gone. Who
+// rushes through without fighting doesn't gather everybody: from a full crowd on, the next ones stay where they are.
 #pragma once
 
 #include "engine/core/component.h"
@@ -20,8 +21,12 @@ class Reserve : public engine::Component {
   void OnStarted() override;
 
  private:
+  static constexpr int MOST = 24;  // fighters around the vehicle, however long it has waited
+
   engine::Routine Hold();
   bool IsItsTurn() const;
+  bool IsSoonSeen() const;
+  int FightersAround() const;
 };
 
 }  // namespace ZD
