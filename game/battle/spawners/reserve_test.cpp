@@ -42,7 +42,8 @@ TEST_F(ReserveTest, AGroupComesOnceThoseBeforeAreNearlyGoneAndOneAtATime) {
 TEST_F(ReserveTest, NobodyJoinsAFullCrowdHoweverLongHeHasWaited) {
   std::vector<engine::LifeRef<Enemy>> crowd;
   for (int i = 0; i < 25; ++i)
-    crowd.emplace_back(Utils::Spawn(field.world.Template("Enemies/Rifleman")->Need<Enemy>(), {i % 5 - 2.0f, i / 5 + 1.0f}));
+    crowd.emplace_back(
+        Utils::Spawn(field.world.Template("Enemies/Rifleman")->Need<Enemy>(), {i % 5 - 2.0f, i / 5 + 1.0f}));
   BaseSpawner& next = Make("Next");
   Pass(20);
   EXPECT_EQ(next.EnemyCount(), 0);
