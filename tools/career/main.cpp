@@ -35,9 +35,9 @@ percentage of battles after which something could be improved. Then what the pla
 points in percent of what the balance expects there, the gun's rarity and level, the vehicle's level, coins and cash;
 titanium and blueprints beside what the next level of the vehicle and of all that is worn asks for; the captain's level,
 and dog tags and medals beside what the captain's next level and skill ask for. At last, all battles by difficulty,
-where currencies came from and went, the blueprints that are left, and what was worn, from which battle on, for how many
-and in which zones, with the passives that it brought, the longest wait for something new to fight with, and the coins
-in pieces that were put away.
+where currencies came from and went, the blueprints that are left, each defeat and what it was lost with, and what was
+worn, from which battle on, for how many and in which zones, with the passives that it brought, the longest wait for
+something new to fight with, and the coins in pieces that were put away.
 
 Normal and hard missions are played to earn, after two defeats on one level. With --harder each is played as soon as the
 player is as strong as the balance expects there, and the rest after the campaign's end.
@@ -168,6 +168,7 @@ class Career : Newcomer {
     if (&front == &easy) diary.Note(front.ahead.number);
     Tally& zone = front.zone;
     if (!Fight(front, front.ahead)) {
+      worn.Lose(front.ahead.Name());
       ++zone.defeats, ++front.defeats;
       front.dayLost = day;
       if (++front.defeatsThere % DEFEATS_BEFORE_EARNING == 0 && &front == &easy) earning = BATTLES_OF_EARNING;

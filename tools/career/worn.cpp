@@ -5,6 +5,7 @@
 #include <set>
 
 #include "engine/core/enum_names.h"
+#include "engine/time/format.h"
 #include "game/captains/captain_inventory.h"
 #include "game/core/utils/brace_text.h"
 #include "game/profile/player.h"
@@ -54,7 +55,16 @@ void Worn::Enter(int zone) {
   for (const auto& [kind, name] : once) Count(kind, name, zone);
 }
 
+void Worn::Lose(const std::string& level) {
+  std::string defeat = engine::Format("{0}\t{1}\t", battles, level);
+  for (const auto& [key, use] : uses)
+    if (key.first != PASSIVE && use.last == battles) defeat += ' ' + key.second;
+  defeats.push_back(defeat);
+}
+
 void Worn::Print() const {
+  std::puts("\nbattle\tlost\twith");
+  for (const std::string& defeat : defeats) std::puts(defeat.c_str());
   std::puts("\nkind\tfirst\tbattles\tzones\tworn");
   int passives = 0;
   for (const auto& [key, use] : uses) {

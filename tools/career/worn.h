@@ -1,15 +1,17 @@
-// What the career's player fought with and which passives that brought into battles, how long they went without
-// anything new to fight with, and what they have left in pieces that they no longer wear.
+// What the career's player fought with and which passives that brought into battles, what was lost with it, how long
+// they went without anything new to fight with, and what they have left in pieces that they no longer wear.
 #pragma once
 
 #include <map>
 #include <string>
+#include <vector>
 
 namespace career {
 
 class Worn {
  public:
   void Enter(int zone);  // as a battle begins
+  void Lose(const std::string& level);
   void Print() const;
 
  private:
@@ -25,6 +27,7 @@ class Worn {
   Wait LongestUntil(const std::string& name) const;  // when that is new now
 
   std::map<std::pair<std::string, std::string>, Use> uses;  // by kind and name
+  std::vector<std::string> defeats;
   int battles = 0, lastNew = 0;
   Wait longest;
 };
