@@ -66,7 +66,7 @@ inline constexpr Character CHARACTERS[] = {
     // Ride to the last stop
     {"TramPlating",
      {"REDUCE_DAMAGE_CONDITIONAL_HP_LESSER_PERCENT{Percent:20}{PercentConditional:60}",
-      "ADD_HP_CONDITIONAL_HP_LESSER_AND_RECEIVE_DAMAGE{PercentHp:60}{PercentHpAdded:4}{PercentRate:25}"}},
+      "ADD_HP_CONDITIONAL_HP_LESSER_AND_RECEIVE_DAMAGE{PercentHp:60}{PercentHpAdded:4}{PercentRate:6}"}},
 
     // Keep the beat
     {"MusicBox",
