@@ -1,10 +1,7 @@
 #include "game/battle/effects/fire_z22.h"
 
-#include "engine/physics/collider.h"
-#include "engine/time/clock.h"
 #include "game/data/tables/game_multiplier.h"
-#include "game/enemy/zones/kill_zone.h"
-#include "game/vehicle/base_tank.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 
@@ -28,12 +25,7 @@ engine::Routine OilFire::BurnOut() {
 }
 
 void OilFire::OnStay(engine::Collider& other) {
-  BaseTank* vehicle = BossKillZone::IsPlayer(other) ? other.Get<BaseTank>() : nullptr;
-  if (!vehicle || !vehicle->IsAlive()) return;
-  deltaTime += engine::DeltaTime();
-  if (deltaTime < fireHitInterval) return;
-  deltaTime = 0;
-  vehicle->TakeDamage(damage * GameMultiplier::GetInstance().Damage, Owner.Get());
+  clock.Touch(other, fireHitInterval, damage * GameMultiplier::GetInstance().Damage, Owner.Get());
 }
 
 }  // namespace ZD

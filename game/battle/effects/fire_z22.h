@@ -2,10 +2,9 @@
 #pragma once
 
 #include "game/effects/base_effect.h"
+#include "game/enemy/zones/contact_clock.h"
 
 namespace ZD {
-
-class GameUnit;
 
 class OilFire : public AnimationEffect {
  public:
@@ -22,7 +21,7 @@ class OilFire : public AnimationEffect {
 
   float damage = 10;  // of a burn, before the battle's multiplier
   float fireHitInterval = 0.1f;
-  float deltaTime = 0;  // that the vehicle has stood in it since the last burn
+  ContactClock clock;
   engine::RoutineHandle burning;
 };
 

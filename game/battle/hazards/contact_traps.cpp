@@ -4,12 +4,9 @@
 
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
-#include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/effects/lightning_fx_raylight.h"
-#include "game/enemy/zones/kill_zone.h"
-#include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -21,15 +18,6 @@ static const engine::Registered<WallElectricTrapZone> registeredBeam;
 
 constexpr float BEAM_WIDTH = 0.3f, BEAM_OVERLAP = 0.1f;
 
-static GameUnit* LivingVehicle(const engine::Collider& collider) {
-  GameUnit* unit = BossKillZone::IsPlayer(collider) ? GameUnit::Of(collider) : nullptr;
-  return unit && BattleTargets::Current().Vehicle == unit && unit->IsAlive() ? unit : nullptr;
-}
-
-static void Hurt(GameUnit& vehicle, float damage, GameUnit* source) {
-  vehicle.TakeDamage(damage * GameMultiplier::GetInstance().Damage, source);
-}
-
 // --- Fire
 
 void FireArena::Fields(engine::FieldList& f) {
@@ -37,12 +25,8 @@ void FireArena::Fields(engine::FieldList& f) {
 }
 
 void FireArena::OnStay(engine::Collider& other) {
-  GameUnit* vehicle = LivingVehicle(other);
-  if (!vehicle) return;
-  deltaTime += engine::DeltaTime();
-  if (deltaTime < fireHitInterval) return;
-  deltaTime = 0;
-  Hurt(*vehicle, damage, thisIsEnemy ? unit.Get() : nullptr);
+  const float strength = damage * GameMultiplier::GetInstance().Damage;
+  clock.Touch(other, fireHitInterval, strength, thisIsEnemy ? unit.Get() : nullptr);
 }
 
 // --- Lightning
@@ -70,14 +54,8 @@ void WallElectricTrapZone::OnFrame() {
 }
 
 void WallElectricTrapZone::OnStay(engine::Collider& other) {
-  GameUnit* vehicle = LivingVehicle(other);
-  if (!vehicle) return;
-  timer += engine::DeltaTime();
-  if (timer > HitInterval) {
-    timer = 0;
-    Hurt(*vehicle, damage, nullptr);
-  }
-  OnCollisionPlayer.Raise();
+  const float strength = damage * GameMultiplier::GetInstance().Damage;
+  if (clock.Touch(other, HitInterval, strength, nullptr)) OnCollisionPlayer.Raise();
 }
 
 void WallElectricTrapZone::OnDisabled() {

@@ -4,6 +4,7 @@
 #include "engine/core/event.h"
 #include "engine/core/layers.h"
 #include "engine/core/object.h"
+#include "game/enemy/zones/contact_clock.h"
 
 namespace engine {
 class BoxCollider;
@@ -11,7 +12,6 @@ class BoxCollider;
 
 namespace ZD {
 
-class GameUnit;
 class LightningFXRaylight;
 
 // A burning floor.
@@ -25,7 +25,7 @@ class FireArena : public engine::Component {
   void OnStay(engine::Collider& other) override;
 
  private:
-  float deltaTime = 0;  // of touch since the last hit
+  ContactClock clock;
 };
 
 // Lightning out of a wall, up to the first thing in its way. Its box must lie along it, from where it begins.
@@ -50,7 +50,7 @@ class WallElectricTrapZone : public engine::Component {
  private:
   engine::LifeRef<LightningFXRaylight> fxlighning;
   engine::Vec2 shotPos;  // where it ends when nothing is in its way
-  float timer = 0;       // of touch since the last hit
+  ContactClock clock;
 };
 
 }  // namespace ZD

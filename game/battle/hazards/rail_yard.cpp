@@ -3,12 +3,10 @@
 #include "engine/anim/animator.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
-#include "engine/time/clock.h"
 #include "engine/time/tween.h"
 #include "game/core/utils/constant.h"
 #include "game/core/utils/walls.h"
 #include "game/data/tables/game_multiplier.h"
-#include "game/enemy/zones/hurt_vehicle.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -56,10 +54,7 @@ void FireMiniBoss24::Fields(engine::FieldList& f) {
 
 void FireMiniBoss24::OnStay(engine::Collider& other) {
   const float Damage = damage * GameMultiplier::GetInstance().Damage;
-  if (GameUnit* vehicle = LivingVehicle(other); vehicle && (deltaTime += engine::DeltaTime()) >= fireHitInterval) {
-    deltaTime = 0;
-    vehicle->TakeDamage(Damage, unit.Get());
-  }
+  clock.Touch(other, fireHitInterval, Damage, unit.Get());
   if (auto* burnt = other.Get<GameUnit>()) burnt->TakeDamage(reducePercent * Damage, unit.Get());
 }
 

@@ -4,14 +4,13 @@
 #include "engine/core/object.h"
 #include "engine/time/curve.h"
 #include "engine/time/routine.h"
+#include "game/enemy/zones/contact_clock.h"
 
 namespace engine {
 class Animator;
 }
 
 namespace ZD {
-
-class GameUnit;
 
 // A carriage that hurts the vehicle, once for each touch.
 class TrainMB23 : public engine::Component {
@@ -53,7 +52,7 @@ class FireMiniBoss24 : public engine::Component {
   void OnStay(engine::Collider& other) override;
 
  private:
-  float deltaTime = 0;  // that the vehicle has been in it since its last full hit
+  ContactClock clock;
 };
 
 // A screen that opens while an enemy's bullet passes.

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/time/routine.h"
-#include "game/bosses/zone_20/contact_clock.h"
+#include "game/enemy/zones/contact_clock.h"
 
 namespace engine {
 class SpriteRenderer;

@@ -4,9 +4,9 @@
 #include <string>
 
 #include "engine/time/routine.h"
-#include "game/bosses/zone_20/contact_clock.h"
 #include "game/enemy/ai/skills/performance_skill.h"
 #include "game/enemy/weapons/weapon.h"
+#include "game/enemy/zones/contact_clock.h"
 
 namespace engine {
 class Animator;

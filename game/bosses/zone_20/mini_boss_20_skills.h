@@ -2,9 +2,9 @@
 #pragma once
 
 #include "game/bosses/bolts.h"
-#include "game/bosses/zone_20/contact_clock.h"
 #include "game/bosses/zone_20/mini_boss_20_weapons.h"
 #include "game/enemy/ai/skills/performance_skill.h"
+#include "game/enemy/zones/contact_clock.h"
 #include "game/units/enemy.h"
 
 namespace engine {

@@ -1,11 +1,9 @@
 #include "game/enemy/bullets/wax_bullets.h"
 
 #include "engine/render/sprite.h"
-#include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/weapons/weapon.h"
-#include "game/enemy/zones/hurt_vehicle.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -72,13 +70,7 @@ Routine BaiAxitBullet::Live() {
   Despawn();
 }
 
-void BaiAxitBullet::OnStay(engine::Collider& other) {
-  if (!IsLivingVehicle(other)) return;
-  deltaTime += engine::DeltaTime();
-  if (deltaTime < fireHitInterval) return;
-  deltaTime = 0;
-  HurtVehicle(&other, damage, Shooter());
-}
+void BaiAxitBullet::OnStay(engine::Collider& other) { clock.Touch(other, fireHitInterval, damage, Shooter()); }
 
 // --- The splash
 

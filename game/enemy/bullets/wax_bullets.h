@@ -4,6 +4,7 @@
 #include "engine/time/routine.h"
 #include "engine/time/tween.h"
 #include "game/enemy/bullets/enemy_bullet.h"
+#include "game/enemy/zones/contact_clock.h"
 #include "game/enemy/zones/mark.h"
 
 namespace engine {
@@ -49,7 +50,7 @@ class BaiAxitBullet : public EnemyBullet {
 
  private:
   engine::Routine Live();
-  float deltaTime = 0;  // in contact since the last hit
+  ContactClock clock;
 };
 
 // A splash that hurts the vehicle once.

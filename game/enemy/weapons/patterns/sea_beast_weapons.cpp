@@ -2,12 +2,11 @@
 #include <algorithm>
 
 #include "engine/anim/animator.h"
-#include "engine/time/clock.h"
 #include "engine/time/tween.h"
 #include "game/battle/decor/ambient.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/weapons/weapon.h"
-#include "game/enemy/zones/hurt_vehicle.h"
+#include "game/enemy/zones/contact_clock.h"
 #include "game/enemy/zones/kill_zone.h"
 #include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
@@ -98,11 +97,7 @@ class BabySharkSkill : public Weapon {
     f("HitInterval", HitInterval)("distanceThrough", distanceThrough)("speedJump", speedJump)("speedCurve", speedCurve);
   }
   void OnEnabled() override { Bare(false); }
-  void OnStay(engine::Collider& other) override {
-    if (!BossKillZone::IsPlayer(other) || (timer += engine::DeltaTime()) < HitInterval) return;
-    timer = 0;
-    HurtVehicle(&other, damage, Owner.Get());
-  }
+  void OnStay(engine::Collider& other) override { clock.Touch(other, HitInterval, damage, Owner.Get()); }
 
  private:
   static constexpr float LONGEST = 20;
@@ -116,7 +111,7 @@ class BabySharkSkill : public Weapon {
   float HitInterval = 0.1f, distanceThrough = 0, speedJump = 0;
   engine::Curve speedCurve;
   engine::Tween dash;
-  float timer = 0;
+  ContactClock clock;
 };
 
 static const engine::Registered<OctopusSkill> registeredOctopus;

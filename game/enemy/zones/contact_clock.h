@@ -8,13 +8,14 @@ namespace ZD {
 // Hurts the vehicle for each so many seconds of touch, which add up over all its visits.
 class ContactClock {
  public:
-  // In each physics step of a touch.
-  void Touch(const engine::Collider& other, float interval, float damage, GameUnit* source) {
-    if (!IsLivingVehicle(other)) return;
+  // In each physics step of a touch; says whether it is the vehicle's.
+  bool Touch(const engine::Collider& other, float interval, float damage, GameUnit* source) {
+    if (!IsLivingVehicle(other)) return false;
     seconds += engine::DeltaTime();
-    if (seconds < interval) return;
+    if (seconds < interval) return true;
     seconds = 0;
     HurtVehicle(&other, damage, source);
+    return true;
   }
 
  private:
