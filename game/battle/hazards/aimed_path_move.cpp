@@ -47,9 +47,9 @@ engine::Routine AimedPathMove::Aim() {
   pathToMove = given;
 }
 
-void AimedPathMove::OnDisabled() {
-  SimplePathMove::OnDisabled();
+void AimedPathMove::Stop() {
   StopRoutines();
+  SimplePathMove::Stop();
 }
 
 }  // namespace ZD

@@ -15,9 +15,9 @@ class AimedPathMove : public SimplePathMove {
   float shiftSpeed = 3;
 
   void Go() override;
+  void Stop() override;
 
   void Fields(engine::FieldList& f) override;
-  void OnDisabled() override;
 
  private:
   engine::Routine Aim();
