@@ -12,9 +12,8 @@ void NapalBullet::Fields(engine::FieldList& f) {
 }
 
 void NapalBullet::OnLateFrame() {
-  if (MaxDistance() <= 0 || dropdown) return;
+  if (MaxDistance() <= 0 || dropdown || !sinking.IsDone()) return;
   if (engine::Vec2(transform.Position() - StartPos()).SquaredLength() <= MaxDistance() * MaxDistance() / 2) return;
-  sinking.Kill();
   sinking = engine::ScaleTo(transform, 1, 1);
 }
 
