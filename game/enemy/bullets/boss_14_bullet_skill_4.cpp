@@ -44,7 +44,7 @@ void Boss14BulletSkill4::OnEnter(engine::Collider& other) {
   GameUnit* unit = BossKillZone::IsPlayer(other) ? GameUnit::Of(other) : nullptr;
   if (!unit || !unit->IsAlive()) return;
   targetnew = unit;
-  ShowHit(other.object);
+  if (FxHitTarget) FxHitTarget->PlayOn(other.object);
   OnCollisionPlayer();
 }
 
@@ -57,15 +57,8 @@ void Boss14BulletSkill4::OnFrame() {
   timer += engine::DeltaTime();
   if (!targetnew || timer <= HitInterval) return;
   timer = 0;
-  if (playFxIfStay) ShowHit(targetnew->object);
+  if (playFxIfStay && FxHitTarget) FxHitTarget->PlayOn(targetnew->object);
   targetnew->TakeDamage(damage, true);
-}
-
-void Boss14BulletSkill4::ShowHit(engine::Object& hit) {
-  if (!FxHitTarget) return;
-  FxHitTarget->Parent = hit;
-  FxHitTarget->PlayAnimationFX();
-  FxHitTarget->PlaySoundFX(0);
 }
 
 }  // namespace ZD

@@ -34,7 +34,6 @@ class Boss14BulletSkill4 : public Bullet {
 
  private:
   engine::Routine BurnDown();
-  void ShowHit(engine::Object& hit);
 
   engine::Ref<GameUnit> targetnew;  // who stands in it
   float timer = 0;                  // since its last hit

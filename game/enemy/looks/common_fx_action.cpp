@@ -28,4 +28,10 @@ void CommonFXAction::PlaySoundFX(int clipIndex) {
   if (clipIndex >= 0 && clipIndex < static_cast<int>(AudioClips.size())) engine::PlayOnce(AudioClips[clipIndex]);
 }
 
+void CommonFXAction::PlayOn(engine::Object& struck) {
+  Parent = struck;
+  PlayAnimationFX();
+  PlaySoundFX(0);
+}
+
 }  // namespace ZD

@@ -21,6 +21,7 @@ class CommonFXAction : public engine::Component {
 
   void PlayAnimationFX();
   void PlaySoundFX(int clipIndex);
+  void PlayOn(engine::Object& struck);  // with its first sound
   void CanplayFx(bool isActive) { canPlayFx = isActive; }
 
   void Fields(engine::FieldList& f) override;

@@ -55,10 +55,7 @@ void BossKillZone::HitEntering(GameUnit& player) {
 void BossKillZone::HitStaying(GameUnit& player) { player.TakeDamage(damage, true); }
 
 void BossKillZone::PlayFx(engine::Object& hit) {
-  if (!FxHitTarget) return;
-  FxHitTarget->Parent = hit;
-  FxHitTarget->PlayAnimationFX();
-  FxHitTarget->PlaySoundFX(0);
+  if (FxHitTarget) FxHitTarget->PlayOn(hit);
 }
 
 void NewBossKillZone::HitStaying(GameUnit& player) { player.TakeDamage(damage, Owner.Get()); }

@@ -58,14 +58,8 @@ void FlyThroughPlayerAttackSkill::OnFrame() {
   timer += engine::DeltaTime();
   if (!target || timer <= HitInterval) return;
   timer = 0;
-  PlayFx(target->object);
+  if (FxHitTarget) FxHitTarget->PlayOn(target->object);
   target->TakeDamage(damage, true);
-}
-
-void FlyThroughPlayerAttackSkill::PlayFx(engine::Object& hit) {
-  if (!FxHitTarget) return;
-  FxHitTarget->Parent = hit;
-  FxHitTarget->PlayAnimationFX();
 }
 
 void FlyThroughPlayerAttackSkill::OnDisabled() {

@@ -37,8 +37,6 @@ class FlyThroughPlayerAttackSkill : public BaseSkillAction {
   void OnDisabled() override;
 
  private:
-  void PlayFx(engine::Object& hit);
-
   float damage = 0, timer = 0;
   engine::Ref<GameUnit> target;  // whom it touches
 };

@@ -188,10 +188,7 @@ void GorePositionSkill::FeelForPlayer() {
   playedFx = true;
   const engine::Ref<engine::Object> player = sensorDetectPlayer->infoCollision->object;
   OnHitEvent.Raise();
-  if (!FxHitTarget) return;
-  FxHitTarget->Parent = player;
-  FxHitTarget->PlayAnimationFX();
-  FxHitTarget->PlaySoundFX(0);
+  if (FxHitTarget && player) FxHitTarget->PlayOn(*player);
 }
 
 }  // namespace ZD
