@@ -22,7 +22,7 @@ struct Group {
   const char* prefix;
   int room;
 };
-constexpr engine::ByEnum<EInforTypeChoice, Group> GROUPS({{"EN_", 100}, {"OT_", 48}, {"BO_", 65}});
+constexpr engine::ByEnum<EInforTypeChoice, Group> GROUPS({{"EN_", 150}, {"OT_", 48}, {"BO_", 65}});
 
 struct ZonePages {
   int zone = 1;
