@@ -21,14 +21,18 @@ static engine::SortingGroup* OutermostGroup(const engine::Object& object) {
   return outermost;
 }
 
+void BelowUnits::Fields(engine::FieldList& f) { f("highest", highest); }
+
 void BelowUnits::OnEnabled() {
   static const engine::LayerMask enemies{Constant::LAYER_ENEMY};
   engine::SortingGroup* group = OutermostGroup(object);
   if (!group || group != object.sortingGroup) return;  // a part of somebody
   if (const engine::Collider* hit = engine::FirstInCircle(transform.Position(), 0.5f, enemies))
-    if (const engine::SortingGroup* enemy = OutermostGroup(hit->object);
-        enemy && enemy->sorting.layer.Number() > group->sorting.layer.Number())
-      group->sorting = {enemy->sorting.layer, enemy->sorting.order + 1};
+    if (const engine::SortingGroup* enemy = OutermostGroup(hit->object)) {
+      const int layer = enemy->sorting.layer.Number();
+      if (layer > group->sorting.layer.Number() && layer <= highest.Number())
+        group->sorting = {enemy->sorting.layer, enemy->sorting.order + 1};
+    }
   own = group->sorting;
   all.push_back(this);
 }

@@ -15,6 +15,9 @@ namespace ZD {
 
 class BelowUnits : public engine::Component {
  public:
+  engine::SortingLayer highest{"Effects"};  // below who flies higher it stays: a squadron's numbers come out beside it
+
+  void Fields(engine::FieldList& f) override;
   void OnEnabled() override;
   void OnDisabled() override;
 

@@ -38,6 +38,16 @@ TEST_F(BelowUnitsTest, HitsAreSeenOnWhoFlies) {
   EXPECT_EQ(Hit({0, 6}), (engine::Sorting{"Enemy_Flying", 6}));
 }
 
+TEST_F(BelowUnitsTest, NumbersHideNoSquadronButAreSeenOnABossWhoFlies) {
+  Stand({0, 3}).object.Add<engine::SortingGroup>().sorting = {"Flying_Enemy", 110};
+  Stand({0, 6}).object.Add<engine::SortingGroup>().sorting = {"Enemy_Flying", 5};
+  const auto layer = [&](engine::Vec2 place) {
+    return Utils::Spawn(*world.Template("Effects/DamageEnemy"), place).sortingGroup->sorting.layer.Name();
+  };
+  EXPECT_EQ(layer({0, 3}), "Objects");
+  EXPECT_EQ(layer({0, 6}), "Enemy_Flying");
+}
+
 TEST_F(BelowUnitsTest, ShotsShineThroughTheDarkBeyondTheHeadlights) {
   engine::Object& night = world.Create("Night");
   auto& picture = night.Add<engine::SpriteRenderer>();
