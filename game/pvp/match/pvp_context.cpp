@@ -13,6 +13,7 @@
 #include "game/data/tables/rankings.h"
 #include "game/garage/profile/frame_info.h"
 #include "game/modes/campaign/map_controller.h"
+#include "game/online/pembrin_io.h"
 #include "game/profile/player.h"
 #include "game/profile/trade.h"
 #include "game/profile/user_info.h"
@@ -240,17 +241,18 @@ void PvpContext::ResetSeason(ERankPVP current) {
 PackageList RewardsOfSeason(int place) { return FirstRewards(Tables::dataRewardsPVPMode->GetRewardsTopPVP(place)); }
 
 void PvpContext::GetLeaderBoard(OnAnswer<LeaderBoardPVP> actionSuccess, OnError actionFalse) {
-  WaitingCanvas::Instance()->Show(15);
-  PVPManager::GetLeaderBoard(
-      [actionSuccess](const DataPVPRanking& ranking) {
-        Instance().SetBattlePoint(ranking.YourScore.Score);
-        WaitingCanvas::Instance()->Hide();
-        actionSuccess(ranking);
-      },
-      [actionFalse](const PembrinError& error) {
-        WaitingCanvas::Instance()->Hide();
-        actionFalse(error);
-      });
+  constexpr float TIME_OUT = 15;
+  const auto take = [actionSuccess](const DataPVPRanking& ranking) {
+    Instance().SetBattlePoint(ranking.YourScore.Score);
+    WaitingCanvas::Instance()->Hide();
+    actionSuccess(ranking);
+  };
+  const auto fail = [actionFalse](const PembrinError& error) {
+    WaitingCanvas::Instance()->Hide();
+    actionFalse(error);
+  };
+  WaitingCanvas::Instance()->Show(TIME_OUT);
+  PembrinIO::SendMessageP(Exchange::Of(LeaderBoardPVP{}, take, fail), TIME_OUT, false);
 }
 
 void PvpContext::GetLeaderBoardUI(OnAnswer<LeaderBoardPVP> actionSuccess, OnError actionFalse) {

@@ -60,6 +60,22 @@ TEST_F(Lobby, OpensForAllButPlaysOnlyWithZonePetrolAndPlays) {
   EXPECT_EQ(player.Text("Today/Count"), "0/15");
 }
 
+TEST_F(Lobby, StaysShutWhenTheRankingComesAfterItsTimeOut) {
+  server.Run(R"(
+    const route = server.routes.get('msg GET_TOP_BP'), { handle } = route;
+    const later = new Promise((done) => (kept.answer = done));
+    route.handle = (...request) => later.then(() => handle(...request));
+  )");
+  LockStep::Current().isOn = false;
+  Tap("Versus");
+  world.Frames(60 * 15);
+  EXPECT_TRUE(GameManager::Instance->IsShowDialog);
+  server.Run("kept.answer()");
+  LockStep::Current().isOn = true;
+  Pass(1);
+  EXPECT_FALSE(FindOpen<UIPopupPlayPVP>());
+}
+
 TEST(VersusStatus, TheServiceClosesTheMode) {
   using enum StatusModePVP;
   for (auto [config, status] : {std::pair(R"({ \"version\": 101517 })", ACTIVE),

@@ -22,10 +22,15 @@ static const Timed<WorldBossController> registered;
 static const Saved<int> PLAYS("count_play", WorldBossController::MAX_COUNT_PLAY_DAILY), SEASON("season_wb");
 static const Saved<int> BOUGHT_BY_ADS("buy_ticket_ads_wb"), BOUGHT_BY_CASH("buy_ticket_cash_wb");
 
-constexpr float TIME_OUT = 5, TIME_OUT_RANKING = 15;
+constexpr float TIME_OUT = 5;
 constexpr float TIMECHECKENDSEASON = 2;
 
 static void Uncover() { WaitingCanvas::Instance()->Hide(); }
+
+template <MessageRequest R>
+static void Ask(const R& request, OnAnswer<R> take, engine::Reply<> fail) {
+  PembrinIO::SendMessageP(Exchange::Of(request, take, [fail](const PembrinError&) { fail(); }), TIME_OUT, false);
+}
 
 WorldBossController::WorldBossController() = default;
 WorldBossController::~WorldBossController() = default;
@@ -52,9 +57,7 @@ void WorldBossController::GetInfoRequest(engine::Reply<> success, bool isShowLoa
   };
   const auto ask = [=, this] {
     if (isShowLoading) WaitingCanvas::Instance()->Show(TIME_OUT);
-    const GetWorldBossInfoRequest request{GetCurrentSeason(), UserInfo::GetUserId()};
-    const auto failed = [fail](const PembrinError&) { fail(); };
-    PembrinIO::SendMessageP(Exchange::Of(request, {this, take}, failed), TIME_OUT, false);
+    Ask(GetWorldBossInfoRequest{GetCurrentSeason(), UserInfo::GetUserId()}, {this, take}, fail);
   };
   Context::LoginServer({this, ask}, fail, isShowLoading);
 }
@@ -88,10 +91,7 @@ void WorldBossController::GetHpRequest(engine::Reply<float> success, bool isShow
     const auto hp = engine::ParseFloat(answer.Body.IsText() ? answer.Body.AsText() : engine::ToJson(answer.Body));
     if (hp) success(_currentHp = *hp);
   };
-  const auto ask = [=, this] {
-    PembrinIO::SendMessageP(Exchange::Of(GetHPWorldBossRequest{}, {this, take}, {}), TIME_OUT, false);
-  };
-  Context::LoginServer({this, ask}, {}, isShowLoading);
+  Context::LoginServer({this, [=, this] { Ask(GetHPWorldBossRequest{}, {this, take}, {}); }}, {}, isShowLoading);
 }
 
 // --- The ranking
@@ -111,10 +111,8 @@ void WorldBossController::GetTopScoreRequest(engine::Reply<const InfoTopScoreWor
     success(_infoTopScore);
   };
   const auto ask = [=, this] {
-    if (isLoading) WaitingCanvas::Instance()->Show(TIME_OUT_RANKING);
-    PembrinIO::SendMessageT(
-        GetTopScoreWorldBossRequest{UserInfo::GetUserId(), index}, {this, take},
-        [fail](const PembrinError&) { fail(); }, TIME_OUT, fail);
+    if (isLoading) WaitingCanvas::Instance()->Show(TIME_OUT);
+    Ask(GetTopScoreWorldBossRequest{UserInfo::GetUserId(), index}, {this, take}, fail);
   };
   Context::LoginServer({this, ask}, fail);
 }
