@@ -98,11 +98,8 @@ void PVPMode::MinusTime(float seconds) {
   timeBattle -= seconds;
   isStartGame = timeBattle > 0;
   if (!isStartGame) EventEndBattle.Raise();
+  if (isStartGame && timeBattle <= 1) Run(SendLastScores());
   OnChangeTimerBattle.Raise();
-}
-
-void PVPMode::OnFrame() {
-  if (isStartGame && !isEndGame && timeBattle <= 1 && !std::exchange(isSendInUpdate, true)) Run(SendLastScores());
 }
 
 engine::Routine PVPMode::SendLastScores() {

@@ -36,7 +36,6 @@ class PVPMode : public engine::Component {
   void OnCreated() override;
   void OnStarted() override { Run(IEGetPing()); }
   void OnStep() override;
-  void OnFrame() override;
   void OnDisabled() override { Instance = nullptr; }
 
  private:
@@ -60,7 +59,7 @@ class PVPMode : public engine::Component {
   float timeBattle = 0;
   int playerScore = 0, oppenentsScore = 0, pingMS = -1;
   bool hasBegun = false, isStartGame = false, isDestroyGate = false, isEndGame = false;
-  bool isSendInUpdate = false, isPingAnswered = false;
+  bool isPingAnswered = false;
 };
 
 }  // namespace ZD
