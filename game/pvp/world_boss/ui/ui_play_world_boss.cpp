@@ -1,6 +1,5 @@
 #include "game/pvp/world_boss/ui/ui_play_world_boss.h"
 
-#include "engine/time/clock.h"
 #include "engine/time/tween.h"
 #include "engine/ui/button.h"
 #include "game/core/sound/sound_manager.h"
@@ -20,7 +19,7 @@ using engine::EEase;
 static void Sample() { Open<UIPlayWorldBoss>(0.62f * WorldBossController::Current().MaxHP()); }
 static const RegisteredWindow<UIPlayWorldBoss> registered{"UI/07 UIWorldBoss/UIPlayWorldBoss", {.sample = Sample}};
 
-constexpr float TimeUpdateHP = 5;
+constexpr float REFRESH_SECONDS = 5;
 constexpr float BASE_DISTANCE_MOVE = 115, BASE_POS_START = 575;
 constexpr float TIME_MOVE = 0.1f, TIME_MOVE_START = 1, TIME_MOVE_END = 1;
 constexpr int MAX_COUNT_MOVE = 19;
@@ -38,6 +37,10 @@ void UIPlayWorldBoss::Fields(engine::FieldList& f) {
 void UIPlayWorldBoss::Show(float bossHp) {
   UIBase::Show();
   UpdateHP(bossHp);
+  const auto refresh = [this] {
+    WorldBossController::Current().GetHpRequest({this, [this](float hp) { UpdateHP(hp); }});
+  };
+  engine::Every(REFRESH_SECONDS, {this, refresh});
   InitInfo();
   OnFinishAnimationShow.Add(this, &UIPlayWorldBoss::CheckWarningSkill);
   Messages::EVENT_RESET_DAILY.Listen(this, &UIPlayWorldBoss::OnNewDay);
@@ -69,13 +72,6 @@ void UIPlayWorldBoss::InitInfo() {
 
 void UIPlayWorldBoss::UpdateHP(float currentHP) {
   _uiRewardHPWB->UpdateHP(currentHP, WorldBossController::Current().MaxHP());
-  _tmpTimeUpdateHP = TimeUpdateHP;
-}
-
-void UIPlayWorldBoss::OnFrame() {
-  if ((_tmpTimeUpdateHP -= engine::DeltaTime()) >= 0) return;
-  _tmpTimeUpdateHP = TimeUpdateHP;
-  WorldBossController::Current().GetHpRequest({this, [this](float hp) { UpdateHP(hp); }});
 }
 
 void UIPlayWorldBoss::Play() {

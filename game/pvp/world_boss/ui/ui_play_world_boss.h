@@ -24,7 +24,6 @@ class UIPlayWorldBoss : public UIBase {
   void RollSkill() { Roll(ERollWB::Skill); }
 
   void Fields(engine::FieldList& f) override;
-  void OnFrame() override;
 
  private:
   void InitInfo();
@@ -47,7 +46,6 @@ class UIPlayWorldBoss : public UIBase {
   Symbol _sprEmpty;
   engine::Asset<engine::Sound> _clipRolling;
   engine::EEase easeStart = engine::EEase::Linear, easeEnd = engine::EEase::Linear;
-  float _tmpTimeUpdateHP = 0;
 };
 
 }  // namespace ZD
