@@ -194,7 +194,7 @@ void UIPopupPlayPVP::LoadButtonPlayPVP() {
 void UIPopupPlayPVP::PlayPVPNormal() {
   if (!PvpContext::IsUnlockMode()) {
     TellAndLead(Translate("lb_condition_unlock_zone", GameConfigManager::PVP_MODE_UNLOCK_ZONE),
-                [self = engine::Ref(this)] { self->OpenMapProgress(); });
+                engine::Reply<>(this, [this] { OpenMapProgress(); }));
     return;
   }
   if (ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline()) return;
