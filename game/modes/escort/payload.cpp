@@ -97,7 +97,8 @@ void Payload::Follow(const engine::Vec3& vehicle) {
 
 float Payload::TurnAwayFrom(const engine::Vec3& vehicle) {
   const float off = std::remainder(engine::AngleOf(transform.Position() - vehicle) - transform.Angle(), 360.0f);
-  transform.SetAngle(transform.Angle() + std::clamp(off, -RotateSpeed, RotateSpeed));
+  const float most = RotateSpeed * 60 * engine::DeltaTime();
+  transform.SetAngle(transform.Angle() + std::clamp(off, -most, most));
   return std::abs(off);
 }
 

@@ -58,7 +58,7 @@ class Payload : public GameUnit {
   float timer = 0;  // seconds until it sets off and the clock starts
 
   // From the table.
-  float MoveSpeed = 0, RotateSpeed = 0;  // units a second, degrees a frame
+  float MoveSpeed = 0, RotateSpeed = 0;  // units a second, degrees in a sixtieth of one
   float StopRange = 2, MoveRange = 3;    // of the vehicle: nearer it stops, and so far it must be to start again
   float MaxSpeedRange = 5, MaxStopRange = 8;
   float Slow = 0.7f, SlowTime = 1;  // its pace after a hit, and for how long
