@@ -6,6 +6,7 @@
 #include <fstream>
 #include <stdexcept>
 #include <string>
+#include <vector>
 
 #include "engine/core/template_files.h"
 #include "engine/core/world.h"
@@ -16,7 +17,9 @@ int main(int count, char** words) try {
   const std::string maps = "templates/Maps/";
   engine::World world;
   engine::TemplateFiles files;
-  for (const std::string& name : files.Names(maps)) {
+  const std::vector<std::string> names = files.Names(maps);
+  if (names.empty()) throw std::runtime_error("there are no maps beside this program");
+  for (const std::string& name : names) {
     const std::filesystem::path file = folder / (name + ".json");
     std::filesystem::create_directories(file.parent_path());
     std::ofstream out(file);
