@@ -139,8 +139,8 @@ bool TileMap::GoesOn(unsigned char letter, int column, int row) const {
 }
 
 void TileKind::Fields(FieldList& f) {
-  f("pictures", pictures)("edge", edge)("corner", corner)("inner", inner)("below", below)("wall", wall)("built", built)(
-      "square", square);
+  f("pictures", pictures)("edge", edge)("corner", corner)("inner", inner);
+  f("below", below)("wall", wall)("built", built)("square", square);
 }
 
 void TileMap::Fields(FieldList& f) {

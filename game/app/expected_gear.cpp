@@ -19,8 +19,8 @@ void ExpectedGear::Fields(engine::FieldList& f) { f("rows", rows); }
 void ExpectedGear::Row::Fields(engine::FieldList& f) {
   f("attack", attack)("hp", hp)("vehicle", vehicle)("vehicles", vehicles);
   f("captain", captain)("rank", rank)("captainLevel", captainLevel)("skill", skill);
-  f("talents", talents)("relics", relics)("items", items)("rarities", rarities)("levels", levels)("normal", normal)(
-      "hard", hard);
+  f("talents", talents)("relics", relics)("items", items)("rarities", rarities)("levels", levels);
+  f("normal", normal)("hard", hard);
 }
 
 static void Ride(const ExpectedGear::Row& row) {

@@ -27,9 +27,8 @@ void EndPopup::Fields(engine::FieldList& f) {
   f("labelTitlePopup", labelTitlePopup)("animationPopup", animationPopup)("particlesFireWork", particlesFireWork);
   f("activeWhenFinishAnimation", activeWhenFinishAnimation)("partilcesActives", partilcesActives);
   f("buttonNextLevel", buttonNextLevel)("buttonReplay", buttonReplay)("buttonReplayWon", buttonReplayWon);
-  f("buttonShowMap", buttonShowMap)("contentRewardsBattle", contentRewardsBattle)("nothingCollected", nothingCollected)(
-      "rewadsPrefabs", rewadsPrefabs);
-  f("buttonHome", buttonHome);
+  f("buttonShowMap", buttonShowMap)("buttonHome", buttonHome)("contentRewardsBattle", contentRewardsBattle);
+  f("nothingCollected", nothingCollected)("rewadsPrefabs", rewadsPrefabs);
 }
 
 void EndPopup::OnCreated() {

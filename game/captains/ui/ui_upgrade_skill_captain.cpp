@@ -29,8 +29,8 @@ static const RegisteredWindow<UIUpgradeSkillCaptain> registered{"UI/Captain/UI P
 static const engine::Registered<InfoAttributeSkill> registeredLine;
 
 void InfoAttributeSkill::Fields(engine::FieldList& f) {
-  f("iconLock", iconLock)("iconUnlock", iconUnlock)("lbDescription", lbDescription)("colorLock", colorLock)(
-      "colorUnlock", colorUnlock);
+  f("iconLock", iconLock)("iconUnlock", iconUnlock)("lbDescription", lbDescription);
+  f("colorLock", colorLock)("colorUnlock", colorUnlock);
 }
 
 void InfoAttributeSkill::Active(const InfoCaptain* owner, ERankCaptain rank, const SkillCaptainStats& skill) {

@@ -7,8 +7,8 @@ namespace ZD {
 Table<GlorifyUserData> Tables::glorifyUserData("glorifyUserData");
 
 void GlorifyUserData::Fields(engine::FieldList& f) {
-  f("GlorifyCondition", GlorifyConditions)("GlorifyConditionSurvival", GlorifyConditionSurvival)("ComboTime",
-                                                                                                 ComboTime);
+  f("GlorifyCondition", GlorifyConditions)("GlorifyConditionSurvival", GlorifyConditionSurvival);
+  f("ComboTime", ComboTime);
 }
 
 void GlorifyCondition::Fields(engine::FieldList& f) {

@@ -64,14 +64,13 @@ static const HomeReturn toStrongerPiece{EUIReturnHome::StrongerPiece, ShowStrong
 
 void UISelectEquipment::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
-  f("fxUpgrade", fxUpgrade)("iconMaterial", iconMaterial)("iconRefund", iconRefund);
-  f("labelEquipmentLevel", labelEquipmentLevel);
-  f("labelMaterilQuantity", labelMaterilQuantity)("labelPriceUpgrade", labelPriceUpgrade)(
-      "labelAllCoins", labelAllCoins)("objSale", objSale);
+  f("fxUpgrade", fxUpgrade)("iconMaterial", iconMaterial)("iconRefund", iconRefund)("objSale", objSale);
+  f("labelEquipmentLevel", labelEquipmentLevel)("labelMaterilQuantity", labelMaterilQuantity);
+  f("labelPriceUpgrade", labelPriceUpgrade)("labelAllCoins", labelAllCoins)("labelCompared", labelCompared);
   f("buttonEquip", buttonEquip)("buttonUnEquip", buttonUnEquip)("goButtonSell", goButtonSell);
   f("buttonUpgradeEquipment", buttonUpgradeEquipment)("buttonQuickUpgrade", buttonQuickUpgrade);
-  f("labelCompared", labelCompared)("labelAdvice", labelAdvice)("rectAttribute", rectAttribute)(
-      "deactiveMaxLevel", deactiveMaxLevel)("Sell", &UISelectEquipment::Sell);
+  f("labelAdvice", labelAdvice)("rectAttribute", rectAttribute)("deactiveMaxLevel", deactiveMaxLevel);
+  f("Sell", &UISelectEquipment::Sell);
   f("Equip", &UISelectEquipment::Equip)("UnEquip", &UISelectEquipment::UnEquip);
   f("UpgradeLevel", &UISelectEquipment::UpgradeLevel)("QuickUpgradeLevel", &UISelectEquipment::QuickUpgradeLevel);
 }

@@ -10,8 +10,8 @@ namespace ZD {
 static const engine::Registered<StepSlider> registered;
 
 void StepSlider::Fields(engine::FieldList& f) {
-  f("slider", slider)("btnAdd", btnAdd)("btnSub", btnSub)("step", step)("Add", &StepSlider::Add)("Sub",
-                                                                                                 &StepSlider::Sub);
+  f("slider", slider)("btnAdd", btnAdd)("btnSub", btnSub)("step", step);
+  f("Add", &StepSlider::Add)("Sub", &StepSlider::Sub);
 }
 
 void StepSlider::OnStarted() {

@@ -28,8 +28,8 @@ class IconModeWB : public IconMode {
   void Fields(engine::FieldList& f) override {
     IconMode::Fields(f);
     f("_txtTimeSeason", _txtTimeSeason)("_txtCountPlay", _txtCountPlay)("_TxtCountTicket", _TxtCountTicket);
-    f("_noti", _noti)("play", play)("beaten", beaten)("OpenUIPlayWB", &IconModeWB::OpenUIPlayWB)(
-        "OpenUITopScoreWB", &IconModeWB::OpenUITopScoreWB);
+    f("_noti", _noti)("play", play)("beaten", beaten);
+    f("OpenUIPlayWB", &IconModeWB::OpenUIPlayWB)("OpenUITopScoreWB", &IconModeWB::OpenUITopScoreWB);
     f("AddTicket", &IconModeWB::AddTicket)("Add5Ticket", &IconModeWB::Add5Ticket);
     f("ResetDaily", &IconModeWB::ResetDaily);
   }
