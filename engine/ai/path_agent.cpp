@@ -63,8 +63,6 @@ void PathAgent::TakePath(const PathAnswer& answer) {
   if (pathFor != destination) SearchNow();
 }
 
-bool PathAgent::IsWalking() const { return hasPath && !stopped; }
-
 float PathAgent::RemainingDistance() const {
   float distance = 0;
   Vec2 from = transform.Position();

@@ -35,7 +35,6 @@ class PathAgent : public Component {
   void SearchNow();  // a new path to the destination
   void Halt();       // forgets destination and path
 
-  bool IsWalking() const;
   float RemainingDistance() const;  // along the path; 0 without one
 
   // Once for each destination: there, or as near as one can get when it can't be reached.

@@ -128,7 +128,6 @@ TEST_F(PathTest, AgentsWalkStopAndArriveOnce) {
   agent.speed = 4;
   agent.SetDestination({1, 15});
   world.Frames(60);
-  EXPECT_TRUE(agent.IsWalking());
   Vec2 place = agent.transform.Position();
   EXPECT_GT(place.x, 2);
   agent.stopped = true;

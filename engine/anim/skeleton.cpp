@@ -233,12 +233,6 @@ void Skeleton::TurnBone(std::string_view bone, float degrees) {
   TakePose();
 }
 
-void Skeleton::FreeBone(std::string_view bone) {
-  int found = data ? data->FindBone(bone) : -1;
-  std::erase_if(turned, [&](const auto& one) { return one.first == found; });
-  TakePose();
-}
-
 void Skeleton::Miss(const char* kind, std::string_view name) const {
   LogOnce(ELog::Warning,
           object.Path() + ": its skeleton (" + data.Path() + ") has no " + kind + " '" + std::string(name) + "'");

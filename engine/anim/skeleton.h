@@ -83,10 +83,8 @@ class Skeleton : public Drawable {
     float angle = 0;
   };
   bool HasBone(std::string_view bone) const;
-  BonePlace PlaceOf(std::string_view bone) const;  // the object's own when there is none of that name
-  // Turns a bone in its parent, whatever the clips do, until it is freed.
-  void TurnBone(std::string_view bone, float degrees);
-  void FreeBone(std::string_view bone);
+  BonePlace PlaceOf(std::string_view bone) const;       // the object's own when there is none of that name
+  void TurnBone(std::string_view bone, float degrees);  // in its parent, from now on, whatever the clips do
 
  private:
   struct Order {

@@ -68,11 +68,10 @@ TEST_F(SkeletonTest, BonesCarryWhatHangsOnThem) {
   ExpectGunAt(9, 2);
   EXPECT_NEAR(flash.transform.Position().x, 9, 1e-4f);
   EXPECT_NEAR(flash.transform.Angle(), 180, 1e-3f);
-  skeleton.TurnBone("arm", 0);
-  ExpectGunAt(13, 2);
-  skeleton.FreeBone("arm");
   skeleton.Stop(1);
   ExpectGunAt(11, 4);
+  skeleton.TurnBone("arm", 0);
+  ExpectGunAt(13, 2);
 }
 
 TEST_F(SkeletonTest, ClipsQueueAndComplete) {

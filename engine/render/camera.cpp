@@ -46,10 +46,6 @@ Box Camera::View() const {
   return {middle - half, middle + half};
 }
 
-Vec2 Camera::ViewToWorld(Vec2 view) const {
-  Box seen = View();
-  return {Lerp(seen.min.x, seen.max.x, view.x), Lerp(seen.min.y, seen.max.y, view.y)};
-}
 Vec2 Camera::WorldToView(Vec2 world) const {
   Box seen = View();
   Vec2 from = world - seen.min, size = seen.Size();

@@ -22,7 +22,6 @@ class Camera : public Component {
   float Aspect() const;
   Box View() const;  // the visible part of the world
 
-  Vec2 ViewToWorld(Vec2 view) const;
   Vec2 WorldToView(Vec2 world) const;
   Vec2 ScreenToWorld(Vec2 pixels) const;
   Vec2 WorldToScreen(Vec2 world) const;

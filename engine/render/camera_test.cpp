@@ -32,7 +32,6 @@ TEST_F(CameraTest, TheDesignAreaAlwaysFits) {
     EXPECT_NEAR(camera.View().Size().y, seen.y, 0.001f);
     EXPECT_NEAR(camera.ScreenToWorld(camera.WorldToScreen({1, 2})).y, 2, 0.001f);
     EXPECT_NEAR(camera.WorldToScreen({0, 0}).x, screen.x / 2, 0.01f);
-    EXPECT_NEAR(camera.ViewToWorld({1, 1}).x, seen.x / 2, 0.001f);
   }
 }
 

@@ -39,7 +39,7 @@ class Drawing {
   void Visit(int group, Visitor& visitor);
 
   World& world;
-  std::vector<Entry> entries, spare;
+  std::vector<Entry> entries;
   std::vector<Group> groups;
   std::vector<Affine> moves;
   std::vector<Drawable*> order;

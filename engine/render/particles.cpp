@@ -54,7 +54,6 @@ void ParticleSystem::WithAllBelow(const Run& run) {
 
 void ParticleSystem::Play() {
   WithAllBelow([](ParticleSystem& system) {
-    system.paused = false;
     if (!system.sending || !system.loop) system.Begin();
   });
 }
@@ -63,9 +62,6 @@ void ParticleSystem::Stop() {
 }
 void ParticleSystem::Clear() {
   WithAllBelow([](ParticleSystem& system) { system.particles.clear(); });
-}
-void ParticleSystem::SetPaused(bool on) {
-  WithAllBelow([on](ParticleSystem& system) { system.paused = on; });
 }
 
 bool ParticleSystem::IsPlaying() const { return HasLiving(object); }
@@ -77,7 +73,6 @@ bool ParticleSystem::HasLiving(const Object& object) {
 
 void ParticleSystem::OnEnabled() {
   inInterface = IsInInterface(object);
-  paused = false;
   if (playAtOnce) Begin();
 }
 void ParticleSystem::OnDisabled() {
@@ -95,7 +90,6 @@ void ParticleSystem::Begin() {
 }
 
 void ParticleSystem::OnFrame() {
-  if (paused) return;
   if (IsAlive()) Advance(realTime || inInterface ? RealDeltaTime() : DeltaTime());
   if (!unreported || IsAlive() || IsPlaying()) return;  // most often it is alive itself
   unreported = false;

@@ -93,7 +93,6 @@ class ParticleSystem : public Drawable {
   void Play();
   void Stop();
   void Clear();
-  void SetPaused(bool on);
   void Emit(int count);    // now, whatever the round says
   bool IsPlaying() const;  // sends out, or particles live
   Event<> Stopped;         // the last particle of all is gone: whoever played it may take the object back
@@ -127,7 +126,7 @@ class ParticleSystem : public Drawable {
   std::vector<Particle> particles;
   float time = 0;  // in the round; below 0 it has not begun
   float due = 0;   // parts of particles that the rate owes
-  bool sending = false, paused = false, inInterface = false;
+  bool sending = false, inInterface = false;
   bool unreported = false;  // Stopped has yet to be raised
 };
 

@@ -8,6 +8,4 @@ void OpenUIPlayWorldBoss();  // or tells why no battle can be had
 void OpenUIRankingWorldBoss();
 void AddTicket();
 
-// Of the play screen too.
-
 }  // namespace ZD::UIWorldBossController
