@@ -49,16 +49,16 @@ void AskPicture(const std::string& url, Reply<const Asset<Picture>&> reply, doub
     if (Asset<Picture> copy = ReadCopy(file))
       return world.Part<Answers>().Post({reply, [reply, copy] { reply(copy); }});
 
-  world.Part<Web>().Ask({.url = url, .size = LARGEST}, {reply, [reply, file](const WebAnswer& answer) {
-                                                          Asset<Picture> picture;
-                                                          if (answer.IsGood())
-                                                            picture = Asset<Picture>(Picture::FromBytes(answer.body));
-                                                          if (picture)
-                                                            WriteCopy(file, answer.body);
-                                                          else
-                                                            picture = ReadCopy(file);
-                                                          reply(picture);
-                                                        }});
+  const auto take = [reply, file](const WebAnswer& answer) {
+    Asset<Picture> picture;
+    if (answer.IsGood()) picture = Asset<Picture>(Picture::FromBytes(answer.body));
+    if (picture)
+      WriteCopy(file, answer.body);
+    else
+      picture = ReadCopy(file);
+    reply(picture);
+  };
+  world.Part<Web>().Ask({.url = url, .size = LARGEST}, {reply, take});
 }
 
 }  // namespace engine

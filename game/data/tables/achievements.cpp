@@ -34,9 +34,8 @@ void ListAchievementItemConfig::Init() {
       continue;
     }
     std::shared_ptr<AchievementItemConfig> achievement = (*kind)->make();
-    engine::ReadFields(config, reader, {achievement.get(), [](void* a, engine::FieldList& f) {
-                                          static_cast<AchievementItemConfig*>(a)->Fields(f);
-                                        }});
+    const auto fields = [](void* a, engine::FieldList& f) { static_cast<AchievementItemConfig*>(a)->Fields(f); };
+    engine::ReadFields(config, reader, {achievement.get(), fields});
     achievements.push_back(std::move(achievement));
   }
 }

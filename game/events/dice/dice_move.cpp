@@ -22,9 +22,8 @@ void DiceMove::Run(int face) {
   resultNumber = face;
   DiceSpine->Play(RandomAnimAction(), true);
   const float height = RandomFloat(jumpPowerMin, jumpPowerMax), seconds = RandomFloat(timeJumpMin, timeJumpMax);
-  engine::JumpTo(transform, transform.Position(), height, seconds, numJumps).Ease(easeFunc).OnComplete({this, [this] {
-                                                                                                          ResultA();
-                                                                                                        }});
+  const auto land = [this] { ResultA(); };
+  engine::JumpTo(transform, transform.Position(), height, seconds, numJumps).Ease(easeFunc).OnComplete({this, land});
 }
 
 void DiceMove::ResultA() {

@@ -36,8 +36,8 @@ void Controller::Fields(engine::FieldList& f) {
   f("MAX_COUNT_MOVE_10", ofTen.maxCountMove)("TIME_MOVE_10", ofTen.timeMove);
   f("TIME_MOVE_START_10", ofTen.timeMoveStart)("TIME_MOVE_END_10", ofTen.timeMoveEnd);
   f("BASE_DISTANCE_MOVE", single.distanceMove)("BASE_POS_START", single.posStart);
-  f("easeStart", single.easeStart)("easeEnd", single.easeEnd)("sprReward", sprReward)("_prefabsFxMoney",
-                                                                                      _prefabsFxMoney);
+  f("easeStart", single.easeStart)("easeEnd", single.easeEnd);
+  f("sprReward", sprReward)("_prefabsFxMoney", _prefabsFxMoney);
 }
 
 ReelPace Controller::Pace(int type) const {

@@ -129,10 +129,11 @@ void UIFuseDialog::CheckTutorials() {
 void UIFuseDialog::FuseEquipment() {
   if (busy != EBusy::Idle) return;
   busy = EBusy::Fuse;
-  Context::LoginServer({this, [this] { StartFuse(); }}, {this, [this] {
-                                                           busy = EBusy::Idle;
-                                                           ActiveScroll(true);  // which the guided step holds
-                                                         }});
+  const auto giveUp = [this] {
+    busy = EBusy::Idle;
+    ActiveScroll(true);  // which the guided step holds
+  };
+  Context::LoginServer({this, [this] { StartFuse(); }}, {this, giveUp});
 }
 
 void UIFuseDialog::StartFuse() {

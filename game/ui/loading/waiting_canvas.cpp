@@ -11,11 +11,12 @@ void WaitingCanvas::Show(float timeout, engine::Callback<> timeoutAction) {
   action = std::move(timeoutAction);
   GameManager::Instance->IsWaiting = true;
   object.SetActive(true);
-  timeOut = engine::After(engine::RealSeconds(timeout), {this, [this] {
-                                                           engine::Callback<> late = std::move(action);
-                                                           Hide();
-                                                           late();
-                                                         }});
+  const auto giveUp = [this] {
+    engine::Callback<> late = std::move(action);
+    Hide();
+    late();
+  };
+  timeOut = engine::After(engine::RealSeconds(timeout), {this, giveUp});
 }
 
 void WaitingCanvas::Hide() { object.SetActive(false); }

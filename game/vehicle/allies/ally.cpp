@@ -39,10 +39,11 @@ void Ally::FindPath(Vec2 goal, engine::Reply<const Path&> found) {
   GiveUpWalk();
   auto& grid = object.world.Part<engine::PathGrid>();
   if (!grid.Exists()) return found(Path{goal});
-  request = grid.Find(Place(), goal, {this, [this, found](const engine::PathAnswer& way) {
-                                        request = 0;
-                                        found(way.corners);
-                                      }});
+  const auto take = [this, found](const engine::PathAnswer& way) {
+    request = 0;
+    found(way.corners);
+  };
+  request = grid.Find(Place(), goal, {this, take});
 }
 
 engine::Tween Ally::Walk(const Path& path) {

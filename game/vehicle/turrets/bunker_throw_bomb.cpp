@@ -40,9 +40,8 @@ void BunkerThrowBomb::ThrowBomb() {
   auto& bomb = Summon<BombThrowBullet>("Bullet/Player/BulletBomber (Explode End)", posShot->transform.Position());
   bomb.SetDMG(damage);
   const Vec2 here = transform.Position();
-  arc.Move(bomb.transform, here, here + engine::RandomInCircle(sizeRandom)).OnComplete({&bomb, [&bomb] {
-                                                                                          bomb.Explode();
-                                                                                        }});
+  const auto burst = [&bomb] { bomb.Explode(); };
+  arc.Move(bomb.transform, here, here + engine::RandomInCircle(sizeRandom)).OnComplete({&bomb, burst});
   OnThrow.Raise();
 }
 

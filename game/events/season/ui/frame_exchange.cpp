@@ -77,10 +77,9 @@ class FrameExchange : public EventFrame {
     using Self = FrameExchange;
     f("elementExchangePrefabs", elementExchangePrefabs)("parentContent", parentContent)("lstMineStone", lstMineStone);
     f("progressBar", progressBar)("txtTurnPlay", txtTurnPlay)("txtTicket", txtTicket)("txtLog", txtLog);
-    f("txtQuantityBossKill", txtQuantityBossKill)("btnPlay", btnPlay)("btnXam", btnXam);
-    f("portrait", portrait);
-    f("ShowInfor", &Self::ShowInfor)("PlayKillBoss", &Self::PlayKillBoss)("OpenPopupMiniShop",
-                                                                          &Self::OpenPopupMiniShop);
+    f("txtQuantityBossKill", txtQuantityBossKill)("btnPlay", btnPlay)("btnXam", btnXam)("portrait", portrait);
+    f("ShowInfor", &Self::ShowInfor)("PlayKillBoss", &Self::PlayKillBoss);
+    f("OpenPopupMiniShop", &Self::OpenPopupMiniShop);
     f("HackBoss", &Self::HackBoss)("HackResetDay", &Self::HackResetDay)("HackLog", &Self::LoadDataMineStone);
   }
 

@@ -79,10 +79,11 @@ void UIGameplayPVP::OnEndGame_PVP() {
 void UIGameplayPVP::ActiveTextEndBattle(const std::string& text, bool won, float seconds, engine::Reply<> then) {
   ShowTextDescEndPVP& banner = won ? *textWin : *textLose;
   banner.Active(text);
-  engine::After(engine::RealSeconds(seconds), {&banner, [&banner, then] {
-                                                 then();
-                                                 banner.object.SetActive(false);
-                                               }});
+  const auto end = [&banner, then] {
+    then();
+    banner.object.SetActive(false);
+  };
+  engine::After(engine::RealSeconds(seconds), {&banner, end});
 }
 
 int UIGameplayPVP::NetworkLevel(int pingMS) {

@@ -190,10 +190,11 @@ void WorldBossIngameController::OnEndGame(int code) {
   if (Tank().IsAlive()) Tank().SetImmortaling(true);
   GameplayManager::Instance->SetState(GameState::GameOver);
   if (auto* offer = FindOpen<PopupRevival>()) offer->ClosePopup();  // there is nothing left to pay for
-  engine::After(engine::RealSeconds(UNTIL_POPUP), {this, [] {
-                                                     if (auto* question = FindOpen<PopupExits>()) question->Hide();
-                                                     EndWorldBoss();
-                                                   }});
+  const auto showResult = [] {
+    if (auto* question = FindOpen<PopupExits>()) question->Hide();
+    EndWorldBoss();
+  };
+  engine::After(engine::RealSeconds(UNTIL_POPUP), {this, showResult});
 }
 
 }  // namespace ZD
