@@ -23,12 +23,15 @@ void Reserve::OnStarted() {
   spawner.start.Watch(spawner, spawner.Target, [this] { Run(Hold()); });
 }
 
+// Who would appear out of nothing while the crowd is full has missed his entrance: he comes once his place is out of
+// view again, or at last in plain view, for a gate may wait for him.
 engine::Routine Reserve::Hold() {
-  const double called = engine::GameTime();
-  for (bool isLate = false;; co_await engine::Seconds(0.2)) {
+  constexpr float PATIENCE = 20;  // seconds
+  const double last = engine::GameTime() + Longest;
+  for (bool isMissed = false;; co_await engine::Seconds(0.2)) {
     const bool isFull = FightersAround() > MOST;
-    isLate = InTheOpen && IsSoonSeen() && (isFull || isLate);  // then it comes when its place is out of view again
-    if (!isFull && !isLate && (IsItsTurn() || engine::GameTime() >= called + Longest)) break;
+    isMissed = (isFull || isMissed) && InTheOpen && IsSoonSeen() && engine::GameTime() < last + PATIENCE;
+    if (!isFull && !isMissed && (IsItsTurn() || engine::GameTime() >= last)) break;
   }
   object.world.Part<LastReserve>().came = engine::GameTime();
   object.Need<BaseSpawner>().Go();
