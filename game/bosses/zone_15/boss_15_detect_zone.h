@@ -1,16 +1,10 @@
 // A pool of lamplight. The fort's guns fire only while the vehicle stands in one.
 #pragma once
 
-#include "engine/core/component.h"
+#include "game/enemy/zones/sensor_detect_player.h"
 
 namespace ZD {
 
-class Boss15DetectZone : public engine::Component {
- public:
-  bool active = false;
-
-  void OnStay(engine::Collider& other) override;
-  void OnExit(engine::Collider& other) override;
-};
+class Boss15DetectZone : public DetectPlayer {};
 
 }  // namespace ZD

@@ -46,7 +46,7 @@ void LampGunSkill::Stop() {
 }
 
 bool LampGunSkill::IsLit() const {
-  return std::ranges::any_of(activeZone, [](const auto& zone) { return zone->active; });
+  return std::ranges::any_of(activeZone, [](const auto& zone) { return zone->detected; });
 }
 
 Routine LampGunSkill::IEAttack() {

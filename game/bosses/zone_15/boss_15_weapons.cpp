@@ -11,6 +11,7 @@
 
 namespace ZD {
 
+static const engine::Registered<Boss15DetectZone> registeredLamplight;
 static const engine::Registered<FlameGunBoss15> registeredFlame;
 static const engine::Registered<RocketLaunchBoss15> registeredLauncher;
 static const engine::Registered<RocketBoss15> registeredRocket;
@@ -55,7 +56,7 @@ void FlameGunBoss15::Burn(bool on) {
 
 void FlameGunBoss15::OnFrame() {
   if (!isShooting) return;
-  Burn(detectZone->active);
+  Burn(detectZone->detected);
   const float gain = rotateSpeedIncereasePerSecond * DeltaTime();
   if (!shotting) {
     if (currentRotateSpeed > startRotateSpeed) currentRotateSpeed -= gain;
@@ -153,7 +154,7 @@ Routine RocketLaunchBoss15::Launch() {
       co_await Seconds(rocketInterval);
     }
     co_await Seconds(waveDelay);
-    while (!detectZone->active) co_await Seconds(1);
+    while (!detectZone->detected) co_await Seconds(1);
     Warn(true);
     co_await Seconds(warningTime);
     co_await IEReload();
