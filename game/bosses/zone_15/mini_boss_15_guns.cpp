@@ -1,7 +1,5 @@
 #include "game/bosses/zone_15/mini_boss_15_guns.h"
 
-#include <utility>
-
 #include "engine/anim/animator.h"
 #include "engine/render/sprite.h"
 #include "engine/time/clock.h"
@@ -31,8 +29,8 @@ void CrewGun::Fields(engine::FieldList& f) {
   f.Require("HeadWeapon")("testShot", testShot)("QuantityBullet", QuantityBullet)("anim", anim);
 }
 
-void CrewGun::OnFrame() {
-  if (std::exchange(testShot, false)) Attack();
+void CrewGun::OnStarted() {
+  if (testShot) Attack();
 }
 
 void CrewGun::Shoot(const engine::Vec3& from, float speed, float aside) {

@@ -15,7 +15,7 @@ class MovingRandomInPathQuorr;
 
 class CrewGun : public Boss13GunController {
  public:
-  bool testShot = false;  // set it, and it attacks once
+  bool testShot = false;  // it attacks as it appears
   float QuantityBullet = 10;
   engine::Ref<engine::Animator> anim;  // of who holds it
 
@@ -23,7 +23,7 @@ class CrewGun : public Boss13GunController {
   void Attack() override { Run(Perform()); }
 
   void Fields(engine::FieldList& f) override;
-  void OnFrame() override;
+  void OnStarted() override;
 
  protected:
   virtual engine::Routine Perform() = 0;

@@ -19,11 +19,11 @@ void RaycastReflection::OnCreated() { lineRenderer = Get<engine::LineRenderer>()
 
 // It looks closely only while the last frame's ray meets something.
 void RaycastReflection::OnFrame() {
-  const bool sawWall = static_cast<bool>(engine::CastRay(ray.origin, ray.direction, 1000, layer));
+  const bool sawWall = !checkPlayed && engine::CastRay(ray.origin, ray.direction, 1000, layer);
   nReflections = std::max(nReflections, 1);
   ray = {transform.Position(), Vec2(target->transform.Position() - transform.Position()).Normalized()};
   if (lineRenderer) lineRenderer->points.assign(nReflections, ray.origin);
-  if (sawWall && !checkPlayed) Reflect();
+  if (sawWall) Reflect();
 }
 
 void RaycastReflection::Reflect() {

@@ -10,8 +10,6 @@ static const engine::Registered<EnemyDroneLineUp> registered;
 
 void EnemyMiniDroneController::Fields(engine::FieldList& f) { f("stepDistance", stepDistance); }
 
-void EnemyMiniDroneController::OnFrame() { attacking = object.Need<Enemy>().IsAlert; }
-
 void EnemyDroneLineUp::OnJoined() {
   droneController = leader->Get<EnemyMiniDroneController>();
   if (!droneController) return;
@@ -22,7 +20,7 @@ void EnemyDroneLineUp::OnJoined() {
 }
 
 void EnemyDroneLineUp::MoveTo(GameUnit& leaderUnit) {
-  if (!droneController || !droneController->attacking || !leader->Target) return EnemyLineUp::MoveTo(leaderUnit);
+  if (!droneController || !leader->IsAlert || !leader->Target) return EnemyLineUp::MoveTo(leaderUnit);
   const int places = static_cast<int>(droneController->childDrones.size()) + 1;
   minAngle = std::min(minAngle, static_cast<float>(360 / places));
   const engine::Vec3 target = leader->Target->transform.Position();

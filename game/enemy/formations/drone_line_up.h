@@ -13,12 +13,10 @@ class EnemyDroneLineUp;
 class EnemyMiniDroneController : public engine::Component {
  public:
   float stepDistance = 1;  // between two drones of the ring
-  bool attacking = false;  // while she is alert
   std::vector<engine::Ref<EnemyDroneLineUp>> childDrones;
 
   void Fields(engine::FieldList& f) override;
   void OnTaken(const engine::Component& /*original*/) override { childDrones.clear(); }
-  void OnFrame() override;
 };
 
 class EnemyDroneLineUp : public EnemyLineUp {

@@ -15,15 +15,11 @@ class DetectPlayerByAngle : public engine::Component {
  public:
   engine::Ref<VerticalAiming> aimingController;
 
-  bool DetectTarget() const { return detect; }
-  void Fields(engine::FieldList& f) override { f.Required("aimingController", aimingController); }
-  void OnLateFrame() override {
+  bool DetectTarget() const {
     const float dir = aimingController->Direction();
-    detect = dir > aimingController->MinAngle && dir < aimingController->MaxAngle;
+    return dir > aimingController->MinAngle && dir < aimingController->MaxAngle;
   }
-
- private:
-  bool detect = false;
+  void Fields(engine::FieldList& f) override { f.Required("aimingController", aimingController); }
 };
 
 // Rolls straight on while the vehicle is in its way, up to whatever stops it.

@@ -30,7 +30,7 @@ class SortingDrill : public engine::Component {
 class KnifeAnim : public engine::Component {
  public:
   engine::Ref<engine::Animator> animator;
-  bool IsTest = false;  // throws once, for a look at it
+  bool IsTest = false;  // throws as it appears, for a look at it
 
   void AttackFront() { animator->Play("Shot_anim"); }
   void AttackBack() { animator->Play("Shot_back"); }
@@ -39,8 +39,8 @@ class KnifeAnim : public engine::Component {
     f.Required("animator", animator)("IsTest", IsTest);
     f("AttackFront", &KnifeAnim::AttackFront)("AttackBack", &KnifeAnim::AttackBack);
   }
-  void OnFrame() override {
-    if (std::exchange(IsTest, false)) AttackFront();
+  void OnStarted() override {
+    if (IsTest) AttackFront();
   }
 };
 

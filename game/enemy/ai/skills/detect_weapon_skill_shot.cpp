@@ -1,5 +1,3 @@
-#include <utility>
-
 #include "engine/time/clock.h"
 #include "game/enemy/ai/skills/common_weapon_skill.h"
 #include "game/enemy/weapons/weapon.h"
@@ -13,7 +11,7 @@ class DetectWeaponSkillShot : public CommonWeaponSkill {
   engine::Vec3 bottomLeft, topRight;  // from here
   bool actived = true;                // it watches
   float attackDelay = 1, timeBetweenWeapon = 0.3f;
-  bool testShot = false;  // one salvo in the next frame
+  bool testShot = false;  // one salvo as it appears
 
   void Play() override { actived = true; }
 
@@ -23,8 +21,10 @@ class DetectWeaponSkillShot : public CommonWeaponSkill {
     f("timeBetweenWeapon", timeBetweenWeapon)("testShot", testShot);
   }
 
+  void OnStarted() override {
+    if (testShot) Run(Shot());
+  }
   void OnFrame() override {
-    if (std::exchange(testShot, false)) Run(Shot());
     if (!actived || Owner->IsPausing) return;
     tAttack += engine::DeltaTime();
     if (tAttack > attackDelay && Detects()) Run(Shot());
