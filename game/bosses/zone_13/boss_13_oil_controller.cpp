@@ -9,7 +9,6 @@
 #include "game/core/pool/spawn.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/core/utils/random_picks.h"
-#include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/zones/aoe_effect.h"
 
@@ -40,7 +39,7 @@ void Boss13OilController::Fields(engine::FieldList& f) {
 }
 
 void Boss13OilController::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  Damage = multiplier.Damage * stats.BulletDamage;
+  BaseSkillAction::Init(stats, multiplier);
   stepNumb = 0;
   if (!oilTubes.empty() && unitRadius > 0)
     stepNumb =

@@ -62,7 +62,6 @@ class Boss13OilController : public BaseSkillAction {
   void ShowSpray(bool show);
   void FadeOil();
 
-  float Damage = 0;
   int stepNumb = 0;
   std::vector<engine::LifeRef<engine::SpriteRenderer>> oilList;
   engine::RoutineHandle run;

@@ -7,7 +7,6 @@
 #include "game/bosses/zone_14/boss_14_bullets.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
-#include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/ai/movers/new_spider_leg.h"
 #include "game/enemy/ai/movers/spider_simple_move.h"
@@ -52,11 +51,6 @@ void Boss14BodyStamp::Fields(engine::FieldList& f) {
   f("useCamShake", useCamShake)("timeCamShake", timeCamShake)("camShakeStrong", camShakeStrong);
 }
 
-void Boss14BodyStamp::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  shockWaveDamage = multiplier.Damage * stats.BulletDamage;
-  instanceDamage = shockWaveDamage * instanceDamageMultiple;
-}
-
 Routine Boss14BodyStamp::IEAttack() {
   spiderMover->LegMoveToStandPos();
   co_await engine::Until([this] { return !spiderMover->moveStand; });
@@ -82,7 +76,7 @@ void Boss14BodyStamp::Slamp() {
   const engine::Collider* near = engine::FirstInCircle(center, instanceDamageRadius, {Constant::LAYER_PLAYER});
   GameUnit* vehicle = near ? LivingVehicle(*near) : nullptr;
   takedDamage = vehicle != nullptr;
-  if (vehicle) vehicle->TakeDamage(instanceDamage, Owner.Get());
+  if (vehicle) vehicle->TakeDamage(Damage * instanceDamageMultiple, Owner.Get());
   Run(IEShockWave(center));
 }
 
@@ -98,7 +92,7 @@ Routine Boss14BodyStamp::IEShockWave(Vec3 center) {
   co_await engine::Until([&] { return takedDamage || growth.IsDone() || shockWaveObject->baseTank; });
   if (takedDamage || growth.IsDone()) co_return;
   takedDamage = true;
-  shockWaveObject->baseTank->TakeDamage(shockWaveDamage, Owner.Get());
+  shockWaveObject->baseTank->TakeDamage(Damage, Owner.Get());
 }
 
 // --- Legs
@@ -113,10 +107,9 @@ void Boss14LegStampingSkill::Fields(engine::FieldList& f) {
 }
 
 void Boss14LegStampingSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  miniStampDamage = multiplier.Damage * stats.BulletDamage;
-  bigStampDamage = miniStampDamage * bigStampDamageMultiple;
+  BaseSkillAction::Init(stats, multiplier);
   for (const auto& weapon : stampingSkill) {
-    weapon->damage = miniStampDamage;
+    weapon->damage = Damage;
     weapon->Owner = Owner;
     weapon->dropAtPlayerPos = true;
     weapon->rockRainDrop = false;
@@ -154,13 +147,13 @@ Routine Boss14LegStampingSkill::Stamp(engine::Ref<engine::Object> leg) {
 }
 
 void Boss14LegStampingSkill::MiniStamp(engine::Object& foot) {
-  DamageInRings(foot.transform.Position(), {{.Radius = miniStampRadius}}, miniStampDamage, damgingLayer);
+  DamageInRings(foot.transform.Position(), {{.Radius = miniStampRadius}}, Damage, damgingLayer);
 }
 
 void Boss14LegStampingSkill::BigStamp(const engine::Object& leg) {
   if (const auto* jointed = leg.GetInParents<NewSpiderLeg>())
-    DamageInRings(jointed->footImpactPos->transform.Position(), {{.Radius = bigStampRadius}}, bigStampDamage,
-                  damgingLayer);
+    DamageInRings(jointed->footImpactPos->transform.Position(), {{.Radius = bigStampRadius}},
+                  Damage * bigStampDamageMultiple, damgingLayer);
 }
 
 // --- Spears
@@ -173,11 +166,6 @@ void Boss14SpreadBazoka::Fields(engine::FieldList& f) {
   f("waveDelay", waveDelay)("waveNumb", waveNumb)("spreadNumb", spreadNumb)("sfx", sfx);
   f.Required("bazokaBulletPf", bazokaBulletPf).Required("smallBulletPrf", smallBulletPrf)("maxDistance", maxDistance);
   f("rotateSpeed", rotateSpeed)("spreadSpeed", spreadSpeed)("spreadMaxDistance", spreadMaxDistance);
-}
-
-void Boss14SpreadBazoka::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  bulletDamage = multiplier.Damage * stats.BulletDamage;
-  bulletSpeed = multiplier.SkillBulletSpeed * stats.BulletSpeed;
 }
 
 Routine Boss14SpreadBazoka::IEAttack() {
@@ -199,8 +187,8 @@ void Boss14SpreadBazoka::FireSpear() {
   Boss14CirCleSpearBullet& spear = Utils::Spawn(*bazokaBulletPf, firePos->transform.Position());
   spear.OwnerBase = Owner;
   spear.rotateSpeed = rotateSpeed;
-  Glide(spear, gunTransform->transform.Up() * -maxDistance, bulletSpeed);
-  spear.SetUpBullet(*smallBulletPrf, spreadNumb, spreadMaxDistance, spreadSpeed, bulletDamage);
+  Glide(spear, gunTransform->transform.Up() * -maxDistance, BulletSpeed);
+  spear.SetUpBullet(*smallBulletPrf, spreadNumb, spreadMaxDistance, spreadSpeed, Damage);
 }
 
 }  // namespace ZD

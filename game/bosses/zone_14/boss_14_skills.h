@@ -51,7 +51,6 @@ class Boss14BodyStamp : public BaseSkillAction {
   bool useCamShake = true;
   float timeCamShake = 2, camShakeStrong = 2;
 
-  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override { Run(IEAttack()); }
   void Stop() override { StopRoutines(); }
 
@@ -63,7 +62,6 @@ class Boss14BodyStamp : public BaseSkillAction {
   void Slamp();
   void PlayFX(const engine::Vec3& position);
 
-  float instanceDamage = 0, shockWaveDamage = 0;
   bool takedDamage = false;
 };
 
@@ -91,8 +89,6 @@ class Boss14LegStampingSkill : public BaseSkillAction {
   engine::Routine Stamp(engine::Ref<engine::Object> leg);
   void MiniStamp(engine::Object& foot);
   void BigStamp(const engine::Object& leg);
-
-  float miniStampDamage = 0, bigStampDamage = 0;
 };
 
 // Aims, and fires spears along its gun's down axis.
@@ -109,7 +105,6 @@ class Boss14SpreadBazoka : public BaseSkillAction {
   float maxDistance = 15, rotateSpeed = 180, spreadSpeed = 0, spreadMaxDistance = 0;
   engine::Asset<engine::Sound> sfx;
 
-  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override { Run(IEAttack()); }
   void Stop() override { StopRoutines(); }
 
@@ -118,8 +113,6 @@ class Boss14SpreadBazoka : public BaseSkillAction {
  private:
   engine::Routine IEAttack();
   void FireSpear();
-
-  float bulletDamage = 0, bulletSpeed = 0;
 };
 
 }  // namespace ZD

@@ -8,8 +8,6 @@
 #include "game/bosses/zone_15/boss_15_detect_zone.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
-#include "game/data/tables/game_multiplier.h"
-#include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/bullets/no_weapon_enemy_bullet.h"
 #include "game/enemy/zones/hurt_vehicle.h"
@@ -29,11 +27,6 @@ void LampGunSkill::Fields(engine::FieldList& f) {
   f("activeZone", activeZone).Required("gunTransform", gunTransform).Required("firePosTransform", firePosTransform);
   f.Required("aimingController", aimingController).Required("bulletPrefabs", bulletPrefabs);
   f("maxDistance", maxDistance).Required("anim", anim)("attackTrigger", attackTrigger)("gunSfx", gunSfx);
-}
-
-void LampGunSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  damage = multiplier.Damage * stats.BulletDamage;
-  bulletSpeed = multiplier.SkillBulletSpeed * stats.BulletSpeed;
 }
 
 void LampGunSkill::Play() {
@@ -67,7 +60,7 @@ NoWeaponEnemyBullet& LampGunSkill::Load(float reach, float heading) {
   engine::PlayOnce(gunSfx);
   const engine::Vec3 muzzle = firePosTransform->transform.Position();
   NoWeaponEnemyBullet& bullet = Utils::Spawn(*bulletPrefabs, muzzle, heading - 90);
-  bullet.Setup(Owner.Get(), reach, muzzle, damage, bulletSpeed);
+  bullet.Setup(Owner.Get(), reach, muzzle, Damage, BulletSpeed);
   return bullet;
 }
 
@@ -109,8 +102,8 @@ void Boss15BazokaAttacSkill::ShotBullet() {
     landed.OnImpact.Raise();
   };
   shell.transform.SetScale(1);
-  engine::ScaleTo(shell.transform, bazokaEndScale, FlightTime(maxDistance, bulletSpeed));
-  Glide(shell, engine::Direction(Heading()) * maxDistance, bulletSpeed);
+  engine::ScaleTo(shell.transform, bazokaEndScale, FlightTime(maxDistance, BulletSpeed));
+  Glide(shell, engine::Direction(Heading()) * maxDistance, BulletSpeed);
 }
 
 // --- Machine gun
@@ -151,7 +144,7 @@ void BossZone15MachineGunAttackSkill::ShotBullet() {
   bullet.OnMaxDistanceReached = [](Bullet& spent) { spent.OnImpact.Raise(); };
   const engine::Vec2 aside = engine::RandomInCircle(0.2f);
   bullet.transform.Move(aside);
-  Glide(bullet, engine::Direction(heading) * reach - aside, bulletSpeed);
+  Glide(bullet, engine::Direction(heading) * reach - aside, BulletSpeed);
 }
 
 }  // namespace ZD

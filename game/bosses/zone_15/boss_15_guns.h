@@ -30,7 +30,6 @@ class LampGunSkill : public BaseSkillAction {
   engine::Asset<engine::Sound> gunSfx;
   bool attacking = false;
 
-  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override;
   void Stop() override;
 
@@ -44,7 +43,6 @@ class LampGunSkill : public BaseSkillAction {
   NoWeaponEnemyBullet& Load(float reach, float heading);
 
   engine::Ref<LampGunSkill> partner;
-  float damage = 0, bulletSpeed = 0;
 
  private:
   engine::Routine IEAttack();

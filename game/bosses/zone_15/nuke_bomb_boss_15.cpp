@@ -6,7 +6,6 @@
 #include "engine/render/sprite.h"
 #include "engine/time/clock.h"
 #include "engine/time/tween.h"
-#include "game/data/tables/game_multiplier.h"
 #include "game/units/boss/boss_part.h"
 #include "game/units/enemy.h"
 #include "game/vehicle/base_tank.h"
@@ -27,7 +26,7 @@ void NukeBombBoss15::Fields(engine::FieldList& f) {
 
 void NukeBombBoss15::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
   currentAngularSpeed = currentBulletSpeed = 0;
-  damage = multiplier.Damage * stats.BulletDamage;
+  BaseSkillAction::Init(stats, multiplier);
 }
 
 engine::Routine NukeBombBoss15::IEWarning() {
@@ -73,7 +72,7 @@ float NukeBombBoss15::CalculatorAngleToRotate() const {
 void NukeBombBoss15::OnEnter(engine::Collider& other) {
   auto* vehicle = other.Get<BaseTank>();
   if (!vehicle) return;
-  vehicle->TakeTrueStrike(damage, Owner.Get());
+  vehicle->TakeTrueStrike(Damage, Owner.Get());
   part->AddCurrentHp(-part->CurrentHp());  // the boss's bar must come to its end
   part->Die();
 }

@@ -39,7 +39,7 @@ class NukeBombBoss15 : public BaseSkillAction {
   void Fade(float alpha, void (NukeBombBoss15::*then)());
   float CalculatorAngleToRotate() const;
 
-  float damage = 0, currentBulletSpeed = 0, currentAngularSpeed = 0;
+  float currentBulletSpeed = 0, currentAngularSpeed = 0;
   bool warning = false;
   float tFade = 0;
 };

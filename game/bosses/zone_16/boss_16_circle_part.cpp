@@ -3,8 +3,6 @@
 #include "engine/anim/animator.h"
 #include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"
-#include "game/data/tables/game_multiplier.h"
-#include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/bullets/no_weapon_enemy_bullet.h"
 #include "game/units/boss/boss_part.h"
@@ -28,10 +26,6 @@ void Boss16CirclePart::Fields(engine::FieldList& f) {
   f("gunDelay", gunDelay)("warningTime", warningTime)("bulletTime", bulletTime);
   f("phase1HpConfig", phase1HpConfig)("phase2HpConfig", phase2HpConfig)("anim", anim)("animIntTrigger", animIntTrigger);
   f("OnHpChangedHandler", &Boss16CirclePart::OnHpChangedHandler);
-}
-
-void Boss16CirclePart::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  _damage = multiplier.Damage * stats.BulletDamage;
 }
 
 void Boss16CirclePart::Play() {
@@ -83,7 +77,7 @@ Routine Boss16CirclePart::IEShot() {
 
 void Boss16CirclePart::ShotBullet(const engine::Vec3& position, float angle) {
   NoWeaponEnemyBullet& bullet = Utils::Spawn(*bulletPrefabs, position, angle - 90);
-  bullet.Setup(Owner.Get(), maxDistance, position, _damage, bulletSpeed);
+  bullet.Setup(Owner.Get(), maxDistance, position, Damage, bulletSpeed);
   engine::MoveTo(bullet.transform, position + engine::Direction(angle) * maxDistance,
                  FlightTime(maxDistance, bulletSpeed))
       .Ease(engine::EEase::Linear)

@@ -31,7 +31,6 @@ class Boss16CirclePart : public BaseSkillAction {
   bool AttackDone() const { return !attacking; }
   void OnHpChangedHandler(float currentHp, float Hp);
 
-  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override;
   void Stop() override;
   void Kill() override;
@@ -43,7 +42,6 @@ class Boss16CirclePart : public BaseSkillAction {
   engine::Routine IEChangePhase(int phase);
   void ShotBullet(const engine::Vec3& position, float angle);
 
-  float _damage = 0;
   bool playAnim = false, attacking = false, shoting = false;
   engine::RoutineHandle turning;
 };

@@ -5,8 +5,6 @@
 #include "engine/time/timer.h"
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
-#include "game/data/tables/game_multiplier.h"
-#include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/zones/hurt_vehicle.h"
 #include "game/enemy/zones/mark.h"
 #include "game/units/enemy.h"
@@ -30,10 +28,6 @@ void SkyRocketPart::Fields(engine::FieldList& f) {
   f("bulletDistance", bulletDistance)("startDistance", startDistance)("attack2RotateAngle", attack2RotateAngle);
   f("bulletFlyHigh", bulletFlyHigh)("bulletTimeFly", bulletTimeFly);
   f("damageRadius", damageRadius)("exploseDelay", exploseDelay);
-}
-
-void SkyRocketPart::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  _damage = multiplier.Damage * stats.BulletDamage;
 }
 
 void SkyRocketPart::Play() {
@@ -123,7 +117,7 @@ Routine SkyRocketPart::ShotBullet(int id, Vec2 endPos) {
   rocket.Hide();
   Utils::Spawn(*fxFlyDown, endPos);
   co_await Seconds(exploseDelay);
-  HurtVehicleWithin(endPos, damageRadius, _damage, Owner.Get());
+  HurtVehicleWithin(endPos, damageRadius, Damage, Owner.Get());
 }
 
 }  // namespace ZD

@@ -27,7 +27,6 @@ class SkyRocketPart : public BaseSkillAction {
   Points GetPosSkill2(int i) const { return Arm(i, attack2RotateAngle); }
   Points GetPosSkill3(int i) const { return Arm(i, 0); }
 
-  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override;
   void Stop() override { StopRoutines(); }  // and with each its rocket and mark
   void Kill() override;
@@ -40,7 +39,6 @@ class SkyRocketPart : public BaseSkillAction {
   engine::Routine FireArms(std::vector<int> tubes, float turn);
   engine::Routine ShotBullet(int id, engine::Vec2 endPos);
 
-  float _damage = 0;
   engine::RoutineHandle cycle;
 };
 

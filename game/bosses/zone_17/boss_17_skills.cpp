@@ -6,7 +6,6 @@
 #include "game/bosses/zone_17/boss_17.h"
 #include "game/bosses/zone_17/boss_17_weapons.h"
 #include "game/core/pool/spawn.h"
-#include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/bullets/explosives/ring_damage.h"
 #include "game/units/aiming/aiming_controller.h"
@@ -191,7 +190,7 @@ void Boss17MuzzleBazoka::OnStarted() {
 
 void Boss17MuzzleBazoka::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
   boss->detecRange = detectRange;
-  damage = multiplier.Damage * stats.BulletDamage;
+  BaseSkillAction::Init(stats, multiplier);
 }
 
 void Boss17MuzzleBazoka::Stop() {
@@ -249,7 +248,7 @@ void Boss17MuzzleBazoka::PlayExploseFx() {
 void Boss17MuzzleBazoka::DealDamageAoe() {
   anim->Play(attackAnimation);
   PlayExploseFx();
-  BlastVehicle(warningObj->transform.Position(), damageRadius, damage, Owner.Get());
+  BlastVehicle(warningObj->transform.Position(), damageRadius, Damage, Owner.Get());
 }
 
 }  // namespace ZD

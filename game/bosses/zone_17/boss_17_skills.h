@@ -106,7 +106,6 @@ class Boss17MuzzleBazoka : public Boss17GunSkill {
   void PlayExploseFx();
   void DealDamageAoe();
 
-  float damage = 0;
   bool attacking = false;
 };
 

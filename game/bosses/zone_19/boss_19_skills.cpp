@@ -79,10 +79,6 @@ void Boss19LightningStrike::Fields(engine::FieldList& f) {
   f("savedPosTime", savedPosTime)("waveNumb", waveNumb)("endDelay", endDelay)("randomRadius", randomRadius);
 }
 
-void Boss19LightningStrike::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  damage = multiplier.Damage * stats.BulletDamage;
-}
-
 engine::Routine Boss19LightningStrike::IEAttack() {
   AskToAim(*this, lightStrikeSkillAimingSpeed);
   for (int wave = 0; wave < waveNumb; ++wave) {
@@ -103,7 +99,7 @@ engine::Routine Boss19LightningStrike::Strike(std::vector<engine::Ref<engine::Ob
   co_await engine::Seconds(lead);
 
   const engine::Vec2 place = saved + engine::RandomInCircle(randomRadius);
-  for (const auto& gun : guns) bolts.Shot(gun->transform.Position(), place, damage, Owner.Get());
+  for (const auto& gun : guns) bolts.Shot(gun->transform.Position(), place, Damage, Owner.Get());
 }
 
 void Boss19LightningStrike::Stop() {
@@ -122,10 +118,6 @@ void Boss19MachineGunSkill::Fields(engine::FieldList& f) {
   f("maxDisEffectScale", maxDisEffectScale);
 }
 
-void Boss19MachineGunSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  bulletDamage = multiplier.Damage * stats.BulletDamage;
-}
-
 engine::Routine Boss19MachineGunSkill::IEAttack() {
   BossOf(*this).SetMoveAround(true);
   BossOf(*this).aimSkill = true;
@@ -141,7 +133,7 @@ void Boss19MachineGunSkill::ShotBullet(engine::Vec2 muzzle) {
   const engine::Vec2 way =
       engine::Direction(transform.Angle() + gunAngleOffset) * circleDistance + engine::RandomInCircle(circleRadius);
   NoWeaponEnemyBullet& bullet = Utils::Spawn(*bulletPrefabs, muzzle, engine::AngleOf(way));
-  bullet.Setup(Owner.Get(), 0, muzzle, bulletDamage, bulletSpeed);
+  bullet.Setup(Owner.Get(), 0, muzzle, Damage, bulletSpeed);
   bullet.OnMaxDistanceReached = [fx = maxDistanceEffect, offset = maxDisEffectOffset,
                                  scale = maxDisEffectScale](Bullet& spent) {
     if (fx) Utils::Spawn(*fx, spent.transform.Position() + offset).transform.SetLocalScale(scale);

@@ -38,7 +38,6 @@ class Boss19LightningStrike : public BaseSkillAction {
   int waveNumb = 3;
   float endDelay = 1, randomRadius = 1;
 
-  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override { Run(IEAttack()); }
   void Stop() override;
 
@@ -48,8 +47,6 @@ class Boss19LightningStrike : public BaseSkillAction {
  private:
   engine::Routine IEAttack();
   engine::Routine Strike(std::vector<engine::Ref<engine::Object>> guns);
-
-  float damage = 0;
 };
 
 // Sprays a disc ahead of it while the boss circles the vehicle.
@@ -62,7 +59,6 @@ class Boss19MachineGunSkill : public BaseSkillAction {
   engine::Ref<engine::Object> maxDistanceEffect;
   engine::Vec3 maxDisEffectOffset, maxDisEffectScale{1, 1, 1};
 
-  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override { Run(IEAttack()); }
   void Stop() override;
 
@@ -72,8 +68,6 @@ class Boss19MachineGunSkill : public BaseSkillAction {
  private:
   engine::Routine IEAttack();
   void ShotBullet(engine::Vec2 muzzle);
-
-  float bulletDamage = 0;
 };
 
 // All through the first phase it keeps two small planes docked, launches them in turn, and now and then sends all that

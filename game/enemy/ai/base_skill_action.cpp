@@ -9,6 +9,11 @@ namespace ZD {
 
 void BaseSkillAction::ChangeOwner(Enemy* owner) { Owner = owner; }
 
+void BaseSkillAction::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
+  Damage = multiplier.Damage * stats.BulletDamage;
+  BulletSpeed = multiplier.SkillBulletSpeed * stats.BulletSpeed;
+}
+
 engine::Object* BaseSkillAction::OwnerTarget() const { return Owner ? Owner->LivingTarget() : nullptr; }
 
 void BaseSkillAction::ReportDone() {

@@ -13,13 +13,14 @@ struct SkillStats;
 
 class BaseSkillAction : public engine::Component {
  public:
-  engine::Ref<Enemy> Owner;    // the nearest above unless said
-  bool CanPlay = true;         // until it is killed, in this life of its owner
-  float TimeExecuteSkill = 0;  // how long who waits for it waits; 0 for one without a duration
+  engine::Ref<Enemy> Owner;           // the nearest above unless said
+  bool CanPlay = true;                // until it is killed, in this life of its owner
+  float TimeExecuteSkill = 0;         // how long who waits for it waits; 0 for one without a duration
+  float Damage = 0, BulletSpeed = 0;  // in this battle
 
   virtual void ChangeOwner(Enemy* owner);
   // Takes its numbers from the enemy's table and the battle's multipliers. Comes again when they change.
-  virtual void Init(const SkillStats& /*stats*/, const GameMultiplier& /*multiplier*/) {}
+  virtual void Init(const SkillStats& stats, const GameMultiplier& multiplier);
   virtual void Play() = 0;
   virtual void Warning(bool /*show*/) {}
   virtual void Stop() {}

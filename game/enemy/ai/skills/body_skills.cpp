@@ -3,8 +3,6 @@
 #include "engine/anim/animator.h"
 #include "engine/physics/query.h"
 #include "game/core/pool/spawn.h"
-#include "game/data/tables/game_multiplier.h"
-#include "game/data/tables/unit_stat_tables.h"
 #include "game/units/base_mover.h"
 #include "game/units/enemy.h"
 
@@ -24,17 +22,14 @@ void BombermanSkill::Fields(engine::FieldList& f) {
   BaseSkillAction::Fields(f);
   f("DamageRadius", DamageRadius);
 }
-void BombermanSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  damage = multiplier.Damage * stats.BulletDamage;
-}
 void BombermanSkill::Play() {
   if (Owner->Mover) Owner->Mover->Stop();
   if (GameUnit* unit = TargetWithin(*Owner, Owner->transform.Position(), DamageRadius)) Hurt(*unit);
   Owner->Die();
 }
 
-void BombermanSkill::Hurt(GameUnit& unit) { unit.TakeDamage(damage, Owner.Get()); }
-void Suicide_Skill::Hurt(GameUnit& unit) { unit.TakeDamage(damage, true); }
+void BombermanSkill::Hurt(GameUnit& unit) { unit.TakeDamage(Damage, Owner.Get()); }
+void Suicide_Skill::Hurt(GameUnit& unit) { unit.TakeDamage(Damage, true); }
 
 void SoldierShieldSkill::Fields(engine::FieldList& f) {
   BaseSkillAction::Fields(f);
@@ -43,9 +38,6 @@ void SoldierShieldSkill::Fields(engine::FieldList& f) {
   f("fxShotOffset", fxShotOffset)("scaleFXShot", scaleFXShot)("angleFXShot", angleFXShot);
   f("typeTakeDamage", typeTakeDamage)("layerMaskTakeDamage", layerMaskTakeDamage)("Distance", Distance);
   f("PlayFXShot", &SoldierShieldSkill::PlayFXShot);
-}
-void SoldierShieldSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  damage = multiplier.Damage * stats.BulletDamage;
 }
 void SoldierShieldSkill::Play() {
   for (const std::string& trigger : Triggers) Anim->Trigger(trigger);
@@ -56,7 +48,7 @@ engine::Routine SoldierShieldSkill::Strike() {
   OnShootingStart.Raise();
   PlayFXShot();
   if (delayTakeDamage > 0) co_await engine::Seconds(delayTakeDamage);
-  if (GameUnit* unit = Struck()) unit->TakeDamage(damage, true);
+  if (GameUnit* unit = Struck()) unit->TakeDamage(Damage, true);
 }
 GameUnit* SoldierShieldSkill::Struck() const {
   const engine::Vec2 middle = Owner->transform.ToWorld(Offset);

@@ -22,13 +22,11 @@ class BombermanSkill : public BaseSkillAction {
  public:
   float DamageRadius = 1;  // in which the target is hurt; the owner falls in any case
 
-  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override;
   void Fields(engine::FieldList& f) override;
 
  protected:
   virtual void Hurt(GameUnit& unit);
-  float damage = 0;
 };
 
 // The same, and nobody is to blame for it.
@@ -56,7 +54,6 @@ class SoldierShieldSkill : public BaseSkillAction {
 
   void PlayFXShot();
 
-  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override;
   void Fields(engine::FieldList& f) override;
   void OnDisabled() override { StopRoutines(); }
@@ -64,7 +61,6 @@ class SoldierShieldSkill : public BaseSkillAction {
  private:
   engine::Routine Strike();
   GameUnit* Struck() const;
-  float damage = 0;
 };
 
 }  // namespace ZD

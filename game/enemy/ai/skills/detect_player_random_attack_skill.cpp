@@ -8,8 +8,6 @@
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/constant.h"
 #include "game/core/utils/random_picks.h"
-#include "game/data/tables/game_multiplier.h"
-#include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/bullets/no_weapon_enemy_bullet.h"
 #include "game/units/enemy.h"
@@ -24,11 +22,6 @@ void DetectPlayerRandomAttackSkill::Fields(engine::FieldList& f) {
   f.Required("bulletPrefabs", bulletPrefabs)("gunTransform", gunTransform)("anim", anim)("animTrigger", animTrigger);
   f("waveDelay", waveDelay)("waveTime", waveTime)("minInterval", minInterval)("maxInterval", maxInterval);
   f("fireAngle", fireAngle);
-}
-
-void DetectPlayerRandomAttackSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  bulletDamage = multiplier.Damage * stats.BulletDamage;
-  bulletSpeed = multiplier.SkillBulletSpeed * stats.BulletSpeed;
 }
 
 void DetectPlayerRandomAttackSkill::OnTaken(const engine::Component& /*original*/) {
@@ -71,11 +64,11 @@ engine::Routine DetectPlayerRandomAttackSkill::IEAttack() {
 void DetectPlayerRandomAttackSkill::ShotBullet() {
   for (const auto& gun : gunTransform) {
     const float reach = maxDistance * engine::RandomFloat(0.8f, 1.2f);
-    const float seconds = FlightTime(maxDistance, bulletSpeed) * engine::RandomFloat(0.8f, 1.2f);
+    const float seconds = FlightTime(maxDistance, BulletSpeed) * engine::RandomFloat(0.8f, 1.2f);
     const float heading = StartAngle() + engine::RandomFloat(-fireAngle / 2, fireAngle / 2);
     const engine::Vec3 muzzle = gun->transform.Position();
     NoWeaponEnemyBullet& bullet = Utils::Spawn(*bulletPrefabs, muzzle, heading);
-    bullet.Setup(Owner.Get(), reach, muzzle, bulletDamage, bulletSpeed);
+    bullet.Setup(Owner.Get(), reach, muzzle, Damage, BulletSpeed);
     Glide(bullet, engine::Direction(heading) * reach, seconds > 0 ? reach / seconds : 0);
   }
 }

@@ -30,7 +30,6 @@ class DetectPlayerRandomAttackSkill : public BaseSkillAction {
   float waveTime = 2, minInterval = 0.01f, maxInterval = 0.1f;
   float fireAngle = 15;  // the whole cone
 
-  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override { life.active = true; }
   void Stop() override;  // in an attack, it is silent for the rest of this life
 
@@ -49,7 +48,6 @@ class DetectPlayerRandomAttackSkill : public BaseSkillAction {
     float t = 0;  // since the last attack
   };
   Life life;
-  float bulletDamage = 0, bulletSpeed = 0;
 };
 
 }  // namespace ZD

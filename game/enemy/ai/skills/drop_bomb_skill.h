@@ -15,9 +15,10 @@ class DropBombSkill : public BaseSkillAction {
   engine::Ref<Bomb> BombPrefab;
   std::vector<engine::Vec2> Positions;  // from the skill
   float BombMoveSpeed = 1, Height = 3;
-  float Damage = 10;  // whatever the owner's table says
   engine::Ref<engine::Object> fxExplosion;
 
+  DropBombSkill() { Damage = 10; }
+  void Init(const SkillStats& /*stats*/, const GameMultiplier& /*multiplier*/) override {}  // whatever that table says
   void Play() override;
   void Fields(engine::FieldList& f) override;
 };

@@ -4,8 +4,6 @@
 #include "engine/physics/collider.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
-#include "game/data/tables/game_multiplier.h"
-#include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/ai/movers/face_way.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/looks/common_fx_action.h"
@@ -21,10 +19,6 @@ void FlyThroughPlayerAttackSkill::Fields(engine::FieldList& f) {
   f.Required("anim", anim)("animStringTrigger", animStringTrigger)("warningSign", warningSign);
   f("attackSpeed", attackSpeed)("minFlyRange", minFlyRange)("maxFlyRange", maxFlyRange)("maxAngleDif", maxAngleDif);
   f("speedCurve", speedCurve)("HitInterval", HitInterval)("FxHitTarget", FxHitTarget);
-}
-
-void FlyThroughPlayerAttackSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  damage = multiplier.Damage * stats.BulletDamage;
 }
 
 void FlyThroughPlayerAttackSkill::Warning(bool show) {
@@ -59,7 +53,7 @@ void FlyThroughPlayerAttackSkill::OnFrame() {
   if (!target || timer <= HitInterval) return;
   timer = 0;
   if (FxHitTarget) FxHitTarget->PlayOn(target->object);
-  target->TakeDamage(damage, true);
+  target->TakeDamage(Damage, true);
 }
 
 void FlyThroughPlayerAttackSkill::OnDisabled() {

@@ -26,7 +26,6 @@ class FlyThroughPlayerAttackSkill : public BaseSkillAction {
   float HitInterval = 1;
   engine::Ref<CommonFXAction> FxHitTarget;
 
-  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Warning(bool show) override;
   void Play() override;
 
@@ -37,7 +36,7 @@ class FlyThroughPlayerAttackSkill : public BaseSkillAction {
   void OnDisabled() override;
 
  private:
-  float damage = 0, timer = 0;
+  float timer = 0;
   engine::Ref<GameUnit> target;  // whom it touches
 };
 

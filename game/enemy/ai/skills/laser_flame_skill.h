@@ -15,9 +15,8 @@ class LaserFlameSkill : public BaseSkillAction {
   float LineLength = 0, radiusLine = 0.2f;
   float timeDPS = 0.5f;  // seconds between two hits
   engine::LayerMask layerDealDamage;
-  float Damage = 0;  // as its table says, in every battle
 
-  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
+  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;  // as strong in every battle
   void Play() override;
   void UpdateSkill();
   void EndSkill();

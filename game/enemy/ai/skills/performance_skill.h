@@ -11,9 +11,10 @@ class PerformanceSkill : public BaseSkillAction {
  public:
   std::function<void()> OnCompleted;  // set before Play, for that performance
 
-  float Damage = 25, BulletSpeed = 3;
-
-  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
+  PerformanceSkill() {
+    Damage = 25;
+    BulletSpeed = 3;
+  }
 
  protected:
   void Complete();

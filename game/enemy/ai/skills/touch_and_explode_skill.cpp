@@ -1,8 +1,6 @@
 #include "game/enemy/ai/skills/touch_and_explode_skill.h"
 
 #include "game/core/pool/spawn.h"
-#include "game/data/tables/game_multiplier.h"
-#include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/zones/kill_zone.h"
 #include "game/units/enemy.h"
 
@@ -17,10 +15,6 @@ void SkillTouchAndExplodeQuorr::Fields(engine::FieldList& f) {
   f("SpawnFX", &SkillTouchAndExplodeQuorr::SpawnFX);
 }
 
-void SkillTouchAndExplodeQuorr::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  DamageSkill = multiplier.Damage * stats.BulletDamage;
-}
-
 void SkillTouchAndExplodeQuorr::SpawnFX() {
   if (fxExplosion)
     Utils::Spawn(*fxExplosion, transform.ToWorld(fxExplosionOffset)).transform.SetScale(scaleFxExplosion);
@@ -30,7 +24,7 @@ void SkillTouchAndExplodeQuorr::OnEnter(engine::Collider& other) {
   GameUnit* player = BossKillZone::IsPlayer(other) ? GameUnit::Of(other) : nullptr;
   Enemy& bomb = EnemyCallEvent ? *EnemyCallEvent : *Owner;
   if (!player || !player->IsAlive() || !bomb.IsAlive()) return;
-  player->TakeDamage(DamageSkill * playerDamageRatio, Owner.Get());
+  player->TakeDamage(Damage * playerDamageRatio, Owner.Get());
   if (bomb.IsAlive()) bomb.TakeDamage(bomb.CurrentHp(), true);  // unless its own blow came back
 }
 

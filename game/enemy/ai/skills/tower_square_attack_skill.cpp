@@ -2,8 +2,6 @@
 
 #include "engine/anim/animator.h"
 #include "game/core/pool/spawn.h"
-#include "game/data/tables/game_multiplier.h"
-#include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/bullets/bouncing_bullet_new.h"
 #include "game/units/enemy.h"
 
@@ -25,11 +23,6 @@ void TowerSquareAttackSkill::Fields(engine::FieldList& f) {
   f("bouncingDamageRadius", bouncingDamageRadius)("overlapRadiusMultiple", overlapRadiusMultiple);
   f("deadlDamageAOE", deadlDamageAOE)("bouncingExplosionDamageMultiple", bouncingExplosionDamageMultiple);
   f("fxBouncingExplose", fxBouncingExplose)("fxGroundMark", fxGroundMark)("bouncingFxStartScale", bouncingFxStartScale);
-}
-
-void TowerSquareAttackSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  bulletDamage = multiplier.Damage * stats.BulletDamage;
-  bulletSpeed = multiplier.SkillBulletSpeed * stats.BulletSpeed;
 }
 
 const engine::Transform& TowerSquareAttackSkill::Gun() const { return gunTransforms.at(gunToFire)->transform; }
@@ -78,7 +71,7 @@ void TowerSquareAttackSkill::Attack(int ofFan) {
   BouncingBulletNew& ball = Utils::Spawn(*bulletPrefabs, muzzle);
   ball.dirToFire = engine::Direction(Gun().Angle() + static_cast<float>(step * ofFan - sector / 2));
   SetHops(ball);
-  ball.Setup(Owner.Get(), 0, muzzle, bulletDamage, bulletSpeed);
+  ball.Setup(Owner.Get(), 0, muzzle, Damage, BulletSpeed);
   ball.ShotBullet();
 }
 
@@ -95,7 +88,7 @@ void TowerSquareAttackSkill::SetHops(BouncingBulletNew& ball) const {
   }
   ball.bulletMoveCurve = bulletMoveCurve;
   ball.dealDamageAoe = deadlDamageAOE;
-  ball.bouncingExploseDamage = bulletDamage * bouncingExplosionDamageMultiple;
+  ball.bouncingExploseDamage = Damage * bouncingExplosionDamageMultiple;
   ball.fxBouncingExplose = fxBouncingExplose;
   ball.bouncingFxStartScale = bouncingFxStartScale;
   ball.fxGroundMark = fxGroundMark;

@@ -40,7 +40,6 @@ class TowerSquareAttackSkill : public BaseSkillAction {
   engine::Ref<engine::Object> fxBouncingExplose, fxGroundMark;
   float bouncingFxStartScale = 1;
 
-  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override { Run(IEAttack()); }
   void Stop() override { StopRoutines(); }
   void Fields(engine::FieldList& f) override;
@@ -55,7 +54,6 @@ class TowerSquareAttackSkill : public BaseSkillAction {
   const engine::Transform& Gun() const;
 
   int gunToFire = 0;
-  float bulletDamage = 0, bulletSpeed = 0;
 };
 
 }  // namespace ZD

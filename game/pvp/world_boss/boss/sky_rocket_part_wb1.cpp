@@ -5,7 +5,6 @@
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
-#include "game/data/tables/game_multiplier.h"
 #include "game/pvp/world_boss/boss/world_boss.h"
 #include "game/pvp/world_boss/boss/world_boss_weapons.h"
 
@@ -51,10 +50,6 @@ void SkyRocketPartWB1::Fields(engine::FieldList& f) {
   f("exploseDelay", exploseDelay)("fxGun", fxGun)("fxFlyDown", fxFlyDown)("warningObj", warningObj);
   f("groundMark", groundMark)("warningTime", warningTime)("warningScale", warningScale);
   f("groundMarkScale", groundMarkScale);
-}
-
-void SkyRocketPartWB1::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  _damage = multiplier.Damage * stats.BulletDamage;
 }
 
 void SkyRocketPartWB1::Stop() {
@@ -131,7 +126,7 @@ engine::Routine SkyRocketPartWB1::CallFxExplose(Vec3 pos, Mark /*fxWarning*/) {
   DeadDamageAoe(pos);
 }
 
-void SkyRocketPartWB1::DeadDamageAoe(const Vec3& pos) { BlastVehicle(pos, damageRadius, _damage, Owner.Get()); }
+void SkyRocketPartWB1::DeadDamageAoe(const Vec3& pos) { BlastVehicle(pos, damageRadius, Damage, Owner.Get()); }
 
 void SkyRocketPartWB1::PlayFx(const Vec3& pos) {
   if (fxGun) Utils::Spawn(*fxGun, pos);

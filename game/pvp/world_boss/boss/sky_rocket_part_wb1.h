@@ -47,7 +47,6 @@ class SkyRocketPartWB1 : public BaseSkillAction {
   virtual std::vector<engine::Vec3> GetPosSkill1() const;  // column by column
   bool AttackDone() const { return !attacking; }
 
-  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override { Run(Attack()); }
   void Stop() override;  // with the rockets in the air, and their warnings
   void Kill() override;
@@ -64,7 +63,6 @@ class SkyRocketPartWB1 : public BaseSkillAction {
   engine::Routine Reload(size_t id);
   void Scorch(const engine::Vec3& pos);
 
-  float _damage = 0;
   bool attacking = false, offsetPos = false;
 };
 

@@ -77,7 +77,7 @@ void TNTDetonateSkill::Fields(engine::FieldList& f) {
 }
 
 void TNTDetonateSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  exploseDamage = multiplier.Damage * stats.BulletDamage;
+  BaseSkillAction::Init(stats, multiplier);
   rockDamage = multiplier.Damage * dropdamage;
 }
 
@@ -133,7 +133,7 @@ void TNTDetonateSkill::DrawnDone(DetonateController& head) {
   const Vec3 end = fuse.Paths.empty() ? head.transform.Position() : transform.Position() + fuse.Paths.back();
   TNTDetonateWeapon& keg = Utils::Spawn(*detonateWeaponPrf, end);
   keg.Owner = Owner;
-  keg.damage = exploseDamage;
+  keg.damage = Damage;
   keg.exploseDamageRadius = exploseRadius;
   keg.damageZoneCenter = fuse.damageZoneCenter.empty() ? Vec3() : fuse.damageZoneCenter.front();
   keg.damageZoneRadius = fuse.damageZoneRadius;

@@ -69,7 +69,7 @@ class TNTDetonateSkill : public BaseSkillAction {
 
   std::vector<engine::LifeRef<DetonateController>> currentDrawObj;  // not yet lit
   std::vector<engine::LifeRef<TNTDetonateWeapon>> kegs;
-  float exploseDamage = 0, rockDamage = 0;
+  float rockDamage = 0;
 };
 
 }  // namespace ZD

@@ -5,8 +5,6 @@
 #include "engine/anim/animator.h"
 #include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"
-#include "game/data/tables/game_multiplier.h"
-#include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/bullets/explosives/ring_damage.h"
 #include "game/enemy/looks/common_fx_action.h"
 #include "game/units/enemy.h"
@@ -125,10 +123,6 @@ void TNTDetonateSkill2::Fields(engine::FieldList& f) {
   f("OnOwnerDie", &TNTDetonateSkill2::OnOwnerDie);
 }
 
-void TNTDetonateSkill2::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  exploseDamage = multiplier.Damage * stats.BulletDamage;
-}
-
 void TNTDetonateSkill2::OnTaken(const engine::Component& /*original*/) {
   OnOwnerDie();  // of a life that ended without a death
   life = {};
@@ -159,7 +153,7 @@ void TNTDetonateSkill2::Lay() {
 void TNTDetonateSkill2::SpawnObj(const engine::Vec3& position, engine::Vec2 direction) {
   TNTDetonateWeapon2& charge = Utils::Spawn(*objToSpawn, position, rotateTNT ? engine::AngleOf(direction) : 0);
   charge.Owner = Owner;
-  charge.damage = exploseDamage;
+  charge.damage = Damage;
   charge.exploseRadius = exploseRadius;
   charge.exploseDelay = exploseDelay;
   life.controller->tntWepon.emplace_back(charge);

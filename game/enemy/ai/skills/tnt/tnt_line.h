@@ -88,7 +88,6 @@ class TNTDetonateSkill2 : public BaseSkillAction {
   std::vector<float> attackDelay;  // a play attacks after each of them; the first one also at once
   bool stopWhenOwnerDie = false;
 
-  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override { life.actived = true; }
   void OnOwnerDie();
   TNTController* Line() const { return life.controller.Get(); }
@@ -104,7 +103,6 @@ class TNTDetonateSkill2 : public BaseSkillAction {
   void Attack();
   engine::Routine IEAttack();
 
-  float exploseDamage = 0;
   struct Life {
     engine::LifeRef<TNTController> controller;
     bool isLaid = false, actived = false;
