@@ -31,8 +31,8 @@ void DetectWeaponSkill::Play() {
   id = 0;
 }
 
-void DetectWeaponSkill::OnTaken(const engine::Component& /*original*/) {
-  actived = false;
+void DetectWeaponSkill::OnTaken(const engine::Component& original) {
+  actived = static_cast<const DetectWeaponSkill&>(original).actived;
   tAttack = 0;
 }
 
@@ -45,8 +45,14 @@ bool DetectWeaponSkill::IsDetected() const {
 void DetectWeaponSkill::OnFrame() {
   if (!actived || Owner->IsPausing) return;
   tAttack += engine::DeltaTime();
-  if (tAttack <= (fireOders.empty() ? 1 : fireOders[id].waitTime) || !IsDetected()) return;
+  if (tAttack <= Pause() || !IsDetected()) return;
   tAttack = 0;
+  Fire();
+}
+
+float DetectWeaponSkill::Pause() const { return fireOders.empty() ? 1 : fireOders[id].waitTime; }
+
+void DetectWeaponSkill::Fire() {
   if (fireOders.empty()) return UseWeapons();
   for (const auto& weapon : fireOders[id].weapons) weapon->Shot();
   id = (id + 1) % fireOders.size();

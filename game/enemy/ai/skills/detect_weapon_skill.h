@@ -22,11 +22,15 @@ class DetectWeaponSkill : public CommonWeaponSkill {
   void OnFrame() override;
   void OnTaken(const engine::Component& original) override;
 
+ protected:
+  virtual float Pause() const;  // from one volley to the next
+  virtual void Fire();
+  bool actived = false;  // it watches
+
  private:
   bool IsDetected() const;
-  bool actived = false;
-  float tAttack = 0;
-  size_t id = 0;  // who fires next
+  float tAttack = 0;  // since the last volley
+  size_t id = 0;      // who fires next
 };
 
 }  // namespace ZD
