@@ -158,7 +158,7 @@ TEST_F(Quay, TheHopperFansOutOnTheSideOfTheVehicle) {
   std::vector<float> angles;
   for (const auto* ball : world.FindAll<BouncingBulletNew>()) {
     angles.push_back(std::round(engine::Angle360(engine::AngleOf(ball->dirToFire))));
-    EXPECT_FLOAT_EQ(ball->bounceDistances.back(), skill.bouncingDistance * (1 + 1.5f + 2.25f));
+    EXPECT_FLOAT_EQ(ball->bounceDistances.back(), skill.hops.bouncingDistance * (1 + 1.5f + 2.25f));
   }
   std::ranges::sort(angles);
   EXPECT_EQ(angles, (std::vector<float>{135, 180, 225}));

@@ -5,7 +5,6 @@
 #include "engine/time/random.h"
 #include "game/bosses/zone_24/boss_24.h"
 #include "game/core/pool/spawn.h"
-#include "game/enemy/bullets/bouncing_bullet_new.h"
 #include "game/enemy/bullets/glide.h"
 #include "game/enemy/zones/hurt_vehicle.h"
 #include "game/enemy/zones/mark.h"
@@ -23,50 +22,17 @@ static const engine::Registered<Boss24JumpSkill> registeredJumps;
 
 void Boss24BouncingBulletSkill::Fields(engine::FieldList& f) {
   PerformanceSkill::Fields(f);
-  f.Required("bulletPrefabs", bulletPrefabs)("startAngle", startAngle)("dirNumb", dirNumb)("bounceNumb", bounceNumb);
-  f("bouncingDistance", bouncingDistance)("bounceDistanceMultiple", bounceDistanceMultiple);
-  f("bounceHeight", bounceHeight)("bouncingHighMultiple", bouncingHighMultiple)("bulletMoveCurve", bulletMoveCurve);
-  f("bouncingDamageRadius", bouncingDamageRadius)("overlapRadiusMultiple", overlapRadiusMultiple);
-  f("deadlDamageAOE", deadlDamageAOE)("bouncingExplosionDamageMultiple", bouncingExplosionDamageMultiple);
-  f("fxBouncingExplose", fxBouncingExplose)("fxGroundMark", fxGroundMark)("bouncingFxStartScale", bouncingFxStartScale);
+  f("startAngle", startAngle)("dirNumb", dirNumb);
+  hops.Fields(f);
 }
 
-void Boss24BouncingBulletSkill::LoadConfig() {
-  directions.clear();
-  for (int i = 0; i < dirNumb; ++i)
-    directions.push_back(engine::Direction(static_cast<float>(360 / dirNumb * i) + startAngle));
-  overlapRadius = bounceDistances = bouceHeights = {};
-  float distance = 0;
-  for (int hop = 0; hop < bounceNumb; ++hop) {
-    const auto grown = [hop](float first, float multiple) {
-      return first * std::pow(multiple, static_cast<float>(hop));
-    };
-    overlapRadius.push_back(grown(bouncingDamageRadius, overlapRadiusMultiple));
-    bounceDistances.push_back(distance += grown(bouncingDistance, bounceDistanceMultiple));
-    bouceHeights.push_back(grown(bounceHeight, bouncingHighMultiple));
-  }
-}
-
+// They part at whole degrees.
 void Boss24BouncingBulletSkill::Play() {
   if (!IsRunning()) return;
-  for (const Vec2 direction : directions) Attack(direction);
-}
-
-void Boss24BouncingBulletSkill::Attack(Vec2 direction) {
-  BouncingBulletNew& ball = Utils::Spawn(*bulletPrefabs, transform.Position());
-  ball.dirToFire = direction;
-  ball.bounceNumb = bounceNumb;
-  ball.bounceDistances = bounceDistances;
-  ball.bouceHeights = bouceHeights;
-  ball.overlapRadius = overlapRadius;
-  ball.bulletMoveCurve = bulletMoveCurve;
-  ball.dealDamageAoe = deadlDamageAOE;
-  ball.bouncingExploseDamage = Damage * bouncingExplosionDamageMultiple;
-  ball.fxBouncingExplose = fxBouncingExplose;
-  ball.bouncingFxStartScale = bouncingFxStartScale;
-  ball.fxGroundMark = fxGroundMark;
-  ball.Setup(Owner.Get(), 0, transform.Position(), Damage, BulletSpeed);
-  ball.ShotBullet();
+  for (int i = 0; i < dirNumb; ++i) {
+    const Vec2 direction = engine::Direction(static_cast<float>(360 / dirNumb * i) + startAngle);
+    hops.SetOff(Owner.Get(), transform.Position(), direction, Damage, BulletSpeed);
+  }
 }
 
 // --- All acts
@@ -199,8 +165,7 @@ void Boss24ClownSkillShow::TriggerExplose() {
   FetchShadow();
   bouncingBulletSkill->startAngle = static_cast<float>(engine::RandomInt(0, 360));
   bouncingBulletSkill->dirNumb = bouncingDir;
-  bouncingBulletSkill->bounceNumb = bouncingNumb;
-  bouncingBulletSkill->LoadConfig();
+  bouncingBulletSkill->hops.bounceNumb = bouncingNumb;
   bouncingBulletSkill->Play();
   JumpDown();
 }

@@ -9,6 +9,7 @@
 #include "engine/time/curve.h"
 #include "engine/time/routine.h"
 #include "game/enemy/ai/skills/performance_skill.h"
+#include "game/enemy/bullets/bouncing_bullet_new.h"
 
 namespace engine {
 class Animator;
@@ -18,33 +19,17 @@ class SpriteRenderer;
 namespace ZD {
 
 class Boss24;
-class BouncingBulletNew;
 
-// A ring of balls. Each hop is longer, higher and blasts wider than the one before, by its multiple.
+// A ring of balls that hop off.
 class Boss24BouncingBulletSkill : public PerformanceSkill {
  public:
-  engine::Ref<BouncingBulletNew> bulletPrefabs;
   float startAngle = 0;
-  int dirNumb = 3, bounceNumb = 5;
-  float bouncingDistance = 2, bounceDistanceMultiple = 1.5f;
-  float bounceHeight = 2, bouncingHighMultiple = 1.2f;
-  float bouncingDamageRadius = 1, overlapRadiusMultiple = 1.2f;
-  engine::Curve bulletMoveCurve;
-  bool deadlDamageAOE = false;
-  float bouncingExplosionDamageMultiple = 1.2f;
-  engine::Ref<engine::Object> fxBouncingExplose, fxGroundMark;
-  float bouncingFxStartScale = 1;
+  int dirNumb = 3;
+  GrowingHops hops;
 
-  void LoadConfig();  // after a change of the above
   void Play() override;
-  void Attack(engine::Vec2 direction);
 
   void Fields(engine::FieldList& f) override;
-  void OnStarted() override { LoadConfig(); }
-
- private:
-  std::vector<engine::Vec2> directions;
-  std::vector<float> overlapRadius, bounceDistances, bouceHeights;
 };
 
 // An act tells the boss when it is over.

@@ -59,4 +59,36 @@ void BouncingBulletNew::Blast(engine::Vec2 place, float radius) {
   if (fxGroundMark) Utils::Spawn(*fxGroundMark, place);
 }
 
+void GrowingHops::Fields(engine::FieldList& f) {
+  f.Required("bulletPrefabs", bulletPrefabs)("bounceNumb", bounceNumb)("bulletMoveCurve", bulletMoveCurve);
+  f("bouncingDistance", bouncingDistance)("bounceDistanceMultiple", bounceDistanceMultiple);
+  f("bounceHeight", bounceHeight)("bouncingHighMultiple", bouncingHighMultiple);
+  f("bouncingDamageRadius", bouncingDamageRadius)("overlapRadiusMultiple", overlapRadiusMultiple);
+  f("deadlDamageAOE", deadlDamageAOE)("bouncingExplosionDamageMultiple", bouncingExplosionDamageMultiple);
+  f("fxBouncingExplose", fxBouncingExplose)("fxGroundMark", fxGroundMark)("bouncingFxStartScale", bouncingFxStartScale);
+}
+
+void GrowingHops::SetOff(GameUnit* owner, const engine::Vec3& from, engine::Vec2 direction, float damage,
+                         float speed) const {
+  BouncingBulletNew& ball = Utils::Spawn(*bulletPrefabs, from);
+  ball.dirToFire = direction;
+  ball.bounceNumb = bounceNumb;
+  for (auto* list : {&ball.bounceDistances, &ball.bouceHeights, &ball.overlapRadius}) list->clear();
+  float distance = 0;
+  for (int hop = 0; hop < bounceNumb; ++hop) {
+    const auto grown = [hop](float first, float factor) { return first * std::pow(factor, static_cast<float>(hop)); };
+    ball.bounceDistances.push_back(distance += grown(bouncingDistance, bounceDistanceMultiple));
+    ball.bouceHeights.push_back(grown(bounceHeight, bouncingHighMultiple));
+    ball.overlapRadius.push_back(grown(bouncingDamageRadius, overlapRadiusMultiple));
+  }
+  ball.bulletMoveCurve = bulletMoveCurve;
+  ball.dealDamageAoe = deadlDamageAOE;
+  ball.bouncingExploseDamage = damage * bouncingExplosionDamageMultiple;
+  ball.fxBouncingExplose = fxBouncingExplose;
+  ball.bouncingFxStartScale = bouncingFxStartScale;
+  ball.fxGroundMark = fxGroundMark;
+  ball.Setup(owner, 0, from, damage, speed);
+  ball.ShotBullet();
+}
+
 }  // namespace ZD

@@ -45,4 +45,21 @@ class BouncingBulletNew : public NoWeaponEnemyBullet {
   std::vector<engine::Vec2> jumpPos, bouncePos;  // the top of each hop, and its end
 };
 
+// A ball whose every hop is longer and higher and blasts wider than the one before, by its multiple.
+struct GrowingHops {
+  engine::Ref<BouncingBulletNew> bulletPrefabs;
+  int bounceNumb = 5;
+  float bouncingDistance = 2, bounceDistanceMultiple = 1.5f;
+  float bounceHeight = 2, bouncingHighMultiple = 1.2f;
+  float bouncingDamageRadius = 1, overlapRadiusMultiple = 1.2f;
+  engine::Curve bulletMoveCurve;
+  bool deadlDamageAOE = false;
+  float bouncingExplosionDamageMultiple = 1.2f;
+  engine::Ref<engine::Object> fxBouncingExplose, fxGroundMark;
+  float bouncingFxStartScale = 1;
+
+  void SetOff(GameUnit* owner, const engine::Vec3& from, engine::Vec2 direction, float damage, float speed) const;
+  void Fields(engine::FieldList& f);
+};
+
 }  // namespace ZD

@@ -2,7 +2,6 @@
 
 #include "engine/anim/animator.h"
 #include "game/core/pool/spawn.h"
-#include "game/enemy/bullets/bouncing_bullet_new.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -17,12 +16,7 @@ void TowerSquareAttackSkill::Fields(engine::FieldList& f) {
   f("attackTrigger", attackTrigger)("animAttackDelay", animAttackDelay)("attackDelay", attackDelay);
   f("waveNumb", waveNumb)("dirNumb", dirNumb)("waveDelay", waveDelay)("bulletDelay", bulletDelay);
   f("fxGun", fxGun)("fxGunScale", fxGunScale)("fxGunAngleDynamic", fxGunAngleDynamic)("fxDelay", fxDelay);
-  f.Required("bulletPrefabs", bulletPrefabs)("bounceNumb", bounceNumb)("bulletMoveCurve", bulletMoveCurve);
-  f("bouncingDistance", bouncingDistance)("bounceDistanceMultiple", bounceDistanceMultiple);
-  f("bounceHeight", bounceHeight)("bouncingHighMultiple", bouncingHighMultiple);
-  f("bouncingDamageRadius", bouncingDamageRadius)("overlapRadiusMultiple", overlapRadiusMultiple);
-  f("deadlDamageAOE", deadlDamageAOE)("bouncingExplosionDamageMultiple", bouncingExplosionDamageMultiple);
-  f("fxBouncingExplose", fxBouncingExplose)("fxGroundMark", fxGroundMark)("bouncingFxStartScale", bouncingFxStartScale);
+  hops.Fields(f);
 }
 
 const engine::Transform& TowerSquareAttackSkill::Gun() const { return gunTransforms.at(gunToFire)->transform; }
@@ -68,30 +62,8 @@ void TowerSquareAttackSkill::CalculateDir() {
 void TowerSquareAttackSkill::Attack(int ofFan) {
   const engine::Vec3 muzzle = Gun().Position();
   const int sector = 360 / static_cast<int>(gunTransforms.size()), step = dirNumb > 1 ? sector / (dirNumb - 1) : 0;
-  BouncingBulletNew& ball = Utils::Spawn(*bulletPrefabs, muzzle);
-  ball.dirToFire = engine::Direction(Gun().Angle() + static_cast<float>(step * ofFan - sector / 2));
-  SetHops(ball);
-  ball.Setup(Owner.Get(), 0, muzzle, Damage, BulletSpeed);
-  ball.ShotBullet();
-}
-
-void TowerSquareAttackSkill::SetHops(BouncingBulletNew& ball) const {
-  ball.bounceNumb = bounceNumb;
-  for (auto* list : {&ball.bounceDistances, &ball.bouceHeights, &ball.overlapRadius}) list->clear();
-  float distance = 0;
-  for (int hop = 0; hop < bounceNumb; ++hop) {
-    const auto grown = [hop](float first, float factor) { return first * std::pow(factor, static_cast<float>(hop)); };
-    distance += grown(bouncingDistance, bounceDistanceMultiple);
-    ball.bounceDistances.push_back(distance);
-    ball.bouceHeights.push_back(grown(bounceHeight, bouncingHighMultiple));
-    ball.overlapRadius.push_back(grown(bouncingDamageRadius, overlapRadiusMultiple));
-  }
-  ball.bulletMoveCurve = bulletMoveCurve;
-  ball.dealDamageAoe = deadlDamageAOE;
-  ball.bouncingExploseDamage = Damage * bouncingExplosionDamageMultiple;
-  ball.fxBouncingExplose = fxBouncingExplose;
-  ball.bouncingFxStartScale = bouncingFxStartScale;
-  ball.fxGroundMark = fxGroundMark;
+  const float heading = Gun().Angle() + static_cast<float>(step * ofFan - sector / 2);
+  hops.SetOff(Owner.Get(), muzzle, engine::Direction(heading), Damage, BulletSpeed);
 }
 
 void TowerSquareAttackSkill::PlayFxGun() {

@@ -4,18 +4,14 @@
 
 #include <string>
 
-#include "engine/core/math.h"
-#include "engine/time/curve.h"
-#include "engine/time/routine.h"
 #include "game/enemy/ai/base_skill_action.h"
+#include "game/enemy/bullets/bouncing_bullet_new.h"
 
 namespace engine {
 class Animator;
 }
 
 namespace ZD {
-
-class BouncingBulletNew;
 
 class TowerSquareAttackSkill : public BaseSkillAction {
  public:
@@ -28,17 +24,7 @@ class TowerSquareAttackSkill : public BaseSkillAction {
   engine::Ref<engine::Object> fxGun;
   float fxGunScale = 1, fxGunAngleDynamic = 0, fxDelay = 0;
 
-  // The first hop, and how each grows over the one before.
-  engine::Ref<BouncingBulletNew> bulletPrefabs;
-  int bounceNumb = 5;
-  float bouncingDistance = 2, bounceDistanceMultiple = 1.5f;
-  float bounceHeight = 2, bouncingHighMultiple = 1.2f;
-  float bouncingDamageRadius = 1, overlapRadiusMultiple = 1.2f;
-  engine::Curve bulletMoveCurve;
-  bool deadlDamageAOE = false;
-  float bouncingExplosionDamageMultiple = 1.2f;
-  engine::Ref<engine::Object> fxBouncingExplose, fxGroundMark;
-  float bouncingFxStartScale = 1;
+  GrowingHops hops;
 
   void Play() override { Run(IEAttack()); }
   void Stop() override { StopRoutines(); }
@@ -49,7 +35,6 @@ class TowerSquareAttackSkill : public BaseSkillAction {
   engine::Routine Wave();
   void CalculateDir();
   void Attack(int ofFan);
-  void SetHops(BouncingBulletNew& ball) const;
   void PlayFxGun();
   const engine::Transform& Gun() const;
 
