@@ -5,7 +5,6 @@
 #include "engine/core/object.h"
 #include "engine/render/particles.h"
 #include "engine/time/clock.h"
-#include "engine/time/random.h"
 #include "engine/time/routine.h"
 #include "game/bosses/zone_15/boss_15_detect_zone.h"
 
@@ -78,44 +77,17 @@ Routine FlameGunBoss15::Stream() {
 
 // --- Rockets
 
-void RocketBoss15::Course::Fields(engine::FieldList& f) {
-  f("rocketTimeAlive", rocketTimeAlive)("startSpeed", startSpeed)("maxMoveSpeed", maxMoveSpeed);
-  f("startSpeedAcceleration", startSpeedAcceleration)("deltaSpeedAcceleration", deltaSpeedAcceleration);
-  f("startAngularSpeed", startAngularSpeed)("maxAngularSpeed", maxAngularSpeed);
-  f("startAngularAcceleration", startAngularAcceleration)("deltaAngularAcceleration", deltaAngularAcceleration);
-  f("rotateStepTime", rotateStepTime);
-}
-
-void RocketBoss15::SetUpRocket(const Course& course) {
-  now = course;
+void RocketBoss15::SetUpRocket(const ZigZag& how) {
+  course = how;
   t = 0;
-  multiple = engine::RandomInt(0, 2) == 0 ? -1 : 1;
-  ChangeSide();
-}
-
-void RocketBoss15::ChangeSide() {
-  untilChange = engine::RandomFloat(now.rotateStepTime / 2, now.rotateStepTime * 2);
-  multiple = -multiple;
-}
-
-static void Hasten(float& speed, float most, float& acceleration, float growth) {
-  if (speed >= most) return;
-  acceleration += growth * DeltaTime();
-  speed += acceleration * DeltaTime();
+  course.Begin();
 }
 
 void RocketBoss15::OnFrame() {
   t += DeltaTime();
-  if (t >= now.rocketTimeAlive) {
-    OnImpact.Raise();
-    return Despawn();
-  }
-  untilChange -= DeltaTime();
-  if (untilChange < 0) ChangeSide();
-  Hasten(now.startSpeed, now.maxMoveSpeed, now.startSpeedAcceleration, now.deltaSpeedAcceleration);
-  Hasten(now.startAngularSpeed, now.maxAngularSpeed, now.startAngularAcceleration, now.deltaAngularAcceleration);
-  transform.Turn(now.startAngularSpeed * multiple * DeltaTime());
-  transform.Move(transform.Up() * (now.startSpeed * DeltaTime()));
+  if (t < course.rocketTimeAlive) return course.Advance(transform);
+  OnImpact.Raise();
+  Despawn();
 }
 
 void RocketLaunchBoss15::Fields(engine::FieldList& f) {

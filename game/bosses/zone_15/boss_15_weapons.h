@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/enemy/bullets/enemy_bullet.h"
+#include "game/enemy/bullets/rockets/zig_zag.h"
 #include "game/enemy/weapons/patterns/endless_guns.h"
 
 namespace engine {
@@ -45,25 +46,16 @@ class FlameGunBoss15 : public LampWeapon {
   bool shotting = false;
 };
 
-// Flies ever faster, and swerves ever harder to one side and then the other.
+// Swerves about until it bursts.
 class RocketBoss15 : public EnemyBullet {
  public:
-  struct Course {
-    float rocketTimeAlive = 6;
-    float startSpeed = 1, maxMoveSpeed = 8, startSpeedAcceleration = 0.5f, deltaSpeedAcceleration = 0.2f;
-    float startAngularSpeed = 0, maxAngularSpeed = 360, startAngularAcceleration = 5, deltaAngularAcceleration = 3;
-    float rotateStepTime = 2;  // from half to twice this between the changes of side
-    void Fields(engine::FieldList& f);
-  };
-
-  void SetUpRocket(const Course& course);
+  void SetUpRocket(const ZigZag& how);
   void OnFrame() override;
   void OnFar() override {}
 
  private:
-  void ChangeSide();
-  Course now;  // its speeds and accelerations grow
-  float t = 0, untilChange = 0, multiple = 1;
+  ZigZag course;
+  float t = 0;
 };
 
 // Empties its tubes one by one. The first wave leaves at once; for each further one it must see the vehicle.
@@ -74,7 +66,7 @@ class RocketLaunchBoss15 : public LampWeapon {
   engine::Ref<engine::Object> warningObj;
   float warningTime = 3;
   float wave1Delay = 0, wave2Delay = 0, wave1RocketInterval = 0, wave2RocketInterval = 0;
-  RocketBoss15::Course course;
+  ZigZag course;
 
   using Weapon::Attack;
   void Attack() override;  // also takes it back to the first phase

@@ -1,7 +1,6 @@
 #include "game/enemy/bullets/rockets/rocket_collab_soldier.h"
 
 #include "engine/time/clock.h"
-#include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/explosives/ring_damage.h"
 #include "game/enemy/weapons/weapon.h"
@@ -12,14 +11,6 @@ namespace ZD {
 static const engine::Registered<RocketCollabSoldier> registered;
 
 constexpr float DRIFT = 1;  // the speed of a piece that waits for its turn
-
-void RocketCollabSoldier::ZigZag::Fields(engine::FieldList& f) {
-  f("rocketTimeAlive", rocketTimeAlive)("rotateStepTime", rotateStepTime);
-  f("startSpeed", move.speed)("maxMoveSpeed", move.most);
-  f("startSpeedAcceleration", move.acceleration)("deltaSpeedAcceleration", move.growth);
-  f("startAngularSpeed", turn.speed)("maxAngularSpeed", turn.most);
-  f("startAngularAcceleration", turn.acceleration)("deltaAngularAcceleration", turn.growth);
-}
 
 void RocketCollabSoldier::BreakUp::Fields(engine::FieldList& f) {
   f("SpeedPhaseEnd", SpeedPhaseEnd)("TimeOfChase", TimeOfChase)("Layers", Layers);
@@ -34,14 +25,6 @@ void RocketCollabSoldier::Fields(engine::FieldList& f) {
   f("RocketBreak", RocketBreak)("maxRadiusTakeDamage", maxRadiusTakeDamage).Required("FxTail", FxTail);
   f("TailBurn", TailBurn)("PosTail", PosTail)("RotateFxTail", RotateFxTail)("ScaleFxTail", ScaleFxTail);
   f("TakeDameBullet", &RocketCollabSoldier::TakeDameBullet);
-}
-
-float RocketCollabSoldier::Gathering::Advance(float seconds) {
-  if (speed < most) {
-    acceleration += seconds * growth;
-    speed += seconds * acceleration;
-  }
-  return seconds * speed;
 }
 
 void RocketCollabSoldier::SetUpRotate(float acceleration, float startAcceleration, const BreakUp& how) {
@@ -70,14 +53,9 @@ engine::Routine RocketCollabSoldier::Fly() {
 }
 
 engine::Routine RocketCollabSoldier::Swerve(ZigZag now) {
-  float side = engine::RandomInt(0, 2) ? 1 : -1, nextFlip = 0;
+  now.Begin();
   for (float time = 0; time < now.rocketTimeAlive; time += engine::DeltaTime()) {
-    if (time >= nextFlip) {
-      side = -side;
-      nextFlip = time + now.rotateStepTime * engine::RandomFloat(0.5f, 2);
-    }
-    transform.Turn(now.turn.Advance(engine::DeltaTime()) * side);
-    transform.Move(transform.Up() * now.move.Advance(engine::DeltaTime()));
+    now.Advance(transform);
     co_await engine::NextFrame();
   }
 }

@@ -4,22 +4,12 @@
 
 #include "engine/core/layers.h"
 #include "game/enemy/bullets/rockets/rocket_kinds.h"
+#include "game/enemy/bullets/rockets/zig_zag.h"
 
 namespace ZD {
 
 class RocketCollabSoldier : public RocketNewQuorr {
  public:
-  // A speed whose acceleration grows, until it is above its most.
-  struct Gathering {
-    float speed, most, acceleration, growth;
-    float Advance(float seconds);  // the way of that time
-  };
-  struct ZigZag {
-    float rocketTimeAlive = 6;
-    Gathering move{1, 8, 0.5f, 0.2f}, turn{0, 360, 5, 3};
-    float rotateStepTime = 2;  // it changes sides after half to twice this time
-    void Fields(engine::FieldList& f);
-  };
   struct BreakUp {
     float SpeedPhaseEnd = 5, TimeOfChase = 5;
     engine::LayerMask Layers;  // of TakeDameBullet

@@ -21,7 +21,7 @@ class RocketCollabWeapon : public Weapon {
   engine::Ref<engine::Object> fxShot;
   engine::Vec3 ScaleFx{1, 1, 1}, RotationFx;
 
-  RocketCollabSoldier::ZigZag zigZag;
+  ZigZag zigZag;
   RocketCollabSoldier::BreakUp breakUp{.SpeedPhaseEnd = 8, .TimeOfChase = 2};
   float RotateAcceleration = 0.05f, StartRotateAcceleration = 0.5f;
 
