@@ -37,7 +37,7 @@ struct Patterns : testing::Test, TestArmoury {};
 
 TEST_F(Patterns, SpraysFillTheQuartersOfTheirRange) {
   auto& spray = Fresh<RandomProjectile>();
-  spray.RandomDelayMax = 0;
+  spray.spread.RandomDelayMax = 0;
   spray.Shot();
   std::ranges::sort(angles);
   ASSERT_EQ(angles.size(), 10u);
@@ -52,7 +52,7 @@ TEST_F(Patterns, SpraysFillTheQuartersOfTheirRange) {
 TEST_F(Patterns, AimedSpraysEndAlsoWithoutPauses) {
   auto& timed = Use<RandomProjectTileByTime>("CoalSpitter");
   timed.timeRandom = 0.5f;
-  timed.RandomDelayMin = timed.RandomDelayMax = timed.gun.animDelay = 0;
+  timed.spread.RandomDelayMin = timed.spread.RandomDelayMax = timed.gun.animDelay = 0;
   timed.Shot();
   Wait(4);
   EXPECT_NEAR(angles.size(), 30, 1);

@@ -34,7 +34,7 @@ void RandomProjectTileByTime::Fields(engine::FieldList& f) {
 std::vector<float> RandomProjectTileByTime::DrawDelays() const {
   std::vector<float> delays;
   for (float left = timeRandom; left > 0; left -= std::max(delays.back() + gun.animDelay, SHORTEST_SHOT))
-    delays.push_back(DrawDelay());
+    delays.push_back(spread.DrawDelay());
   return delays;
 }
 

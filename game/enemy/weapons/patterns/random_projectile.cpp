@@ -10,12 +10,26 @@ namespace ZD {
 
 static const engine::Registered<RandomProjectile> registered;
 
-void SprayWeapon::Fields(engine::FieldList& f) {
-  GunWeapon::Fields(f);
+void Spread::Fields(engine::FieldList& f) {
   f("IsUseAngleDynamic", IsUseAngleDynamic)("angleDynamic", angleDynamic);
   f("RandomCenterAngle", RandomCenterAngle)("RandomRangeSize", RandomRangeSize);
   f("RandomSpeedMin", RandomSpeedMin)("RandomSpeedMax", RandomSpeedMax);
   f("RandomDelayMin", RandomDelayMin)("RandomDelayMax", RandomDelayMax)("EvenlyDistribute", EvenlyDistribute);
+}
+
+float Spread::DrawAngle(int shot, int count, float gunAngle) const {
+  const float start = (IsUseAngleDynamic ? gunAngle - angleDynamic : RandomCenterAngle) - RandomRangeSize / 2;
+  if (!EvenlyDistribute || count < 4) return engine::RandomFloat(start, start + RandomRangeSize);
+  const int quarter = shot / (count / 4);
+  return start + RandomRangeSize * std::min((static_cast<float>(quarter) + engine::RandomFloat(0, 1)) / 4, 1.0f);
+}
+
+float Spread::DrawSpeed() const { return engine::RandomFloat(RandomSpeedMin, RandomSpeedMax); }
+float Spread::DrawDelay() const { return engine::RandomFloat(RandomDelayMin, RandomDelayMax); }
+
+void SprayWeapon::Fields(engine::FieldList& f) {
+  GunWeapon::Fields(f);
+  spread.Fields(f);
 }
 
 std::vector<int> SprayWeapon::InAnyOrder(int count) {
@@ -26,17 +40,8 @@ std::vector<int> SprayWeapon::InAnyOrder(int count) {
 }
 
 void SprayWeapon::FireShot(int shot, int count, const engine::Vec3& muzzle, float gunAngle) {
-  const float speed = engine::RandomFloat(RandomSpeedMin, RandomSpeedMax);
-  Fire(muzzle, speed, DrawAngle(shot, count, IsUseAngleDynamic ? gunAngle - angleDynamic : RandomCenterAngle));
-}
-
-float SprayWeapon::DrawDelay() const { return engine::RandomFloat(RandomDelayMin, RandomDelayMax); }
-
-float SprayWeapon::DrawAngle(int shot, int count, float center) const {
-  const float start = center - RandomRangeSize / 2;
-  if (!EvenlyDistribute || count < 4) return engine::RandomFloat(start, start + RandomRangeSize);
-  const int quarter = shot / (count / 4);
-  return start + RandomRangeSize * std::min((static_cast<float>(quarter) + engine::RandomFloat(0, 1)) / 4, 1.0f);
+  const float speed = spread.DrawSpeed();
+  Fire(muzzle, speed, spread.DrawAngle(shot, count, gunAngle));
 }
 
 void RandomProjectile::Fields(engine::FieldList& f) {
@@ -49,7 +54,7 @@ engine::Routine RandomProjectile::Spray() {
   const std::vector<int> shots = InAnyOrder(bulletNum);
   for (const int shot : shots) {
     FireShot(shot, static_cast<int>(shots.size()), transform.Position(), transform.Angle());
-    if (shot != shots.back() && RandomDelayMin >= 0 && RandomDelayMax > 0) co_await engine::Seconds(DrawDelay());
+    if (shot != shots.back() && spread.HasPauses()) co_await engine::Seconds(spread.DrawDelay());
   }
   OnEndAttack.Raise(*this);
 }

@@ -8,8 +8,8 @@
 
 namespace ZD {
 
-class SprayWeapon : public GunWeapon {
- public:
+// Where each bullet of a spray goes, how fast, and when.
+struct Spread {
   bool IsUseAngleDynamic = false;  // around where the gun looks, `angleDynamic` clockwise from there
   float angleDynamic = 90;
   float RandomCenterAngle = 180, RandomRangeSize = 360;
@@ -17,15 +17,22 @@ class SprayWeapon : public GunWeapon {
   float RandomDelayMin = 0.01f, RandomDelayMax = 0.1f;
   bool EvenlyDistribute = true;  // as many in each quarter of the range; those left over fly along its end
 
+  float DrawAngle(int shot, int count, float gunAngle) const;
+  float DrawSpeed() const;
+  bool HasPauses() const { return RandomDelayMin >= 0 && RandomDelayMax > 0; }
+  float DrawDelay() const;
+  void Fields(engine::FieldList& f);
+};
+
+class SprayWeapon : public GunWeapon {
+ public:
+  Spread spread;
+
   void Fields(engine::FieldList& f) override;
 
  protected:
   static std::vector<int> InAnyOrder(int count);  // the numbers of an attack's shots
   void FireShot(int shot, int count, const engine::Vec3& muzzle, float gunAngle);
-  float DrawDelay() const;
-
- private:
-  float DrawAngle(int shot, int count, float center) const;
 };
 
 // So many bullets.

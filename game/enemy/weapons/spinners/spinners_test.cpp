@@ -14,7 +14,7 @@ struct Spinners : testing::Test, TestArmoury {};
 
 TEST_F(Spinners, NapalmFillsEachQuarterAlikeAndEachGlobLandsOnce) {
   auto& pot = Fresh<NapalWeapon>("Bullets/Enemy/Resin");
-  pot.RandomRangeSize = 200;
+  pot.spread.RandomRangeSize = 200;
   int landings = 0;
   pot.OnShot.Add(&owner,
                  [&](Bullet& glob) { dynamic_cast<NapalBullet&>(glob).OnDespawn.Add(&owner, [&] { ++landings; }); });
