@@ -3,8 +3,6 @@
 #include "engine/anim/animator.h"
 #include "engine/time/random.h"
 #include "game/bosses/zone_23/mini_boss_23.h"
-#include "game/enemy/bullets/glide.h"
-#include "game/enemy/zones/mark.h"
 
 namespace ZD {
 
@@ -17,9 +15,8 @@ static const engine::Registered<Skill3_SpawnMiniTree> registeredSapling;
 void Skill1_Postion::Fields(engine::FieldList& f) {
   PlantSkill::Fields(f);
   f("shotPoints", shotPoints)("Anim", Anim).Required("postionboss23", postionboss23)("warningObj", warningObj);
-  f("timeInterval", timeInterval)("distanceToSky", distanceToSky)("speedToSky", speedToSky);
-  f("distanceDrop", distanceDrop)("speedDrop", speedDrop)("radiusRandomDrop", radiusRandomDrop);
-  f("AnimationCurveSky", AnimationCurveSky)("AnimationCurveDrop", AnimationCurveDrop);
+  f("timeInterval", timeInterval)("radiusRandomDrop", radiusRandomDrop);
+  way.Fields(f);
 }
 
 engine::Routine Skill1_Postion::IEAttack() {
@@ -27,25 +24,10 @@ engine::Routine Skill1_Postion::IEAttack() {
     if (pod < Anim.size()) Anim[pod]->Trigger("Attack");
     co_await engine::Seconds(0.5f);
     Bullet& shell = SpawnSkillBullet(*this, *postionboss23, shotPoints[pod]->transform.Position());
-    shell.Run(Fly(shell, TargetPlace() + engine::RandomInCircle(radiusRandomDrop)));
+    const engine::Vec2 place = TargetPlace() + engine::RandomInCircle(radiusRandomDrop);
+    way.Send(shell, place, Mark(warningObj, place, 1, way.Seconds()));
     co_await engine::Seconds(timeInterval);
   }
-}
-
-// It may outlive the skill, and so asks that for nothing once it is up.
-engine::Routine Skill1_Postion::Fly(engine::Ref<Bullet> shell, engine::Vec2 place) {
-  const engine::Vec2 sky = Here() + engine::Vec2(0, distanceToSky), above = place + engine::Vec2(0, distanceDrop);
-  const float rise = FlightTime((sky - engine::Vec2(shell->transform.Position())).Length(), speedToSky);
-  const float fall = FlightTime(distanceDrop, speedDrop);
-  const engine::Curve fallEase = AnimationCurveDrop;
-  Mark mark(warningObj, place, 1, rise + fall);
-  co_await engine::MoveTo(shell->transform, sky, rise).Ease(AnimationCurveSky);
-  shell->transform.SetPosition(above);
-  shell->SetAngle(180);
-  co_await engine::MoveTo(shell->transform, place, fall).Ease(fallEase);
-  mark.Hide();
-  shell->OnImpact.Raise();
-  shell->Arrive();
 }
 
 // --- Roots

@@ -1,8 +1,8 @@
 // The attacks of the Old Root.
 #pragma once
 
-#include "engine/time/curve.h"
 #include "game/bosses/zone_23/plant_skill.h"
+#include "game/enemy/bullets/sky_drop.h"
 
 namespace engine {
 class Animator;
@@ -15,19 +15,16 @@ class Skill1_Postion : public PlantSkill {
  public:
   std::vector<engine::Ref<engine::Object>> shotPoints;
   std::vector<engine::Ref<engine::Animator>> Anim;  // one for each
-  engine::Ref<Bullet> postionboss23;                // its OnImpact must end it
+  engine::Ref<Bullet> postionboss23;
   engine::Ref<engine::Object> warningObj;
   float timeInterval = 0.5f;
-  float distanceToSky = 15, speedToSky = 2, distanceDrop = 12, speedDrop = 12, radiusRandomDrop = 3;
-  engine::Curve AnimationCurveSky = engine::EEase::Linear, AnimationCurveDrop = engine::EEase::Linear;
+  float radiusRandomDrop = 3;
+  SkyDrop way{.AnimationCurveSky = engine::EEase::Linear, .AnimationCurveDrop = engine::EEase::Linear};
 
   void Fields(engine::FieldList& f) override;
 
  protected:
   engine::Routine IEAttack() override;
-
- private:
-  engine::Routine Fly(engine::Ref<Bullet> shell, engine::Vec2 place);  // on the shell
 };
 
 // A line of spikes in several legs, each aimed anew.
