@@ -4,7 +4,8 @@
 
 namespace ZD {
 
-// A part with several guns. It begins with the first, and takes up another whenever it has rested.
+// A part with several guns. It begins with the first, and takes up another whenever it has rested. With `turn` it plays
+// on by itself, each gun for so many seconds.
 class GunRack : public CommonWeaponSkill {
  public:
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override {
@@ -20,10 +21,15 @@ class GunRack : public CommonWeaponSkill {
   void Play() override {
     Choose();
     CommonWeaponSkill::Play();
+    if (turn > 0 && playing.IsDone()) playing = Run(PlayOn());
+  }
+  void Stop() override {
+    playing.Stop();
+    CommonWeaponSkill::Stop();
   }
   void Fields(engine::FieldList& f) override {
     CommonWeaponSkill::Fields(f);
-    f("rest", rest);
+    f("rest", rest)("turn", turn);
   }
 
  private:
@@ -32,15 +38,25 @@ class GunRack : public CommonWeaponSkill {
     if (lastUsed > 0 && now - lastUsed > rest) Hold(Utils::AnotherIndex(inHand, static_cast<int>(guns.size())));
     lastUsed = now;
   }
+  engine::Routine PlayOn() {
+    for (;;) {
+      co_await engine::Seconds(turn);
+      CommonWeaponSkill::Stop();
+      Hold(Utils::AnotherIndex(inHand, static_cast<int>(guns.size())));
+      CommonWeaponSkill::Play();
+    }
+  }
   void Hold(int gun) {
     inHand = gun;
     Weapons = {guns.at(gun)};
   }
 
   float rest = 2;  // longer than it ever waits between two volleys
+  float turn = 0;
   std::vector<engine::Ref<Weapon>> guns;
   int inHand = 0;
   double lastUsed = 0;
+  engine::RoutineHandle playing;
 };
 
 static const engine::Registered<GunRack> registered;

@@ -5,6 +5,7 @@
 #include "game/bosses/zone_18/ropes.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/ai/skills/captain_summoner_spawn_skill.h"
+#include "game/enemy/ai/skills/weapon_skill.h"
 #include "game/enemy/weapons/bullet_service.h"
 
 namespace ZD {
@@ -48,6 +49,22 @@ TEST_F(Fort, TheParadeDraftsWhomItHasAndEndsOnceAfterFivePhases) {
   EXPECT_EQ(parade.currentPhase, 5);
   EXPECT_EQ(ends, 1);
   EXPECT_EQ(Soldiers(), 0u);
+}
+
+TEST_F(Fort, TheFinaleChangesItsFigureUntilItIsStopped) {
+  BossPart& finale = *Make("Bosses/Boss18").Attackers.at(2).Parts.at(0);
+  auto& band = dynamic_cast<WeaponSkill&>(*finale.Skill);
+  finale.Attack();
+  for (int turn = 0; turn < 3; ++turn) {
+    const engine::Ref<Weapon> figure = band.Weapons.at(0);
+    Wait(1);
+    EXPECT_GT(Threats(), 0);
+    Wait(4);
+    EXPECT_NE(band.Weapons.at(0).Get(), figure.Get());
+  }
+  finale.StopSkill();
+  Wait(12);
+  EXPECT_EQ(world.FindAll<Bullet>().size(), 0u);
 }
 
 TEST_F(Fort, TheKeepsRopesBringSoldiersEachTimeAndAreHauledIn) {
