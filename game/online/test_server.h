@@ -4,6 +4,7 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
 #include <stdexcept>
 #include <string>
 
@@ -36,7 +37,7 @@ class TestServer {
   // JavaScript with `server` (server/testing/test_server.js) and `kept`, an object for later calls:
   //   Run("kept.ada = await server.player(); return kept.ada.id").AsText()
   engine::Data Run(const std::string& script) {
-    static engine::ChildProcess host({"node", OwnServer::File("testing/host.js")});
+    static engine::ChildProcess host({"node", Program()});
     host.WriteLine(engine::ToJson(engine::Data(script)));
     const auto answer = host.ReadLine(60);
     if (!answer && runs == 0)
@@ -53,6 +54,12 @@ class TestServer {
   void SetDown(bool isDown) { Run(isDown ? "server.goDown()" : "server.comeUp()"); }
 
  private:
+  static std::string Program() {
+    const std::string file = OwnServer::File("testing/host.js");
+    if (!std::filesystem::exists(file)) throw std::runtime_error("There is no " + file);
+    return file;
+  }
+
   engine::Date now;
   std::string address;
   int runs = 0;

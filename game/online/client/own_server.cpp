@@ -38,7 +38,8 @@ void OwnServer::Start(bool forTester, double hoursAhead) {
   if (forTester) command.push_back("--tester");
   if (hoursAhead != 0) command.insert(command.end(), {"--ahead", std::to_string(hoursAhead)});
   ServerSession::Current().IsServerOnDevice = true;
-  Launch();
+  if (std::filesystem::exists(File("main.js"))) return Launch();
+  engine::LogWarning("the game goes on without its server: there is no " + File("main.js"));
 }
 
 void OwnServer::Launch() {
