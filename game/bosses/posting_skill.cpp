@@ -2,7 +2,6 @@
 
 #include "engine/render/sorting.h"
 #include "game/core/pool/spawn.h"
-#include "game/data/tables/unit_stat_tables.h"
 #include "game/units/base_mover.h"
 #include "game/units/enemy.h"
 
@@ -31,15 +30,8 @@ Enemy& PostingSkill::Post(const Recruit& recruit, const Orders& orders) const {
   enemy.Ready();
   enemy.StartPosition = transform.Position() + orders.end;
   if (enemy.Mover && !orders.carrier) enemy.Mover->Go(enemy.StartPosition);
-  InitEnemyStats(enemy);
+  enemy.InitWithFactors({.MoveSpeed = MoveSpeedMultiplier});
   return enemy;
-}
-
-void PostingSkill::InitEnemyStats(Enemy& enemy) const {
-  if (!enemy.stats) return;
-  EnemyStats own = *enemy.stats;
-  own.MoveSpeed *= MoveSpeedMultiplier;
-  enemy.InitWithStats(own);
 }
 
 engine::Box PostingSkill::InWorld(const engine::Box& box) const {

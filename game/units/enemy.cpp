@@ -107,6 +107,15 @@ void Enemy::InitWithStats(const EnemyStats& record) {
   OnInitStats.Raise(*this);
 }
 
+void Enemy::InitWithFactors(const StatFactors& factors) {
+  if (!stats) return;
+  EnemyStats own = *stats;
+  own.HP *= factors.HP;
+  own.MoveSpeed *= factors.MoveSpeed;
+  for (SkillStats& skill : own.Skills) skill.BulletDamage *= factors.BulletDamage;
+  InitWithStats(own);
+}
+
 void Enemy::TakeDamage(float value, bool /*needCalculateReduceDamage*/) {
   GameUnit::TakeDamage(value, true);
   Attacked = true;

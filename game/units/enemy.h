@@ -18,6 +18,10 @@ class BaseMover;
 class BaseSkillAction;
 struct EnemyStats;
 
+struct StatFactors {
+  float HP = 1, BulletDamage = 1, MoveSpeed = 1;
+};
+
 // Where it goes while nothing else is to be done.
 enum class PatrolType { RandomInBox, RandomInPath, Path };
 
@@ -75,8 +79,9 @@ class Enemy : public GameUnit {
 
   engine::BehaviourTree* Mind();  // none for one that doesn't think
 
-  // Spawners give their own numbers.
+  // Spawners give their own numbers, or the table's times some factors.
   void InitWithStats(const EnemyStats& record);
+  void InitWithFactors(const StatFactors& factors = {});
   void SetNeedInitStats(bool need) { needInitStats = need; }
 
   void LeftGroup();

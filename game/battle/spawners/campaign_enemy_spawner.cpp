@@ -1,7 +1,6 @@
 #include "game/battle/spawners/campaign_enemy_spawner.h"
 
 #include "engine/core/box_format.h"
-#include "game/data/tables/unit_stat_tables.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -57,11 +56,6 @@ Enemy& CampaignEnemySpawner::Spawn(const WaveData& wave) {
   return enemy;
 }
 
-void CampaignEnemySpawner::InitEnemyStats(Enemy& enemy) {
-  if (!enemy.stats) return;
-  EnemyStats own = *enemy.stats;
-  own.MoveSpeed *= MoveSpeedMultiplier;
-  enemy.InitWithStats(own);
-}
+void CampaignEnemySpawner::InitEnemyStats(Enemy& enemy) { enemy.InitWithFactors({.MoveSpeed = MoveSpeedMultiplier}); }
 
 }  // namespace ZD

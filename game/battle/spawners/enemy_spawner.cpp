@@ -142,7 +142,7 @@ Enemy& EnemySpawner::Release(const SpawnData& wave) {
   ++numEnemies;
   Enemy& enemy =
       Utils::Spawn(wave.EnemyTemplate ? *wave.EnemyTemplate : *EnemyTemplate, transform.Position(), UnitStartRotation);
-  if (enemy.stats) enemy.InitWithStats(*enemy.stats);
+  enemy.InitWithFactors();
   enemy.AutoReady = true;
   enemy.patrolType = PatrolType;
   enemy.PatrolBox = PatrolBox;

@@ -2,7 +2,6 @@
 
 #include "engine/core/box_format.h"
 #include "game/core/utils/angles.h"
-#include "game/data/tables/unit_stat_tables.h"
 #include "game/enemy/formations/line_up.h"
 #include "game/units/static_mover.h"
 
@@ -52,7 +51,7 @@ Enemy& CampaingLineUpSpawner::Spawn(const Enemy& kind, const Vec3& position) {
   if (model) enemy.patrolType = model->patrolType;
   if (model) enemy.PatrolPath = model->PatrolPath;
   SendHome(enemy);
-  if (enemy.stats) enemy.InitWithStats(*enemy.stats);
+  enemy.InitWithFactors();
   OnGameUnitSpawned.Raise(enemy);
   return enemy;
 }

@@ -4,7 +4,6 @@
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
-#include "game/data/tables/unit_stat_tables.h"
 #include "game/units/enemy.h"
 #include "game/units/looks/remains.h"
 #include "game/units/looks/sorting_order.h"
@@ -105,12 +104,7 @@ float SurvivalTowerSpawner::GetIncreaseValue() const {
 }
 
 void SurvivalTowerSpawner::InitEnemyStats(Enemy& tower) {
-  if (!tower.stats) return;
-  EnemyStats stats;
-  tower.stats->CopyTo(stats);
-  stats.HP *= GetIncreaseValue();
-  for (SkillStats& skill : stats.Skills) skill.BulletDamage *= GetIncreaseValue();
-  tower.InitWithStats(stats);
+  tower.InitWithFactors({.HP = GetIncreaseValue(), .BulletDamage = GetIncreaseValue()});
 }
 
 }  // namespace ZD

@@ -6,7 +6,6 @@
 #include "engine/core/box_format.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
-#include "game/data/tables/unit_stat_tables.h"
 
 namespace ZD {
 
@@ -116,11 +115,7 @@ DynamicEnemy& Boss18SpawnSkill::Raise(const Enemy& kind) {
   enemy.Ready();
   enemy.StartPosition = here;
 
-  EnemyStats stats;
-  enemy.stats->CopyTo(stats);
-  stats.HP *= currentHpMultiplier;
-  for (SkillStats& skill : stats.Skills) skill.BulletDamage *= currentDamageMultiplier;
-  enemy.InitWithStats(stats);
+  enemy.InitWithFactors({.HP = currentHpMultiplier, .BulletDamage = currentDamageMultiplier});
   enemy.MoveSpeed = enemyMoveSpeed;  // a mover that hasn't started yet asks for it
   enemy.ChangeMoveSpeed(enemyMoveSpeed);
 

@@ -81,14 +81,7 @@ void Boss20SpawnSkill::Release(engine::Vec3 place) {
   else if (drone.Mover)
     drone.Mover->Go(drone.StartPosition);
   drone.OnDie.Add(this, [this] { --enemyInMap; });
-  InitEnemyStats(drone);
-}
-
-void Boss20SpawnSkill::InitEnemyStats(Enemy& enemy) const {
-  EnemyStats own = *enemy.stats;
-  own.HP *= HpMul;
-  for (SkillStats& skill : own.Skills) skill.BulletDamage *= damageMul;
-  enemy.InitWithStats(own);
+  drone.InitWithFactors({.HP = HpMul, .BulletDamage = damageMul});
 }
 
 // --- The shield

@@ -26,8 +26,6 @@ struct EnemyStats {
   std::vector<SkillStats> Skills;
 
   void Fields(engine::FieldList& f);
-  // For spawners, which change a copy: all but the icon, which the target keeps.
-  void CopyTo(EnemyStats& target) const;
   static std::shared_ptr<EnemyStats> Load(const std::string& path);
 };
 
@@ -37,7 +35,6 @@ struct ObstacleStats {
   float HP = 0, Damage = 0;
 
   void Fields(engine::FieldList& f);
-  void CopyTo(ObstacleStats& target) const;
   static std::shared_ptr<ObstacleStats> Load(const std::string& path);
 };
 
@@ -47,7 +44,6 @@ struct SpawnerStats {
   float HP = 100;
 
   void Fields(engine::FieldList& f);
-  void CopyTo(SpawnerStats& target) const;
   static std::shared_ptr<SpawnerStats> Load(const std::string& path);
 };
 

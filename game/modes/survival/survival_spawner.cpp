@@ -70,8 +70,7 @@ void SurvivalSpawner::InitEnemyStats(Enemy& enemy) {
   const SurvivalEnemey* row = Tables::dataSurvivalMode->GetInfoSurvivalEnemy(enemy.object.Name());
   if (!row) return engine::LogOnce(engine::ELog::Warning, "dataSurvivalMode has no row for " + enemy.object.Name());
   const GameplayMode_Survival& battle = *GameplayMode_Survival::Instance;
-  EnemyStats stats;
-  enemy.stats->CopyTo(stats);
+  EnemyStats stats = *enemy.stats;
   stats.HP = row->Hp * battle.GetHpMulitiplier();
   for (SkillStats& skill : stats.Skills) skill.BulletDamage = row->Atk * battle.GetDamageMulitiplier();
   stats.MoveSpeed *= MoveSpeedMultiplier;
@@ -85,11 +84,7 @@ void BonusLevelSpawner::Fields(engine::FieldList& f) {
 }
 
 void BonusLevelSpawner::InitEnemyStats(Enemy& enemy) {
-  EnemyStats stats;
-  enemy.stats->CopyTo(stats);
-  stats.HP *= HpMultiplier;
-  stats.MoveSpeed *= MoveSpeedMultiplier;
-  enemy.InitWithStats(stats);
+  enemy.InitWithFactors({.HP = HpMultiplier, .MoveSpeed = MoveSpeedMultiplier});
 }
 
 }  // namespace ZD

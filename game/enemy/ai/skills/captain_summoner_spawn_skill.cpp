@@ -106,7 +106,7 @@ Enemy& CaptainSummonerSpawnSkill::SpawnGround(const WaveData& data, Vec2 startPo
   enemy.Target = Owner->Target;
   enemy.Ready();
   enemy.StartPosition = startPos;
-  enemy.InitWithStats(*enemy.stats);
+  enemy.InitWithFactors();
   if (auto* drop = enemy.Get<DropResources_ModeCampaign>()) drop->SetEnabled(false);  // the map hasn't counted him
   ++currentEnemy;
   return enemy;

@@ -3,7 +3,6 @@
 #include "engine/core/box_format.h"
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
-#include "game/data/tables/unit_stat_tables.h"
 #include "game/units/base_mover.h"
 #include "game/units/enemy.h"
 
@@ -33,7 +32,8 @@ engine::Routine WorldBossSpawnSkill::IESpawn() {
     co_await engine::Seconds(timeCheck);
     while (_enemyCount < maxEnemyInMap) {
       for (int i = 0; i < numbEnemyInWave; ++i)
-        InitEnemyStats(Spawn(enemyPrefabs[engine::RandomInt(0, static_cast<int>(enemyPrefabs.size()))]));
+        Spawn(enemyPrefabs[engine::RandomInt(0, static_cast<int>(enemyPrefabs.size()))])
+            .InitWithFactors({.HP = HpMultiple, .BulletDamage = DamageMultiple, .MoveSpeed = MoveSpeedMultiple});
       co_await engine::Seconds(interval);
     }
   }
@@ -58,14 +58,6 @@ Enemy& WorldBossSpawnSkill::Spawn(const WaveData& kind) {
 void WorldBossSpawnSkill::OnUnitDieHandler(GameUnit& unit) {
   unit.OnUnitDie.Remove(this, &WorldBossSpawnSkill::OnUnitDieHandler);
   --_enemyCount;
-}
-
-void WorldBossSpawnSkill::InitEnemyStats(Enemy& enemy) {
-  EnemyStats stats = *enemy.stats;
-  stats.HP *= HpMultiple;
-  stats.MoveSpeed *= MoveSpeedMultiple;
-  for (SkillStats& skill : stats.Skills) skill.BulletDamage *= DamageMultiple;
-  enemy.InitWithStats(stats);
 }
 
 }  // namespace ZD

@@ -33,11 +33,8 @@ class WorldBossSpawnSkill : public BaseSkillAction {
   void Play() override;
   void Fields(engine::FieldList& f) override;
 
- protected:
-  virtual Enemy& Spawn(const WaveData& kind);
-  virtual void InitEnemyStats(Enemy& enemy);
-
  private:
+  Enemy& Spawn(const WaveData& kind);
   engine::Routine IESpawn();
   void OnUnitDieHandler(GameUnit& unit);
 
