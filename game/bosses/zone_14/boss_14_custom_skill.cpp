@@ -15,8 +15,8 @@ void Boss14CustomSkill::Fields(engine::FieldList& f) {
   f("TimeFireSkill", TimeFireSkill)("TimeExist", TimeExist);
   f("Skill5List", Skill5List)("TimeDelayBullet", TimeDelayBullet)("QuantityQShot", QuantityQShot);
   f("offSetAngleRandomSkill5", offSetAngleRandomSkill5)("OffsetTimeWaitOpenClose", OffsetTimeWaitOpenClose);
-  f("SpeedRocket", SpeedRocket)("minRandom", minRandom)("maxRandom", maxRandom);
-  f("Distance1", Distance1)("Distance2", Distance2);
+  f("SpeedRocket", flight.speed);
+  flight.Fields(f);
 }
 
 void Boss14CustomSkill::OnEnabled() {
@@ -49,11 +49,7 @@ void Boss14CustomSkill::SetSkill5() const {
     pod->TimeDelayBullet = TimeDelayBullet;
     pod->offSetAngleRandom = offSetAngleRandomSkill5;
     pod->OffsetWaitToOpenAndClose = OffsetTimeWaitOpenClose;
-    pod->offsetSpeed = SpeedRocket;
-    pod->minRandom = minRandom;
-    pod->maxRandom = maxRandom;
-    pod->Distance1 = Distance1;
-    pod->Distance2 = Distance2;
+    pod->flight = flight;
   }
 }
 

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "game/bosses/sighted_gun.h"
+#include "game/enemy/bullets/q_shot_bullet.h"
 
 namespace ZD {
 
@@ -22,7 +23,7 @@ class Boss14CustomSkill : public SightedGunTuning {
 
   std::vector<engine::Ref<Boss14Skill5QShot>> Skill5List;
   float TimeDelayBullet = 0.5f, QuantityQShot = 10, offSetAngleRandomSkill5 = 80, OffsetTimeWaitOpenClose = 0.5f;
-  float SpeedRocket = 1, minRandom = 1, maxRandom = 2, Distance1 = 2, Distance2 = 7;
+  QShotFlight flight;
 
   void SetSkill1() const;
   void SetSkill4() const;

@@ -4,7 +4,6 @@
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/glide.h"
-#include "game/enemy/bullets/q_shot_bullet.h"
 
 namespace ZD {
 
@@ -46,8 +45,8 @@ void Boss14Skill1BulletController::OnEnabled() { icon->transform.Turn(static_cas
 void Boss14Skill5QShot::Fields(engine::FieldList& f) {
   SpreadGun::Fields(f);
   f("QuantityQShot", QuantityQShot)("TimeDelayBullet", TimeDelayBullet);
-  f("OffsetWaitToOpenAndClose", OffsetWaitToOpenAndClose)("offsetSpeed", offsetSpeed);
-  f("minRandom", minRandom)("maxRandom", maxRandom)("Distance1", Distance1)("Distance2", Distance2);
+  f("OffsetWaitToOpenAndClose", OffsetWaitToOpenAndClose)("offsetSpeed", flight.speed);
+  flight.Fields(f);
   f.Required("ListWeaponPos", ListWeaponPos)("ListWeaponRender", ListWeaponRender);
   f("gunEffect", gunEffect)("smokeEffect", smokeEffect);
 }
@@ -73,8 +72,7 @@ void Boss14Skill5QShot::Launch(const engine::Vec3& from) {
   const float direction = DrawAngle();
   if (gunEffect) Utils::Spawn(*gunEffect, from, direction);
   if (smokeEffect) Utils::Spawn(*smokeEffect, from);
-  auto& rocket = Fire(from, bulletSpeed, direction).object.Need<QShotBullet>();
-  rocket.SetupInfor(offsetSpeed, minRandom, maxRandom, Distance1, Distance2);
+  Fire(from, bulletSpeed, direction).object.Need<QShotBullet>().SetOff(flight);
 }
 
 void Boss14Skill5QShot::ShowRockets(bool show) {

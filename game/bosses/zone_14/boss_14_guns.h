@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/bosses/sighted_gun.h"
+#include "game/enemy/bullets/q_shot_bullet.h"
 
 namespace engine {
 class SpriteRenderer;
@@ -25,7 +26,7 @@ class Boss14Skill1GunNormal : public SightedGun {
 class Boss14Skill5QShot : public SpreadGun {
  public:
   float QuantityQShot = 2, TimeDelayBullet = 0.5f, OffsetWaitToOpenAndClose = 0.5f;
-  float offsetSpeed = 1, minRandom = 1, maxRandom = 2, Distance1 = 2, Distance2 = 7;  // of each QShotBullet
+  QShotFlight flight;
   std::vector<engine::Ref<engine::Object>> ListWeaponPos;
   std::vector<engine::Ref<engine::SpriteRenderer>> ListWeaponRender;  // the rocket that waits at each
   engine::Ref<engine::Object> gunEffect, smokeEffect;

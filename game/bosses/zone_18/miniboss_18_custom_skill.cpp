@@ -21,10 +21,7 @@ class Miniboss18CustomSkill : public engine::Component {
     for (const auto& gun : Skill2) {
       gun->QuantityBullet = QuantityBullet;
       gun->TimeWaitBulletShot = TimeWaitBulletShot;
-      gun->minRandom = minRadius;
-      gun->maxRandom = maxRadius;
-      gun->Distance1 = Distance1;
-      gun->Distance2 = Distance2;
+      gun->flight = {gun->flight.speed, minRadius, maxRadius, Distance1, Distance2};
     }
   }
   void SetSkill3() const {

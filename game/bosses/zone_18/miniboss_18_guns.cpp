@@ -88,8 +88,9 @@ static engine::Routine BurnFuse(engine::Ref<Bullet> rocket, engine::Ref<Weapon> 
 void Miniboss18Skill2::Fields(engine::FieldList& f) {
   Weapon::Fields(f);
   f.Required("listFxPos", listFxPos).Required("fxPos", fxPos).Required("EnemyFire", EnemyFire);
-  f("QuantityBullet", QuantityBullet)("offsetSpeed", offsetSpeed)("minRandom", minRandom)("maxRandom", maxRandom);
-  f("Distance1", Distance1)("Distance2", Distance2)("maxRadius", maxRadius)("Layers", Layers);
+  f("QuantityBullet", QuantityBullet)("offsetSpeed", flight.speed);
+  flight.Fields(f);
+  f("maxRadius", maxRadius)("Layers", Layers);
   f("TimeWaitBulletShot", TimeWaitBulletShot)("TimeWaitAnimFire", TimeWaitAnimFire);
   f("MultiTakeDamageEnemy", MultiTakeDamageEnemy);
 }
@@ -116,9 +117,9 @@ engine::Routine Miniboss18Skill2::Release() {
 
 void Miniboss18Skill2::Launch(Bullet& rocket) {
   BulletService::ShotBullet(*this, rocket, bulletSpeed, static_cast<float>(engine::RandomInt(0, 360)));
-  QShotNew& flight = rocket.object.Need<QShotNew>();
-  flight.SetupInfor(offsetSpeed, minRandom, maxRandom, Distance1, Distance2);
-  flight.SetUp(damage, maxRadius, Layers, MultiTakeDamageEnemy, Owner.Get());
+  auto& loop = rocket.object.Need<QShotNew>();
+  loop.SetUp(damage, maxRadius, Layers, MultiTakeDamageEnemy, Owner.Get());
+  loop.SetOff(flight);
   OnShot.Raise(rocket);
 }
 

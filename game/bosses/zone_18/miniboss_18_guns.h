@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/core/layers.h"
+#include "game/enemy/bullets/q_shot_bullet.h"
 #include "game/enemy/weapons/boss_gun_controller.h"
 
 namespace engine {
@@ -57,8 +58,8 @@ class Miniboss18Skill2 : public Weapon {
   ScenePoints listFxPos;
   engine::Ref<engine::Object> fxPos;  // goes to each rocket's point
   int QuantityBullet = 10;
-  float offsetSpeed = 1, minRandom = 1, maxRandom = 2, Distance1 = 2, Distance2 = 7;  // of their flight
-  float maxRadius = 1, MultiTakeDamageEnemy = 10;                                     // of their blast
+  QShotFlight flight;
+  float maxRadius = 1, MultiTakeDamageEnemy = 10;  // of their blast
   engine::LayerMask Layers;
   float TimeWaitBulletShot = 0.5f, TimeWaitAnimFire = 0;
   engine::Ref<EnemyDotLua> EnemyFire;

@@ -1,23 +1,22 @@
 // Remote Control: drones fly the squadron's rounds, some with guns, some with shock waves and some with rockets.
-#include "engine/time/clock.h"
-#include "engine/time/random.h"
 #include "game/captains/skills/fighter_zaroz.h"
 #include "game/captains/skills/ghost_screams.h"
 #include "game/captains/skills/seeking_bullet.h"
 #include "game/captains/skills/skill_tools.h"
 #include "game/core/pool/spawn.h"
 #include "game/effects/base_effect.h"
+#include "game/enemy/bullets/q_shot_bullet.h"
 #include "game/units/game_unit.h"
 #include "game/vehicle/summon.h"
 
 namespace ZD {
 
-// Dashes out, loops once and dashes on. Only what it touches is hurt.
-class RocketRandomShockZaroz : public engine::Component {
+// Only what it touches is hurt.
+class RocketRandomShockZaroz : public QShotBullet {
  public:
   void SetupInfor(float value) {
     damage = value;
-    Run(Fly());
+    SetOff();
   }
 
   void OnEnter(engine::Collider& other) override {
@@ -29,39 +28,17 @@ class RocketRandomShockZaroz : public engine::Component {
   }
 
   void Fields(engine::FieldList& f) override {
-    f("moveSpeed", moveSpeed)("Distance1", Distance1)("Distance2", Distance2);
-    f("minRandom", minRandom)("maxRandom", maxRandom).Required("Target", Target)("effectHit", effectHit);
+    QShotBullet::Fields(f);
+    f("effectHit", effectHit);
   }
 
  private:
-  engine::Routine Fly() {
-    co_await Dash(Distance1);
-    co_await Circle(2 * engine::RandomFloat(minRandom, maxRandom));
-    co_await Dash(Distance2);
+  engine::Routine LastLeg(float length) override {
+    co_await FlyLeg(length);
     Skills::ShowBlast(effectHit, transform.Position());
     Utils::Despawn(object);
   }
 
-  engine::Tween Dash(float least) {
-    const engine::Vec2 here = transform.Position();
-    const engine::Vec2 way = (engine::Vec2(Target->transform.Position()) - here).Normalized();
-    return engine::MoveTo(transform, here + way * engine::RandomFloat(least, least + 1), engine::AtSpeed(moveSpeed))
-        .Ease(engine::EEase::Linear);
-  }
-
-  engine::Routine Circle(float seconds) {
-    const float angleSpeed = (engine::RandomInt(0, 2) ? 360 : -360) / seconds;
-    for (float time = 0; time < seconds; time += engine::DeltaTime()) {
-      transform.Turn(angleSpeed * engine::DeltaTime());
-      transform.Move(transform.Up() * (moveSpeed * engine::DeltaTime()));
-      co_await engine::NextFrame();
-    }
-  }
-
-  float moveSpeed = 3;
-  float Distance1 = 2, Distance2 = 5;  // of its dashes; each up to 1 more
-  float minRandom = 1, maxRandom = 2;  // seconds for half of its loop
-  engine::Ref<engine::Object> Target;  // that it dashes towards
   engine::Ref<BaseEffect> effectHit;
   float damage = 0;
 };

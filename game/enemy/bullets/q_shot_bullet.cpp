@@ -1,7 +1,5 @@
 #include "game/enemy/bullets/q_shot_bullet.h"
 
-#include <utility>
-
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
@@ -13,63 +11,45 @@ namespace ZD {
 static const engine::Registered<QShotBullet> registered;
 static const engine::Registered<BulletQShot> registeredOnPath;
 
+void QShotFlight::Fields(engine::FieldList& f) {
+  f("minRandom", minRandom)("maxRandom", maxRandom)("Distance1", Distance1)("Distance2", Distance2);
+}
+
 void QShotBullet::Fields(engine::FieldList& f) {
-  f("moveSpeed", moveSpeed)("minRandom", minRandom)("maxRandom", maxRandom)("Distance1", Distance1);
-  f("Distance2", Distance2).Required("Target", Target)("ExplosionFXPrefab", ExplosionFXPrefab);
+  f("moveSpeed", flight.speed);
+  flight.Fields(f);
+  f.Required("Target", Target)("ExplosionFXPrefab", ExplosionFXPrefab);
 }
 
-void QShotBullet::SetupInfor(float speed, float least, float most, float firstLeg, float secondLeg) {
-  moveSpeed = speed;
-  minRandom = least;
-  maxRandom = most;
-  Distance1 = firstLeg;
-  Distance2 = secondLeg;
-  Shot = true;
-}
-
-void QShotBullet::Setup() {
-  tWait = 2 * engine::RandomFloat(minRandom, maxRandom);
-  currentAngleSpeed = tWait > 0 ? (engine::RandomInt(0, 2) == 1 ? 360 : -360) / tWait : 0;
-}
-
-void QShotBullet::OnFrame() {
-  if (std::exchange(Shot, false)) Run(Fly());
-  if (!moving) return;
-  transform.Turn(currentAngleSpeed * engine::DeltaTime());
-  transform.Move(transform.Up() * (moveSpeed * engine::DeltaTime()));
+void QShotBullet::SetOff(const QShotFlight& way) {
+  flight = way;
+  SetOff();
 }
 
 engine::Routine QShotBullet::Fly() {
   if (auto* bullet = Get<Bullet>()) bullet->Halt();  // its launch only gave it a heading
-  const float firstLeg = engine::RandomFloat(Distance1, Distance1 + 1);
-  Dis2 = engine::RandomFloat(Distance2, Distance2 + 1);
-  Setup();
+  const float firstLeg = engine::RandomFloat(flight.Distance1, flight.Distance1 + 1);
+  const float lastLeg = engine::RandomFloat(flight.Distance2, flight.Distance2 + 1);
+  const float seconds = 2 * engine::RandomFloat(flight.minRandom, flight.maxRandom);
+  const float turn = engine::RandomInt(0, 2) == 1 ? 360 : -360;
   co_await FlyLeg(firstLeg);
-  moving = true;
-  co_await WaitShot();
+  for (float time = 0; time < seconds; time += engine::DeltaTime()) {
+    transform.Turn(turn / seconds * engine::DeltaTime());
+    transform.Move(transform.Up() * (flight.speed * engine::DeltaTime()));
+    co_await engine::NextFrame();
+  }
+  co_await LastLeg(lastLeg);
 }
 
-engine::Routine QShotBullet::WaitShot() {
-  co_await engine::Seconds(tWait);
-  moving = false;
-  co_await FlyLeg(Dis2);
-  Burst();
-}
-
-engine::Tween QShotBullet::FlyLeg(float length) {
-  const engine::Vec3 here = transform.Position(), way = (Target->transform.Position() - here).Normalized();
-  return tween =
-             engine::MoveTo(transform, here + way * length, FlightTime(length, moveSpeed)).Ease(engine::EEase::Linear);
-}
-
-void QShotBullet::Burst() {
+engine::Routine QShotBullet::LastLeg(float length) {
+  co_await FlyLeg(length);
   if (ExplosionFXPrefab) Utils::Spawn(*ExplosionFXPrefab, transform.Position());
   Utils::Despawn(object);
 }
 
-void QShotBullet::OnDisabled() {
-  tween.Kill();
-  Shot = moving = false;
+engine::Tween QShotBullet::FlyLeg(float length) {
+  const engine::Vec3 here = transform.Position(), way = (Target->transform.Position() - here).Normalized();
+  return engine::MoveTo(transform, here + way * length, FlightTime(length, flight.speed)).Ease(engine::EEase::Linear);
 }
 
 void BulletQShot::Fields(engine::FieldList& f) {

@@ -7,36 +7,31 @@
 
 namespace ZD {
 
+struct QShotFlight {
+  float speed = 1;
+  float minRandom = 1, maxRandom = 2;  // half the seconds of its circle
+  float Distance1 = 2, Distance2 = 7;  // each leg is up to 1 longer
+
+  void Fields(engine::FieldList& f);  // all but the speed
+};
+
 // A leg towards its mark, a full circle to the left or right, a second leg, and a burst.
 class QShotBullet : public engine::Component {
  public:
-  float moveSpeed = 3;
-  float minRandom = 1, maxRandom = 2;  // half the seconds of its circle
-  float Distance1 = 2, Distance2 = 5;  // each leg is up to 1 longer
+  QShotFlight flight{.speed = 3, .Distance2 = 5};
   engine::Ref<engine::Object> Target;  // the mark
   engine::Ref<engine::Object> ExplosionFXPrefab;
 
-  void SetupInfor(float speed, float least, float most, float firstLeg, float secondLeg);  // it sets off next frame
-
+  void SetOff(const QShotFlight& way);
   void Fields(engine::FieldList& f) override;
-  void OnFrame() override;
-  void OnDisabled() override;
 
  protected:
-  virtual engine::Routine WaitShot();  // the circle's time, and all after it
+  void SetOff() { Run(Fly()); }
+  virtual engine::Routine LastLeg(float length);  // and all after it
   engine::Tween FlyLeg(float length);
-  void Burst();
-
-  float Dis2 = 0, tWait = 2;
-  bool moving = false;  // in its circle
 
  private:
   engine::Routine Fly();
-  void Setup();
-
-  bool Shot = false;
-  float currentAngleSpeed = 0;
-  engine::Tween tween;
 };
 
 // Along fixed points of the world, from the moment it appears.

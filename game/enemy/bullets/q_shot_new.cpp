@@ -26,14 +26,12 @@ void QShotNew::SetUp(float damage, float radius, engine::LayerMask layers, float
   Owner = owner;
 }
 
-engine::Routine QShotNew::WaitShot() {
-  co_await engine::Seconds(tWait);
+engine::Routine QShotNew::LastLeg(float length) {
   if (animRocket) animRocket->Play("End");
-  moving = false;
   const engine::Vec3 here = transform.Position();
-  const Mark alert(fxAlert, here + (Target->transform.Position() - here).Normalized() * Dis2, maxRadius,
-                   FlightTime(Dis2, moveSpeed));
-  co_await FlyLeg(Dis2);
+  const Mark alert(fxAlert, here + (Target->transform.Position() - here).Normalized() * length, maxRadius,
+                   FlightTime(length, flight.speed));
+  co_await FlyLeg(length);
   if (ExplosionFXPrefab) Utils::Spawn(*ExplosionFXPrefab, transform.Position()).transform.SetLocalScale(ScaleOffset);
   ExplodeRocket();
   ExplodeDespawn.Raise();

@@ -29,7 +29,7 @@ class QShotNew : public QShotBullet {
   void Fields(engine::FieldList& f) override;
 
  private:
-  engine::Routine WaitShot() override;
+  engine::Routine LastLeg(float length) override;
   void ExplodeRocket();
 
   engine::Ref<GameUnit> Owner;

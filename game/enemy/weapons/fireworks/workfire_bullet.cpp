@@ -21,8 +21,8 @@ void WorkfireBullet::Fields(engine::FieldList& f) {
   f("TestSkill", TestSkill)("indexPlay", indexPlay);
   f.Required("BulletPrefab2", BulletPrefab2)("RadiusFire", RadiusFire)("TimeWaitBullet", TimeWaitBullet);
   f("OffsetHeightMin", OffsetHeightMin)("OffsetHeightMax", OffsetHeightMax);
-  f("animationCurveCrack", animationCurveCrack)("fxAlert", fxAlert)("offsetSpeed", offsetSpeed);
-  f("minRandom", minRandom)("maxRandom", maxRandom)("Distance1", Distance1)("Distance2", Distance2);
+  f("animationCurveCrack", animationCurveCrack)("fxAlert", fxAlert)("offsetSpeed", flight.speed);
+  flight.Fields(f);
 }
 
 void WorkfireBullet::Attack() { Run(Burst()); }
@@ -58,8 +58,8 @@ void WorkfireBullet::SendMissile(Vec2 fxPos) {
   Bullet& missile = SpawnBullet(fxPos);
   BulletService::ShotBullet(*this, missile, bulletSpeed, static_cast<float>(engine::RandomInt(0, 360)));
   auto& loop = missile.object.Need<QShotNew>();
-  loop.SetupInfor(offsetSpeed, minRandom, maxRandom, Distance1, Distance2);
   loop.SetUp(damage, maxRadius, Layers, MultiTakeDamageEnemy, Owner.Get());
+  loop.SetOff(flight);
   OnShot.Raise(missile);
 }
 

@@ -7,6 +7,7 @@
 #include "engine/core/layers.h"
 #include "engine/time/curve.h"
 #include "engine/time/routine.h"
+#include "game/enemy/bullets/q_shot_bullet.h"
 #include "game/enemy/weapons/weapon.h"
 
 namespace ZD {
@@ -29,7 +30,7 @@ class WorkfireBullet : public Weapon {
   engine::Curve animationCurveCrack;
   engine::Ref<engine::Object> fxAlert;
 
-  float offsetSpeed = 1, minRandom = 1, maxRandom = 2, Distance1 = 2, Distance2 = 7;  // of the missile, a QShotNew
+  QShotFlight flight;  // of the missile, a QShotNew
 
   void Attack() override;
   void Fields(engine::FieldList& f) override;
