@@ -137,10 +137,18 @@ void Painter::Add(int page, std::span<const Vertex> convex) {
     around.max = {std::max(around.max.x, corner.at.x), std::max(around.max.y, corner.at.y)};
   }
   if (!around.Overlaps(screen)) return;
-  if (clips.empty())
-    Append(page, convex);
-  else
-    Cut(page, Shape(convex), 0);
+  bool isCut = false;  // most of what is clipped lies inside or outside as a whole
+  for (const auto& [corners, outside] : clips) {
+    isCut = isCut || outside;
+    for (size_t i = 0; i < corners.size(); ++i) {
+      const Vec2 a = corners[i], way = corners[i + 1 == corners.size() ? 0 : i + 1] - a;
+      const auto isInside = [a, way](const Vertex& corner) { return way.Cross(corner.at - a) >= 0; };
+      const auto inside = std::ranges::count_if(convex, isInside);
+      if (inside == 0 && !outside) return;
+      isCut = isCut || inside < std::ssize(convex);
+    }
+  }
+  isCut ? Cut(page, Shape(convex), 0) : Append(page, convex);
 }
 
 // Through the clips one after the other. Of one that hides its inside, each edge cuts off a piece that is seen.
