@@ -1,7 +1,5 @@
 #include "game/bosses/zone_19/boss_19.h"
 
-#include <algorithm>
-
 #include "engine/ai/task.h"
 #include "engine/anim/animator.h"
 #include "engine/physics/collider.h"
@@ -22,9 +20,7 @@ constexpr float FALL_TIME = 3;
 struct AimAsAsked : engine::TaskOf<Boss19> {
   void OnTick() override {
     if (!agent->needAim() || !agent->Target) return;
-    const float step = agent->aimSpeed * engine::DeltaTime();
-    const float turn = Helper::TurnTo(agent->transform, agent->Target->transform.Position());
-    agent->transform.Turn(std::clamp(turn, -step, step));
+    Helper::TurnTowards(agent->transform, agent->Target->transform.Position(), agent->aimSpeed * engine::DeltaTime());
   }
 };
 const engine::RegisteredLeaf<AimAsAsked> aimAsAsked;

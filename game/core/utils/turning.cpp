@@ -17,6 +17,10 @@ float TurnTo(const engine::Transform& turned, engine::Vec2 place) {
   return way.SquaredLength() > 1e-5f ? engine::AngleBetween(turned.Angle(), engine::AngleOf(way) - 90) : 0;
 }
 
+void TurnTowards(engine::Transform& turned, engine::Vec2 place, float most) {
+  turned.Turn(std::clamp(TurnTo(turned, place), -most, most));
+}
+
 // What a frame turns an object whose bottom shall point along the direction.
 static float TurnStep(const Object& object, Vec3 direction, float speed, float offsetAngle) {
   float wanted = offsetAngle + engine::AngleOf(direction) + 90;

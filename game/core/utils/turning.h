@@ -10,6 +10,7 @@ namespace ZD::Helper {
 
 // By how many degrees an object must turn until its top points to a place; none when it stands there.
 float TurnTo(const engine::Transform& turned, engine::Vec2 place);
+void TurnTowards(engine::Transform& turned, engine::Vec2 place, float most);  // by so many degrees at most
 
 // Turn the bottom (-y) of an object to the target. The first succeeds when it points there, and fails after
 // `followTime` or without a target; its speed doubles after each interval. The second follows all the time.

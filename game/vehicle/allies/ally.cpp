@@ -4,6 +4,7 @@
 #include "engine/anim/animator.h"
 #include "engine/core/world.h"
 #include "engine/time/clock.h"
+#include "game/core/utils/turning.h"
 #include "game/effects/base_effect.h"
 #include "game/vehicle/summon.h"
 
@@ -76,10 +77,6 @@ Vec2 Ally::TurnAhead() {
   return step;
 }
 
-void Ally::Face(Vec2 point) {
-  const float turn = engine::AngleBetween(transform.Angle(), engine::AngleOf(point - Place()) - 90);
-  const float most = turnSpeed * engine::DeltaTime();
-  transform.Turn(std::clamp(turn, -most, most));
-}
+void Ally::Face(Vec2 point) { Helper::TurnTowards(transform, point, turnSpeed * engine::DeltaTime()); }
 
 }  // namespace ZD

@@ -1,7 +1,5 @@
 #include "game/enemy/ai/movers/follow_target_mover.h"
 
-#include <algorithm>
-
 #include "engine/time/clock.h"
 #include "game/core/utils/turning.h"
 #include "game/units/enemy.h"
@@ -18,7 +16,7 @@ void FollowTargetMover::Fields(engine::FieldList& f) {
 }
 
 void FollowTargetMover::OnEnabled() {
-  life = {.rotateAcceleration = StartRotateAcceleration, .destination = transform.Position()};
+  life = {.steering = {StartRotateAcceleration}, .destination = transform.Position()};
   enableRotation = CanRotate;
 }
 
@@ -40,22 +38,14 @@ void FollowTargetMover::OnFrame() {
   if (target && (FollowTime <= 0 || life.age < FollowTime))
     life.destination = engine::Vec2(target->transform.Position()) + TargetOffset;
   const float distance = (life.destination - engine::Vec2(transform.Position())).Length();
-  if (enableRotation && distance > 0) Turn(distance);
+  if (enableRotation) Turn(distance, engine::DeltaTime());
   if (distance < StopDistance) return Stop();
   transform.SetPosition(transform.Position() + engine::Vec3(transform.Up() * (moveSpeed * engine::DeltaTime())));
 }
 
-void FollowTargetMover::Turn(float distance) {
-  if (life.rotateAcceleration < MaxRotationAcceleration) {
-    if (life.sinceGrowth * moveSpeed < 1) {
-      life.sinceGrowth += engine::DeltaTime();
-    } else {
-      life.sinceGrowth = 0;
-      life.rotateAcceleration += RotateAcceleration;
-    }
-  }
-  const float most = std::abs(life.rotateAcceleration * 90 * moveSpeed * engine::DeltaTime() / distance);
-  transform.SetAngle(transform.Angle() + std::clamp(Helper::TurnTo(transform, life.destination), -most, most));
+void FollowTargetMover::Turn(float distance, float seconds) {
+  if (life.steering.sharpness < MaxRotationAcceleration) life.steering.Grow(RotateAcceleration, moveSpeed, seconds);
+  Helper::TurnTowards(transform, life.destination, life.steering.Most(moveSpeed, distance, seconds));
 }
 
 }  // namespace ZD

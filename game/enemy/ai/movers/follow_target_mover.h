@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/enemy/ai/movers/enemy_mover.h"
+#include "game/enemy/ai/movers/steering.h"
 
 namespace ZD {
 
@@ -23,10 +24,11 @@ class FollowTargetMover : public EnemyMover {
   void OnFrame() override;
 
  private:
-  void Turn(float distance);
+  void Turn(float distance, float seconds);
 
   struct Life {
-    float rotateAcceleration = 0, sinceGrowth = 0, age = 0;
+    Steering steering;
+    float age = 0;
     engine::Vec2 destination;
     bool isMoving = false, isPlaying = false;  // the second also in a pause
   };

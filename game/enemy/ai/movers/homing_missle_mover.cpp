@@ -1,11 +1,10 @@
 // A missile that steers its body at the target: the nearer it is and the longer it flies, the harder it turns.
-#include <algorithm>
-
 #include "engine/physics/body.h"
 #include "engine/time/clock.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/turning.h"
 #include "game/enemy/ai/movers/enemy_mover.h"
+#include "game/enemy/ai/movers/steering.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -30,8 +29,8 @@ class HomingMissleMover : public EnemyMover {
     f("RotateAcceleration", RotateAcceleration)("StartRotateAcceleration", StartRotateAcceleration);
   }
   void OnEnabled() override {
-    age = sinceGrowth = 0;
-    agility = StartRotateAcceleration;
+    age = 0;
+    steering = {StartRotateAcceleration};
     if (ShowShadow && shadowPrefab) shadow = Utils::Spawn(*shadowPrefab, transform.Position() + shadowOffset);
   }
   void OnDisabled() override {
@@ -77,16 +76,13 @@ class HomingMissleMover : public EnemyMover {
 
   Vec2& Velocity() { return object.Need<engine::Body>().velocity; }
   void Steer(float distance, float seconds) {
-    if ((sinceGrowth += seconds) * moveSpeed >= 1) {
-      sinceGrowth = 0;
-      agility += RotateAcceleration;
-    }
-    const float most = std::max(0.0f, agility * 90 * seconds * moveSpeed / distance);
-    transform.Turn(std::clamp(Helper::TurnTo(transform, ToPosition), -most, most));
+    steering.Grow(RotateAcceleration, moveSpeed, seconds);
+    Helper::TurnTowards(transform, ToPosition, steering.Most(moveSpeed, distance, seconds));
   }
 
   engine::LifeRef<engine::Object> shadow;
-  float age = 0, sinceGrowth = 0, agility = 0;
+  float age = 0;
+  Steering steering;
   bool flies = false, isPlaying = false;
 };
 const engine::Registered<HomingMissleMover> registered;

@@ -49,8 +49,8 @@ void Rocket::SetDestination(engine::Vec2 point) {
 
 void Rocket::Init() {
   timers.Clear();
-  flight.rotateAcceleration = StartRotateAcceleration;
-  flight.time = flight.turnTime = 0;
+  flight.steering = {StartRotateAcceleration};
+  flight.time = 0;
   flight.follows = FollowTarget;
   flight.steers = CanRotate;
   const float speed = bulletSpeed;
@@ -103,20 +103,12 @@ bool Rocket::HasArrived() const {
 }
 
 void Rocket::Steer() {
-  if (flight.turnTime * bulletSpeed < 1) {
-    flight.turnTime += STEP;
-  } else {
-    flight.rotateAcceleration += RotateAcceleration;
-    flight.turnTime = 0;
-  }
-  const float most = std::abs(TurnCap((flight.destination - transform.Position()).Length()));
-  transform.SetAngle(transform.Angle() + std::clamp(Helper::TurnTo(transform, flight.destination), -most, most));
+  flight.steering.Grow(RotateAcceleration, bulletSpeed, STEP);
+  const float distance = (flight.destination - transform.Position()).Length();
+  Helper::TurnTowards(transform, flight.destination, TurnCap(distance));
 }
 
-// The nearer it is, the faster it turns.
-float Rocket::TurnCap(float distance) const {
-  return flight.rotateAcceleration * TURN_RATE * STEP * bulletSpeed / std::max(distance, 1e-3f);
-}
+float Rocket::TurnCap(float distance) const { return flight.steering.Most(bulletSpeed, distance, STEP); }
 
 void Rocket::FollowSmoke() {
   if (!flight.smoke) return;

@@ -4,6 +4,7 @@
 
 #include "engine/core/math.h"
 #include "engine/time/timer.h"
+#include "game/enemy/ai/movers/steering.h"
 #include "game/enemy/bullets/enemy_bullet.h"
 #include "game/enemy/zones/mark.h"
 
@@ -46,8 +47,6 @@ class Rocket : public EnemyBullet {
   void OnDisabled() override;
 
  protected:
-  static constexpr float TURN_RATE = 90;  // degrees a second at a sharpness of 1
-
   virtual void Aim();                           // sets its destination, at the launch and while it follows
   virtual void Reach() { Despawn(); }           // it is at its destination
   virtual float TurnCap(float distance) const;  // degrees in a frame, that far from its destination
@@ -57,8 +56,8 @@ class Rocket : public EnemyBullet {
 
   struct Flight {
     engine::Vec2 destination, velocity;
-    float rotateAcceleration = 0;  // how sharply it turns now
-    float time = 0, turnTime = 0;  // since the launch, and since it got sharper
+    Steering steering;
+    float time = 0;  // since the launch
     bool hasDestination = false, follows = false, steers = false, hasBurst = false;
     engine::LifeRef<engine::Object> smoke;
     Mark warning;

@@ -16,7 +16,7 @@ static const engine::Registered<RocketToTargetPos> registeredToPoint;
 static const engine::Registered<RocketX> registeredX;
 
 float NewRocketBullet::TurnCap(float /*distance*/) const {
-  return flight.rotateAcceleration * TURN_RATE * static_cast<float>(engine::Clock::STEP);
+  return std::abs(flight.steering.sharpness) * Steering::RATE * static_cast<float>(engine::Clock::STEP);
 }
 
 void Boss13RocketMini::Fields(engine::FieldList& f) {

@@ -62,7 +62,7 @@ class RocketX : public Rocket {
   void OnFar() override { EnemyBullet::OnFar(); }
 
  protected:
-  float TurnCap(float distance) const override { return Rocket::TurnCap(distance) * RotationSpeed / TURN_RATE; }
+  float TurnCap(float distance) const override { return Rocket::TurnCap(distance) * RotationSpeed / Steering::RATE; }
 };
 
 }  // namespace ZD
