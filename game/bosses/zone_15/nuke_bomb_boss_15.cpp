@@ -1,7 +1,5 @@
 #include "game/bosses/zone_15/nuke_bomb_boss_15.h"
 
-#include <algorithm>
-
 #include "engine/physics/collider.h"
 #include "engine/render/sprite.h"
 #include "engine/time/clock.h"
@@ -20,12 +18,12 @@ void NukeBombBoss15::Fields(engine::FieldList& f) {
   BaseSkillAction::Fields(f);
   f.Required("part", part)("warningTime", warningTime).Required("nukeRenderer", nukeRenderer);
   f("startFadeTime", startFadeTime)("fadeTimeDecreaseSpeed", fadeTimeDecreaseSpeed)("minFadeTime", minFadeTime);
-  f.Required("fxArmed", fxArmed)("maxBulletSpeed", maxBulletSpeed)("speedAcceleration", speedAcceleration);
-  f("maxAngularSpeed", maxAngularSpeed)("angularAcceleration", angularAcceleration);
+  f.Required("fxArmed", fxArmed);
+  chase.Fields(f);
 }
 
 void NukeBombBoss15::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  currentAngularSpeed = currentBulletSpeed = 0;
+  chase.speed = chase.turnSpeed = 0;
   BaseSkillAction::Init(stats, multiplier);
 }
 
@@ -54,19 +52,7 @@ void NukeBombBoss15::ActiveNuke() {
 }
 
 void NukeBombBoss15::OnLateFrame() {
-  if (!active) return;
-  if (currentBulletSpeed < maxBulletSpeed) currentBulletSpeed += speedAcceleration * DeltaTime();
-  if (currentAngularSpeed < maxAngularSpeed) currentAngularSpeed += angularAcceleration * DeltaTime();
-  transform.Turn(CalculatorAngleToRotate());
-  transform.Move(transform.Right() * (currentBulletSpeed * DeltaTime()));
-}
-
-float NukeBombBoss15::CalculatorAngleToRotate() const {
-  if (!OwnerTarget()) return 0;
-  const engine::Vec2 way = (OwnerTarget()->transform.Position() - transform.Position()).Normalized();
-  if (way == engine::Vec2()) return 0;
-  const float most = currentAngularSpeed * DeltaTime();
-  return std::clamp(engine::AngleBetween(transform.Angle(), engine::AngleOf(way)), -most, most);
+  if (active) chase.Fly(transform, OwnerTarget());
 }
 
 void NukeBombBoss15::OnEnter(engine::Collider& other) {

@@ -3,6 +3,7 @@
 
 #include "engine/time/routine.h"
 #include "game/enemy/ai/base_skill_action.h"
+#include "game/enemy/ai/movers/steering.h"
 
 namespace engine {
 class SpriteRenderer;
@@ -19,8 +20,7 @@ class NukeBombBoss15 : public BaseSkillAction {
   engine::Ref<engine::SpriteRenderer> nukeRenderer;  // what blinks
   float startFadeTime = 3, fadeTimeDecreaseSpeed = 0.3f, minFadeTime = 0.5f;
   engine::Ref<engine::Object> fxArmed;
-  float maxBulletSpeed = 5, speedAcceleration = 0.5f;  // it flies along +x
-  float maxAngularSpeed = 1080, angularAcceleration = 10;
+  GainingChase chase;
   bool active = false;  // armed
 
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
@@ -37,9 +37,7 @@ class NukeBombBoss15 : public BaseSkillAction {
   void FadeRed() { Fade(1, &NukeBombBoss15::FadeWhite); }
   void FadeWhite() { Fade(0, &NukeBombBoss15::FadeRed); }
   void Fade(float alpha, void (NukeBombBoss15::*then)());
-  float CalculatorAngleToRotate() const;
 
-  float currentBulletSpeed = 0, currentAngularSpeed = 0;
   bool warning = false;
   float tFade = 0;
 };
