@@ -30,6 +30,7 @@ class LevelDoor : public engine::Component {
 
   void ActiveDoor();  // opens it
   bool IsOpen() const { return activeDoor; }
+  bool LeadsOn() const { return activeDoor && GivesWay(); }  // who drives through has won
 
   void Fields(engine::FieldList& f) override;
   void OnStarted() override;

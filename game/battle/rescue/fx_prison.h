@@ -22,7 +22,8 @@ class FxPrison : public engine::Component {
   engine::Vec2 startPosition, endPosition{0, -0.8f};  // of the run, from the crate
   engine::Event<> OnCompleted;                        // the prisoner waits
 
-  void ActiveHuman();  // lets the prisoner out
+  void ActiveHuman();                               // lets the prisoner out
+  bool HoldsSomebody() const { return isActived; }  // also who is out of it, and waits
 
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override;

@@ -35,11 +35,14 @@ TEST(Rescue, FreedPeopleRideAlongAndFlyHome) {
   world.Copy(*world.Template("Battle/Radar"));
   auto isShownTheWay = [&] { return !world.FindAll<IndicatorElement>().empty(); };
 
+  BattleTargets::Current().State = GameState::Running;
   for (float x : {-3.0f, 3.0f})
     world.Copy(*world.Template("Rescue/Crate"), {x, 0}).GetInChildren<GameUnit>()->TakeDamage(1e6f);
   world.Frames(120);
   EXPECT_EQ(rewards.TotalPrisioner(), 0) << "they wait for the vehicle";
   EXPECT_FALSE(isShownTheWay());
+  world.Frames(60 * 5);
+  EXPECT_TRUE(isShownTheWay()) << "to one of them, after a while in which nothing fell";
   for (float x : {-3.0f, 3.0f}) {
     vehicle.transform.SetPosition({x, -1.5f});
     world.Frames(5);

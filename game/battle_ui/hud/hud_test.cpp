@@ -8,6 +8,7 @@
 #include "engine/ui/rect.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
+#include "game/battle/messages.h"
 #include "game/battle_ui/hp_bar.h"
 #include "game/battle_ui/hud/glorify_user_manager.h"
 #include "game/battle_ui/hud/indicator_element.h"
@@ -79,6 +80,15 @@ TEST_F(Hud, TheRadarLeadsToTheGoalUntilItFalls) {
   EXPECT_FALSE(sign->IsActive());
 }
 
+TEST_F(Hud, WhoStaysAfterTheLastStationIsShownTheOpenGate) {
+  Goal().OnUnitDie.Raise(Goal());
+  Messages::Gameplay_Complete_Level.Send();
+  Pass(1.5);
+  EXPECT_TRUE(world.FindAll<IndicatorElement>().empty());
+  Pass(2);
+  ASSERT_EQ(world.FindAll<IndicatorElement>().size(), 1u);
+}
+
 TEST_F(Hud, SignsToOnePlaceStandSideBySide) {
   engine::Object& holder = *world.Find<IndicatorElement>()->object.Parent();
   for (int i = 0; i < 3; ++i)
@@ -110,7 +120,7 @@ TEST_F(Hud, TheCompassPointsFromTheVehicle) {
 TEST_F(Hud, CountsQuickKillsAndPraisesMoreOfThemLouder) {
   const auto kill = [](int times) {
     for (int i = 0; i < times; ++i) Messages::UnitDie.Send(Goal());
-    return Text("Safe/Praise/Combo") + " " + Text("Safe/Praise/Banner/Text");
+    return Text("Safe/Praise/Chain/Combo") + " " + Text("Safe/Praise/Words/Banner/Text");
   };
   EXPECT_EQ(kill(1), " ");
   EXPECT_EQ(kill(6), "x7 ");

@@ -6,6 +6,8 @@
 #include <vector>
 
 #include "engine/render/camera.h"
+#include "engine/time/clock.h"
+#include "engine/ui/group.h"
 #include "engine/ui/image.h"
 #include "engine/ui/rect.h"
 #include "game/core/pool/spawn.h"
@@ -65,10 +67,28 @@ void IndicatorElement::SetTargetTracking(engine::Object& place, engine::Asset<en
 void IndicatorElement::OnLateFrame() {
   if (!isInitialized) return;
   if (!targetTransform || (target && target->IsInitialize && !target->IsAlive())) return GoBack();
+  if (!engine::Camera::Main()) return;
   const Vec2 margin = (miniIcon->Size() + arrow->Size()) / 2 + offsetScreen;
   engine::Rect& sign = object.Need<engine::Rect>();
   PointAt(targetTransform->transform.Position(), sign, pointer->transform, margin);
   if (sign.Parent()) StepAside(sign, sign.Parent()->Size() / 2 - margin);
+  const bool isFirst = IsNearest();
+  engine::Group::On(object).alpha = isFirst ? 0.85f : 0.5f;
+  const float throb = static_cast<float>(std::sin(engine::GameTime() * 6)) * 0.15f;
+  transform.SetScale(isUrgent ? 1.35f + throb : isFirst ? 1 : 0.65f);
+}
+
+bool IndicatorElement::IsNearest() const {
+  const auto way = [](const IndicatorElement& sign) {
+    return (Vec2(sign.targetTransform->transform.Position()) - Viewer()).SquaredLength();
+  };
+  const auto isOff = [](const IndicatorElement& sign) {
+    return sign.targetTransform && Laban::IsOffCamera(sign.targetTransform->transform.Position());
+  };
+  return !isOff(*this) || std::ranges::none_of(object.Parent()->Children(), [&](const engine::Object* child) {
+    const auto* other = child->IsActive() ? child->Get<IndicatorElement>() : nullptr;
+    return other && other->icon->picture == icon->picture && isOff(*other) && way(*other) < way(*this);
+  });
 }
 
 // To the nearest place beside the older signs, along the screen's edge.
@@ -107,7 +127,7 @@ void IndicatorElement::GoBack() { Utils::Despawn(object); }
 void IndicatorElement::OnDisabled() {
   if (target) target->OnUnitDie.Remove(this, &IndicatorElement::GoBack);
   target = nullptr;
-  isInitialized = false;
+  isInitialized = isUrgent = false;
 }
 
 // --- Laban

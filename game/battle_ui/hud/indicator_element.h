@@ -17,12 +17,14 @@ namespace ZD {
 
 class GameUnit;
 
-// With a picture of its target; none covers another. It comes from the pool, and goes back when that has died or gone.
+// With a picture of its target; none covers another, and of several at the edges that lead to the same kind, all but
+// the nearest one's hold back. It comes from the pool, and goes back when its target has died or gone.
 class IndicatorElement : public engine::Component {
  public:
   // The margin keeps it off the screen's edges, in units of the canvas.
   void SetTargetTracking(GameUnit& unit, engine::Asset<engine::Picture> picture, engine::Vec2 margin);
   void SetTargetTracking(engine::Object& place, engine::Asset<engine::Picture> picture, engine::Vec2 margin);
+  bool isUrgent = false;  // larger, and throbs; until it goes back
 
   void Fields(engine::FieldList& f) override;
   void OnLateFrame() override;
@@ -30,6 +32,7 @@ class IndicatorElement : public engine::Component {
 
  private:
   void StepAside(engine::Rect& sign, engine::Vec2 most) const;
+  bool IsNearest() const;
   void GoBack();
 
   engine::Ref<engine::Object> pointer;

@@ -13,8 +13,8 @@
 
 namespace ZD {
 
-// A part of the battle's screen that lets through the vehicle and the bosses of the bar while they are behind it. It
-// takes touches all the same.
+// A part of the battle's screen that lets through the vehicle and the bosses of the bar while they are behind it, and
+// what is about to hit the vehicle. It takes touches all the same.
 class SeeThrough : public engine::Component {
  public:
   void Fields(engine::FieldList& f) override { f("alpha", alpha); }
@@ -48,13 +48,17 @@ class SeeThrough : public engine::Component {
              (covered.Contains(boss->transform.Position()) || std::ranges::any_of(boss->Attackers, hidesGroup));
     };
     const auto& vehicle = BattleTargets::Current().Vehicle;
-    if (vehicle && hides(vehicle->HitCollider2D.Get())) return true;
+    const engine::Vec2 room{AROUND_VEHICLE, AROUND_VEHICLE};
+    const engine::Box nearVehicle{covered.min - room, covered.max + room};
+    const engine::Collider* body = vehicle ? vehicle->HitCollider2D.Get() : nullptr;
+    if (body && body->object.IsActiveInScene() && nearVehicle.Overlaps(body->Bounds())) return true;
     if (!UIHPBoss::Instance) return false;
     const UIHPBossBar& bar = *UIHPBoss::Instance->HPBossBar;
     return hidesBoss(bar.worldBoss.boss) || std::ranges::any_of(bar.Bosses, hidesBoss);
   }
 
-  float alpha = 0.3f;  // while somebody is behind it
+  static constexpr float AROUND_VEHICLE = 0.8f;  // with its hit points
+  float alpha = 0.3f;                            // while somebody is behind it
 };
 
 static const engine::Registered<SeeThrough> registered;

@@ -3,16 +3,21 @@
 #include <algorithm>
 
 #include "engine/core/world.h"
+#include "engine/language/language.h"
 #include "engine/time/tween.h"
 #include "engine/ui/group.h"
+#include "game/battle/gameplay_manager.h"
+#include "game/battle/maps/door_next_wave.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/rescue/airport.h"
+#include "game/battle/rescue/fx_prison.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle_ui/hud/indicator_element.h"
 #include "game/core/pool/spawn.h"
 #include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
+#include "game/units/messages.h"
 #include "game/units/set_pieces/gate_warning.h"
 
 namespace ZD {
@@ -44,7 +49,15 @@ void Radar::HiddenIndicator() {
 void UIRadar::Fields(engine::FieldList& f) {
   Radar::Fields(f);
   f("sprBoss", sprBoss)("sprElectricStation", sprElectricStation)("sprHelicopter", sprHelicopter);
+  f("sprGate", sprGate)("sprCrate", sprCrate);
 }
+
+void UIRadar::OnEnabled() {
+  Messages::UnitDie.Listen(this, &UIRadar::OnUnitDie);
+  Run(HelpOn());
+}
+
+void UIRadar::OnDisabled() { Messages::UnitDie.Unlisten(this, &UIRadar::OnUnitDie); }
 
 void UIRadar::Init(float initTime) {
   isInitDone = true;
@@ -66,18 +79,70 @@ void UIRadar::OnFrame() {
   if (std::exchange(aboard, rewards ? rewards->TotalPrisioner() : 0) != aboard) ShowWayToHelicopter();
 }
 
+// The places of a map, also those that it doesn't show yet.
+template <class T>
+static std::vector<T*> Places() {
+  std::vector<T*> places;
+  for (const engine::Object* root : engine::World::Current().Roots()) root->Collect(places, true);
+  return places;
+}
+
+template <class T>
+static T* Nearest(const std::vector<T*>& places) {
+  const auto& vehicle = BattleTargets::Current().Vehicle;
+  if (places.empty() || !vehicle) return nullptr;
+  const engine::Vec2 here = vehicle->transform.Position();
+  return *std::ranges::min_element(places, {}, [here](const T* place) {
+    return (engine::Vec2(place->transform.Position()) - here).SquaredLength();
+  });
+}
+
 void UIRadar::ShowWayToHelicopter() {
   if (wayToHelicopter) Utils::Despawn(wayToHelicopter->object);
-  std::vector<Airport*> pads;  // also those that the map doesn't show yet
-  for (const engine::Object* root : engine::World::Current().Roots()) root->Collect(pads, true);
-  const auto& vehicle = BattleTargets::Current().Vehicle;
-  if (aboard == 0 || pads.empty() || !vehicle) return;
-  const auto distance = [&](const Airport* pad) {
-    return (engine::Vec2(pad->transform.Position()) - engine::Vec2(vehicle->transform.Position())).Length();
-  };
+  const Airport* pad = aboard > 0 ? Nearest(Places<Airport>()) : nullptr;
+  if (!pad) return;
   wayToHelicopter = AddIndicator();
-  wayToHelicopter->SetTargetTracking((*std::ranges::min_element(pads, {}, distance))->object, sprHelicopter,
-                                     offsetScreen);
+  wayToHelicopter->SetTargetTracking(pad->object, sprHelicopter, offsetScreen);
+}
+
+// --- For who doesn't get on
+
+engine::Routine UIRadar::HelpOn() {
+  constexpr int SECONDS_BEFORE_GATE = 3, SECONDS_BEFORE_CRATE = 5;
+  int gateOpen = 0;
+  while (true) {
+    co_await engine::Seconds(1);
+    if (!GameplayManager::IsRunning()) continue;
+    const auto doors = object.world.FindAll<LevelDoor>();
+    const auto door = std::ranges::find_if(doors, &LevelDoor::LeadsOn);
+    if (door != doors.end() && ++gateOpen == SECONDS_BEFORE_GATE) ShowWayOut(**door);
+    if (crate && !crate->HoldsSomebody()) {
+      crate = nullptr;
+      if (wayToCrate) Utils::Despawn(wayToCrate->object);
+    }
+    if (!crate && (++quietSeconds > SECONDS_BEFORE_CRATE || gateOpen > 0)) ShowWayToCrate();
+  }
+}
+
+void UIRadar::ShowWayOut(LevelDoor& gate) {
+  IndicatorElement& wayOut = AddIndicator();
+  wayOut.SetTargetTracking(gate.object, sprGate, offsetScreen);
+  wayOut.isUrgent = true;
+  GameplayManager::Instance->Tell(engine::Translate("battle_gate_open"));
+}
+
+void UIRadar::ShowWayToCrate() {
+  const auto& rewards = BattleRewards_Campaign::Instance;
+  constexpr EHouseMission PEOPLE = EHouseMission::HousePrision;
+  if (!rewards || rewards->missionCampaignStatistics.GetProgress(PEOPLE) + rewards->TotalPrisioner() >=
+                      rewards->Wave().GetQuantityHouse(PEOPLE))
+    return;
+  std::vector<FxPrison*> crates = Places<FxPrison>();
+  std::erase_if(crates, [](const FxPrison* one) { return !one->HoldsSomebody(); });
+  crate = Nearest(crates);
+  if (!crate) return;
+  wayToCrate = AddIndicator();
+  wayToCrate->SetTargetTracking(crate->object, sprCrate, offsetScreen);
 }
 
 }  // namespace ZD

@@ -5,6 +5,7 @@
 #include "engine/core/asset.h"
 #include "engine/core/math.h"
 #include "engine/core/object.h"
+#include "engine/time/routine.h"
 #include "game/core/sole.h"
 
 namespace engine {
@@ -14,7 +15,10 @@ class Picture;
 
 namespace ZD {
 
+class FxPrison;
+class GameUnit;
 class IndicatorElement;
+class LevelDoor;
 
 // Indicators that fade in and out together. A mode's radar says what they lead to; its template extends Battle/Radar.
 class Radar : public engine::Component {
@@ -35,7 +39,8 @@ class Radar : public engine::Component {
   std::vector<engine::LifeRef<IndicatorElement>> lstIndicator;
 };
 
-// Leads to the stations and bosses whose fall wins the level, and with freed people aboard to their helicopter.
+// Leads to the stations and bosses whose fall wins the level, with freed people aboard to their helicopter, and who
+// doesn't get on to what is left: the open gate, and the next of those who wait in crates.
 class UIRadar : public Radar {
  public:
   static inline Sole<UIRadar> Instance;  // none outside of battles
@@ -45,15 +50,23 @@ class UIRadar : public Radar {
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override { Instance = this; }
+  void OnEnabled() override;
   void OnFrame() override;
+  void OnDisabled() override;
 
  private:
   void ShowIndicators();
   void ShowWayToHelicopter();
+  engine::Routine HelpOn();
+  void ShowWayOut(LevelDoor& gate);
+  void ShowWayToCrate();
+  void OnUnitDie(GameUnit&) { quietSeconds = 0; }
 
-  engine::Asset<engine::Picture> sprBoss, sprElectricStation, sprHelicopter;
-  engine::LifeRef<IndicatorElement> wayToHelicopter;
+  engine::Asset<engine::Picture> sprBoss, sprElectricStation, sprHelicopter, sprGate, sprCrate;
+  engine::LifeRef<IndicatorElement> wayToHelicopter, wayToCrate;
+  engine::Ref<FxPrison> crate;  // to which that leads
   int aboard = 0;
+  int quietSeconds = 0;  // since anything fell
   bool isInitDone = false;
 };
 
