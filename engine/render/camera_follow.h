@@ -18,6 +18,7 @@ class CameraFollow : public Component {
   float delay = 0;                     // seconds in which most of the way to the target is made; 0 sticks to it
   std::vector<Vec2> confiner;          // a polygon in the world; empty for none
   bool confinesEdges = true;           // the whole view stays inside, else its middle
+  float roomBelow = 0;                 // below the target, which the view shows also outside the polygon; 0 for none
   float amplitude = 0, frequency = 1;  // of a steady shake, in world units and swings a second
 
   // For a while, on top of the steady one, fading out.

@@ -33,8 +33,10 @@ void CamController::Confine(const engine::PolygonCollider* shape) {
 }
 
 void CamController::ActiveCamBattleBoss() {
+  constexpr float HIT_POINTS = 1.8f;  // the vehicle's stand so far below it, also where it backs against the gate
   Confine(MapCreator::Instance->currentMap->GetCollider(false));
   follow->confinesEdges = true;
+  follow->roomBelow = HIT_POINTS;
   GameplayManager::Instance->PlayMusicFightBoss();
 }
 
