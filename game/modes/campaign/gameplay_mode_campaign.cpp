@@ -49,14 +49,12 @@ engine::Routine GameplayMode_Campaign::BuildMap(int zone, int level, bool orAnot
 
 void GameplayMode_Campaign::ShowPartOfScreen(UIGamePlay& screen) { screen.radar->object.SetActive(true); }
 
-static void InitLevelCampaign() {
-  engine::Object& part = *UIGamePlay::Instance->campaignModeUI;
-  part.SetActive(true);
-  part.Need<CampaignModeUI>().Init();
-}
+static CampaignModeUI& PartOfScreen() { return UIGamePlay::Instance->campaignModeUI->Need<CampaignModeUI>(); }
 
 void GameplayMode_Campaign::InitRewards() {
-  if (IsMode(EModeGamePlay::CAMPAIGN)) InitLevelCampaign();
+  if (!IsMode(EModeGamePlay::CAMPAIGN)) return;
+  PartOfScreen().object.SetActive(true);
+  PartOfScreen().Init();
 }
 
 // --- The end of the level
@@ -86,9 +84,24 @@ void GameplayMode_Campaign::CompleteZone() {
   EventKillBoss.Raise();
   SweepMap();
   disposables.Add(engine::Every(0.5, {this, [this] { SweepMap(); }}));  // some are still on a rope or in an egg
-  disposables.Add(
-      engine::After(GameConfigManager::TIME_DELAY_END_CAMPAIGN_LEVEL_BOSS,
-                    {this, [paid = CampaignPayout::Receive(true)] { ShowPopupEndBattle_Campaign(true, paid); }}));
+  EndAfterBoss();
+}
+
+// There is time to see it fall and to drive over what it leaves. Who has seen enough goes on at once.
+void GameplayMode_Campaign::EndAfterBoss() {
+  constexpr float SECONDS_TO_SEE_IT_FALL = 3;
+  const auto end = [paid = CampaignPayout::Receive(true)] {
+    PartOfScreen().HideNext();
+    ShowPopupEndBattle_Campaign(true, paid);
+  };
+  engine::Timer ending = engine::After(GameConfigManager::TIME_DELAY_END_CAMPAIGN_LEVEL_BOSS, {this, end});
+  const auto endNow = [ending, end]() mutable {
+    ending.Stop();
+    end();
+  };
+  const auto offer = [endNow] { PartOfScreen().OfferNext(endNow); };
+  disposables.Add(ending);
+  disposables.Add(engine::After(SECONDS_TO_SEE_IT_FALL, {this, offer}));
 }
 
 // With the boss falls whatever it has brought, and nobody comes after it.

@@ -39,6 +39,7 @@ class GameplayMode_Campaign : public GameplayMode {
 
  private:
   void SweepMap();
+  void EndAfterBoss();
   engine::TimerGroup disposables;
 };
 
