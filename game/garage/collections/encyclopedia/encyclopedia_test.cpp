@@ -120,8 +120,10 @@ TEST(Encyclopedia, LinesOfTheMapAnnounceEachKindOnceAndKillsCountWhenTheBattleIs
   EXPECT_EQ(engine::TimeScale(), 0);
   EXPECT_EQ(battle.player.Text("Panel/Name"), "Buggy");
   battle.player.Tap("Page3");
+  EXPECT_EQ(battle.player.Text("Panel/Name"), "Apple Thrower") << "has no page in the book";
+  battle.player.Tap("Page4");
   EXPECT_EQ(battle.player.Text("Panel/Name"), "Sniper");
-  EXPECT_FALSE(battle.player.Shows("Page4"));
+  EXPECT_FALSE(battle.player.Shows("Page5"));
   battle.world.Pause(true);
   battle.world.Pause(false);
   battle.Pass(1);

@@ -29,8 +29,9 @@ struct ZonePages {
   std::vector<InforEnemy> enemies;
   std::vector<InforOther> others;
   std::vector<InforBoss> bosses;
+  std::vector<InforSoldier> soldiers;
   void Fields(engine::FieldList& f) {
-    f.Required("zone", zone)("enemies", enemies)("others", others)("bosses", bosses);
+    f.Required("zone", zone)("enemies", enemies)("others", others)("bosses", bosses)("soldiers", soldiers);
   }
 };
 
@@ -63,11 +64,14 @@ void InforBoss::Fields(engine::FieldList& f) {
   InforBase::Fields(f);
   f("minuteKill", minuteKill)("hpRemaining", hpRemaining);
 }
+void InforSoldier::Fields(engine::FieldList& f) { f.Required("figure", figure).Required("LevelAppear", LevelAppear); }
 void InforEnemyConfig::Fields(engine::FieldList& f) {
   f("usualQuest", usualQuest)("usualEnemyReward", usualEnemyReward)("usualBossReward", usualBossReward);
 }
 
-std::string InforBase::Kind() const { return GROUPS[group].prefix + std::to_string(id); }
+std::string InforBase::Kind() const {
+  return id < 0 ? figure.substr(figure.rfind('/') + 1) : GROUPS[group].prefix + std::to_string(id);
+}
 std::string InforBase::Name() const { return engine::Translate("name_if_" + Kind()); }
 std::string InforBase::Desc() const { return engine::Translate("desc_if_" + Kind()); }
 std::string InforBase::Zone() const { return engine::Translate("lbl_zone_appear", ZoneAppear, LevelAppear); }
@@ -88,6 +92,11 @@ void InforEnemyConfig::Init() {
     }
     for (InforBoss& boss : pages->bosses)
       if (boss.reward.empty()) boss.reward = usualBossReward;
+    for (InforSoldier& soldier : pages->soldiers) {
+      soldier.group = ENEMY;
+      soldier.ZoneAppear = pages->zone;
+      soldiers.push_back(soldier);
+    }
     File(dataInforEnemy, pages->enemies, ENEMY, pages->zone);
     File(dataInforOther, pages->others, OTHER, pages->zone);
     File(dataInforBoss, pages->bosses, BOSS, pages->zone);
@@ -115,6 +124,13 @@ InforEnemyConfig::Pages InforEnemyConfig::GetDataSort(EInforTypeChoice group) co
   Pages pages = GetData(group);
   std::ranges::stable_sort(pages, {},
                            [](const InforBase* page) { return std::pair(page->ZoneAppear, page->LevelAppear); });
+  return pages;
+}
+
+InforEnemyConfig::Pages InforEnemyConfig::Soldiers(int zone, int level) const {
+  Pages pages;
+  for (const InforSoldier& soldier : soldiers)
+    if (soldier.ZoneAppear == zone && soldier.LevelAppear == level) pages.push_back(&soldier);
   return pages;
 }
 

@@ -28,13 +28,13 @@ enum class EInforMissionBoss {
 
 struct InforBase {
   EInforTypeChoice group = EInforTypeChoice::NONE;
-  int id = -1;                               // in its group, as units carry it
+  int id = -1;                               // in its group, as units carry it; -1 for a soldier without a page
   std::string figure;                        // a template, loaded only when the page is shown
   engine::Asset<engine::Picture> iconImage;  // in place of the figure
   int ZoneAppear = 1, LevelAppear = 1;
   std::vector<std::string> reward;  // one for each step
 
-  std::string Kind() const;  // "EN_5"
+  std::string Kind() const;  // "EN_5", or "SoldierWool" without a page
   std::string Name() const;
   std::string Desc() const;
   std::string Zone() const;
@@ -49,6 +49,11 @@ struct InforEnemy : InforBase {
 };
 
 struct InforOther : InforBase {};
+
+// Has no page in the book: only the battle where it is met first introduces it.
+struct InforSoldier : InforBase {
+  void Fields(engine::FieldList& f);
+};
 
 struct InforBoss : InforBase {
   float minuteKill = 2;
@@ -66,6 +71,7 @@ class InforEnemyConfig {
   const InforBoss& Boss(int id) const { return dataInforBoss.at(id); }
   Pages GetData(EInforTypeChoice group) const;      // by id
   Pages GetDataSort(EInforTypeChoice group) const;  // as they are met
+  Pages Soldiers(int zone, int level) const;        // without a page, first met there
 
   void Init();
   void Fields(engine::FieldList& f);
@@ -74,6 +80,7 @@ class InforEnemyConfig {
   std::vector<InforEnemy> dataInforEnemy;
   std::vector<InforOther> dataInforOther;
   std::vector<InforBoss> dataInforBoss;
+  std::vector<InforSoldier> soldiers;
   std::vector<int> usualQuest;
   std::vector<std::string> usualEnemyReward, usualBossReward;
 };
