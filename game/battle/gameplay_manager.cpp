@@ -1,5 +1,7 @@
 #include "game/battle/gameplay_manager.h"
 
+#include <algorithm>
+
 #include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/language/language.h"
@@ -280,7 +282,12 @@ engine::Routine GameplayManager::WaitForEscortEnd(bool isWin, float payloadHp, f
 
 static constexpr float LOW_HP = 0.15f;
 
-void GameplayManager::ShowWaring() { warning->Show(currentTank->CurrentHp() <= currentTank->HP() * LOW_HP ? -1 : 2); }
+void GameplayManager::ShowWaring(float damage, GameUnit& tank) {
+  constexpr float FAINTEST = 0.1f, HEAVY_HIT = 0.1f;  // the latter in parts of all hit points
+  const float all = tank.HP();
+  if (tank.CurrentHp() <= all * LOW_HP) return warning->Show(-1);
+  warning->Show(2, std::clamp(damage / (all * HEAVY_HIT), FAINTEST, 1.0f));
+}
 
 bool GameplayManager::CanHideWarning() {
   if (currentTank->CurrentHp() <= currentTank->HP() * LOW_HP) return false;

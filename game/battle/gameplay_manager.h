@@ -64,10 +64,10 @@ class GameplayManager : public engine::Component {
   void CamShake(float time, float amplitude);
   void ChangeCamSize(float size);
   void PlayMusicFightBoss();
-  void ShowWaring();                       // the vehicle was hit
-  bool CanHideWarning();                   // it was mended; false while it still has little left
-  void BackScene();                        // home
-  void TurnBack(std::string_view reason);  // a battle that can't begin: home, where the player is told
+  void ShowWaring(float damage, GameUnit& tank);  // the vehicle was hit
+  bool CanHideWarning();                          // it was mended; false while it still has little left
+  void BackScene();                               // home
+  void TurnBack(std::string_view reason);         // a battle that can't begin: home, where the player is told
 
   // Revivals in this battle: by item, and by cash or a video.
   int QuantityRevivalByItem = 0, CountRevivalByCash = 0;

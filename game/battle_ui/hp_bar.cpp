@@ -37,6 +37,8 @@ void HPBar::SetTargetUnit(GameUnit& unit) {
   ShowHp();
 }
 
+void HPBar::HideNumber() { labelCurrentHp->object.SetActive(false); }
+
 // Below its unit it is carried along, and goes when that does.
 void HPBar::OnLateFrame() {
   if (!cachedUnit || !cachedUnit->IsInitialize) return;

@@ -18,6 +18,7 @@ class HPBar : public EnemyHPBar {
  public:
   engine::Ref<GameUnit> cachedUnit;    // the one above it unless said
   void SetTargetUnit(GameUnit& unit);  // follows it from now on
+  void HideNumber();
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;

@@ -1,7 +1,10 @@
 #include "game/ui/warning_handle.h"
 
+#include <algorithm>
+
 #include "engine/core/object.h"
 #include "engine/time/tween.h"
+#include "engine/ui/group.h"
 #include "engine/ui/image.h"
 
 namespace ZD {
@@ -10,9 +13,11 @@ static const engine::Registered<WarningHandle> registered;
 
 void WarningHandle::Fields(engine::FieldList& f) { f("lstImages", lstImages); }
 
-void WarningHandle::Show(int loop) {
-  for (const auto& image : lstImages)
-    if (engine::HasTweens(*image)) return;
+void WarningHandle::Show(int loop, float strength) {
+  const bool isBlinking = std::ranges::any_of(lstImages, [](const auto& image) { return engine::HasTweens(*image); });
+  engine::Group& group = engine::Group::On(object);
+  group.alpha = isBlinking ? std::max(group.alpha, strength) : strength;
+  if (isBlinking) return;
   object.SetActive(true);
   for (const auto& image : lstImages) {
     image->color.a = 0;

@@ -15,8 +15,9 @@ class WarningHandle : public engine::Component {
  public:
   std::vector<engine::Ref<engine::Image>> lstImages;
 
-  // Fades in and out in turn, so many times; -1 until it is stopped. One that blinks already goes on.
-  void Show(int loop);
+  // Fades in and out in turn, so many times; -1 until it is stopped. One that blinks already goes on, stronger if this
+  // is: 1 is the whole picture.
+  void Show(int loop, float strength = 1);
   void Stop();
   void Hide();
 

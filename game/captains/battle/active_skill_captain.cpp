@@ -30,7 +30,7 @@ void ActiveSkillCaptain::Fields(engine::FieldList& f) {
   f("btnActiveSkill", btnActiveSkill)("imgSprite", imgSprite)("imgFillCooldown", imgFillCooldown);
   f("lbValueCoolDown", lbValueCoolDown)("lbCounterSkill", lbCounterSkill)("objectCooldown", objectCooldown);
   f("objectProgressCounter", objectProgressCounter)("maskButton", maskButton)("handHint", handHint);
-  f("AllTut1stUse", AllTut1stUse)("SelectSkill", &ActiveSkillCaptain::SelectSkill);
+  f("lbHint", lbHint)("AllTut1stUse", AllTut1stUse)("SelectSkill", &ActiveSkillCaptain::SelectSkill);
 }
 
 void ActiveSkillCaptain::Init() {
@@ -48,6 +48,7 @@ void ActiveSkillCaptain::LoadInfoSkill() {
   numberActiveSkill = 0;
   maxActiveSkill = SkillOf(captainSelect).maxExcuteBattle;
   imgSprite->picture = SkillOf(captainSelect).iconSkill;
+  lbHint->SetText(SkillOf(captainSelect).Name());
   ShowCounter();
   btnActiveSkill->object.SetActive(true);
 }

@@ -33,7 +33,7 @@ class ActiveSkillCaptain : public engine::Component {
   engine::Routine ActiveBGCaptain();
 
   engine::Ref<engine::Image> avatarCaptain, imgSprite, imgFillCooldown;
-  engine::Ref<engine::Label> lbNameCaptain, lbValueCoolDown, lbCounterSkill;
+  engine::Ref<engine::Label> lbNameCaptain, lbValueCoolDown, lbCounterSkill, lbHint;
   engine::Ref<engine::Animator> backGroundActive;  // the banner
   engine::Ref<engine::Button> btnActiveSkill;
   engine::Ref<engine::Object> objectCooldown, objectProgressCounter, maskButton, handHint, AllTut1stUse;

@@ -72,12 +72,12 @@ TEST_F(SkillButton, TheBannerLeavesTheScreenAfterASecond) {
 TEST_F(SkillButton, FiresAFewTimesWithAWaitButAfterTheFirstEver) {
   Begin("[[0,2,25,1]]");
   EXPECT_FLOAT_EQ(Tank().Damage(), PlayerTotals::Of(*Player::Instance).Atk());
-  EXPECT_TRUE(player.Shows("Fire/Hand"));
+  EXPECT_TRUE(player.Shows("Hint/Hand"));
   player.Tap("Skill/Fire");
   world.Frames(2);
   EXPECT_EQ(NotedCaptainSkill::casts, std::vector{Tank().transform.Position() + engine::Vec3(0, 2, 0)});
   EXPECT_EQ(player.Text("Fire/Count"), "1/3");
-  EXPECT_FALSE(player.Shows("Fire/Hand"));
+  EXPECT_FALSE(player.Shows("Hint/Hand"));
   EXPECT_EQ(player.Text("Band/Name"), "Oren Talvik");
 
   Tank().tankStats.captainSKillCooldown = 0.9f;  // half counts

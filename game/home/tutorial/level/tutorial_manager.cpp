@@ -4,6 +4,7 @@
 #include "engine/render/picture.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/maps/map_creator.h"
+#include "game/battle_ui/hp_bar.h"
 #include "game/battle_ui/hud/ui_radar.h"
 #include "game/battle_ui/joy_stick.h"
 #include "game/core/game_manager.h"
@@ -67,6 +68,8 @@ void TutorialManager::EnableMoveTutorial() {
   looks.Restart();
   tank.unitAttribute.MaxHp.SetValueCount(HP);
   tank.SetCurrentHp(HP);
+  // A number would only tell that the player's own first vehicle has fewer.
+  if (auto* bar = tank.object.GetInChildren<HPBar>(true)) bar->HideNumber();
   tank.SetValueBaseDamage(DAMAGE);
   tank.InitWeapon(gunId);
   MapTutorial::Instance->uIMove->SetActive(true);
