@@ -84,7 +84,7 @@ TEST(Encyclopedia, AStepIsClaimedOnceByTapsAndItsDotWaitsForOneMoreKill) {
   app.world.Frames(40);
   app.player.Tap("Cell3");
   EXPECT_EQ(app.player.Text("Words/Name"), "???");
-  app.player.Tap("Cell1");
+  app.player.Tap("Cell2");
   EXPECT_FALSE(Book().HasDot(bunker));
   Book().AddCounter(BUNKER, 1);
   EXPECT_TRUE(Book().CheckNotiBig(ENEMY));
