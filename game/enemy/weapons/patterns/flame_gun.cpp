@@ -37,19 +37,23 @@ void FlameWeapon::Shot() {
     ending = engine::After(1, {this, [this] { Stop(); }});
   }
   isOut = false;
-  if (FX) FX->Play();
+  Light(true);
   PlayFx();
+}
+
+void FlameWeapon::Light(bool on) {
+  if (FX) on ? FX->Play() : FX->Stop();
 }
 
 bool FlameWeapon::Burns() {
   if (!isShooting) return false;
   const bool wasOut = std::exchange(isOut, IsHeld());
-  if (wasOut != isOut && FX) isOut ? FX->Stop() : FX->Play();
+  if (wasOut != isOut) Light(!isOut);
   return !isOut;
 }
 
 void FlameWeapon::Stop() {
-  if (FX) FX->Stop();
+  Light(false);
   isShooting = false;
   OnEndAttack.Raise(*this);
 }

@@ -29,6 +29,7 @@ class FlameWeapon : public GunWeapon {
  protected:
   bool FiresBullets() const override { return false; }
   virtual float FlameSpeed() const { return 2 * SensorDistance; }
+  virtual void Light(bool on);
   bool Burns();  // it is out while its owner is stunned
   float HeadStart() const { return SensorDistance > 0 ? DamageRate / SensorDistance : 0; }  // of the first tick
   float timer = 0;                                                                          // seconds since the last

@@ -1,9 +1,7 @@
 // The shock gun of Blackout Tower's soldiers.
 #pragma once
 
-#include "engine/core/layers.h"
-#include "engine/time/routine.h"
-#include "game/enemy/weapons/gun_weapon.h"
+#include "game/enemy/weapons/patterns/flame_gun_2.h"
 #include "game/enemy/zones/kill_zone.h"
 
 namespace ZD {
@@ -14,49 +12,30 @@ class LightningFXRaylight;
 class ShockGunKillZone : public BossKillZone {
  public:
   ShockGunKillZone() { HitInterval = 0.1f; }
-  void SetDamage(float value) { damage = value; }
 
  protected:
   void HitStaying(GameUnit& player) override;
 };
 
-// Two short bolts, from Shot until Stop. Their box hurts who touches it, and a probe that reaches ever further strikes
-// the first thing ahead.
-class Shock_Gun_Skill : public GunWeapon {
+// Two short bolts in place of a flame. Their box hurts too, whoever touches it.
+class Shock_Gun_Skill : public FlameGun2 {
  public:
   engine::Ref<LightningFXRaylight> prfFXLightning, prfFXLightning2;
   engine::Ref<engine::Object> StartPos, EndPos, EndPos2;
   engine::Ref<engine::Collider> BoxDamage;
   engine::Ref<ShockGunKillZone> KillZone;
 
-  engine::Vec2 Offset{0, 1};  // the probe's direction
-  engine::LayerMask layerDamage;
-  float Radius = 1, SensorDistance = 2;
-  float timeDelayAttack = 1;  // seconds until it reaches so far
-  float DamageRate = 1;       // seconds between strikes; without any the bolts last a second
-
-  using Weapon::Shot;
-  void Shot() override;
-  void Stop() override;
-
   void Fields(engine::FieldList& f) override;
   void OnFrame() override;
   void OnDisabled() override;
 
  protected:
-  bool FiresBullets() const override { return false; }
+  void Light(bool on) override;
 
  private:
-  void ShowLine();
-  void HideLine();
   void DrawBolts();
-  engine::Routine Reach();
-  void Probe();
 
   engine::LifeRef<LightningFXRaylight> fxLightning, fxLightning2;
-  bool isAttacking = false, isOut = false;  // out while its owner is stunned
-  float timer = 0, distanceDamage = 0;
-  engine::RoutineHandle IEUpdateDistance;
 };
 
 // Lets go of a ShockGunDead.
