@@ -148,11 +148,11 @@ TEST_F(EnemyWeapons, FansSpreadToBothSides) {
 
 TEST_F(EnemyWeapons, BulletsBreakUpOnTheirWay) {
   auto& weapon = Arm<SplittingBulletWeapon>("Bullets/Test");
-  weapon.ChildBulletPrefab = world.Template("Bullets/Test");
+  weapon.pieces.ChildBulletPrefab = world.Template("Bullets/Test");
   weapon.TimeToSplit = 0.5f;
-  weapon.ChildBulletDamageMultiplier = 0.5f;
-  weapon.cluster.ChildBulletRandomRotation = weapon.cluster.ChildBulletRandomSpeed = false;
-  weapon.cluster.ChildBulletUnifyRotation = true;
+  weapon.pieces.ChildBulletDamageMultiplier = 0.5f;
+  weapon.pieces.cluster.ChildBulletRandomRotation = weapon.pieces.cluster.ChildBulletRandomSpeed = false;
+  weapon.pieces.cluster.ChildBulletUnifyRotation = true;
   weapon.Shot();
   world.Frames(29);
   EXPECT_EQ(Flying(), 1);

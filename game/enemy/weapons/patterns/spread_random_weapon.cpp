@@ -40,6 +40,24 @@ std::vector<BulletCluster::Child> BulletCluster::Draw() const {
   return children;
 }
 
+void BulletPieces::Fields(engine::FieldList& f) {
+  cluster.Fields(f);
+  f.Required("ChildBulletPrefab", ChildBulletPrefab)("ChildBulletMaxDistance", ChildBulletMaxDistance);
+  f("ChildBulletDamageMultiplier", ChildBulletDamageMultiplier);
+  f("ChildBulletSpeedMultiplier", ChildBulletSpeedMultiplier);
+}
+
+Bullet& BulletPieces::Send(const Bullet& broken, const BulletCluster::Child& piece, float turn) const {
+  const engine::Vec3 start = engine::Vec2(broken.transform.Position()) + piece.offset;
+  Bullet& bullet = Utils::Spawn(*ChildBulletPrefab, start).Need<Bullet>();
+  bullet.canImpactObstacle = cluster.ChildBulletCanImpactObstacle;
+  bullet.Setup(*broken.weapon, ChildBulletMaxDistance, start);
+  const float speed = broken.bulletSpeed * ChildBulletSpeedMultiplier + piece.speed;
+  BulletService::ShotBullet(bullet, broken.damage * ChildBulletDamageMultiplier,
+                            broken.weapon->MakeFlight(speed, broken.transform.Angle() + piece.turn + turn));
+  return bullet;
+}
+
 void SpreadRandomWeapon::Fields(engine::FieldList& f) {
   GunWeapon::Fields(f);
   cluster.Fields(f);
@@ -56,11 +74,9 @@ void SpreadRandomWeapon::Attack() {
 
 void SplittingBulletWeapon::Fields(engine::FieldList& f) {
   SingleShotWeapon::Fields(f);
-  cluster.Fields(f);
-  f.Required("ChildBulletPrefab", ChildBulletPrefab)("TimeToSplit", TimeToSplit);
-  f("ChildBulletDamageMultiplier", ChildBulletDamageMultiplier);
-  f("ChildBulletSpeedMultiplier", ChildBulletSpeedMultiplier)("ChildBulletMaxDistance", ChildBulletMaxDistance);
-  f("FxOnSplit", FxOnSplit)("FxOnSplitOffset", FxOnSplitOffset)("FxOnSplitScale", FxOnSplitScale);
+  pieces.Fields(f);
+  f("TimeToSplit", TimeToSplit)("FxOnSplit", FxOnSplit)("FxOnSplitOffset", FxOnSplitOffset)("FxOnSplitScale",
+                                                                                            FxOnSplitScale);
 }
 
 // It tells of an end twice: its skill may go on at once, and the split is over later.
@@ -78,16 +94,7 @@ engine::Routine SplittingBulletWeapon::SplitLater(engine::LifeRef<Bullet> parent
 void SplittingBulletWeapon::Split(Bullet& parent) {
   const engine::Vec2 place = parent.transform.Position();
   if (FxOnSplit) Utils::Spawn(*FxOnSplit, place + FxOnSplitOffset).transform.SetLocalScale(FxOnSplitScale);
-  for (const BulletCluster::Child& child : cluster.Draw()) {
-    const engine::Vec3 start = place + child.offset;
-    Bullet& bullet = Utils::Spawn(*ChildBulletPrefab, start).Need<Bullet>();
-    bullet.canImpactObstacle = cluster.ChildBulletCanImpactObstacle;
-    bullet.Setup(*this, ChildBulletMaxDistance, start);
-    const float speed = bulletSpeed * ChildBulletSpeedMultiplier + child.speed;
-    BulletService::ShotBullet(bullet, parent.damage * ChildBulletDamageMultiplier,
-                              MakeFlight(speed, parent.transform.Angle() + child.turn));
-    OnShot.Raise(bullet);
-  }
+  for (const BulletCluster::Child& piece : pieces.cluster.Draw()) OnShot.Raise(pieces.Send(parent, piece));
   Utils::Despawn(parent.object);
 }
 

@@ -27,6 +27,17 @@ struct BulletCluster {
   void Fields(engine::FieldList& f);
 };
 
+// What a bullet breaks up into.
+struct BulletPieces {
+  BulletCluster cluster;
+  engine::Ref<engine::Object> ChildBulletPrefab;
+  float ChildBulletDamageMultiplier = 1, ChildBulletSpeedMultiplier = 1;  // of the bullet's
+  float ChildBulletMaxDistance = 0;
+
+  Bullet& Send(const Bullet& broken, const BulletCluster::Child& piece, float turn = 0) const;
+  void Fields(engine::FieldList& f);
+};
+
 class SpreadRandomWeapon : public GunWeapon {
  public:
   BulletCluster cluster{.SplitRandomNumMin = 0, .ChildBulletUnifyRotation = true};
@@ -40,11 +51,8 @@ class SpreadRandomWeapon : public GunWeapon {
 // Fires one bullet, which breaks up into a cluster on its way.
 class SplittingBulletWeapon : public SingleShotWeapon {
  public:
-  BulletCluster cluster;
-  engine::Ref<engine::Object> ChildBulletPrefab;
+  BulletPieces pieces;
   float TimeToSplit = 1;
-  float ChildBulletDamageMultiplier = 1, ChildBulletSpeedMultiplier = 1;
-  float ChildBulletMaxDistance = 0;
   engine::Ref<engine::Object> FxOnSplit;
   engine::Vec2 FxOnSplitOffset;
   engine::Vec3 FxOnSplitScale{1, 1, 1};
