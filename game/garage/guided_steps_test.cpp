@@ -39,5 +39,25 @@ TEST_F(GuidedGarage, TheHandLeadsFromPuttingOnToFusing) {
   EXPECT_TRUE(guide.IsDoneAllTutorials);
 }
 
+TEST_F(GuidedGarage, TheHandLeavesBothDronesOnTheVehicle) {
+  TutorialController& guide = TutorialController::Current();
+  StartOptions::Current().teaches = true;
+  guide.ReloadTutorials();
+  for (int step = 0; step < static_cast<int>(TutStep::FUSE_EQUIPMENT); ++step)
+    guide.SetDoneStep(static_cast<TutStep>(step), true);
+  const auto stays = Give("PaperPigeon", ERarity::Common, 4), other = Give("PaperPigeon");
+  stays->Equip();
+  other->Equip();
+  Give("PaperPigeon");
+  EXPECT_FALSE(guide.IsActiveStep(TutStep::FUSE_EQUIPMENT)) << "it would take one off";
+  Give("PaperPigeon");
+  Press("Tabs/Garage");
+  Press("Equipment/Fuse");
+  for (int cell : {0, 2, 3}) PressCell("Drawer/Pieces", cell);
+  Press("Actions/Fuse");
+  EXPECT_TRUE(stays->IsWearing && other->IsWearing);
+  EXPECT_EQ(Player::Instance->equipmentInventory.GetListEquipments().size(), 2u);
+}
+
 }  // namespace
 }  // namespace ZD

@@ -250,15 +250,15 @@ void MakeDailyQuests() {
       quest("CLAIM_OR_BUY_DAILY_PACK", 1, "DAILY_PACK_POPUP", 10, Cash(10)),
       quest("OPEN_GOLDEN_CHEST", 1, "PAGE_SHOP_CHEST", 15, Cash(15)),
       quest("OPEN_SILVER_CHEST", 1, "PAGE_SHOP_CHEST", 10, CoinsOf(0.4)),
-      quest("PURCHASE_INAPP_1", 1, "SHOP_PAGE", 20, GoldenKeys(1)),
       quest("PAY_CASH_200", 200, "SHOP_PAGE", 15, SilverKeys(2)),
       quest("BUY_OR_WATCH_VID_GAS", 1, "BUY_GAS", 10, CoinsOf(0.4)),
-      quest("PLAY_ROUND_SURVIVAL_1", 1, "EVENT_PAGE", 10, CoinsOf(0.5)),
-      quest("PLAY_ROUND_MODE_BOSS_1", 1, "EVENT_PAGE", 10, DogTagsOf(4)),
       quest("MERGE_EQUIPMENT", 1, "PAGE_FUSE", 10, BlueprintsOf(3)),
       quest("PLAY_PVP_5_TIME", 5, "PAGE_PVP", 15, Reward("Honor Point", 20)),
-      quest("PLAY_ESCORT_1_TIME", 1, "EVENT_PAGE", 10, MedalsOf(8)),
       quest("ROLL_LUCKY_WHEEL_2_TIME", 2, "POPUP_LUCKY_WHEEL", 10, Cash(10)),
+      // Their modes open later.
+      quest("PLAY_ROUND_SURVIVAL_1", 1, "EVENT_PAGE", 10, CoinsOf(0.5)),
+      quest("PLAY_ROUND_MODE_BOSS_1", 1, "EVENT_PAGE", 10, DogTagsOf(4)),
+      quest("PLAY_ESCORT_1_TIME", 1, "EVENT_PAGE", 10, MedalsOf(8)),
   };
   WriteTable("dailyQuestconfig", Data::Members{{"quests", quests}});
 }

@@ -24,11 +24,13 @@ static void MakeTalents() {
                  {"SkillCooldown", 0.01f, 0.25f}};
   Data::List talents, order;
   for (const auto& talent : TALENTS)
-    talents.push_back(Data::Members{{"type", talent.type}, {"levelValues", ListOf(MOST, [&](int level) {
-                                                              const double way = (level - 1.0) / (MOST - 1);
-                                                              return Round(talent.first + (talent.last - talent.first) *
-                                                                                              way * (0.4 + 0.6 * way));
-                                                            })}});
+    talents.push_back(Data::Members{{"type", talent.type},
+                                    {"levelValues", ListOf(MOST, [&](int level) {
+                                       const double way = (level - 1.0) / (MOST - 1);
+                                       const double value =
+                                           talent.first + (talent.last - talent.first) * way * (0.4 + 0.6 * way);
+                                       return talent.last > 100 ? RoundWhole(value) : Round(value);
+                                     })}});
   for (const char* type :  // the first upgrades raise them in turn
        {"Power", "Strength", "BonusCoin", "Power", "Strength", "Agile", "TimeReward", "HeadShot", "Power", "Strength",
         "Glory", "ItemAbsorption", "Recover", "IronBulwalk", "SKillPower", "SkillCooldown"})

@@ -45,7 +45,8 @@ struct DailyQuestItemConfig {
   float GetPercentProgress(int progress) const;  // up to 1
   bool CanAvaiable(int progress) const { return questId == EDailyQuestId::LOGIN_GAME || progress >= requiredNum; }
   int GetQuantityRequire() const { return requiredNum; }
-  void OpenLink() const;  // leads the player to where it is done; defined with the quests' windows
+  void OpenLink() const;          // leads the player to where it is done; defined with the quests' windows
+  std::string WhyLocked() const;  // what opens its mode; likewise
 };
 
 struct ListQuestItemConfig {

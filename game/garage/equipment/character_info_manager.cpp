@@ -7,6 +7,7 @@
 #include "engine/ui/label.h"
 #include "game/core/language_choice.h"
 #include "game/core/utils/amount_text.h"
+#include "game/profile/inventory/equipment_change.h"
 #include "game/profile/messages.h"
 #include "game/profile/player.h"
 
@@ -15,7 +16,7 @@ namespace ZD {
 static const engine::Registered<CharacterInfoManager> registered;
 
 void CharacterInfoManager::Fields(engine::FieldList& f) {
-  f("txtATKNum", txtATKNum)("txtHPNum", txtHPNum)("labelTextLevel", labelTextLevel);
+  f("txtFirepower", txtFirepower)("txtATKNum", txtATKNum)("txtHPNum", txtHPNum)("labelTextLevel", labelTextLevel);
 }
 
 void CharacterInfoManager::OnStarted() {
@@ -35,6 +36,7 @@ static void Show(engine::Label& label, float total) {
 }
 
 void CharacterInfoManager::LoadStats() {
+  Show(*txtFirepower, VehicleStrength::OfPlayer().Firepower());
   Show(*txtATKNum, Player::Instance->TotalAtk);
   Show(*txtHPNum, Player::Instance->TotalHp);
 }

@@ -1,4 +1,4 @@
-// What the player takes into battle: attack and hit points, and the vehicle's name and level.
+// What the player takes into battle: firepower, hit points and attack, and the vehicle's name and level.
 #pragma once
 
 #include "engine/core/component.h"
@@ -18,7 +18,7 @@ class CharacterInfoManager : public engine::Component {
   void LoadStats();
   void UpdateChangeNameCar();
 
-  engine::Ref<engine::Label> txtATKNum, txtHPNum, labelTextLevel;
+  engine::Ref<engine::Label> txtFirepower, txtATKNum, txtHPNum, labelTextLevel;
 };
 
 }  // namespace ZD

@@ -11,47 +11,47 @@
 
 namespace ZD {
 
-static std::string Difference(float more, const char* unit = "") {
-  const std::string amount = AmountText(std::abs(more), "#,0") + unit;
-  if (amount == std::string("0") + unit) return "+" + amount;
+static std::string Difference(float more) {
+  const std::string amount = AmountText(std::abs(more), "#,0");
+  if (more == 0) return "+" + amount;
   return (more > 0 ? "<color=#58FF4C>+" : "<color=#FF6B6B>-") + amount + "</color>";
 }
 
+static bool GivesHp(const EquipmentResource& piece) { return piece.GetAttribute().type == EAttribute::Hp; }
+static std::string NameOf(bool isHp) { return engine::Translate(isHp ? "title_hp" : "garage_firepower"); }
+
 // As the garage shows them.
-static float Shown(const PlayerTotals& totals, EAttribute stat) {
-  return std::nearbyint(stat == EAttribute::Hp ? totals.Hp() : totals.Atk());
+static float Shown(const VehicleStrength& strength, bool isHp) {
+  return std::nearbyint(isHp ? strength.Hp() : strength.Firepower());
 }
 
 std::string GainText(const EquipmentResource& piece, const EquipmentResource& worn) {
-  const PlayerTotals others = TotalsWithout(worn);
-  const EAttribute stat = piece.GetAttribute().type;
+  const VehicleStrength others = VehicleStrength::OfPlayer().Without(worn);
   const auto gain = [&](int level, int wornLevel) {
-    return piece.Shoots()
-               ? Difference(100 * (WorthTo(others, piece, level) / WorthTo(others, worn, wornLevel) - 1), "%")
-               : Difference(Shown(With(others, piece, level), stat) - Shown(With(others, worn, wornLevel), stat));
+    return Difference(Shown(others.With(piece, level), GivesHp(piece)) -
+                      Shown(others.With(worn, wornLevel), GivesHp(piece)));
   };
   const std::string now = gain(piece.Level, worn.Level);
   const int level = std::max(piece.Level, worn.Level);
-  const bool isBetter = WorthTo(others, piece, level) > WorthTo(others, worn, level);
+  const bool isBetter = WorthTo(others.totals, piece, level) > WorthTo(others.totals, worn, level);
   if (piece.Level == worn.Level || isBetter == (piece.Level > worn.Level)) return now;
   return engine::Translate("garage_now_and_later", now, gain(level, level), level);
 }
 
-// Some hats raise attack as well.
+// Some hats raise the firepower as well.
 static std::string OtherGain(const EquipmentResource& piece, const EquipmentResource& worn) {
-  if (piece.Shoots()) return "";
-  const bool isHp = piece.GetAttribute().type == EAttribute::Hp;
-  const EAttribute other = isHp ? EAttribute::Damage : EAttribute::Hp;
-  const PlayerTotals others = TotalsWithout(worn);
-  const float more = Shown(With(others, piece, piece.Level), other) - Shown(With(others, worn, worn.Level), other);
-  return more == 0 ? "" : ", " + engine::Translate(isHp ? "title_damage" : "title_hp") + " " + Difference(more);
+  const bool isHp = !GivesHp(piece);
+  const VehicleStrength others = VehicleStrength::OfPlayer().Without(worn);
+  const float more = Shown(others.With(piece, piece.Level), isHp) - Shown(others.With(worn, worn.Level), isHp);
+  return more == 0 ? "" : ", " + NameOf(isHp) + " " + Difference(more);
 }
 
 std::string GainText(const EquipmentResource& piece) {
   const auto worn = Player::Instance->WornInPlaceOf(piece);
   if (!worn) return "";
-  const std::string what = piece.Shoots() ? engine::Translate("garage_firepower") : piece.Prefix_MainStats();
-  return engine::Translate("garage_compared", what, GainText(piece, *worn)) + OtherGain(piece, *worn);
+  const std::string gain = GainText(piece, *worn) + OtherGain(piece, *worn);
+  if (gain == Difference(0)) return engine::Translate("garage_as_strong");
+  return engine::Translate("garage_compared", NameOf(GivesHp(piece)), gain);
 }
 
 }  // namespace ZD

@@ -1,4 +1,4 @@
-// Says how much stronger another piece would be than the one that is worn.
+// Says how much stronger the vehicle would be with another piece than with the one that is worn.
 #pragma once
 
 #include <string>
@@ -7,7 +7,8 @@ namespace ZD {
 
 class EquipmentResource;
 
-// As markup: "+12%", or "-28% now, +12% at level 11" where it is the levels that make one of them stronger.
+// In the garage's own numbers, as markup: "+12", or "-28 now, +12 at level 11" where it is the levels that make one of
+// them stronger.
 std::string GainText(const EquipmentResource& piece, const EquipmentResource& worn);
 std::string GainText(const EquipmentResource& piece);  // with what it is about; nothing while a slot is free for it
 

@@ -355,16 +355,22 @@ TEST_F(Garage, APieceTellsWhenTheVehiclesNextLevelGivesMoreForTheCoins) {
   const auto armor = Give("BarnDoor", ERarity::Common, 18);
   armor->Equip();
   Press("Tabs/Garage");
-  const auto advises = [&] {
+  const auto advice = [&] {
     Press("Vehicle/Armor");
     const std::string text = player.Text("Panel/Advice");
     Back();
-    return text.find(engine::Translate("garage_vehicle_first")) != std::string::npos;
+    return text;
   };
+  const auto advises = [&] { return advice().find(engine::Translate("garage_vehicle_first")) != std::string::npos; };
   EXPECT_TRUE(advises());
   armor->Level = 1;
   Player::Instance->UpdateLevel_Tank(EVehicleId::JEEP, 15);
   EXPECT_FALSE(advises());
+  Player::Instance->AddTitaniumMaterial(1000, PlacementLog::None);
+  Player::Instance->AddScroll(EScroll::Armor, 1000, PlacementLog::None);
+  EXPECT_EQ(advice(), "");
+  Player::Instance->AddCoin(1'000'000, PlacementLog::None);
+  EXPECT_TRUE(advice().starts_with("From level ")) << "before all levels are bought at once";
 }
 
 TEST_F(Garage, AnEmptySlotLeadsToWhatFitsOrToItsChests) {
@@ -381,7 +387,7 @@ TEST_F(Garage, AnEmptySlotLeadsToWhatFitsOrToItsChests) {
 }
 
 // Their attacks say nothing: one fires often and the other hard.
-TEST_F(Garage, AGunOfAnotherKindIsComparedByHowFarItHasCome) {
+TEST_F(Garage, ABetterGunRaisesTheFirepowerByWhatItTells) {
   GoHome();
   const auto worn = Give("Stapler");
   worn->Equip();
@@ -395,10 +401,20 @@ TEST_F(Garage, AGunOfAnotherKindIsComparedByHowFarItHasCome) {
   };
   Press("Tabs/Garage");
   const std::string better = compared();
-  EXPECT_TRUE(better.starts_with("Next to yours: Firepower +") && better.ends_with("%")) << better;
+  const auto firepower = [&] { return std::stoi(player.Text("Firepower/Number")); };
+  const int before = firepower();
+  other->Equip();
+  EXPECT_GT(firepower(), before);
+  EXPECT_EQ(better, "Next to yours: Firepower +" + std::to_string(firepower() - before));
+  worn->Equip();
   worn->Level = 20;
   const std::string later = compared();
-  EXPECT_TRUE(later.starts_with("Next to yours: Firepower -") && later.ends_with("% at level 20")) << later;
+  EXPECT_TRUE(later.starts_with("Next to yours: Firepower -") && later.ends_with(" at level 20")) << later;
+  worn->Level = 1;
+  worn->Rarity = ERarity::Great;
+  other->BaseId = "LetterOpener";
+  worn->BaseId = "PressureCooker";
+  EXPECT_EQ(compared(), engine::Translate("garage_as_strong"));
   worn->UnEquip();
   EXPECT_EQ(compared(), "") << "there is room for it";
 }

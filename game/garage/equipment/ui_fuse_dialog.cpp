@@ -16,6 +16,7 @@
 #include "game/garage/equipment/ui_fuse_success.h"
 #include "game/home/tutorial/tutorial_controller.h"
 #include "game/online/context.h"
+#include "game/profile/merge/spares.h"
 #include "game/profile/player.h"
 #include "game/ui/dialog/ui_game_mode_info_popup.h"
 #include "game/ui/rewards/show_rewards.h"
@@ -109,14 +110,24 @@ void UIFuseDialog::ActiveScroll(bool isActive) { contentEquipment->object.Need<e
 
 void UIFuseDialog::ShowInfo() { ShowInfoContent(engine::Translate("desc_fuse_equipment")); }
 
+// What the guided step points at next. First a piece that stays, a worn one if it can: the others go.
+static auto NextGuided(const std::vector<FuseChoice::Item>& pieces, const FuseChoice& choice) {
+  const auto find = [&](bool isWorn) {
+    return std::ranges::find_if(pieces, [&](const FuseChoice::Item& item) {
+      if (item->IsWearing != isWorn || choice.Has(item) || choice.IsLocked(item)) return false;
+      return choice.At(0) || HasSpares(*item);
+    });
+  };
+  const auto worn = choice.At(0) ? pieces.end() : find(true);
+  return worn == pieces.end() ? find(false) : worn;
+}
+
 // The guided step points at three alike pieces in turn, then at the button.
 void UIFuseDialog::CheckTutorials() {
   TutorialController& guide = TutorialController::Current();
   if (busy != EBusy::Idle || !guide.IsActiveStep(TutStep::FUSE_EQUIPMENT)) return;
   if (choice.IsComplete()) return guide.RunTutorials(TutStep::FUSE_EQUIPMENT, buttonFuse->transform);
-  const auto next = std::ranges::find_if(listEquipment, [this](const FuseChoice::Item& item) {
-    return !choice.Has(item) && !choice.IsLocked(item) && Player::Instance->CanEquipmentUpgradeRarity(*item);
-  });
+  const auto next = NextGuided(listEquipment, choice);
   if (next == listEquipment.end()) return;
   const int index = static_cast<int>(next - listEquipment.begin());
   contentEquipment->JumpTo(index, contentEquipment->before);
@@ -140,6 +151,7 @@ void UIFuseDialog::StartFuse() {
   const std::optional<PackageList> refund = choice.Fuse();
   if (!refund) return LoadData();
   ActiveScroll(true);
+  if (TutorialController::Current().IsShowStep(TutStep::FUSE_EQUIPMENT)) contentEquipment->JumpTo(0);
   TutorialController::Current().Finish(TutStep::FUSE_EQUIPMENT);
   Run(IEFuseEquipment(*refund));
 }

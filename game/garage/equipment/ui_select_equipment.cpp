@@ -1,5 +1,7 @@
 #include "game/garage/equipment/ui_select_equipment.h"
 
+#include <utility>
+
 #include "engine/core/enum_names.h"
 #include "engine/core/object.h"
 #include "engine/language/language.h"
@@ -113,8 +115,8 @@ static std::string AdviceOnWearing(const EquipmentResource& item) {
   if (ChangeBy(item) <= EChange::Alike)
     return item.CanBeSold() && item.Level > 1 ? engine::Translate("garage_levels_to_worn", WithRarity(*worn)) + "\n"
                                               : "";
-  if (const auto best = BestToPutOn(item.Type()); best.get() != &item)
-    return engine::Translate("garage_better_still", WithRarity(*best)) + "\n";
+  if (!IsBestToPutOn(item))
+    return engine::Translate("garage_better_still", WithRarity(*BestToPutOn(item.Type()))) + "\n";
   std::string advice;
   if (item.Type() == EEquipment::Weapon && item.GetStats() < worn->GetStats() && StatWhenNew(item) < StatWhenNew(*worn))
     advice = engine::Translate("garage_hits_more_often") + "\n";
@@ -124,30 +126,53 @@ static std::string AdviceOnWearing(const EquipmentResource& item) {
   return advice;
 }
 
-// For a coin, by attack and hit points together.
-static bool GivesVehicleMore(const EquipmentResource& item) {
+// Than the level so many later does for a coin, by firepower and hit points together.
+static bool GivesVehicleMore(const EquipmentResource& item, int ahead) {
   const Player& player = *Player::Instance;
   const TankInfo& tank = *player.GetCurrentTank();
   const auto level = VehicleLevels::PriceOfNext(tank.GetVehicleId());
-  const std::optional<LevelCost> cost = player.CostOfNextLevel(item);
+  const std::optional<LevelCost> cost = player.CostOfNextLevel(item, ahead);
   if (!item.IsWearing || item.Type() == EEquipment::DroneChip || !cost || !level) return false;
   if (player.TitaniumMaterial() < level->titanium) return false;
-  const PlayerTotals totals = PlayerTotals::Of(player);
-  const auto gain = [&](const PlayerTotals& raised) {
-    return raised.Atk() * raised.Hp() / (totals.Atk() * totals.Hp()) - 1;
+  const VehicleStrength others = VehicleStrength::OfPlayer().Without(item);
+  const VehicleStrength before = others.With(item, item.Level + ahead);
+  const auto gain = [&](const VehicleStrength& raised) {
+    return raised.Firepower() * raised.Hp() / (before.Firepower() * before.Hp()) - 1;
   };
-  PlayerTotals driven = totals;
-  driven.atk += tank.GetBaseTank()->atkPerlevel;
-  driven.hp += tank.GetBaseTank()->hpPerlevel;
+  VehicleStrength driven = before;
+  driven.totals.atk += tank.GetBaseTank()->atkPerlevel;
+  driven.totals.hp += tank.GetBaseTank()->hpPerlevel;
   const auto coins = [](int price) { return static_cast<float>(price); };
-  return gain(driven) * coins(cost->gold) > gain(With(TotalsWithout(item), item, item.Level + 1)) * coins(level->coin);
+  return gain(driven) * coins(cost->gold) > gain(others.With(item, item.Level + ahead + 1)) * coins(level->coin);
+}
+
+// As many levels as the player can pay for at once, and what they cost.
+static std::pair<int, LevelCost> AffordableLevels(const EquipmentResource& item) {
+  const Player& player = *Player::Instance;
+  int levels = 0;
+  LevelCost all;
+  while (const std::optional<LevelCost> next = player.CostOfNextLevel(item, levels)) {
+    if (next->gold > player.Coin() - all.gold || next->scroll > player.ScrollQuanity(item.Scroll()) - all.scroll) break;
+    all = {all.gold + next->gold, all.scroll + next->scroll};
+    ++levels;
+  }
+  return {levels, all};
+}
+
+// Told before all those levels are paid for at once, too.
+static std::string AdviceOnVehicle(const EquipmentResource& item) {
+  if (GivesVehicleMore(item, 0)) return engine::Translate("garage_vehicle_first") + "\n";
+  const int levels = AffordableLevels(item).first;
+  for (int ahead = 1; ahead < levels; ++ahead)
+    if (GivesVehicleMore(item, ahead))
+      return engine::Translate("garage_vehicle_first_from", item.Level + ahead + 1) + "\n";
+  return "";
 }
 
 // Also where blueprints of hats come from, and what becomes of a piece that can't be sold.
 void UISelectEquipment::ShowAdvice() {
   const EquipmentResource& item = *cachedEquipment;
-  std::string advice = AdviceOnWearing(item);
-  if (GivesVehicleMore(item)) advice += engine::Translate("garage_vehicle_first") + "\n";
+  std::string advice = AdviceOnWearing(item) + AdviceOnVehicle(item);
   if (item.Type() == EEquipment::Captain) advice += engine::Translate("garage_hat_blueprints") + "\n";
   if (!item.CanBeSold()) advice += engine::Translate("garage_not_for_sale");
   labelAdvice->SetText(advice);
@@ -176,13 +201,8 @@ static int CoinsForAllLevels(const EquipmentResource& item) {
   const Player& player = *Player::Instance;
   const std::optional<LevelCost> asked = item.FullCostOfNextLevel();
   if (asked && player.Coin() < asked->gold) return asked->gold;
-  LevelCost all;
-  for (int ahead = 0; const std::optional<LevelCost> next = player.CostOfNextLevel(item, ahead); ++ahead) {
-    if (next->gold > player.Coin() - all.gold || next->scroll > player.ScrollQuanity(item.Scroll()) - all.scroll)
-      return ahead > 0 ? all.gold : next->gold;
-    all = {all.gold + next->gold, all.scroll + next->scroll};
-  }
-  return all.gold;
+  const auto [levels, all] = AffordableLevels(item);
+  return levels > 0 ? all.gold : player.CostOfNextLevel(item).value_or(LevelCost{}).gold;
 }
 
 void UISelectEquipment::LoadQuantityUpgrade() {

@@ -1,8 +1,11 @@
 #include "game/home/tutorial/tutorial_actions.h"
 
+#include <algorithm>
+
 #include "game/data/data_system.h"
 #include "game/data/tables/data_zone.h"
 #include "game/garage/talents/talent_upgrade.h"
+#include "game/profile/merge/spares.h"
 #include "game/profile/player.h"
 
 namespace ZD {
@@ -63,7 +66,11 @@ struct UpgradeTankAction : BaseActionTutorial {
 
 struct FuseEquimentAction : BaseActionTutorial {
   FuseEquimentAction() : BaseActionTutorial(TutStep::FUSE_EQUIPMENT, "guide_fuse") {}
-  bool CanBeDone() const override { return Profile().equipmentInventory.CanUpgradeRarityEquipment(); }
+  // Not while it would take off what is worn: the vehicle would be weaker for it.
+  bool CanBeDone() const override {
+    return std::ranges::any_of(Profile().equipmentInventory.GetListEquipments(),
+                               [](const auto& item) { return HasSpares(*item); });
+  }
 };
 
 }  // namespace

@@ -30,11 +30,45 @@ static PlayerTotals Without(PlayerTotals totals, const EquipmentResource& worn) 
   totals.hpPercent -= given.hpPercent;
   return totals;
 }
-PlayerTotals TotalsWithout(const EquipmentResource& worn) { return Without(PlayerTotals::Of(*Player::Instance), worn); }
+
+// All guns and drones grow alike.
+static float AsFirstGun(const EquipmentResource& piece, int level) {
+  return Tables::Weapon->Find("Stapler")->GetStatsValue(std::min(level, piece.MaxLevel()), piece.Rarity);
+}
+
+void VehicleStrength::Add(const EquipmentResource& piece, int level, float sign) {
+  constexpr float DRONE = 0.8f;  // as strong as a gun, for it fires more rarely and less far
+  if (piece.Type() == EEquipment::DroneChip) drones += sign * DRONE * AsFirstGun(piece, level);
+  if (piece.Type() == EEquipment::Weapon)
+    pace += sign * (AsFirstGun(piece, level) -
+                    piece.GetBase()->GetStatsValue(std::min(level, piece.MaxLevel()), piece.Rarity));
+}
+
+VehicleStrength VehicleStrength::OfPlayer() {
+  VehicleStrength strength;
+  for (const auto& worn : Player::Instance->GetListEquipmentWearing())
+    if (worn) strength.Add(*worn, worn->Level, 1);
+  strength.totals = PlayerTotals::Of(*Player::Instance);
+  return strength;
+}
+
+VehicleStrength VehicleStrength::With(const EquipmentResource& piece, int level) const {
+  VehicleStrength strength = *this;
+  strength.totals = ZD::With(totals, piece, level);
+  strength.Add(piece, level, 1);
+  return strength;
+}
+
+VehicleStrength VehicleStrength::Without(const EquipmentResource& worn) const {
+  VehicleStrength strength = *this;
+  strength.totals = ZD::Without(totals, worn);
+  strength.Add(worn, worn.Level, -1);
+  return strength;
+}
 
 float WorthTo(const PlayerTotals& totals, const EquipmentResource& piece, int level) {
   const PlayerTotals with = With(totals, piece, level);
-  if (piece.Shoots()) return piece.StrengthAt(level) * (1 + with.atkPercent);
+  if (piece.Shoots()) return AsFirstGun(piece, level) * (1 + with.atkPercent);
   return with.Atk() * with.Hp() / (totals.Atk() * totals.Hp()) - 1;
 }
 
@@ -75,10 +109,11 @@ static bool HelpsToday(const EquipmentResource& piece, EChange change) {
   return change != EChange::StrongerOnceRaised || Player::Instance->WornInPlaceOf(piece)->CanBeSold();
 }
 
+static auto RankOf(const Comparison& piece) {
+  return std::tuple(piece.change == EChange::FillsSlot, piece.equal, piece.now);
+}
+
 static std::shared_ptr<EquipmentResource> FindBest(std::optional<EEquipment> kind) {
-  const auto rank = [](const Comparison& piece) {
-    return std::tuple(piece.change == EChange::FillsSlot, piece.equal, piece.now);
-  };
   const PlayerTotals totals = PlayerTotals::Of(*Player::Instance);
   std::shared_ptr<EquipmentResource> best;
   Comparison ofBest;
@@ -86,7 +121,7 @@ static std::shared_ptr<EquipmentResource> FindBest(std::optional<EEquipment> kin
     if (kind && piece->Type() != kind) continue;
     const Comparison compared = CompareWithWorn(*piece, totals);
     if (compared.change <= EChange::Alike || (!kind && !HelpsToday(*piece, compared.change))) continue;
-    if (best && rank(compared) <= rank(ofBest)) continue;
+    if (best && RankOf(compared) <= RankOf(ofBest)) continue;
     best = piece;
     ofBest = compared;
   }
@@ -97,7 +132,10 @@ std::shared_ptr<EquipmentResource> BestToPutOn(EEquipment kind) { return FindBes
 std::shared_ptr<EquipmentResource> BestToPutOn() { return FindBest({}); }
 
 bool IsBestToPutOn(const EquipmentResource& piece) {
-  return ChangeBy(piece) > EChange::Alike && BestToPutOn(piece.Type()).get() == &piece;
+  const PlayerTotals totals = PlayerTotals::Of(*Player::Instance);
+  const Comparison compared = CompareWithWorn(piece, totals);
+  return compared.change > EChange::Alike &&
+         RankOf(compared) == RankOf(CompareWithWorn(*BestToPutOn(piece.Type()), totals));
 }
 
 }  // namespace ZD

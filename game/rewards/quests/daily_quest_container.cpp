@@ -12,6 +12,7 @@
 #include "game/profile/quests/quest_progress_reward_config.h"
 #include "game/rewards/widgets/milestone_chest.h"
 #include "game/rewards/widgets/quest_row.h"
+#include "game/ui/home_pages.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/ui/ui_base.h"
 
@@ -37,13 +38,15 @@ EClaimState DailyQuestItem::State() const { return DailyQuestManager::QuestState
 void DailyQuestItem::UpdateState() {
   const int progress = DailyQuestManager::GetDailyRecord(config->questId).progress;
   const EClaimState state = State();
-  object.Need<QuestRow>().Show({.title = config->GetTitle(),
-                                .progress = config->GetDescProgress(progress),
-                                .share = config->GetPercentProgress(progress),
-                                .rewards = config->packages.GetAvaiablePackages(),
-                                .state = state,
-                                .points = config->dailyPoints,
-                                .canGo = true});
+  const std::string why = config->WhyLocked();
+  object.Need<QuestRow>().Show(
+      {.title = config->GetTitle() + (why.empty() ? "" : "\n<color=#ffb35c>" + why + "</color>"),
+       .progress = config->GetDescProgress(progress),
+       .share = config->GetPercentProgress(progress),
+       .rewards = config->packages.GetAvaiablePackages(),
+       .state = state,
+       .points = config->dailyPoints,
+       .canGo = true});
   if (state == EClaimState::Avaiable) object.SetSiblingIndex(0);
   if (state == EClaimState::Claimed) object.SetSiblingIndex(static_cast<int>(object.Parent()->Children().size()) - 1);
 }
@@ -61,7 +64,7 @@ void DailyQuestItem::Claim() {
 
 void DailyQuestItem::BtnGoClicked() {
   object.GetInParents<DailyQuestContainer>()->ClosePopup();
-  config->OpenLink();
+  config->WhyLocked().empty() ? config->OpenLink() : OpenMainPage(EQuestLinkOpen::PLAY_CAMPAIGN);
 }
 
 void DailyQuestMilestone::Fields(engine::FieldList& f) {

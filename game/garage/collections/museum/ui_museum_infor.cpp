@@ -1,5 +1,6 @@
 #include "game/garage/collections/museum/ui_museum_infor.h"
 
+#include "engine/render/text.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/garage/collections/museum/museum_item_owned_controller.h"
@@ -29,9 +30,10 @@ void UIMuseumInfor::Show(const DataItemMuseumElement& relic) {
   ShowRelic(relic, *icon, *txtName);
   icon->Show(relic.Icon.Path() + "@2");
   const std::string place = Translate("lbl_find_zone", relic.IndexZone());
-  textFind->SetText(">" + (isOwned ? Translate("lbl_owned") : place) + "<");
+  const auto ornament = [](const char* mark) { return "<color=#ffe28c50>" + engine::MarkupOf(mark) + "</color>"; };
+  textFind->SetMarkup(ornament(">") + (isOwned ? Translate("lbl_owned") : place) + ornament("<"));
   txtBuff->SetText(relic.StatsBuff());
-  txtDesc->SetText(isOwned ? relic.Desc() : Translate("lbl_item_secret"));
+  txtDesc->SetText(isOwned ? relic.Desc().substr(1) : Translate("lbl_item_secret"));  // without its blank
   txtDesc->align = isOwned ? engine::EAlign::TopLeft : engine::EAlign::Center;
   UIBase::Show();
 }
