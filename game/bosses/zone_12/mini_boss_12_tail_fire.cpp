@@ -18,8 +18,8 @@ void MiniBoss12TailFire::Fields(engine::FieldList& f) {
   f.Required("gunBase", gunBase)("tailFireTrigger", tailFireTrigger)("startDelay", startDelay);
   f("attackDelay", attackDelay)("animDelay", animDelay)("normalAttackNumb", normalAttackNumb);
   f("normalAttackMinBullet", normalAttackMinBullet)("normalAttackMaxBullet", normalAttackMaxBullet);
-  f("angleDynamic", angleDynamic)("RandomRangeSize", RandomRangeSize)("RandomSpeedMin", RandomSpeedMin);
-  f("RandomSpeedMax", RandomSpeedMax)("channelingAttackNumb", channelingAttackNumb);
+  spread.Fields(f);
+  f("channelingAttackNumb", channelingAttackNumb);
   f("channelingDelay", channelingDelay)("channelingBulletDamageMultiple", channelingBulletDamageMultiple);
   f.Required("hiddenBulletPrefab", hiddenBulletPrefab)("radiusAttack", radiusAttack)("layerHit", layerHit);
   f("playerDamageRatio", playerDamageRatio)("fxChanneling", fxChanneling)("fxExplose", fxExplose);
@@ -41,9 +41,8 @@ engine::Routine MiniBoss12TailFire::Spray() {
   WhipTail();
   co_await engine::Seconds(animDelay);
   for (int more = engine::RandomInt(normalAttackMinBullet, normalAttackMaxBullet); more > 0; --more) {
-    const float speed = engine::RandomFloat(RandomSpeedMin, RandomSpeedMax);
-    const float aside = engine::RandomFloat(-RandomRangeSize / 2, RandomRangeSize / 2);
-    Fire(gunBase->transform.Position(), speed, transform.Angle() - angleDynamic + aside);
+    const float speed = spread.DrawSpeed();
+    Fire(gunBase->transform.Position(), speed, spread.DrawAngle(0, 0, transform.Angle()));
   }
   co_await engine::Seconds(attackDelay);
 }

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/core/layers.h"
+#include "game/enemy/weapons/patterns/random_projectile.h"
 #include "game/enemy/weapons/spinners/pacing_weapon.h"
 
 namespace ZD {
@@ -20,8 +21,7 @@ class MiniBoss12TailFire : public PacingWeapon {
 
   int normalAttackNumb = 3;
   int normalAttackMinBullet = 5, normalAttackMaxBullet = 15;  // the latter is never reached
-  float angleDynamic = 90, RandomRangeSize = 360;             // a spray's middle, clockwise, and its width
-  float RandomSpeedMin = 1, RandomSpeedMax = 3;
+  Spread spread{.IsUseAngleDynamic = true};
 
   int channelingAttackNumb = 1;
   float channelingDelay = 2, channelingBulletDamageMultiple = 3;

@@ -8,6 +8,7 @@
 #include "game/enemy/ai/movers/bomb_mover.h"
 #include "game/enemy/bullets/explosives/time_bullet.h"
 #include "game/enemy/bullets/glide.h"
+#include "game/enemy/weapons/patterns/random_projectile.h"
 #include "game/enemy/weapons/throws/throw_weapon.h"
 #include "game/units/aiming/aiming_controller.h"
 
@@ -28,10 +29,9 @@ class MiniBoss13RandomParabolCanon : public ThrowWeapon {
     f.Required("gunAimingController", gunAimingController).Required("bombPrefabs", bombPrefabs);
     f.Required("GunTransform", GunTransform).Required("FirePositon", FirePositon);
     f("anim", anim)("animatorStringTrigger", animatorStringTrigger)("animDelay", animDelay)("startDelay", startDelay);
-    f("timeRandom", timeRandom)("RandomDelayMin", RandomDelayMin)("RandomDelayMax", RandomDelayMax);
-    f("IsUseAngleDynamic", IsUseAngleDynamic)("angleDynamic", angleDynamic)("RandomCenterAngle", RandomCenterAngle);
-    f("RandomRangeSize", RandomRangeSize)("RandomRangeMin", RandomRangeMin)("RandomRangeMax", RandomRangeMax);
-    f("randomDistanceClamp", randomDistanceClamp)("RandomSpeedMin", RandomSpeedMin)("RandomSpeedMax", RandomSpeedMax);
+    spread.Fields(f);
+    f("timeRandom", timeRandom)("RandomRangeMin", RandomRangeMin)("RandomRangeMax", RandomRangeMax);
+    f("randomDistanceClamp", randomDistanceClamp);
     f("startScale", startScale)("maxScale", maxScale)("flyCurve", flyCurve)("timeAppear", timeAppear);
     f("delayExplose", delayExplose)("bombMoving", bombMoving)("bombMovingSpeed", bombMovingSpeed);
   }
@@ -43,7 +43,7 @@ class MiniBoss13RandomParabolCanon : public ThrowWeapon {
     gunAimingController->Active();
     co_await engine::Seconds(startDelay);
     std::vector<engine::Vec2> posList;
-    for (const float gap : Utils::PausesFor(timeRandom, RandomDelayMin, RandomDelayMax)) {
+    for (const float gap : Utils::PausesFor(timeRandom, spread.RandomDelayMin, spread.RandomDelayMax)) {
       if (anim) anim->Play(animatorStringTrigger);
       co_await engine::Seconds(animDelay);
       PlayFx();
@@ -54,11 +54,10 @@ class MiniBoss13RandomParabolCanon : public ThrowWeapon {
   }
 
   engine::Vec2 FreePlace(const std::vector<engine::Vec2>& taken) const {
-    const float center = IsUseAngleDynamic ? GunTransform->transform.Angle() - angleDynamic : RandomCenterAngle;
     engine::Vec2 place;
     const auto isNear = [&](engine::Vec2 other) { return (other - place).Length() < randomDistanceClamp; };
     for (int i = 0; i == 0 || (i < TRIES && std::ranges::any_of(taken, isNear)); ++i) {
-      const engine::Vec2 way = engine::Direction(center + RandomRangeSize * engine::RandomFloat(-0.5f, 0.5f));
+      const engine::Vec2 way = engine::Direction(spread.DrawAngle(0, 0, GunTransform->transform.Angle()));
       place = way * engine::RandomFloat(RandomRangeMin, RandomRangeMax) + FirePositon->transform.Position();
     }
     return place;
@@ -66,7 +65,7 @@ class MiniBoss13RandomParabolCanon : public ThrowWeapon {
 
   void Lob(engine::Vec2 place) {
     const engine::Vec2 muzzle = FirePositon->transform.Position();
-    const float seconds = FlightTime((place - muzzle).Length(), engine::RandomFloat(RandomSpeedMin, RandomSpeedMax));
+    const float seconds = FlightTime((place - muzzle).Length(), spread.DrawSpeed());
     Bullet& shell = SpawnBullet(muzzle, GunTransform->transform.Angle());
     shell.transform.SetLocalScale({startScale, startScale, 1});
     shell.collider->SetEnabled(false);
@@ -100,13 +99,12 @@ class MiniBoss13RandomParabolCanon : public ThrowWeapon {
   engine::Ref<engine::Object> GunTransform, FirePositon;
   engine::Ref<engine::Animator> anim;
   std::string animatorStringTrigger;
-  float startDelay = 0, animDelay = 0;                                  // before the first shell, and before each
-  float timeRandom = 5, RandomDelayMin = 0.01f, RandomDelayMax = 0.1f;  // the sum of the gaps, and each
+  float startDelay = 0, animDelay = 0;  // before the first shell, and before each
 
-  bool IsUseAngleDynamic = false;  // the spread lies around the barrel's angle less angleDynamic
-  float angleDynamic = 90, RandomCenterAngle = 180, RandomRangeSize = 360;
+  Spread spread;
+  float timeRandom = 5;  // the sum of the pauses
   float RandomRangeMin = 3, RandomRangeMax = 5, randomDistanceClamp = 0.3f;
-  float RandomSpeedMin = 1, RandomSpeedMax = 3, startScale = 1;
+  float startScale = 1;
   engine::Vec3 maxScale;
   engine::Curve flyCurve;
 

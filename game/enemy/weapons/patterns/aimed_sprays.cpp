@@ -56,11 +56,10 @@ engine::Routine RandomProjectTileByTime::Spray() {
 }
 
 void WaveRangdomProjectile::Fields(engine::FieldList& f) {
-  GunWeapon::Fields(f);
+  SprayWeapon::Fields(f);
   gun.Fields(f);
   f("waveNumb", waveNumb)("attackDelay", attackDelay)("minBulletNumb", minBulletNumb)("maxBulletNumb", maxBulletNumb);
-  f("angleDynamic", angleDynamic)("RandomRangeSize", RandomRangeSize)("RandomSpeedMin", RandomSpeedMin);
-  f("RandomSpeedMax", RandomSpeedMax)("fxChanneling", fxChanneling)("channelingSfx", channelingSfx);
+  f("fxChanneling", fxChanneling)("channelingSfx", channelingSfx);
 }
 
 engine::Routine WaveRangdomProjectile::FireWaves() {
@@ -72,18 +71,12 @@ engine::Routine WaveRangdomProjectile::FireWaves() {
     if (gun.anim) gun.anim->Trigger(gun.animatorStringTrigger);
     PlayChannelingFX();
     co_await engine::Seconds(gun.animDelay);
-    FireWave();
+    for (int left = engine::RandomInt(minBulletNumb, maxBulletNumb); left > 0; --left)
+      FireShot(0, 0, gun.Muzzle(), gun.Angle());
     co_await engine::Seconds(attackDelay);
   }
   gun.Aim(false);
   OnEndAttack.Raise(*this);
-}
-
-void WaveRangdomProjectile::FireWave() {
-  for (int left = engine::RandomInt(minBulletNumb, maxBulletNumb); left > 0; --left) {
-    const float speed = engine::RandomFloat(RandomSpeedMin, RandomSpeedMax);
-    Fire(gun.Muzzle(), speed, gun.Angle() - angleDynamic + engine::RandomFloat(-RandomRangeSize, RandomRangeSize) / 2);
-  }
 }
 
 void WaveRangdomProjectile::PlayGunFX() const {

@@ -47,18 +47,16 @@ class RandomProjectTileByTime : public SprayWeapon {
 };
 
 // A handful at a time, each after a moment of gathering.
-class WaveRangdomProjectile : public GunWeapon {
+class WaveRangdomProjectile : public SprayWeapon {
  public:
   AimedGun gun;
   int waveNumb = 1;
   float attackDelay = 0;                     // after each wave
   int minBulletNumb = 1, maxBulletNumb = 2;  // of each; never as many as the second
-  float angleDynamic = 0;                    // clockwise from where the gun looks
-  float RandomRangeSize = 30;                // degrees to both sides together
-  float RandomSpeedMin = 1, RandomSpeedMax = 3;
   engine::Ref<engine::Object> fxChanneling;
   engine::Asset<engine::Sound> channelingSfx;
 
+  WaveRangdomProjectile() { spread = {.IsUseAngleDynamic = true, .angleDynamic = 0, .RandomRangeSize = 30}; }
   using Weapon::Attack;
   void Attack() override { Run(FireWaves()); }
   void PlayFx() override {}  // with each wave
@@ -69,7 +67,6 @@ class WaveRangdomProjectile : public GunWeapon {
 
  private:
   engine::Routine FireWaves();
-  void FireWave();
 };
 
 }  // namespace ZD

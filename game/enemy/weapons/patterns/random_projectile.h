@@ -17,7 +17,7 @@ struct Spread {
   float RandomDelayMin = 0.01f, RandomDelayMax = 0.1f;
   bool EvenlyDistribute = true;  // as many in each quarter of the range; those left over fly along its end
 
-  float DrawAngle(int shot, int count, float gunAngle) const;
+  float DrawAngle(int shot, int count, float gunAngle) const;  // of few, each flies anywhere in the range
   float DrawSpeed() const;
   bool HasPauses() const { return RandomDelayMin >= 0 && RandomDelayMax > 0; }
   float DrawDelay() const;
