@@ -10,7 +10,6 @@
 #include "game/core/utils/geometry.h"
 #include "game/core/utils/random_picks.h"
 #include "game/enemy/bullets/glide.h"
-#include "game/enemy/bullets/rockets/steered_rockets.h"
 #include "game/enemy/bullets/skill_bullet.h"
 #include "game/enemy/zones/mark.h"
 #include "game/units/ground_enemy.h"
@@ -145,11 +144,9 @@ void PointPosShoot::Fields(engine::FieldList& f) { f("listPos", listPos); }
 void Boss24WheelRocketSkill::Fields(engine::FieldList& f) {
   Boss24WheelSkill::Fields(f);
   f.Required("configPointShoot", configPointShoot)("numberPointShot", numberPointShot);
-  f.Required("rocketPrefabs", rocketPrefabs)("rocketCurve", rocketCurve)("startDelay", startDelay)("endDelay",
-                                                                                                   endDelay);
+  shot.Fields(f);
+  f("startDelay", startDelay)("endDelay", endDelay);
   f("timeAttack", timeAttack)("rocketInterval", rocketInterval)("firePosOffset", firePosOffset);
-  f("firstCircleOffset", firstCircleOffset)("warningObj", warningObj)("fxExplose", fxExplose);
-  f("exploseDamageRadius", exploseDamageRadius)("fxScale", fxScale);
 }
 
 void Boss24WheelRocketSkill::Stop() {
@@ -176,13 +173,7 @@ engine::Routine Boss24WheelRocketSkill::IEActiveSkill() {
 
 void Boss24WheelRocketSkill::ShotBullet(Vec2 start, const PosShoot& rack) {
   const Vec2 target = Utils::RandomPlace({rack.bottomLeft, rack.topRight}) + transform.Position();
-  const Vec2 way = target - start;
-  const auto about = [&](float share) { return start + way * share + engine::RandomInCircle(way.Length() * share); };
-  const float first = firstCircleOffset / 2;
-  Boss24Rocket& rocket = SpawnSkillBullet(*this, *rocketPrefabs, start);
-  rocket.bulletSpeed = BulletSpeed;
-  rocket.ShotRocket({start, start + Vec2{0, 2}, about(first), about(first + 0.5f), target}, rocketCurve, fxExplose,
-                    exploseDamageRadius, fxScale, Mark(warningObj, target, exploseDamageRadius));
+  shot.Send(*this, start, start + Vec2{0, 2}, target, BulletSpeed);
 }
 
 engine::Routine Boss24WheelRocketSkill::TurnOffIcon(engine::Ref<engine::SpriteRenderer> icon) {

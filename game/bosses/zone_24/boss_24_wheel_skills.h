@@ -4,6 +4,7 @@
 #include "engine/time/routine.h"
 #include "game/bosses/zone_24/circus_acts.h"
 #include "game/enemy/ai/skills/performance_skill.h"
+#include "game/enemy/bullets/rockets/steered_rockets.h"
 
 namespace engine {
 class SpriteRenderer;
@@ -12,7 +13,6 @@ class SpriteRenderer;
 namespace ZD {
 
 class Boss24;
-class Boss24Rocket;
 class EnemyBullet;
 
 class Boss24WheelSkill : public PerformanceSkill {
@@ -88,13 +88,10 @@ class Boss24WheelRocketSkill : public Boss24WheelSkill {
  public:
   std::vector<PointPosShoot> configPointShoot;
   int numberPointShot = 1;
-  engine::Ref<Boss24Rocket> rocketPrefabs;
-  engine::Curve rocketCurve;
+  WindingShot shot;
   float startDelay = 3, endDelay = 2;
   float timeAttack = 5, rocketInterval = 0.1f;  // each rocket uses up the second of the first
-  float firePosOffset = 1, firstCircleOffset = 0.3f;
-  engine::Ref<engine::Object> warningObj, fxExplose;
-  float exploseDamageRadius = 1, fxScale = 1;
+  float firePosOffset = 1;
 
   void Stop() override;
   void Fields(engine::FieldList& f) override;

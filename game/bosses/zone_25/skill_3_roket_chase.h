@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/bosses/zone_25/wax_works.h"
+#include "game/enemy/bullets/rockets/steered_rockets.h"
 
 namespace engine {
 class SpriteRenderer;
@@ -9,22 +10,14 @@ class SpriteRenderer;
 
 namespace ZD {
 
-class RocketMiniBoss25;
-
 class Skill3_RoketChase : public WaxBossSkill {
  public:
-  engine::Ref<RocketMiniBoss25> rocketPrefabs;
-  engine::Curve rocketCurve;
-  engine::Ref<engine::Object> fxExplose, warningObj;
+  WindingShot shot;
   std::vector<engine::Ref<engine::Object>> pointShoot;
   std::vector<engine::Ref<engine::SpriteRenderer>> sprites;  // blink one after another
-  float fxScale = 1, exploseDamageRadius = 1;
-  float radiusRandom = 1;  // around the target
+  float radiusRandom = 1;                                    // around the target
   float bulletSpeedMin = 5, bulletSpeedMax = 7;
-  float firstCircleOffset = 0.3f;  // how much the way bends
-  bool thisIsSkill3 = false;       // the volley is an attack of its own, and ends that
-
-  void ShotBullet(const engine::Vec3& start, const engine::Object& launcher);
+  bool thisIsSkill3 = false;  // the volley is an attack of its own, and ends that
 
   void Fields(engine::FieldList& f) override;
 

@@ -6,6 +6,7 @@
 #include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/explosives/ring_damage.h"
+#include "game/enemy/bullets/skill_bullet.h"
 #include "game/enemy/weapons/weapon.h"
 #include "game/units/set_pieces/obstacle.h"
 
@@ -13,6 +14,7 @@ namespace ZD {
 
 using engine::DeltaTime;
 using engine::RandomFloat;
+using engine::Vec2;
 
 static const engine::Registered<Boss17HomingRocket> registeredHoming;
 static const engine::Registered<RocketZ20> registeredRolling;
@@ -161,6 +163,21 @@ void Boss24Rocket::Explose() {
   for (engine::Collider* hit : engine::InCircle(place, exploseRadius, Layers))
     if (GameUnit* cover = hit->Get<CoverObstacle>()) cover->TakeDamage(damage, OwnerBase.Get());
   Despawn();
+}
+
+void WindingShot::Fields(engine::FieldList& f) {
+  f.Required("rocketPrefabs", rocketPrefabs)("rocketCurve", rocketCurve)("firstCircleOffset", firstCircleOffset);
+  f("warningObj", warningObj)("fxExplose", fxExplose)("exploseDamageRadius", exploseDamageRadius)("fxScale", fxScale);
+}
+
+void WindingShot::Send(const PerformanceSkill& skill, Vec2 start, Vec2 ahead, Vec2 target, float speed) const {
+  const Vec2 way = target - start;
+  const auto about = [&](float share) { return start + way * share + engine::RandomInCircle(way.Length() * share); };
+  const float first = firstCircleOffset / 2;
+  Boss24Rocket& rocket = SpawnSkillBullet(skill, *rocketPrefabs, start);
+  rocket.bulletSpeed = speed;
+  rocket.ShotRocket({ahead, about(first), about(first + 0.5f), target}, rocketCurve, fxExplose, exploseDamageRadius,
+                    fxScale, Mark(warningObj, target, exploseDamageRadius));
 }
 
 }  // namespace ZD

@@ -8,6 +8,8 @@
 
 namespace ZD {
 
+class PerformanceSkill;
+
 // Wanders on a turn rate that swings, then turns until it faces its target, and dashes. Its nose is its right axis.
 class Boss17HomingRocket : public EnemyBullet {
  public:
@@ -87,6 +89,20 @@ class Boss24Rocket : public EnemyBullet {
   engine::Ref<engine::Object> fxExplose;
   float exploseRadius = 0, fxScale = 1;
   Mark warningObj;
+};
+
+// Sends a rocket of a skill's on a winding way to a mark.
+struct WindingShot {
+  engine::Ref<Boss24Rocket> rocketPrefabs;
+  engine::Curve rocketCurve;
+  engine::Ref<engine::Object> fxExplose, warningObj;
+  float exploseDamageRadius = 1, fxScale = 1;
+  float firstCircleOffset = 0.3f;  // how much the way bends
+
+  // It leaves over a point ahead of where it starts.
+  void Send(const PerformanceSkill& skill, engine::Vec2 start, engine::Vec2 ahead, engine::Vec2 target,
+            float speed) const;
+  void Fields(engine::FieldList& f);
 };
 
 }  // namespace ZD
