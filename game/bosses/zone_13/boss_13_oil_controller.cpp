@@ -34,8 +34,8 @@ void Boss13OilController::Fields(engine::FieldList& f) {
   f("dropDelay", dropDelay)("dropTime", dropTime)("minRate", minRate)("maxRate", maxRate);
   f("fxExplose", fxExplose)("sfxExplose", sfxExplose)("scaleFx", scaleFx);
   f("stepTime", stepTime).Required("unitRadius", unitRadius).Required("FirePrefab", FirePrefab);
-  f("FireLifeTime", FireLifeTime)("FireHitInterval", FireHitInterval)("CellSize", CellSize)("RadiusFire", RadiusFire);
-  f("MinSize", MinSize)("MaxSize", MaxSize)("DamageFireMulti", DamageFireMulti);
+  f("DamageFireMulti", DamageFireMulti);
+  fire.Fields(f);
 }
 
 void Boss13OilController::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
@@ -110,7 +110,7 @@ engine::Routine Boss13OilController::Burn() {
     for (const auto& tube : oilTubes)
       for (const Vec2 point : Row(*tube, currentStep))
         if (std::ranges::none_of(lit, [&](Vec2 other) { return (other - point).Length() < unitRadius / 1.2f; }))
-          SpawnFire(lit.emplace_back(point));
+          fire.Light(FirePrefab, lit.emplace_back(point), Damage * DamageFireMulti);
     co_await engine::Seconds(stepTime);
   }
 }
@@ -126,17 +126,6 @@ std::vector<Vec2> Boss13OilController::Row(const OilTubeController& tube, int st
   for (float aside = count % 2 ? 1 : 0.5f; std::ssize(points) < count; ++aside)
     points.insert(points.end(), {center + across * aside, center - across * aside});
   return points;
-}
-
-void Boss13OilController::SpawnFire(Vec2 position) {
-  AOEEffectBoss4& fire = Utils::Spawn(*FirePrefab, position);
-  fire.Damage = Damage * DamageFireMulti;
-  fire.Radius = RadiusFire;
-  fire.CellSize = CellSize;
-  fire.Time = FireLifeTime;
-  fire.Interval = FireHitInterval;
-  fire.MinEffectScale = MinSize;
-  fire.MaxEffectScale = MaxSize;
 }
 
 }  // namespace ZD

@@ -7,6 +7,7 @@
 #include "engine/core/math.h"
 #include "engine/time/routine.h"
 #include "game/enemy/ai/base_skill_action.h"
+#include "game/enemy/zones/ground_fire.h"
 
 namespace engine {
 class ParticleSystem;
@@ -42,8 +43,8 @@ class Boss13OilController : public BaseSkillAction {
 
   float stepTime = 0, unitRadius = 0;  // between rows: seconds, and units
   engine::Ref<AOEEffectBoss4> FirePrefab;
-  float FireLifeTime = 5, FireHitInterval = 1, CellSize = 0.5f, RadiusFire = 1.5f;
-  float MinSize = 1, MaxSize = 1.2f, DamageFireMulti = 1;
+  GroundFire fire;
+  float DamageFireMulti = 1;
 
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override;  // unless it is at it
@@ -58,7 +59,6 @@ class Boss13OilController : public BaseSkillAction {
   void Drop(const OilTubeController& tube);
   void PlayFx();
   engine::Routine Burn();
-  void SpawnFire(engine::Vec2 position);
   void ShowSpray(bool show);
   void FadeOil();
 

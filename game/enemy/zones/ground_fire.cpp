@@ -5,8 +5,6 @@
 
 namespace ZD {
 
-constexpr float SPOT_TIME = 3;
-
 void GroundFire::Fields(engine::FieldList& f) {
   f("FireLifeTime", FireLifeTime)("FireHitInterval", FireHitInterval)("CellSize", CellSize);
   f("RadiusFire", RadiusFire)("MinSize", MinSize)("MaxSize", MaxSize);
@@ -25,7 +23,6 @@ void GroundFire::Light(const engine::Ref<AOEEffectBoss4>& original, engine::Vec2
   zone.CellSize = CellSize;
   zone.Time = FireLifeTime;
   zone.Interval = FireHitInterval;
-  zone.SpotTime = SPOT_TIME;
   zone.MinEffectScale = MinSize;
   zone.MaxEffectScale = MaxSize;
 }
