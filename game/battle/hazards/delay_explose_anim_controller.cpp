@@ -3,10 +3,11 @@
 #include "engine/time/clock.h"
 #include "engine/time/routine.h"
 #include "game/enemy/kinds/aoe_unit.h"
+#include "game/units/battle_targets.h"
 
 namespace ZD {
 
-// Arms a bomb while its target is near, and sets it off when that has lasted long enough.
+// Arms a bomb while the vehicle is near, and sets it off when that has lasted long enough.
 class DelayExploseAnimController : public engine::Component {
  public:
   void Fields(engine::FieldList& f) override {
@@ -23,8 +24,9 @@ class DelayExploseAnimController : public engine::Component {
   void OnDisabled() override { StopRoutines(); }
 
   void OnFrame() override {
-    if (fuse.playingAnim || fuse.explosed || !unit->Target) return;
-    const bool isNear = (unit->Target->transform.Position() - transform.Position()).Length() <= unit->detectRange;
+    const auto& vehicle = BattleTargets::Current().Vehicle;
+    if (fuse.playingAnim || fuse.explosed || !vehicle) return;
+    const bool isNear = (vehicle->transform.Position() - transform.Position()).Length() <= unit->detectRange;
     if (!fuse.actived) {
       if (isNear) Run(Arm());
       return;

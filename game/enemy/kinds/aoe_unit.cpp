@@ -134,8 +134,4 @@ void AoeDamageBomb::Fields(engine::FieldList& f) {
   f("detectRange", detectRange);
 }
 
-void AoeDamageBomb::OnFrame() {
-  if (!Target && BattleTargets::Current().Vehicle) Target = BattleTargets::Current().Vehicle->object;
-}
-
 }  // namespace ZD

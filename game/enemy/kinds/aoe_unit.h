@@ -60,13 +60,11 @@ class AOEBomb : public AOEUnit, public Missile {
   void OnEnter(engine::Collider& other) override;
 };
 
-// The same, and it knows where the vehicle is: for bombs that arm when that comes near.
+// The same, for bombs that arm when the vehicle comes near.
 class AoeDamageBomb : public AOEBomb {
  public:
   float detectRange = 0;
-
   void Fields(engine::FieldList& f) override;
-  void OnFrame() override;
 };
 
 }  // namespace ZD
