@@ -151,8 +151,8 @@ AOEBomb& MiniBoss4::ThrowBarrel() {
   const engine::Vec2 hands = Attack2_Position->transform.Position(), place = TargetPlace();
   AOEBomb& barrel = Utils::Spawn(*Barrel_Prefab, hands);
   barrel.Damage = BarrelDamage * GameMultiplier::GetInstance().Damage;
-  barrel.DamageEffect = BarrelFlameDamage;
-  barrel.DamageEffectTime = BarrelFlameTime;
+  barrel.fire.DamageEffect = BarrelFlameDamage;
+  barrel.fire.DamageEffectTime = BarrelFlameTime;
   barrel.SetLayerSortingGroup(Constant::SORTING_LAYER_TOP_OBSTACLE);
 
   const float flyTime = std::min((place - hands).Length(), LONGEST_THROW) / BarrelSpeed;

@@ -113,8 +113,8 @@ void GiantSkillMiniBoss16::ThrowBarrel(const engine::Vec3& goal) {
   ++count;
   AOEBomb& barrel = Utils::Spawn(*Barrel_Prefab, AttackPos->transform.Position());
   barrel.Damage = damage;
-  barrel.DamageEffect = BarrelFlameDamage;
-  barrel.DamageEffectTime = BarrelFlameTime;
+  barrel.fire.DamageEffect = BarrelFlameDamage;
+  barrel.fire.DamageEffectTime = BarrelFlameTime;
   const Toss toss(transform.Position(), goal, _powerUnit, bulletSpeed);
   if (landingMark)
     Mark(landingMark, goal, barrel.DamageRadius.back().Radius, toss.seconds).LeaveTo(barrel, toss.seconds);

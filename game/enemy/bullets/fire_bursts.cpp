@@ -3,8 +3,6 @@
 #include "engine/anim/animator.h"
 #include "engine/physics/query.h"
 #include "game/core/pool/spawn.h"
-#include "game/data/tables/game_multiplier.h"
-#include "game/enemy/zones/aoe_effect.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -81,8 +79,7 @@ void BulletDoms::Attack(float radius, engine::Vec2 pos) {
 
 void BulletBallFireMZ22::Fields(engine::FieldList& f) {
   EnemyBullet::Fields(f);
-  f("EffectPrefab", EffectPrefab)("Offset", Offset)("DamageEffect", DamageEffect);
-  f("DamageEffectTime", DamageEffectTime)("DamageEffectInterval", DamageEffectInterval);
+  fire.Fields(f);
   f.Required("DamageRadius", DamageRadius).Required("Anim", Anim)("countDownTime", countDownTime);
 }
 
@@ -101,17 +98,8 @@ engine::Routine BulletBallFireMZ22::Land() {
   Anim->Trigger("Idle");
   SetAngle(-90);
   co_await engine::Seconds(countDownTime);
-  Spawn();
+  if (!DamageRadius.empty()) fire.Light(transform.Position(), DamageRadius.back().Radius);
   Despawn();
-}
-
-void BulletBallFireMZ22::Spawn() {
-  if (!EffectPrefab || DamageRadius.empty()) return;
-  AOEEffect& zone = Utils::Spawn(*EffectPrefab, transform.Position() + Offset);
-  zone.Radius = DamageRadius.back().Radius;
-  zone.Damage = DamageEffect * GameMultiplier::GetInstance().Damage;
-  zone.Time = DamageEffectTime;
-  zone.Interval = DamageEffectInterval;
 }
 
 }  // namespace ZD

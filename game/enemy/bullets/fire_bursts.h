@@ -4,14 +4,13 @@
 #include "engine/audio/sound.h"
 #include "game/enemy/bullets/enemy_bullet.h"
 #include "game/enemy/bullets/explosives/ring_damage.h"
+#include "game/enemy/zones/aoe_effect.h"
 
 namespace engine {
 class Animator;
 }
 
 namespace ZD {
-
-class AOEEffect;
 
 // How a burst looks and sounds, and whom it looks for.
 struct BigFire {
@@ -70,14 +69,10 @@ class BulletDoms : public EnemyBullet {
 // Lies for a while where it has landed, and leaves the ground burning.
 class BulletBallFireMZ22 : public EnemyBullet {
  public:
-  engine::Ref<AOEEffect> EffectPrefab;
-  engine::Vec2 Offset;
-  float DamageEffect = 100, DamageEffectTime = 5, DamageEffectInterval = 1;
+  LeftFire fire;
   DamageRings DamageRadius;  // the fire is as large as the last
   engine::Ref<engine::Animator> Anim;
   float countDownTime = 5;
-
-  void Spawn();
 
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override;

@@ -10,7 +10,6 @@
 #include "game/core/utils/constant.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/data/tables/unit_stat_tables.h"
-#include "game/enemy/zones/aoe_effect.h"
 #include "game/units/battle_targets.h"
 
 namespace ZD {
@@ -23,8 +22,7 @@ void AOEUnit::Fields(engine::FieldList& f) {
   GameUnit::Fields(f);
   f("Damage", Damage)("PlayerDamageRatio", PlayerDamageRatio)("DamageRadius", DamageRadius);
   f("EffectedLayers", EffectedLayers)("stats", stats)("OnDie", OnDie)("OnHpChanged", OnHpChanged);
-  f("EffectPrefab", EffectPrefab)("Offset", Offset)("DamageEffect", DamageEffect);
-  f("DamageEffectTime", DamageEffectTime)("DamageEffectInterval", DamageEffectInterval);
+  fire.Fields(f);
 }
 
 void AOEUnit::OnTaken(const engine::Component& original) {
@@ -113,16 +111,8 @@ engine::Routine AOEUnit::HurtRingByRing(Victims victims) {
       victim->TakeDamage(Damage * DamageRadius[ring].DamageRatio * share, true);
     }
   }
-  if (EffectPrefab) LeaveHazard();
+  fire.Light(transform.Position(), DamageRadius.back().Radius);
   Despawn();
-}
-
-void AOEUnit::LeaveHazard() {
-  AOEEffect& hazard = Utils::Spawn(*EffectPrefab, transform.Position() + engine::Vec3(Offset));
-  hazard.Radius = DamageRadius.back().Radius;
-  hazard.Damage = DamageEffect * GameMultiplier::GetInstance().Damage;
-  hazard.Time = DamageEffectTime;
-  hazard.Interval = DamageEffectInterval;
 }
 
 void AOEBomb::OnEnter(engine::Collider& other) {

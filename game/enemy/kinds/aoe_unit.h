@@ -6,11 +6,11 @@
 #include "engine/core/layers.h"
 #include "game/enemy/bullets/explosives/ring_damage.h"
 #include "game/enemy/bullets/missile.h"
+#include "game/enemy/zones/aoe_effect.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
 
-class AOEEffect;
 struct EnemyStats;
 
 class AOEUnit : public GameUnit {
@@ -21,10 +21,7 @@ class AOEUnit : public GameUnit {
   engine::LayerMask EffectedLayers;
   engine::Asset<EnemyStats> stats;  // none: as the template says
 
-  // The burning ground that it leaves, if any, as wide as its largest ring.
-  engine::Ref<AOEEffect> EffectPrefab;
-  engine::Vec2 Offset;
-  float DamageEffect = 100, DamageEffectTime = 5, DamageEffectInterval = 1;
+  LeftFire fire;  // as wide as the largest ring
 
   engine::Event<> OnDie;
   UnitHpChangedEvent OnHpChanged;
@@ -48,7 +45,6 @@ class AOEUnit : public GameUnit {
   using Victims = std::vector<std::vector<engine::LifeRef<GameUnit>>>;  // ring by ring
   Victims FindVictims() const;
   engine::Routine HurtRingByRing(Victims victims);
-  void LeaveHazard();
   void Show(bool whole);
 
   bool died = false, needInitStats = true;

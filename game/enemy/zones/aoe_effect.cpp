@@ -11,6 +11,7 @@
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/random_picks.h"
+#include "game/data/tables/game_multiplier.h"
 #include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
 
@@ -78,6 +79,20 @@ void AOEEffect::PutOut(engine::Object& effect) {
 }
 
 // --- With spots
+
+void LeftFire::Fields(engine::FieldList& f) {
+  f("EffectPrefab", EffectPrefab)("Offset", Offset)("DamageEffect", DamageEffect);
+  f("DamageEffectTime", DamageEffectTime)("DamageEffectInterval", DamageEffectInterval);
+}
+
+void LeftFire::Light(engine::Vec2 place, float radius) const {
+  if (!EffectPrefab) return;
+  AOEEffect& fire = Utils::Spawn(*EffectPrefab, place + Offset);
+  fire.Radius = radius;
+  fire.Damage = DamageEffect * GameMultiplier::GetInstance().Damage;
+  fire.Time = DamageEffectTime;
+  fire.Interval = DamageEffectInterval;
+}
 
 void AOEEffectBoss4::Fields(engine::FieldList& f) {
   AOEEffect::Fields(f);

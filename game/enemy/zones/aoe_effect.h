@@ -30,6 +30,16 @@ class AOEEffect : public HazardZone {
   float spreadTo = -1;  // while it spreads
 };
 
+// The burning ground that a burst leaves, if any.
+struct LeftFire {
+  engine::Ref<AOEEffect> EffectPrefab;
+  engine::Vec2 Offset;
+  float DamageEffect = 100, DamageEffectTime = 5, DamageEffectInterval = 1;
+
+  void Light(engine::Vec2 place, float radius) const;
+  void Fields(engine::FieldList& f);
+};
+
 // Leaves scorched spots, which fade when the fire is out.
 class AOEEffectBoss4 : public AOEEffect {
  public:

@@ -45,8 +45,8 @@ void BarrelThrowerWeapon::ThrowBarrel(engine::Vec2 place, const engine::Object& 
   const float way = (place - OwnerPosition()).Length(), flyTime = way / SpeedFor(way, minBulletSpeed);
   auto& barrel = Utils::Spawn(original, attackPos->transform.Position()).Need<AOEBomb>();
   barrel.Damage = damage;
-  barrel.DamageEffect = EffectDamage;  // the barrel multiplies it where it leaves its fire
-  barrel.DamageEffectTime = BarrelFlameTime;
+  barrel.fire.DamageEffect = EffectDamage;  // the barrel multiplies it where it leaves its fire
+  barrel.fire.DamageEffectTime = BarrelFlameTime;
   barrel.SetLayerSortingGroup(Constant::SORTING_LAYER_TOP_OBSTACLE);
   auto* roll = barrel.object.GetInChildren<engine::Animator>();
   if (roll && flyTime > 0) roll->speed = 1 / flyTime;
