@@ -7,10 +7,14 @@
 
 namespace ZD {
 
+int EquipmentSale::CoinsFor(const EquipmentResource& piece) {
+  return Helper::GetCoinSellEquipment(piece.Rarity) + piece.SpentOnLevels().gold;
+}
+
 PackageList EquipmentSale::PriceOf(const EquipmentResource& piece) {
-  const LevelCost spent = piece.SpentOnLevels();
-  return {std::make_shared<ScrollPackage>(piece.Scroll(), Helper::GetScrollSellEquipment(piece.Rarity) + spent.scroll),
-          std::make_shared<CurrencyPackage>(EMoney::Coin, Helper::GetCoinSellEquipment(piece.Rarity) + spent.gold)};
+  const int scrolls = Helper::GetScrollSellEquipment(piece.Rarity) + piece.SpentOnLevels().scroll;
+  return {std::make_shared<ScrollPackage>(piece.Scroll(), scrolls),
+          std::make_shared<CurrencyPackage>(EMoney::Coin, CoinsFor(piece))};
 }
 
 PackageList EquipmentSale::Sell(const EquipmentResource& piece) {

@@ -9,7 +9,8 @@ class EquipmentResource;
 
 namespace EquipmentSale {
 
-PackageList PriceOf(const EquipmentResource& piece);  // blueprints, then coins
+int CoinsFor(const EquipmentResource& piece);
+PackageList PriceOf(const EquipmentResource& piece);  // blueprints, then those coins
 PackageList Sell(const EquipmentResource& piece);     // what was paid; nothing for a piece that the player hasn't
 
 }  // namespace EquipmentSale

@@ -9,6 +9,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/group.h"
 #include "engine/ui/list.h"
+#include "engine/ui/rect.h"
 #include "engine/ui/scroll.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/items/enums.h"
@@ -130,9 +131,11 @@ void UIFuseDialog::CheckTutorials() {
   const auto next = NextGuided(listEquipment, choice);
   if (next == listEquipment.end()) return;
   const int index = static_cast<int>(next - listEquipment.begin());
-  contentEquipment->JumpTo(index, contentEquipment->before);
+  if (!contentEquipment->CellAt(index)) contentEquipment->JumpTo(index, contentEquipment->before);
+  engine::Object& cell = *contentEquipment->CellAt(index);
+  contentEquipment->object.Need<engine::Scroll>().Show(cell.Need<engine::Rect>());
   ActiveScroll(false);
-  guide.RunTutorials(TutStep::FUSE_EQUIPMENT, contentEquipment->CellAt(index)->transform);
+  guide.RunTutorials(TutStep::FUSE_EQUIPMENT, cell.transform);
 }
 
 // --- By hand

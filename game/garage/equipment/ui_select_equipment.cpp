@@ -16,6 +16,7 @@
 #include "game/data/items/item_texts.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/vehicles.h"
+#include "game/garage/equipment/equipment_sale.h"
 #include "game/garage/equipment/equipment_sheet.h"
 #include "game/garage/equipment/gain_text.h"
 #include "game/garage/equipment/page_tank_info.h"
@@ -68,7 +69,8 @@ void UISelectEquipment::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
   f("fxUpgrade", fxUpgrade)("iconMaterial", iconMaterial)("iconRefund", iconRefund)("objSale", objSale);
   f("labelEquipmentLevel", labelEquipmentLevel)("labelMaterilQuantity", labelMaterilQuantity);
-  f("labelPriceUpgrade", labelPriceUpgrade)("labelAllCoins", labelAllCoins)("labelCompared", labelCompared);
+  f("labelPriceUpgrade", labelPriceUpgrade)("labelAllCoins", labelAllCoins)("labelRefund", labelRefund)("labelCompared",
+                                                                                                        labelCompared);
   f("buttonEquip", buttonEquip)("buttonUnEquip", buttonUnEquip)("goButtonSell", goButtonSell);
   f("buttonUpgradeEquipment", buttonUpgradeEquipment)("buttonQuickUpgrade", buttonQuickUpgrade);
   f("labelAdvice", labelAdvice)("rectAttribute", rectAttribute)("deactiveMaxLevel", deactiveMaxLevel);
@@ -190,6 +192,7 @@ void UISelectEquipment::ShowLevel() {
   ShowAdvice();
   labelEquipmentLevel->SetKey("garage_level_of", item.Level, item.MaxLevel());
   labelCompared->SetMarkup(GainText(item));
+  labelRefund->SetText(AmountText(EquipmentSale::CoinsFor(item)));
   for (const auto& part : deactiveMaxLevel) part->SetActive(!item.IsMaxLevel());
   if (!item.IsMaxLevel()) return LoadQuantityUpgrade();
   labelEquipmentLevel->SetKey("title_max_level");
