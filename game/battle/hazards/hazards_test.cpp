@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/anim/animator.h"
 #include "engine/physics/collider.h"
 #include "engine/render/particles.h"
 #include "game/battle/hazards/aimed_path_move.h"
@@ -9,6 +10,7 @@
 #include "game/battle/hazards/iron_nails.h"
 #include "game/battle/hazards/player_tower.h"
 #include "game/battle/hazards/presence.h"
+#include "game/battle/hazards/rail_yard.h"
 #include "game/battle/hazards/ramp_player.h"
 #include "game/battle/hazards/snow_ball.h"
 #include "game/battle/hazards/snow_storm.h"
@@ -84,6 +86,12 @@ TEST(Hazard, AVanRunsOverSoldiersInItsLane) {
   const auto left = battle.world.FindAll<GroundEnemy>();
   ASSERT_EQ(left.size(), 1u);
   EXPECT_GT(left[0]->transform.Position().x, 0);
+}
+
+TEST(Hazard, ASpringBouncesTheBallThatRollsAgainstIt) {
+  SmallBattle battle("a Runaway use Hazards/CircusBall timer 1 at (-4,0) way (9,0) | c Hazards/Spring");
+  const auto& spring = battle.The<SpringMiniboss24>().Anim;
+  EXPECT_TRUE(battle.Wait(8, [&] { return spring->IsIn("VaCham"); }));
 }
 
 // Whoever leaves its track at once is followed, and whoever stays is run over.

@@ -4,6 +4,7 @@
 #include "engine/physics/collider.h"
 #include "engine/physics/query.h"
 #include "engine/time/tween.h"
+#include "game/battle/hazards/runs_over.h"
 #include "game/core/utils/constant.h"
 #include "game/core/utils/walls.h"
 #include "game/data/tables/game_multiplier.h"
@@ -45,7 +46,8 @@ void TrainPushPlayer::OnEnter(engine::Collider& other) {
 void SpringMiniboss24::Fields(engine::FieldList& f) { f.Required("Anim", Anim); }
 
 void SpringMiniboss24::OnEnter(engine::Collider& other) {
-  if (IsEnemyShot(other, {Constant::LAYER_BULLET_ENEMY, Constant::LAYER_ENEMY})) Anim->Trigger("VaCham");
+  if (IsEnemyShot(other, {Constant::LAYER_BULLET_ENEMY, Constant::LAYER_ENEMY}) || other.Get<RunsOver>())
+    Anim->Trigger("VaCham");
 }
 
 void FireMiniBoss24::Fields(engine::FieldList& f) {

@@ -32,7 +32,7 @@ class TrainPushPlayer : public engine::Component {
   void OnEnter(engine::Collider& other) override;
 };
 
-// Gives way to enemies' shots, by "VaCham".
+// Gives way to enemies' shots, and to what rolls over soldiers, by "VaCham".
 class SpringMiniboss24 : public engine::Component {
  public:
   engine::Ref<engine::Animator> Anim;
