@@ -14,14 +14,16 @@ namespace ZD {
 static const engine::Registered<MapManager> registered;
 
 void MapManager::UpdateUnit(GameUnit& unit) {
-  if (!unit.CanBeAttacked || std::ranges::find(units, &unit) != units.end()) return;
-  units.push_back(unit);
+  if (!unit.CanBeAttacked || std::ranges::find(units, &unit, &Near::unit) != units.end()) return;
+  const bool isEnemy = AsEnemy(&unit) || unit.IsBoss();
+  units.push_back({unit, isEnemy, isEnemy && !unit.Get<NotAttackedByDrone>()});
   unit.OnUnitDie.Add(this, &MapManager::RemoveUnit);
 }
 
 void MapManager::RemoveUnit(GameUnit& unit) {
   unit.OnUnitDie.Remove(this, &MapManager::RemoveUnit);
-  for (Units* list : {&units, &availableUnit, &avaiableEnemy, &avaiableEnemyDrone}) std::erase(*list, &unit);
+  std::erase_if(units, [&](const Near& near) { return near.unit == &unit; });
+  for (Units* list : {&availableUnit, &avaiableEnemy, &avaiableEnemyDrone}) std::erase(*list, &unit);
 }
 
 // Every second frame is enough. While nobody fights they stay as they are.
@@ -33,12 +35,11 @@ void MapManager::OnFrame() {
   availableUnit.clear();
   avaiableEnemy.clear();
   avaiableEnemyDrone.clear();
-  for (const auto& unit : units) {
+  for (const auto& [unit, isEnemy, isForDrones] : units) {
     if (!unit || !unit->IsAlive() || (unit->HitCenter() - center).Length() > tank.RangeAttack()) continue;
     availableUnit.push_back(unit);
-    if (!AsEnemy(unit.Get()) && !unit->IsBoss()) continue;
-    avaiableEnemy.push_back(unit);
-    if (!unit->Get<NotAttackedByDrone>()) avaiableEnemyDrone.push_back(unit);
+    if (isEnemy) avaiableEnemy.push_back(unit);
+    if (isForDrones) avaiableEnemyDrone.push_back(unit);
   }
 }
 
@@ -48,7 +49,8 @@ bool MapManager::PositionInRange(engine::Vec2 point) const {
 }
 
 void MapManager::OnDisabled() {
-  for (Units* list : {&units, &availableUnit, &avaiableEnemy, &avaiableEnemyDrone}) list->clear();
+  units.clear();
+  for (Units* list : {&availableUnit, &avaiableEnemy, &avaiableEnemyDrone}) list->clear();
   Instance = nullptr;
 }
 

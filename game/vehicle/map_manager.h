@@ -16,8 +16,7 @@ class MapManager : public engine::Component {
   static inline Sole<MapManager> Instance;
   using Units = std::vector<engine::LifeRef<GameUnit>>;
 
-  Units units;               // inside the vehicle's range circle, in order of arrival
-  Units availableUnit;       // those of `units` that the vehicle reaches now
+  Units availableUnit;       // those in its range circle that the vehicle reaches now
   Units avaiableEnemy;       // those of `availableUnit` that are enemies or parts of bosses
   Units avaiableEnemyDrone;  // those of `avaiableEnemy` that drones attack
 
@@ -28,6 +27,13 @@ class MapManager : public engine::Component {
   void OnCreated() override { Instance = this; }
   void OnFrame() override;
   void OnDisabled() override;
+
+ private:
+  struct Near {
+    engine::LifeRef<GameUnit> unit;
+    bool isEnemy, isForDrones;  // asked once: a unit's kind stays
+  };
+  std::vector<Near> units;  // inside the vehicle's range circle, in order of arrival
 };
 
 }  // namespace ZD
