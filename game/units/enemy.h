@@ -82,14 +82,10 @@ class Enemy : public GameUnit {
   // Spawners give their own numbers, or the table's times some factors.
   void InitWithStats(const EnemyStats& record);
   void InitWithFactors(const StatFactors& factors = {});
-  void SetNeedInitStats(bool need) { needInitStats = need; }
 
-  void LeftGroup();
-  void JoinGroup() { InGroup = wasInGroup; }
-  virtual void SavePositionsData();
+  void LeftGroup() { InGroup = false; }
+  void SavePositionsData();
   void SetupPositions();
-  void ResetStartPosition() { StartPosition = {}; }
-  void ResetPatrolBox();
 
   using GameUnit::Pause;
   using GameUnit::TakeDamage;
@@ -124,7 +120,7 @@ class Enemy : public GameUnit {
     std::vector<engine::Vec3> path;
   };
   Positions authored;  // around the place where it appears
-  bool positionsSaved = false, needInitStats = true, wasInGroup = false;
+  bool positionsSaved = false, needInitStats = true;
 };
 
 // One that may stay where it fell, hidden.

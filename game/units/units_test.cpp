@@ -12,10 +12,7 @@ namespace {
 
 TEST(UnitAttribute, GivesBackWhatWentOverItsCap) {
   UnitAttribute number(100, 0.5f);
-  number.SetValueAdded(10);
-  EXPECT_EQ(number.Value(), 160);
-  number.AdditionalValue(10);
-  EXPECT_FLOAT_EQ(number.Value(), 170);
+  EXPECT_EQ(number.Value(), 150);
   number.SetMaxValue(120);
   EXPECT_EQ(number.Value(), 120);
 

@@ -22,7 +22,6 @@ class SubWaterUnitBehaviorController : public engine::Component {
 
   virtual void DiveIn() { Change(true); }
   virtual void ComeUp() { Change(false); }
-  bool IsUnderWater() const { return underWater; }
 
   void Fields(engine::FieldList& f) override;
   void OnTaken(const engine::Component& /*original*/) override { underWater = false; }
