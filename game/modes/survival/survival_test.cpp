@@ -64,9 +64,9 @@ TEST_F(Survival, FromTheCardToTheLeaderboardAndTheDailyRewards) {
   ASSERT_GT(SurvivalMode::Instance->GetTotalEnemyKill(), 0);
   Score(600);
   Die();
-  const int points = GameplayMode_Survival::Instance->GetTotalPoint();
+  const int points = Mode().GetInfo().totalScore;  // a fire may still kill after that
+  EXPECT_GE(points, 600);
   EXPECT_EQ(player.Text("Figures/Points/Number"), std::to_string(points));
-  EXPECT_EQ(Mode().GetInfo().totalScore, points);
   Leave();
 
   EXPECT_EQ(player.Text("Survival/Score"), std::to_string(points)) << "back on the page of modes";
