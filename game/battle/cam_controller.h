@@ -21,6 +21,7 @@ class CamController : public engine::Component {
   engine::Ref<engine::Camera> camera;
   engine::Ref<engine::CameraFollow> follow;
   engine::Ref<CameraShake> camShake;
+  engine::Camera& MainCam() const { return *camera; }
 
   void InitCamera(engine::Object& target, Map& map);
   void UpdateFollow(engine::Object& target);

@@ -57,6 +57,7 @@ void Enemy::OnEnabled() {
   if (!IsInitialize) Init();
   Level = SkillLevel = 0;
   IsAlert = IsAttacking = false;
+  wasInGroup = InGroup;
   OnStart.Raise();
   died = false;
   needInitStats = true;
@@ -222,6 +223,11 @@ void Enemy::Resume() {
 
 // --- Its places
 
+void Enemy::LeftGroup() {
+  wasInGroup = InGroup;
+  InGroup = false;
+}
+
 void Enemy::SavePositionsData() {
   authored = {StartPosition, PatrolBox, PatrolPath};
   positionsSaved = true;
@@ -234,6 +240,11 @@ void Enemy::SetupPositions() {
   PatrolBox = {authored.box.min + here, authored.box.max + here};
   PatrolPath = authored.path;
   for (Vec3& point : PatrolPath) point += here;
+}
+
+void Enemy::ResetPatrolBox() {
+  Vec2 half = PatrolBox.Size() / 2;
+  PatrolBox = {-half, half};
 }
 
 // --- Static ones

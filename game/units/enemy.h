@@ -82,10 +82,14 @@ class Enemy : public GameUnit {
   // Spawners give their own numbers, or the table's times some factors.
   void InitWithStats(const EnemyStats& record);
   void InitWithFactors(const StatFactors& factors = {});
+  void SetNeedInitStats(bool need) { needInitStats = need; }
 
-  void LeftGroup() { InGroup = false; }
-  void SavePositionsData();
+  void LeftGroup();
+  void JoinGroup() { InGroup = wasInGroup; }
+  virtual void SavePositionsData();
   void SetupPositions();
+  void ResetStartPosition() { StartPosition = {}; }
+  void ResetPatrolBox();
 
   using GameUnit::Pause;
   using GameUnit::TakeDamage;
@@ -120,7 +124,7 @@ class Enemy : public GameUnit {
     std::vector<engine::Vec3> path;
   };
   Positions authored;  // around the place where it appears
-  bool positionsSaved = false, needInitStats = true;
+  bool positionsSaved = false, needInitStats = true, wasInGroup = false;
 };
 
 // One that may stay where it fell, hidden.

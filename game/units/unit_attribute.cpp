@@ -27,6 +27,11 @@ void UnitAttribute::SetValuePercent(float value) {
   OnChangeValue.Raise();
 }
 
+void UnitAttribute::AdditionalValue(float change) {
+  if (valuePercent != -1) valueCount = (Value() + change - valueAdded) / (1 + valuePercent);
+  OnChangeValue.Raise();
+}
+
 void UnitAttribute::Clear() {
   valueCount = valuePercent = 0;
   maxValue = -1;

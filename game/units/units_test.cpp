@@ -12,7 +12,10 @@ namespace {
 
 TEST(UnitAttribute, GivesBackWhatWentOverItsCap) {
   UnitAttribute number(100, 0.5f);
-  EXPECT_EQ(number.Value(), 150);
+  number.SetValueAdded(10);
+  EXPECT_EQ(number.Value(), 160);
+  number.AdditionalValue(10);
+  EXPECT_FLOAT_EQ(number.Value(), 170);
   number.SetMaxValue(120);
   EXPECT_EQ(number.Value(), 120);
 

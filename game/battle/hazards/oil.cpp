@@ -39,6 +39,12 @@ void OilPool::Fields(engine::FieldList& f) {
 const OilPool::Fires& OilZ22::FirePrefabs() const { return MiniBoss22OilController::Instance->MiniFire; }
 const OilPool::Fires& BigOilZ22::FirePrefabs() const { return MiniBoss22OilController::Instance->FirePrefabs; }
 
+void OilPool::SetOil(float disFx, float alive, float burn) {
+  distanceFx = disFx;
+  timeAlive = alive;
+  timeBurn = burn;
+}
+
 void OilPool::OnEnabled() {
   burning = playingFx = false;
   engine::KillTweens(*icon);

@@ -27,6 +27,8 @@ class OilPool : public engine::Component {
 
   void Burn();
   bool IsBurning() const { return burning; }
+  bool PlayingFx() const { return playingFx; }
+  void SetOil(float disFx, float alive, float burn);
 
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override;

@@ -16,6 +16,7 @@ class SimplePathMove : public engine::Component {
   engine::Event<> OnStart, OnMoveDone;
   float averageSpeed = 2;
 
+  virtual void SetPathToMove(std::vector<engine::Vec3> points) { pathToMove = std::move(points); }  // in the world
   virtual void Go();
   virtual void Stop();
 

@@ -44,6 +44,8 @@ class Map : public engine::Component {
 
   void GetLength();  // measures the map
   float MapLength() const { return bounds.Size().y; }
+  engine::Vec2 VectorMin() const { return bounds.min; }
+  engine::Vec2 VectorMax() const { return bounds.max; }
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;

@@ -65,6 +65,11 @@ void ArrowPointer::Fields(engine::FieldList& f) {
   f("positionFinish", positionFinish)("targetParent", targetParent)("DeativeArrow", &ArrowPointer::DeativeArrow);
 }
 
+void ArrowPointer::ActiveArrow(engine::Object& parent) {
+  object.SetActive(true);
+  targetParent = parent;
+}
+
 void ArrowPointer::DeativeArrow() {
   if (!IsActive()) return;
   object.SetActive(false);

@@ -54,6 +54,7 @@ class ArrowPointer : public engine::Component {
 
   bool IsActive() const { return object.IsActive(); }
   void SetTarget(engine::Object& target) { positionFinish = target; }
+  void ActiveArrow(engine::Object& parent);
   void DeativeArrow();
 
   void Fields(engine::FieldList& f) override;

@@ -37,6 +37,8 @@ class MoveToTarget_ConditionDistance : public BaseAction {
 class NearTarget : public BaseAction {
  public:
   engine::Event<> eventComplete;  // with each update while it is near
+  void SetDistance(float distance) { distanceCheck = distance; }
+  void RemoveEvent() { eventComplete.Clear(); }
 
   void OnInit() override;
   void Fields(engine::FieldList& f) override;

@@ -32,6 +32,7 @@ class SkillService : public engine::Component {
 
   // Who draws in this battle; the others are none, and against bosses all are.
   SkillController_ModeCampaign* skill_Campaign() const { return ControllerAs<SkillController_ModeCampaign>(); }
+  SkillController_ModeSurvival* skill_Survival() const { return ControllerAs<SkillController_ModeSurvival>(); }
   SkillController_ModeEscort* skill_Escort() const { return ControllerAs<SkillController_ModeEscort>(); }
   void DropSkill(const engine::Vec3& position);  // a draw, and a pickup if it gives one
 

@@ -107,6 +107,12 @@ void Boss14ControllerLaserAlert::HideLaser() {
   controllerSkill->ShotNewAttackFromAlert();
 }
 
+engine::Routine Boss14ControllerLaserAlert::AlertPhase2() {
+  co_await engine::Seconds(1);
+  Cancel();
+  controllerSkill->ShotNewAttackFromAlert();
+}
+
 void Boss14ControllerLaserAlert::Cancel() {
   controller = rotateCheck = false;
   ShowLines(false);

@@ -49,6 +49,7 @@ class Boss14ControllerLaserAlert : public engine::Component {
   engine::Ref<AimingByQuorr> Aiming;  // switched on for the beam
   bool controller = false;            // asks for a warning
 
+  engine::Routine AlertPhase2();  // the short way to the beam: after a second
   void Cancel();
 
   void Fields(engine::FieldList& f) override;

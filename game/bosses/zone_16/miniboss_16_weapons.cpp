@@ -39,6 +39,11 @@ void Boss16GunMini::Attack() {
   Run(FirePlan(SelectPattern));
 }
 
+void Boss16GunMini::ShotBulletOnPos(const engine::Vec3& point) {
+  OnStartAttack.Raise(*this);
+  Fire(point, bulletSpeed, -angle);
+}
+
 void Boss16GunMini::Dress(engine::Object& effect) const {
   effect.transform.SetAngle(transform.Angle() + rotateFx - angle);
   effect.transform.SetLocalScale(scale);

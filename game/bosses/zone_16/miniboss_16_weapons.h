@@ -45,6 +45,7 @@ class Boss16GunMini : public Boss16GunController {
 
   using Weapon::Attack;
   void Attack() override;
+  void ShotBulletOnPos(const engine::Vec3& point);  // a plain bullet instead
 
   void Fields(engine::FieldList& f) override;
 

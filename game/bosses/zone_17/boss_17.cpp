@@ -96,6 +96,10 @@ void Boss17::SetIsInBase(bool inside) {
 
 void Boss17::SetCanRotate(bool can) { ai->turns = can; }
 
+bool Boss17::TarGetInRange() const {
+  return Target && (Target->transform.Position() - transform.Position()).Length() < detecRange;
+}
+
 bool Boss17::InBox() const {
   const Vec2 here = transform.Position();
   return here.x > boxToMove.min.x && here.x < boxToMove.max.x && here.y > boxToMove.min.y && here.y < boxToMove.max.y;

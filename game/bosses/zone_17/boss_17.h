@@ -28,7 +28,7 @@ class Boss17 : public BossFrame {
   engine::LayerMask obstacleLayer;  // what it can't back into
 
   // Its heavy gun says these.
-  float rotateSpeedWhileAiming = 180;
+  float detecRange = 3.5f, rotateSpeedWhileAiming = 180;
   bool targetInRange = false;
 
   bool needToMoveIn = false;  // until its tree has seen to that
@@ -48,6 +48,7 @@ class Boss17 : public BossFrame {
   void SetIsInBase(bool inside);
   void SetCanRotate(bool can);
   bool HasInsideSeries() const { return attackToChoose != &outBaseSkill; }
+  bool TarGetInRange() const;
   bool InBox() const;
 
   void Fields(engine::FieldList& f) override;

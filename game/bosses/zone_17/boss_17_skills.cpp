@@ -188,6 +188,11 @@ void Boss17MuzzleBazoka::OnStarted() {
   warningObj->SetParent(nullptr);
 }
 
+void Boss17MuzzleBazoka::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
+  boss->detecRange = detectRange;
+  BaseSkillAction::Init(stats, multiplier);
+}
+
 void Boss17MuzzleBazoka::Stop() {
   Boss17GunSkill::Stop();
   if (warningObj) warningObj->SetActive(false);

@@ -93,6 +93,7 @@ class Boss17MuzzleBazoka : public Boss17GunSkill {
   engine::Ref<engine::Object> muzzleFx, exploseFx, groundent;
   float gunFxScale = 1, gunFxOffset = 0, exploseFxScale = 1;
 
+  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Stop() override;
 
   void Fields(engine::FieldList& f) override;

@@ -70,6 +70,7 @@ class MiniBosss20_SpawnMap : public PerformanceSkill {
   engine::Ref<MiniBoss20_WallGun> WallGun;
   float timePerMap = 15, timeDelay = 5;  // seconds that a layout burns, and between two
 
+  void GoAttack() { Play(); }
   void LoadLayout(const Layout& layout);
 
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;

@@ -46,6 +46,10 @@ engine::Vec2 TakableContainerUnit::GetTakenPositionRandom() const {
                                 : here + TakenPositions[engine::RandomInt(0, static_cast<int>(TakenPositions.size()))];
 }
 
+engine::Vec2 TakableContainerUnit::GetTakenPosition(int index) const {
+  return index >= 0 && index < std::ssize(TakenPositions) ? TakenPositions[index] : engine::Vec2(transform.Position());
+}
+
 void TrainCarController::Fields(engine::FieldList& f) {
   f("Owner", Owner)("OwnerCollider", OwnerCollider)("EnemiesOnTrain", EnemiesOnTrain)("OwnerAnim", OwnerAnim);
 }

@@ -27,6 +27,7 @@ class TakableContainerUnit : public GameUnit {
   virtual void Take();
   virtual void Fill();
   engine::Vec2 GetTakenPositionRandom() const;
+  engine::Vec2 GetTakenPosition(int index) const;  // as it is listed; its own place for one that isn't
 
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override;

@@ -22,6 +22,7 @@ class SubWaterUnitBehaviorController : public engine::Component {
 
   virtual void DiveIn() { Change(true); }
   virtual void ComeUp() { Change(false); }
+  bool IsUnderWater() const { return underWater; }
 
   void Fields(engine::FieldList& f) override;
   void OnTaken(const engine::Component& /*original*/) override { underWater = false; }
