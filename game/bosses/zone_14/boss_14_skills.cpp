@@ -51,6 +51,12 @@ void Boss14BodyStamp::Fields(engine::FieldList& f) {
   f("useCamShake", useCamShake)("timeCamShake", timeCamShake)("camShakeStrong", camShakeStrong);
 }
 
+void Boss14BodyStamp::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
+  BaseSkillAction::Init(stats, multiplier);
+  shockWaveDamage = Damage;
+  instanceDamage = Damage * instanceDamageMultiple;
+}
+
 Routine Boss14BodyStamp::IEAttack() {
   spiderMover->LegMoveToStandPos();
   co_await engine::Until([this] { return !spiderMover->moveStand; });
@@ -76,7 +82,7 @@ void Boss14BodyStamp::Slamp() {
   const engine::Collider* near = engine::FirstInCircle(center, instanceDamageRadius, {Constant::LAYER_PLAYER});
   GameUnit* vehicle = near ? LivingVehicle(*near) : nullptr;
   takedDamage = vehicle != nullptr;
-  if (vehicle) vehicle->TakeDamage(Damage * instanceDamageMultiple, Owner.Get());
+  if (vehicle) vehicle->TakeDamage(instanceDamage, Owner.Get());
   Run(IEShockWave(center));
 }
 
@@ -92,7 +98,7 @@ Routine Boss14BodyStamp::IEShockWave(Vec3 center) {
   co_await engine::Until([&] { return takedDamage || growth.IsDone() || shockWaveObject->baseTank; });
   if (takedDamage || growth.IsDone()) co_return;
   takedDamage = true;
-  shockWaveObject->baseTank->TakeDamage(Damage, Owner.Get());
+  shockWaveObject->baseTank->TakeDamage(shockWaveDamage, Owner.Get());
 }
 
 // --- Legs
@@ -108,8 +114,10 @@ void Boss14LegStampingSkill::Fields(engine::FieldList& f) {
 
 void Boss14LegStampingSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
   BaseSkillAction::Init(stats, multiplier);
+  miniStampDamage = Damage;
+  bigStampDamage = Damage * bigStampDamageMultiple;
   for (const auto& weapon : stampingSkill) {
-    weapon->damage = Damage;
+    weapon->damage = miniStampDamage;
     weapon->Owner = Owner;
     weapon->dropAtPlayerPos = true;
     weapon->rockRainDrop = false;
@@ -147,13 +155,13 @@ Routine Boss14LegStampingSkill::Stamp(engine::Ref<engine::Object> leg) {
 }
 
 void Boss14LegStampingSkill::MiniStamp(engine::Object& foot) {
-  DamageInRings(foot.transform.Position(), {{.Radius = miniStampRadius}}, Damage, damgingLayer);
+  DamageInRings(foot.transform.Position(), {{.Radius = miniStampRadius}}, miniStampDamage, damgingLayer);
 }
 
 void Boss14LegStampingSkill::BigStamp(const engine::Object& leg) {
   if (const auto* jointed = leg.GetInParents<NewSpiderLeg>())
-    DamageInRings(jointed->footImpactPos->transform.Position(), {{.Radius = bigStampRadius}},
-                  Damage * bigStampDamageMultiple, damgingLayer);
+    DamageInRings(jointed->footImpactPos->transform.Position(), {{.Radius = bigStampRadius}}, bigStampDamage,
+                  damgingLayer);
 }
 
 // --- Spears

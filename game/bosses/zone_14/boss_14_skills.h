@@ -51,6 +51,7 @@ class Boss14BodyStamp : public BaseSkillAction {
   bool useCamShake = true;
   float timeCamShake = 2, camShakeStrong = 2;
 
+  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override { Run(IEAttack()); }
   void Stop() override { StopRoutines(); }
 
@@ -62,6 +63,7 @@ class Boss14BodyStamp : public BaseSkillAction {
   void Slamp();
   void PlayFX(const engine::Vec3& position);
 
+  float instanceDamage = 0, shockWaveDamage = 0;
   bool takedDamage = false;
 };
 
@@ -89,6 +91,8 @@ class Boss14LegStampingSkill : public BaseSkillAction {
   engine::Routine Stamp(engine::Ref<engine::Object> leg);
   void MiniStamp(engine::Object& foot);
   void BigStamp(const engine::Object& leg);
+
+  float miniStampDamage = 0, bigStampDamage = 0;
 };
 
 // Aims, and fires spears along its gun's down axis.

@@ -23,7 +23,7 @@ void NukeBombBoss15::Fields(engine::FieldList& f) {
 }
 
 void NukeBombBoss15::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
-  chase.speed = chase.turnSpeed = 0;
+  chase.currentAngularSpeed = chase.currentBulletSpeed = 0;
   BaseSkillAction::Init(stats, multiplier);
 }
 

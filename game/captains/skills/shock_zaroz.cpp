@@ -33,8 +33,8 @@ class RocketRandomShockZaroz : public QShotBullet {
   }
 
  private:
-  engine::Routine LastLeg(float length) override {
-    co_await FlyLeg(length);
+  engine::Routine WaitShot(float Dis2) override {
+    co_await FlyLeg(Dis2);
     Skills::ShowBlast(effectHit, transform.Position());
     Utils::Despawn(object);
   }

@@ -72,6 +72,18 @@ void GrowingHops::SetOff(GameUnit* owner, const engine::Vec3& from, engine::Vec2
                          float speed) const {
   BouncingBulletNew& ball = Utils::Spawn(*bulletPrefabs, from);
   ball.dirToFire = direction;
+  LoadConfig(ball);
+  ball.bulletMoveCurve = bulletMoveCurve;
+  ball.dealDamageAoe = deadlDamageAOE;
+  ball.bouncingExploseDamage = damage * bouncingExplosionDamageMultiple;
+  ball.fxBouncingExplose = fxBouncingExplose;
+  ball.bouncingFxStartScale = bouncingFxStartScale;
+  ball.fxGroundMark = fxGroundMark;
+  ball.Setup(owner, 0, from, damage, speed);
+  ball.ShotBullet();
+}
+
+void GrowingHops::LoadConfig(BouncingBulletNew& ball) const {
   ball.bounceNumb = bounceNumb;
   for (auto* list : {&ball.bounceDistances, &ball.bouceHeights, &ball.overlapRadius}) list->clear();
   float distance = 0;
@@ -81,14 +93,6 @@ void GrowingHops::SetOff(GameUnit* owner, const engine::Vec3& from, engine::Vec2
     ball.bouceHeights.push_back(grown(bounceHeight, bouncingHighMultiple));
     ball.overlapRadius.push_back(grown(bouncingDamageRadius, overlapRadiusMultiple));
   }
-  ball.bulletMoveCurve = bulletMoveCurve;
-  ball.dealDamageAoe = deadlDamageAOE;
-  ball.bouncingExploseDamage = damage * bouncingExplosionDamageMultiple;
-  ball.fxBouncingExplose = fxBouncingExplose;
-  ball.bouncingFxStartScale = bouncingFxStartScale;
-  ball.fxGroundMark = fxGroundMark;
-  ball.Setup(owner, 0, from, damage, speed);
-  ball.ShotBullet();
 }
 
 }  // namespace ZD

@@ -60,6 +60,9 @@ struct GrowingHops {
 
   void SetOff(GameUnit* owner, const engine::Vec3& from, engine::Vec2 direction, float damage, float speed) const;
   void Fields(engine::FieldList& f);
+
+ private:
+  void LoadConfig(BouncingBulletNew& ball) const;
 };
 
 }  // namespace ZD

@@ -11,9 +11,10 @@ class BulletSpawnMiniboss8Skill1 : public engine::Component {
   float OffsetRotateWithParent = 180;  // they fly back
 
   void Attack() {
-    const Bullet* bullet = Get<Bullet>();
-    if (!bullet || !bullet->weapon || !object.IsActiveInScene()) return;
-    for (const BulletCluster::Child& piece : pieces.cluster.Draw()) pieces.Send(*bullet, piece, OffsetRotateWithParent);
+    const Bullet* parentBullet = Get<Bullet>();
+    if (!parentBullet || !parentBullet->weapon || !object.IsActiveInScene()) return;
+    for (const BulletCluster::Child& piece : pieces.cluster.Draw())
+      pieces.Send(*parentBullet, piece, OffsetRotateWithParent);
   }
 
   void Fields(engine::FieldList& f) override {

@@ -28,21 +28,21 @@ void QShotBullet::SetOff(const QShotFlight& way) {
 
 engine::Routine QShotBullet::Fly() {
   if (auto* bullet = Get<Bullet>()) bullet->Halt();  // its launch only gave it a heading
-  const float firstLeg = engine::RandomFloat(flight.Distance1, flight.Distance1 + 1);
-  const float lastLeg = engine::RandomFloat(flight.Distance2, flight.Distance2 + 1);
-  const float seconds = 2 * engine::RandomFloat(flight.minRandom, flight.maxRandom);
-  const float turn = engine::RandomInt(0, 2) == 1 ? 360 : -360;
-  co_await FlyLeg(firstLeg);
-  for (float time = 0; time < seconds; time += engine::DeltaTime()) {
-    transform.Turn(turn / seconds * engine::DeltaTime());
+  const float Dis1 = engine::RandomFloat(flight.Distance1, flight.Distance1 + 1);
+  const float Dis2 = engine::RandomFloat(flight.Distance2, flight.Distance2 + 1);
+  const float tWait = 2 * engine::RandomFloat(flight.minRandom, flight.maxRandom);
+  const float currentAngleSpeed = (engine::RandomInt(0, 2) == 1 ? 360 : -360) / tWait;
+  co_await FlyLeg(Dis1);
+  for (float time = 0; time < tWait; time += engine::DeltaTime()) {
+    transform.Turn(currentAngleSpeed * engine::DeltaTime());
     transform.Move(transform.Up() * (flight.speed * engine::DeltaTime()));
     co_await engine::NextFrame();
   }
-  co_await LastLeg(lastLeg);
+  co_await WaitShot(Dis2);
 }
 
-engine::Routine QShotBullet::LastLeg(float length) {
-  co_await FlyLeg(length);
+engine::Routine QShotBullet::WaitShot(float Dis2) {
+  co_await FlyLeg(Dis2);
   if (ExplosionFXPrefab) Utils::Spawn(*ExplosionFXPrefab, transform.Position());
   Utils::Despawn(object);
 }

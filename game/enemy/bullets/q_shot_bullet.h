@@ -27,7 +27,7 @@ class QShotBullet : public engine::Component {
 
  protected:
   void SetOff() { Run(Fly()); }
-  virtual engine::Routine LastLeg(float length);  // and all after it
+  virtual engine::Routine WaitShot(float Dis2);  // the last leg, and all after it
   engine::Tween FlyLeg(float length);
 
  private:

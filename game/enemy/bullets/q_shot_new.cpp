@@ -26,12 +26,12 @@ void QShotNew::SetUp(float damage, float radius, engine::LayerMask layers, float
   Owner = owner;
 }
 
-engine::Routine QShotNew::LastLeg(float length) {
+engine::Routine QShotNew::WaitShot(float Dis2) {
   if (animRocket) animRocket->Play("End");
   const engine::Vec3 here = transform.Position();
-  const Mark alert(fxAlert, here + (Target->transform.Position() - here).Normalized() * length, maxRadius,
-                   FlightTime(length, flight.speed));
-  co_await FlyLeg(length);
+  const Mark alert(fxAlert, here + (Target->transform.Position() - here).Normalized() * Dis2, maxRadius,
+                   FlightTime(Dis2, flight.speed));
+  co_await FlyLeg(Dis2);
   if (ExplosionFXPrefab) Utils::Spawn(*ExplosionFXPrefab, transform.Position()).transform.SetLocalScale(ScaleOffset);
   ExplodeRocket();
   ExplodeDespawn.Raise();

@@ -29,7 +29,7 @@ class QShotNew : public QShotBullet {
   void Fields(engine::FieldList& f) override;
 
  private:
-  engine::Routine LastLeg(float length) override;
+  engine::Routine WaitShot(float Dis2) override;
   void ExplodeRocket();
 
   engine::Ref<GameUnit> Owner;

@@ -43,8 +43,10 @@ void EndWaiting(const std::string& toast) {
   ToastManager::ShowMessage(toast);
 }
 
+void GetOtherUserInfoTimeout() { EndWaiting(engine::Translate("lb_check_network")); }
+
 void GetOtherUserInfoError(const PembrinError& error) {
-  if (error.Error == PembrinErrorCode::ServerDown) return EndWaiting(engine::Translate("lb_check_network"));
+  if (error.Error == PembrinErrorCode::ServerDown) return GetOtherUserInfoTimeout();
   WaitingCanvas::Instance()->Hide();
   LoginNotices::Warn(PembrinIO::GetTextError(error.Error));
 }

@@ -38,13 +38,13 @@ int UIInfoItemSupport::Owned() const { return Player::Instance->GetQuantityItem(
 // What was picked for a battle that never began is still picked.
 void UIInfoItemSupport::LoadData() {
   ItemResource& item = *Player::Instance->itemInventory.GetItem(itemType);
-  item.OnChangeQuantity.Add(this, &UIInfoItemSupport::ShowQuantity);
+  item.OnChangeQuantity.Add(this, &UIInfoItemSupport::CachedItems_OnChangeQuantity);
   icon->picture = Utils::GetIconItemIngame(itemType);
   iconSelected->SetActive(CanSelect() && GameManager::Instance->HasItemSupportBattle(itemType));
-  ShowQuantity();
+  CachedItems_OnChangeQuantity();
 }
 
-void UIInfoItemSupport::ShowQuantity() {
+void UIInfoItemSupport::CachedItems_OnChangeQuantity() {
   iconAdd->SetActive(!CanSelect());
   labeQuantity->SetText(CanSelect() ? Utils::QuantityLabel(Owned() - iconSelected->IsActive()) : "");
 }
@@ -58,7 +58,7 @@ void UIInfoItemSupport::SelectItems() {
 
 void UIInfoItemSupport::AddItemBooster(bool isPicked) {
   iconSelected->SetActive(isPicked);
-  ShowQuantity();
+  CachedItems_OnChangeQuantity();
   if (isPicked) {
     GameManager::Instance->AddItemSupportBattle(itemType);
     cachedPanelBuyBooster->UpdateDescription(itemType);

@@ -41,7 +41,7 @@ class UIInfoItemSupport : public engine::Component {
   int Owned() const;
   void LoadData();
   void AddItemBooster(bool isPicked);
-  void ShowQuantity();  // that is left beside the picked one
+  void CachedItems_OnChangeQuantity();  // that is left beside the picked one
 
   EItem itemType = EItem::ATTACK_BOOSTER;
   engine::Ref<engine::Image> icon;

@@ -51,10 +51,13 @@ void GameplayMode_Campaign::ShowPartOfScreen(UIGamePlay& screen) { screen.radar-
 
 static CampaignModeUI& PartOfScreen() { return UIGamePlay::Instance->campaignModeUI->Need<CampaignModeUI>(); }
 
-void GameplayMode_Campaign::InitRewards() {
-  if (!IsMode(EModeGamePlay::CAMPAIGN)) return;
+static void InitLevelCampaign() {
   PartOfScreen().object.SetActive(true);
   PartOfScreen().Init();
+}
+
+void GameplayMode_Campaign::InitRewards() {
+  if (IsMode(EModeGamePlay::CAMPAIGN)) InitLevelCampaign();
 }
 
 // --- The end of the level

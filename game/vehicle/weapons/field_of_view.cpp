@@ -20,16 +20,25 @@ void FieldOfView2D::InitRadius(float radius, float angle, float percentAdded) {
   viewAngle = angle + angle * percentAdded;
 }
 
-std::vector<GameUnit*> FieldOfView2D::GetUnitVisible() const {
-  std::vector<GameUnit*> units;
-  const Vec2 eye = transform.Position(), facing = transform.Right();
+Vec2 FieldOfView2D::DirFromAngle(float degrees, bool global) const {
+  return engine::Direction(global ? degrees : degrees + transform.Angle());
+}
+
+std::vector<const engine::Collider*> FieldOfView2D::FindVisibleTargets() const {
+  std::vector<const engine::Collider*> visibleTargets;
+  const Vec2 eye = transform.Position(), facing = DirFromAngle(0, false);
   for (const engine::Collider* near : engine::InCircle(eye, viewRadius, detectionMask)) {
-    GameUnit* unit = GameUnit::Of(*near);
-    if (!unit || !unit->IsAlive()) continue;
     const Vec2 way = Vec2(near->transform.Position()) - eye;
     const float aside = std::abs(engine::AngleOf({facing.Dot(way), facing.Cross(way)}));
-    if (aside < viewAngle / 2 && !engine::CastRay(eye, way, way.Length(), obstacleMask)) units.push_back(unit);
+    if (aside < viewAngle / 2 && !engine::CastRay(eye, way, way.Length(), obstacleMask)) visibleTargets.push_back(near);
   }
+  return visibleTargets;
+}
+
+std::vector<GameUnit*> FieldOfView2D::GetUnitVisible() const {
+  std::vector<GameUnit*> units;
+  for (const engine::Collider* target : FindVisibleTargets())
+    if (GameUnit* unit = GameUnit::Of(*target); unit && unit->IsAlive()) units.push_back(unit);
   return units;
 }
 

@@ -18,6 +18,8 @@ class FieldOfView2D : public engine::Component {
 
   void InitRadius(float radius, float angle, float percentAdded);  // 0.5 makes it half as wide again
   std::vector<GameUnit*> GetUnitVisible() const;                   // the living ones, now
+  std::vector<const engine::Collider*> FindVisibleTargets() const;
+  engine::Vec2 DirFromAngle(float degrees, bool global) const;
 
   void Fields(engine::FieldList& f) override;
 };

@@ -11,12 +11,17 @@ void GainingChase::Fields(engine::FieldList& f) {
 
 void GainingChase::Fly(engine::Transform& flyer, const engine::Object* target) {
   const float seconds = engine::DeltaTime();
-  if (speed < maxBulletSpeed) speed += speedAcceleration * seconds;
-  if (turnSpeed < maxAngularSpeed) turnSpeed += angularAcceleration * seconds;
+  if (currentBulletSpeed < maxBulletSpeed) currentBulletSpeed += speedAcceleration * seconds;
+  if (currentAngularSpeed < maxAngularSpeed) currentAngularSpeed += angularAcceleration * seconds;
+  flyer.Turn(CalculatorAngleToRotate(flyer, target));
+  flyer.Move(flyer.Right() * (currentBulletSpeed * seconds));
+}
+
+float GainingChase::CalculatorAngleToRotate(const engine::Transform& flyer, const engine::Object* target) const {
   const engine::Vec2 way = target ? target->transform.Position() - flyer.Position() : engine::Vec3();
-  const float off = way == engine::Vec2() ? 0 : engine::AngleBetween(flyer.Angle(), engine::AngleOf(way));
-  flyer.Turn(std::clamp(off, -turnSpeed * seconds, turnSpeed * seconds));
-  flyer.Move(flyer.Right() * (speed * seconds));
+  if (way == engine::Vec2()) return 0;
+  const float most = currentAngularSpeed * engine::DeltaTime();
+  return std::clamp(engine::AngleBetween(flyer.Angle(), engine::AngleOf(way)), -most, most);
 }
 
 }  // namespace ZD

@@ -27,10 +27,13 @@ struct Steering {
 struct GainingChase {
   float maxBulletSpeed = 5, speedAcceleration = 0.5f;
   float maxAngularSpeed = 1080, angularAcceleration = 10;
-  float speed = 0, turnSpeed = 0;  // now
+  float currentBulletSpeed = 0, currentAngularSpeed = 0;
 
   void Fields(engine::FieldList& f);
   void Fly(engine::Transform& flyer, const engine::Object* target);  // for a frame
+
+ private:
+  float CalculatorAngleToRotate(const engine::Transform& flyer, const engine::Object* target) const;
 };
 
 }  // namespace ZD

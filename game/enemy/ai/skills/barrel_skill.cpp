@@ -28,6 +28,7 @@ void Soldier_AOE_Barrel_Skill::Fields(engine::FieldList& f) {
 void Soldier_AOE_Barrel_Skill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
   isAutoDie = false;
   BaseSkillAction::Init(stats, multiplier);
+  damageBlast = Damage;
 }
 
 void Soldier_AOE_Barrel_Skill::Play() {
@@ -38,7 +39,7 @@ void Soldier_AOE_Barrel_Skill::Play() {
 
 void Soldier_AOE_Barrel_Skill::Die() {
   Soldier_AOE_Barrel_Die& fallen = Utils::Spawn(*prefabFxDie, transform.Position());
-  fallen.dmgAOE = Damage;
+  fallen.dmgAOE = damageBlast;
   if (isAutoDie) return fallen.DieNow(0);
   fallen.SetTarget((OwnerTarget() ? *OwnerTarget() : object).transform.Position());
   fallen.SetAnimDie();

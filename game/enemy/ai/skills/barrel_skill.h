@@ -57,6 +57,7 @@ class Soldier_AOE_Barrel_Skill : public BaseSkillAction {
   void Fields(engine::FieldList& f) override;
 
  private:
+  float damageBlast = 0;
   bool isAutoDie = false;
 };
 

@@ -15,6 +15,11 @@ void SkillTouchAndExplodeQuorr::Fields(engine::FieldList& f) {
   f("SpawnFX", &SkillTouchAndExplodeQuorr::SpawnFX);
 }
 
+void SkillTouchAndExplodeQuorr::Init(const SkillStats& stats, const GameMultiplier& multiplier) {
+  BaseSkillAction::Init(stats, multiplier);
+  DamageSkill = Damage;
+}
+
 void SkillTouchAndExplodeQuorr::SpawnFX() {
   if (fxExplosion)
     Utils::Spawn(*fxExplosion, transform.ToWorld(fxExplosionOffset)).transform.SetScale(scaleFxExplosion);
@@ -24,7 +29,7 @@ void SkillTouchAndExplodeQuorr::OnEnter(engine::Collider& other) {
   GameUnit* player = BossKillZone::IsPlayer(other) ? GameUnit::Of(other) : nullptr;
   Enemy& bomb = EnemyCallEvent ? *EnemyCallEvent : *Owner;
   if (!player || !player->IsAlive() || !bomb.IsAlive()) return;
-  player->TakeDamage(Damage * playerDamageRatio, Owner.Get());
+  player->TakeDamage(DamageSkill * playerDamageRatio, Owner.Get());
   if (bomb.IsAlive()) bomb.TakeDamage(bomb.CurrentHp(), true);  // unless its own blow came back
 }
 

@@ -8,12 +8,13 @@ namespace ZD {
 
 class SkillTouchAndExplodeQuorr : public BaseSkillAction {
  public:
-  float playerDamageRatio = 1;
+  float DamageSkill = 0, playerDamageRatio = 1;
   engine::Ref<Enemy> EnemyCallEvent;  // who bursts: its owner unless said
   engine::Ref<engine::Object> fxExplosion;
   engine::Vec2 fxExplosionOffset;
   float scaleFxExplosion = 1;
 
+  void Init(const SkillStats& stats, const GameMultiplier& multiplier) override;
   void Play() override {}
   void SpawnFX();  // for the enemy's death
 

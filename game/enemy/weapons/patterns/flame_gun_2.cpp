@@ -31,7 +31,7 @@ void FlameGun2::Shot() {
   FlameWeapon::Shot();
 }
 
-float FlameGun2::Reach() const {
+float FlameGun2::distanceDamage() const {
   if (timeDelayAttack <= GROWS_EVERY) return SensorDistance;
   return SensorDistance * std::min(1.0f, std::floor(burning / GROWS_EVERY) * GROWS_EVERY / timeDelayAttack);
 }
@@ -41,9 +41,10 @@ void FlameGun2::OnFrame() {
   if (FX && FX->object.Parent() != &object) FX->transform.SetLocalScale(transform.Scale());
   burning += engine::DeltaTime();
   timer += engine::DeltaTime();
-  if (timer <= DamageRate || Reach() <= 0) return;
+  if (timer <= DamageRate || distanceDamage() <= 0) return;
   const engine::Vec2 way = transform.ToWorld(Offset) - transform.Position();
-  const engine::Hit hit = engine::CastCircle(transform.Position(), Radius, way.Normalized(), Reach(), layerDamage);
+  const engine::Hit hit =
+      engine::CastCircle(transform.Position(), Radius, way.Normalized(), distanceDamage(), layerDamage);
   if (!hit) return;
   timer = 0;
   if (GameUnit* unit = GameUnit::Of(*hit.collider)) Burn(*unit);

@@ -26,8 +26,8 @@ class FlameGun2 : public FlameWeapon {
   virtual void Burn(GameUnit& unit);
 
  private:
-  float Reach() const;
-  float burning = 0;  // seconds since it began
+  float distanceDamage() const;  // how far it reaches by now
+  float burning = 0;             // seconds since it began
 };
 
 // The same for trying out flames: nobody is to blame for what it burns.

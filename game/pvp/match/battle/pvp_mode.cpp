@@ -98,7 +98,7 @@ void PVPMode::MinusTime(float seconds) {
   timeBattle -= seconds;
   isStartGame = timeBattle > 0;
   if (!isStartGame) EventEndBattle.Raise();
-  if (isStartGame && timeBattle <= 1) Run(SendLastScores());
+  if (isStartGame && timeBattle <= 1 && !std::exchange(isSendInUpdate, true)) Run(SendLastScores());
   OnChangeTimerBattle.Raise();
 }
 

@@ -59,7 +59,7 @@ class PVPMode : public engine::Component {
   float timeBattle = 0;
   int playerScore = 0, oppenentsScore = 0, pingMS = -1;
   bool hasBegun = false, isStartGame = false, isDestroyGate = false, isEndGame = false;
-  bool isPingAnswered = false;
+  bool isSendInUpdate = false, isPingAnswered = false;
 };
 
 }  // namespace ZD

@@ -19,7 +19,7 @@ using engine::EEase;
 static void Sample() { Open<UIPlayWorldBoss>(0.62f * WorldBossController::Current().MaxHP()); }
 static const RegisteredWindow<UIPlayWorldBoss> registered{"UI/07 UIWorldBoss/UIPlayWorldBoss", {.sample = Sample}};
 
-constexpr float REFRESH_SECONDS = 5;
+constexpr float TimeUpdateHP = 5;
 constexpr float BASE_DISTANCE_MOVE = 115, BASE_POS_START = 575;
 constexpr float TIME_MOVE = 0.1f, TIME_MOVE_START = 1, TIME_MOVE_END = 1;
 constexpr int MAX_COUNT_MOVE = 19;
@@ -37,10 +37,6 @@ void UIPlayWorldBoss::Fields(engine::FieldList& f) {
 void UIPlayWorldBoss::Show(float bossHp) {
   UIBase::Show();
   UpdateHP(bossHp);
-  const auto refresh = [this] {
-    WorldBossController::Current().GetHpRequest({this, [this](float hp) { UpdateHP(hp); }});
-  };
-  engine::Every(REFRESH_SECONDS, {this, refresh});
   InitInfo();
   OnFinishAnimationShow.Add(this, &UIPlayWorldBoss::CheckWarningSkill);
   Messages::EVENT_RESET_DAILY.Listen(this, &UIPlayWorldBoss::OnNewDay);
@@ -72,6 +68,9 @@ void UIPlayWorldBoss::InitInfo() {
 
 void UIPlayWorldBoss::UpdateHP(float currentHP) {
   _uiRewardHPWB->UpdateHP(currentHP, WorldBossController::Current().MaxHP());
+  const auto ask = [this] { WorldBossController::Current().GetHpRequest({this, [this](float hp) { UpdateHP(hp); }}); };
+  _tmpTimeUpdateHP.Stop();
+  _tmpTimeUpdateHP = engine::Every(TimeUpdateHP, {this, ask});
 }
 
 void UIPlayWorldBoss::Play() {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/audio/sound.h"
+#include "engine/time/timer.h"
 #include "game/pvp/world_boss/season/bonus_rolls.h"
 #include "game/pvp/world_boss/ui/roll_widgets.h"
 #include "game/ui/ui_base.h"
@@ -45,6 +46,7 @@ class UIPlayWorldBoss : public UIBase {
   engine::Ref<engine::Button> _btnPlay;
   Symbol _sprEmpty;
   engine::Asset<engine::Sound> _clipRolling;
+  engine::Timer _tmpTimeUpdateHP;  // asks for the boss's hit points
   engine::EEase easeStart = engine::EEase::Linear, easeEnd = engine::EEase::Linear;
 };
 
