@@ -30,9 +30,11 @@ Enemy& PostingSkill::Post(const Recruit& recruit, const Orders& orders) const {
   enemy.Ready();
   enemy.StartPosition = transform.Position() + orders.end;
   if (enemy.Mover && !orders.carrier) enemy.Mover->Go(enemy.StartPosition);
-  enemy.InitWithFactors({.MoveSpeed = MoveSpeedMultiplier});
+  InitEnemyStats(enemy);
   return enemy;
 }
+
+void PostingSkill::InitEnemyStats(Enemy& enemy) const { enemy.InitWithFactors({.MoveSpeed = MoveSpeedMultiplier}); }
 
 engine::Box PostingSkill::InWorld(const engine::Box& box) const {
   const engine::Vec2 here = transform.Position();

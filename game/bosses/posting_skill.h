@@ -40,6 +40,9 @@ class PostingSkill : public BaseSkillAction {
   Enemy& Post(const Recruit& recruit, const Orders& orders) const;
   engine::Box InWorld(const engine::Box& box) const;
   static void ChangeSortingOder(Enemy& enemy, const engine::SortingGroup* below);  // he is drawn just above that
+
+ private:
+  void InitEnemyStats(Enemy& enemy) const;
 };
 
 }  // namespace ZD

@@ -109,7 +109,8 @@ void Enemy::InitWithStats(const EnemyStats& record) {
 
 void Enemy::InitWithFactors(const StatFactors& factors) {
   if (!stats) return;
-  EnemyStats own = *stats;
+  EnemyStats own;
+  stats->CopyTo(own);
   own.HP *= factors.HP;
   own.MoveSpeed *= factors.MoveSpeed;
   for (SkillStats& skill : own.Skills) skill.BulletDamage *= factors.BulletDamage;

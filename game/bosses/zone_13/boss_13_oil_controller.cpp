@@ -110,10 +110,12 @@ engine::Routine Boss13OilController::Burn() {
     for (const auto& tube : oilTubes)
       for (const Vec2 point : Row(*tube, currentStep))
         if (std::ranges::none_of(lit, [&](Vec2 other) { return (other - point).Length() < unitRadius / 1.2f; }))
-          fire.Light(FirePrefab, lit.emplace_back(point), Damage * DamageFireMulti);
+          SpawnFire(lit.emplace_back(point));
     co_await engine::Seconds(stepTime);
   }
 }
+
+void Boss13OilController::SpawnFire(Vec2 position) { fire.Light(FirePrefab, position, Damage * DamageFireMulti); }
 
 // From the middle outward.
 std::vector<Vec2> Boss13OilController::Row(const OilTubeController& tube, int step) const {

@@ -59,6 +59,7 @@ class Boss13OilController : public BaseSkillAction {
   void Drop(const OilTubeController& tube);
   void PlayFx();
   engine::Routine Burn();
+  void SpawnFire(engine::Vec2 position);
   void ShowSpray(bool show);
   void FadeOil();
 

@@ -72,7 +72,7 @@ void Boss14Skill5QShot::Launch(const engine::Vec3& from) {
   const float direction = DrawAngle();
   if (gunEffect) Utils::Spawn(*gunEffect, from, direction);
   if (smokeEffect) Utils::Spawn(*smokeEffect, from);
-  Fire(from, bulletSpeed, direction).object.Need<QShotBullet>().SetOff(flight);
+  Fire(from, bulletSpeed, direction).object.Need<QShotBullet>().SetupInfor(flight);
 }
 
 void Boss14Skill5QShot::ShowRockets(bool show) {

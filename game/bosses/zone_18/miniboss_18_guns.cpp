@@ -119,7 +119,7 @@ void Miniboss18Skill2::Launch(Bullet& rocket) {
   BulletService::ShotBullet(*this, rocket, bulletSpeed, static_cast<float>(engine::RandomInt(0, 360)));
   auto& loop = rocket.object.Need<QShotNew>();
   loop.SetUp(damage, maxRadius, Layers, MultiTakeDamageEnemy, Owner.Get());
-  loop.SetOff(flight);
+  loop.SetupInfor(flight);
   OnShot.Raise(rocket);
 }
 

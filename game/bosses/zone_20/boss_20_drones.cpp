@@ -81,7 +81,11 @@ void Boss20SpawnSkill::Release(engine::Vec3 place) {
   else if (drone.Mover)
     drone.Mover->Go(drone.StartPosition);
   drone.OnDie.Add(this, [this] { --enemyInMap; });
-  drone.InitWithFactors({.HP = HpMul, .BulletDamage = damageMul});
+  InitEnemyStats(drone);
+}
+
+void Boss20SpawnSkill::InitEnemyStats(Enemy& enemy) const {
+  enemy.InitWithFactors({.HP = HpMul, .BulletDamage = damageMul});
 }
 
 // --- The shield

@@ -41,6 +41,7 @@ class Boss20SpawnSkill : public BaseSkillAction {
   engine::Routine IESpawn(int door);
   engine::Routine UntilThereIsRoom();
   void Release(engine::Vec3 place);
+  void InitEnemyStats(Enemy& enemy) const;
 
   int enemyInMap = 0;
 };

@@ -29,10 +29,11 @@ void Boss24BouncingBulletSkill::Fields(engine::FieldList& f) {
 // They part at whole degrees.
 void Boss24BouncingBulletSkill::Play() {
   if (!IsRunning()) return;
-  for (int i = 0; i < dirNumb; ++i) {
-    const Vec2 direction = engine::Direction(static_cast<float>(360 / dirNumb * i) + startAngle);
-    hops.SetOff(Owner.Get(), transform.Position(), direction, Damage, BulletSpeed);
-  }
+  for (int i = 0; i < dirNumb; ++i) Attack(engine::Direction(static_cast<float>(360 / dirNumb * i) + startAngle));
+}
+
+void Boss24BouncingBulletSkill::Attack(Vec2 direction) {
+  hops.SetOff(Owner.Get(), transform.Position(), direction, Damage, BulletSpeed);
 }
 
 // --- All acts

@@ -28,6 +28,7 @@ class Boss24BouncingBulletSkill : public PerformanceSkill {
   GrowingHops hops;
 
   void Play() override;
+  void Attack(engine::Vec2 direction);
 
   void Fields(engine::FieldList& f) override;
 };

@@ -15,14 +15,15 @@ void Skill3_RoketChase::Fields(engine::FieldList& f) {
 }
 
 engine::Routine Skill3_RoketChase::IEAttack() {
-  for (const auto& launcher : pointShoot) {
-    const engine::Vec2 start = launcher->transform.Position();
-    const engine::Vec2 target = TargetPosition() + engine::RandomInCircle(radiusRandom);
-    shot.Send(*this, start, start + launcher->transform.Up() * 2, target,
-              engine::RandomFloat(bulletSpeedMin, bulletSpeedMax));
-  }
+  for (const auto& launcher : pointShoot) ShotBullet(launcher->transform.Position(), *launcher);
   if (thisIsSkill3) ReportDone();
   for (const auto& icon : sprites) co_await TurnOffIcon(icon.Get(), 0.2f);
+}
+
+void Skill3_RoketChase::ShotBullet(engine::Vec2 start, const engine::Object& launcher) {
+  const engine::Vec2 target = TargetPosition() + engine::RandomInCircle(radiusRandom);
+  shot.Send(*this, start, start + launcher.transform.Up() * 2, target,
+            engine::RandomFloat(bulletSpeedMin, bulletSpeedMax));
 }
 
 }  // namespace ZD

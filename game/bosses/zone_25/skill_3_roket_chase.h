@@ -23,6 +23,7 @@ class Skill3_RoketChase : public WaxBossSkill {
 
  private:
   engine::Routine IEAttack() override;
+  void ShotBullet(engine::Vec2 start, const engine::Object& launcher);
 };
 
 }  // namespace ZD

@@ -32,14 +32,30 @@ void BossPowerMultiplier::Fields(engine::FieldList& f) { f("RemainingHP", Remain
 void EnemyStats::Fields(engine::FieldList& f) {
   f("Icon", Icon)("Name", Name)("HP", HP)("MoveSpeed", MoveSpeed)("Damage", Damage)("Skills", Skills);
 }
+void EnemyStats::CopyTo(EnemyStats& target) const {
+  target.HP = HP;
+  target.MoveSpeed = MoveSpeed;
+  target.Damage = Damage;
+  target.Name = Name;
+  target.Skills = Skills;
+}
 std::shared_ptr<EnemyStats> EnemyStats::Load(const std::string& path) { return engine::LoadTable<EnemyStats>(path); }
 
 void ObstacleStats::Fields(engine::FieldList& f) { f("Icon", Icon)("Name", Name)("HP", HP)("Damage", Damage); }
+void ObstacleStats::CopyTo(ObstacleStats& target) const {
+  target.HP = HP;
+  target.Name = Name;
+  target.Damage = Damage;
+}
 std::shared_ptr<ObstacleStats> ObstacleStats::Load(const std::string& path) {
   return engine::LoadTable<ObstacleStats>(path);
 }
 
 void SpawnerStats::Fields(engine::FieldList& f) { f("Icon", Icon)("Name", Name)("HP", HP); }
+void SpawnerStats::CopyTo(SpawnerStats& target) const {
+  target.HP = HP;
+  target.Name = Name;
+}
 std::shared_ptr<SpawnerStats> SpawnerStats::Load(const std::string& path) {
   return engine::LoadTable<SpawnerStats>(path);
 }

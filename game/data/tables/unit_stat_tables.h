@@ -26,6 +26,7 @@ struct EnemyStats {
   std::vector<SkillStats> Skills;
 
   void Fields(engine::FieldList& f);
+  void CopyTo(EnemyStats& target) const;  // all but the icon, which the target keeps
   static std::shared_ptr<EnemyStats> Load(const std::string& path);
 };
 
@@ -35,6 +36,7 @@ struct ObstacleStats {
   float HP = 0, Damage = 0;
 
   void Fields(engine::FieldList& f);
+  void CopyTo(ObstacleStats& target) const;
   static std::shared_ptr<ObstacleStats> Load(const std::string& path);
 };
 
@@ -44,6 +46,7 @@ struct SpawnerStats {
   float HP = 100;
 
   void Fields(engine::FieldList& f);
+  void CopyTo(SpawnerStats& target) const;
   static std::shared_ptr<SpawnerStats> Load(const std::string& path);
 };
 

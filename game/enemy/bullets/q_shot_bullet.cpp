@@ -21,7 +21,7 @@ void QShotBullet::Fields(engine::FieldList& f) {
   f.Required("Target", Target)("ExplosionFXPrefab", ExplosionFXPrefab);
 }
 
-void QShotBullet::SetOff(const QShotFlight& way) {
+void QShotBullet::SetupInfor(const QShotFlight& way) {
   flight = way;
   SetOff();
 }

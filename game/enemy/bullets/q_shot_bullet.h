@@ -22,7 +22,7 @@ class QShotBullet : public engine::Component {
   engine::Ref<engine::Object> Target;  // the mark
   engine::Ref<engine::Object> ExplosionFXPrefab;
 
-  void SetOff(const QShotFlight& way);
+  void SetupInfor(const QShotFlight& way);
   void Fields(engine::FieldList& f) override;
 
  protected:

@@ -95,7 +95,7 @@ TEST_F(Miners, AStokerMendsHalfOfHimself) {
 
 TEST_F(Miners, RocketsLoopOnceOrTourAndAreGone) {
   auto& looping = Put<QShotBullet>("LoopingRocket", {5, 0});
-  looping.SetOff({2, 1.5f, 1.5f, 2, 2});
+  looping.SetupInfor({2, 1.5f, 1.5f, 2, 2});
   Put<BulletQShot>("TouringRocket");
   Wait(4.9f);
   EXPECT_EQ(Flying(), 2u);

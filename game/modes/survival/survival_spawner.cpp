@@ -70,7 +70,8 @@ void SurvivalSpawner::InitEnemyStats(Enemy& enemy) {
   const SurvivalEnemey* row = Tables::dataSurvivalMode->GetInfoSurvivalEnemy(enemy.object.Name());
   if (!row) return engine::LogOnce(engine::ELog::Warning, "dataSurvivalMode has no row for " + enemy.object.Name());
   const GameplayMode_Survival& battle = *GameplayMode_Survival::Instance;
-  EnemyStats stats = *enemy.stats;
+  EnemyStats stats;
+  enemy.stats->CopyTo(stats);
   stats.HP = row->Hp * battle.GetHpMulitiplier();
   for (SkillStats& skill : stats.Skills) skill.BulletDamage = row->Atk * battle.GetDamageMulitiplier();
   stats.MoveSpeed *= MoveSpeedMultiplier;

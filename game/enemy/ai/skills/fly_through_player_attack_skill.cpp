@@ -52,8 +52,12 @@ void FlyThroughPlayerAttackSkill::OnFrame() {
   timer += engine::DeltaTime();
   if (!target || timer <= HitInterval) return;
   timer = 0;
-  if (FxHitTarget) FxHitTarget->PlayOn(target->object);
+  PlayFx(target->object);
   target->TakeDamage(Damage, true);
+}
+
+void FlyThroughPlayerAttackSkill::PlayFx(engine::Object& hit) {
+  if (FxHitTarget) FxHitTarget->PlayOn(hit);
 }
 
 void FlyThroughPlayerAttackSkill::OnDisabled() {

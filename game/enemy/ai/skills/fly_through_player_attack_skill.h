@@ -36,6 +36,8 @@ class FlyThroughPlayerAttackSkill : public BaseSkillAction {
   void OnDisabled() override;
 
  private:
+  void PlayFx(engine::Object& hit);
+
   float timer = 0;
   engine::Ref<GameUnit> target;  // whom it touches
 };

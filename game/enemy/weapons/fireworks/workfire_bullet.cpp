@@ -59,7 +59,7 @@ void WorkfireBullet::SendMissile(Vec2 fxPos) {
   BulletService::ShotBullet(*this, missile, bulletSpeed, static_cast<float>(engine::RandomInt(0, 360)));
   auto& loop = missile.object.Need<QShotNew>();
   loop.SetUp(damage, maxRadius, Layers, MultiTakeDamageEnemy, Owner.Get());
-  loop.SetOff(flight);
+  loop.SetupInfor(flight);
   OnShot.Raise(missile);
 }
 

@@ -26,7 +26,7 @@ void Shock_Gun_Skill::Light(bool on) {
   for (auto* shown : {&fxLightning, &fxLightning2})
     if (const auto bolt = std::exchange(*shown, nullptr)) bolt->HideLine();
   if (!on) return;
-  KillZone->damage = damage;
+  KillZone->SetDamage(damage);
   if (prfFXLightning) fxLightning = Utils::Spawn(*prfFXLightning, {});
   if (prfFXLightning2) fxLightning2 = Utils::Spawn(*prfFXLightning2, {});
   DrawBolts();

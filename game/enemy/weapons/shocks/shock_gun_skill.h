@@ -12,6 +12,7 @@ class LightningFXRaylight;
 class ShockGunKillZone : public BossKillZone {
  public:
   ShockGunKillZone() { HitInterval = 0.1f; }
+  void SetDamage(float value) { damage = value; }
 
  protected:
   void HitStaying(GameUnit& player) override;

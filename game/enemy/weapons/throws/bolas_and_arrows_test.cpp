@@ -50,7 +50,7 @@ TEST_F(BolasAndArrows, ATowersSetsTakeTurnsAndAnArrowSticksInTheVehicleAndHurtsO
 TEST_F(BolasAndArrows, ALoopingRocketsBlastHurtsWithoutATouch) {
   auto& rocket = Put<QShotNew>("LoopingBanger");
   rocket.SetUp(7, 20, rocket.Layers, 10, &owner);
-  rocket.SetOff({4, 0.2f, 0.2f, 0, 1});
+  rocket.SetupInfor({4, 0.2f, 0.2f, 0, 1});
   Wait(10);
   EXPECT_EQ(Lost(), 7);
   EXPECT_EQ(LeftBehind(world), "");

@@ -32,8 +32,7 @@ engine::Routine WorldBossSpawnSkill::IESpawn() {
     co_await engine::Seconds(timeCheck);
     while (_enemyCount < maxEnemyInMap) {
       for (int i = 0; i < numbEnemyInWave; ++i)
-        Spawn(enemyPrefabs[engine::RandomInt(0, static_cast<int>(enemyPrefabs.size()))])
-            .InitWithFactors({.HP = HpMultiple, .BulletDamage = DamageMultiple, .MoveSpeed = MoveSpeedMultiple});
+        InitEnemyStats(Spawn(enemyPrefabs[engine::RandomInt(0, static_cast<int>(enemyPrefabs.size()))]));
       co_await engine::Seconds(interval);
     }
   }
@@ -58,6 +57,10 @@ Enemy& WorldBossSpawnSkill::Spawn(const WaveData& kind) {
 void WorldBossSpawnSkill::OnUnitDieHandler(GameUnit& unit) {
   unit.OnUnitDie.Remove(this, &WorldBossSpawnSkill::OnUnitDieHandler);
   --_enemyCount;
+}
+
+void WorldBossSpawnSkill::InitEnemyStats(Enemy& enemy) const {
+  enemy.InitWithFactors({.HP = HpMultiple, .BulletDamage = DamageMultiple, .MoveSpeed = MoveSpeedMultiple});
 }
 
 }  // namespace ZD

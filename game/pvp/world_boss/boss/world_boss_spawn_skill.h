@@ -37,6 +37,7 @@ class WorldBossSpawnSkill : public BaseSkillAction {
   Enemy& Spawn(const WaveData& kind);
   engine::Routine IESpawn();
   void OnUnitDieHandler(GameUnit& unit);
+  void InitEnemyStats(Enemy& enemy) const;
 
   int _enemyCount = 0;
 };
