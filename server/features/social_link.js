@@ -7,6 +7,7 @@ const token = text(4000, /^[!-~]+$/);
 
 export default function socialLink(server) {
   const { accounts, saves, sessions } = server;
+  server.remote.set('On_Syn_FB', () => Boolean(server.settings.socialLink.verifier)); // or the game says "soon"
 
   server.answer('FB_LINK_REQUEST_V2', { AccessToken: token }, async (player, { AccessToken }, session) => {
     const facebookId = await ownerOf(AccessToken);

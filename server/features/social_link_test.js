@@ -12,7 +12,9 @@ test('only a token that its issuer vouches for links, or hands an account over',
     await server.player(),
   ];
   await assert.rejects(link(ada, 'of-ada'), /links no accounts/);
+  assert.equal(server.remote.values().On_Syn_FB, 'false');
   await server.openSocialNetwork();
+  assert.equal(server.remote.values().On_Syn_FB, 'true');
   await assert.rejects(link(ada, 'forged'), /not good/);
 
   assert.equal((await link(ada, 'of-ada')).LinkType, 0);

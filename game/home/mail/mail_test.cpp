@@ -33,8 +33,8 @@ struct Mail : testing::Test, OnlineApp {
       world.Frames(30);
     }
   }
-  void OpenFirst() {
-    Tap({"Menu", "Mailbox"});
+  void OpenFirst(std::initializer_list<std::string_view> way = {"Menu", "Mailbox"}) {
+    Tap(way);
     player.Find("Mails/Content").Children().front()->SetName("First");
     Tap({"First"});
   }
@@ -115,7 +115,7 @@ TEST_F(Mail, GiftsWhoseAnswersWereLostComeOnceWithTheNextLogin) {
 }
 
 TEST_F(Mail, OneThatEndsWhileItIsOpenCloses) {
-  OpenFirst();
+  OpenFirst({"LetterBox/Picture"});
   Skip(engine::TimeSpan(0, 1, 1));
   world.Frames(30);
   EXPECT_EQ(Notice(), Translate("lb_mail_expire"));

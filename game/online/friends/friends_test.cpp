@@ -63,7 +63,7 @@ TEST_F(FriendsTest, TwoPlayersMeetTalkPartAndOneIsBlocked) {
   Tap("Buttons/Find");
   Tap("Tabs/Search");
   for (const auto& [typed, key] : {std::pair<std::string, const char*>{"  ", "tit_search_input_failed"},
-                                   {UserInfo::GetUserId(), "tit_search_input_id_self"},
+                                   {UserInfo::GetUserId().insert(4, "-"), "tit_search_input_id_self"},
                                    {"NOBODY", "tit_search_failed"}}) {
     player.Type("Searching/Id", typed);
     Tap("Searching/Go");

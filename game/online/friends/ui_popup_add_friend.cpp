@@ -34,6 +34,12 @@ int& GroupChocie() { return engine::World::Current().Part<LastTab>().groupChocie
 
 FriendManager& Manager() { return FriendManager::Instance(); }
 
+// The profile shows an id in groups, and it may be typed so.
+std::string Ungrouped(std::string id) {
+  std::erase_if(id, [](char letter) { return letter == '-' || letter == ' '; });
+  return id;
+}
+
 }  // namespace
 
 void UIPopupAddFriend::Fields(engine::FieldList& f) {
@@ -76,7 +82,7 @@ void UIPopupAddFriend::RenderData() {
 void UIPopupAddFriend::SearchFriend() {
   const std::string text = PlayerText::Name(inputIdUserFind->Text());
   if (text.empty()) return rows->Say("tit_search_input_failed");
-  if (IsMe(text)) return rows->Say("tit_search_input_id_self");
+  if (IsMe(Ungrouped(text))) return rows->Say("tit_search_input_id_self");
   rows->ClearData();
   if (HasInternetOrTell())
     Manager().ShowDataSearch({this, [this](const FriendUsers& hits) { ShowDataInfor(SEARCH, hits); }}, text);

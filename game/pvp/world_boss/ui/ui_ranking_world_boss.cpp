@@ -19,6 +19,7 @@ static const RegisteredWindow<UIRankingWorldBoss> registered{"UI/07 UIWorldBoss/
 
 static const InfoTopScoreWorldBoss& Ranking() { return WorldBossController::Current().InfoTopScore(); }
 static std::string Grouped(double score) { return engine::NumberText(score, "0,0", '.'); }
+static std::string ScoreText(double score) { return score < 1000 ? engine::NumberText(score, "0") : Grouped(score); }
 
 // --- A row
 
@@ -28,8 +29,7 @@ void ElementRankingWorldBoss::Fields(engine::FieldList& f) {
 }
 
 void ElementRankingWorldBoss::InitInfo(const InfoElementRankingWorldBoss& row) {
-  const std::string score = row.Score < 1000 ? std::to_string(row.Score) : Grouped(static_cast<double>(row.Score));
-  Fill(row.UserId, row.RankNumber, score, row.PlayerData);
+  Fill(row.UserId, row.RankNumber, ScoreText(static_cast<double>(row.Score)), row.PlayerData);
 }
 
 void ElementRankingWorldBoss::InitInfo(const CurrentUserRankingSurvival& own) {
@@ -69,7 +69,7 @@ void UIRankingWorldBoss::Show() {
   _myRanking->object.SetActive(own.Score >= 0);
   messageNotPlay->SetActive(own.Score < 0);
   if (own.Score >= 0) _myRanking->InitInfo(own);
-  _txtScore->SetText(engine::NumberText(std::max(own.Score, 0.0f), "0"));
+  _txtScore->SetText(ScoreText(std::max(own.Score, 0.0f)));
   messageNoLeaderboard->SetActive(Ranking().TopUser.empty());
   ShowPlacesWait(*placesWait, Ranking().PlacesWaitFor);
   _scroller->Show<ElementRankingWorldBoss>(
