@@ -6,6 +6,7 @@
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle/robot/robot_player.h"
+#include "game/data/config/game_config_manager.h"
 #include "game/data/tables/daily_quests.h"
 #include "game/modes/boss/map_mode_boss.h"
 #include "game/modes/campaign/campaign_payout.h"
@@ -21,6 +22,7 @@
 #include "game/rewards/week/quest_7_days_data.h"
 #include "game/rewards/zones/zone_reward_manager.h"
 #include "game/services/test_services.h"
+#include "game/shop/store/iap_manager.h"
 #include "game/ui/openers.h"
 #include "game/ui/ui_manager.h"
 
@@ -175,11 +177,16 @@ TEST_F(QuestActions, DailyQuests) {
          player.Find("LuckyWheelAdsItem/Watch").Need<engine::Button>().Click();
          TestServices::WatchAd();
        }},
+      {PURCHASE_INAPP_1,
+       [] {
+         IAPManager::PurchaseNew(GameConfigManager::Product("starter_pack"), [] {});
+         TestServices::Pay();
+       }},
       {PLAY_ROUND_SURVIVAL_1, [&] { LoseSurvival(); }},
       {PLAY_ROUND_MODE_BOSS_1, [&] { BeatBoss(); }},
       {PLAY_ESCORT_1_TIME, [&] { BringTruck(); }},
   };
-  ExpectARowForEach(ROWS, {LOGIN_GAME, PLAY_CAMPAIGN_COUNTER_2, PLAY_PVP_5_TIME, PURCHASE_INAPP_1});
+  ExpectARowForEach(ROWS, {LOGIN_GAME, PLAY_CAMPAIGN_COUNTER_2, PLAY_PVP_5_TIME});
   for (const auto& [id, action] : ROWS) {
     SCOPED_TRACE(engine::NameOf(id));
     EXPECT_EQ(DailyQuestManager::QuestState(id), EClaimState::Unavaiable);

@@ -255,10 +255,11 @@ void MakeDailyQuests() {
       quest("MERGE_EQUIPMENT", 1, "PAGE_FUSE", 10, BlueprintsOf(3)),
       quest("PLAY_PVP_5_TIME", 5, "PAGE_PVP", 15, Reward("Honor Point", 20)),
       quest("ROLL_LUCKY_WHEEL_2_TIME", 2, "POPUP_LUCKY_WHEEL", 10, Cash(10)),
-      // Their modes open later.
+      // What opens later, or costs money, stands last.
       quest("PLAY_ROUND_SURVIVAL_1", 1, "EVENT_PAGE", 10, CoinsOf(0.5)),
       quest("PLAY_ROUND_MODE_BOSS_1", 1, "EVENT_PAGE", 10, DogTagsOf(4)),
       quest("PLAY_ESCORT_1_TIME", 1, "EVENT_PAGE", 10, MedalsOf(8)),
+      quest("PURCHASE_INAPP_1", 1, "SHOP_PAGE", 20, GoldenKeys(1)),
   };
   WriteTable("dailyQuestconfig", Data::Members{{"quests", quests}});
 }
