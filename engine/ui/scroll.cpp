@@ -11,10 +11,10 @@ namespace engine {
 static const Registered<Scroll> registered;
 
 namespace {
-constexpr float FRICTION = 2.2f;        // share of the speed lost a second, in powers of e
-constexpr float PULL_BACK = 12;         // of the way back from beyond an end, likewise
-constexpr float SLOWEST = 12;           // units a second; below it the content rests
-constexpr float STOPPED_BY_TOUCH = 80;  // a touch on content that moves faster only stops it
+constexpr float FRICTION = 2.2f;         // share of the speed lost a second, in powers of e
+constexpr float PULL_BACK = 12;          // of the way back from beyond an end, likewise
+constexpr float SLOWEST = 12;            // units a second; below it the content rests
+constexpr float STOPPED_BY_TOUCH = 250;  // a touch on content that moves faster only stops it
 constexpr float WHEEL_STEP = 90;
 constexpr float LAST_UNITS = 16;  // no more than the margin below a text
 }  // namespace

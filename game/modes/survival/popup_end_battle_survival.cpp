@@ -41,6 +41,7 @@ void PopupEndBattleSurvival::Fields(engine::FieldList& f) {
   ScoreEndPopup::Fields(f);
   f("labelCurrentTime", labelCurrentTime)("labelHighScore", labelHighScore);
   f("labelTotalKillEnemy", labelTotalKillEnemy)("labelTextBestTimer", labelTextBestTimer);
+  f("rewardsWait", rewardsWait);
 }
 
 void PopupEndBattleSurvival::Show(const SurvivalRun& ended) {
@@ -60,6 +61,7 @@ void PopupEndBattleSurvival::Show(const SurvivalRun& ended) {
     RequestSendScore();
   else
     Survival().UpdateBestScoreTimeRewardsDaily(run.score);
+  ShowWaitingRewards();
   const auto tank = GameplayManager::Instance->CurrenTank();
   if (tank && tank->Damage() > HIGHEST_ATTACK.Get()) HIGHEST_ATTACK.Set(tank->Damage());
 }
@@ -76,7 +78,13 @@ void PopupEndBattleSurvival::ShowRun() {
 
 void PopupEndBattleSurvival::SendScore(Reply done, Reply fail) { Survival().SendScoreSurvival(run, done, fail); }
 std::string PopupEndBattleSurvival::FailureText() const { return Survival().FailureText(); }
-void PopupEndBattleSurvival::OnScoreTaken() { Survival().CountRun(run); }
+
+void PopupEndBattleSurvival::OnScoreTaken() {
+  Survival().CountRun(run);
+  ShowWaitingRewards();
+}
+
+void PopupEndBattleSurvival::ShowWaitingRewards() { rewardsWait->SetActive(Survival().CanReveiveRewards()); }
 
 void PopupEndBattleSurvival::OnLateFrame() {
   if (CanActiveButtonClose() && !ButtonClose()->IsInteractable()) ButtonClose()->SetInteractable(true);

@@ -18,6 +18,7 @@ class PopupEndBattleSurvival : public ScoreEndPopup {
 
  private:
   void ShowRun();
+  void ShowWaitingRewards();
   Banner BannerOf(bool /*won*/) const override { return EndPopup::BannerOf(isRecord); }
   void AnimationState_Complete() override { isAnimationDone = true; }
   void SendScore(Reply done, Reply fail) override;
@@ -25,6 +26,7 @@ class PopupEndBattleSurvival : public ScoreEndPopup {
   void OnScoreTaken() override;
 
   engine::Ref<engine::Label> labelCurrentTime, labelHighScore, labelTotalKillEnemy, labelTextBestTimer;
+  engine::Ref<engine::Object> rewardsWait;
   SurvivalRun run;
   bool isAnimationDone = false, isRecord = false;
 };
