@@ -65,6 +65,7 @@ void SmokeBlindController::ExitBlindPlayer() {
 
 void BlindController::Fields(engine::FieldList& f) {
   f.Required("spriteBlackMark", spriteBlackMark)("TimeToBlind", TimeToBlind)("TimeExitBlind", TimeExitBlind);
+  f("Darkness", Darkness);
   f.Required("SmokeChase", SmokeChase)("Rotate", Rotate);
 }
 
@@ -94,7 +95,7 @@ void BlindController::Follow() {
 engine::Tween& BlindController::Fade(float alpha, float seconds) {
   tweener.Kill();
   tweener = engine::FadeTo(*spriteBlackMark, alpha, seconds);
-  return tweener.Ease(engine::EEase::InQuart);
+  return tweener.Ease(engine::EEase::InOutSine);
 }
 
 void BlindController::BlindIn() {
@@ -102,12 +103,12 @@ void BlindController::BlindIn() {
   BlindDone = false;
   if (!SmokeChaseSpawn) SmokeChaseSpawn = Utils::Spawn(*SmokeChase, transform.Position());
   spriteBlackMark->SetEnabled(true);
-  Fade(1, TimeToBlind).OnComplete({this, [this] { BlindDone = true; }});
+  Fade(Darkness, TimeToBlind).OnComplete({this, [this] { BlindDone = true; }});
 }
 
 engine::Routine BlindController::BlindOut() {
   co_await engine::Until([this] { return BlindDone; });
-  co_await Fade(0.1f, TimeExitBlind);
+  co_await Fade(0, TimeExitBlind);
   Utils::Despawn(SmokeChaseSpawn.Get());
   spriteBlackMark->color.a = 0;
   spriteBlackMark->SetEnabled(false);

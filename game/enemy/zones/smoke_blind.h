@@ -33,6 +33,7 @@ class BlindController : public engine::Component {
  public:
   engine::Ref<engine::SpriteRenderer> spriteBlackMark;  // the veil
   float TimeToBlind = 0.5f, TimeExitBlind = 0.5f;
+  float Darkness = 1;                      // of the closed veil
   engine::Ref<engine::Object> SmokeChase;  // clings to the vehicle meanwhile
   bool Rotate = false;                     // both turn with that
 
