@@ -33,7 +33,7 @@ void UIMuseumInfor::Show(const DataItemMuseumElement& relic) {
   const auto ornament = [](const char* mark) { return "<color=#ffe28c50>" + engine::MarkupOf(mark) + "</color>"; };
   textFind->SetMarkup(ornament(">") + (isOwned ? Translate("lbl_owned") : place) + ornament("<"));
   txtBuff->SetText(relic.StatsBuff());
-  txtDesc->SetText(isOwned ? relic.Desc().substr(1) : Translate("lbl_item_secret"));  // without its blank
+  txtDesc->SetText(isOwned ? relic.Desc() : Translate("lbl_item_secret"));
   txtDesc->align = isOwned ? engine::EAlign::TopLeft : engine::EAlign::Center;
   UIBase::Show();
 }
