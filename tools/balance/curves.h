@@ -33,8 +33,8 @@ inline float Strength(int n) {
 inline float Handed(int n) { return 1 + 0.25f * std::min(1.0f, static_cast<float>(n - 1) / LEVELS); }
 inline float EnemyHp(int n) { return n == 1 ? 1 : Handed(n) * Strength(n) * Wall(Level(n)); }
 inline float EnemyDamage(int n) { return n == 1 ? 1 : (1 + 0.8f * (Strength(n) - 1)) * Wall(Level(n)); }
-inline constexpr float MODE_HP[] = {1, 1.7f, 2.8f};
-inline constexpr float MODE_DAMAGE[] = {1, 1.38f, 1.8f};
+inline constexpr float MODE_HP[] = {1, 1.7f, 2.4f};
+inline constexpr float MODE_DAMAGE[] = {1, 1.13f, 1.32f};
 
 // ---- What a level gives
 
