@@ -43,9 +43,29 @@ class Referable {
   Life* life;
 };
 
-// Follows its target until that is destroyed. Using an empty one throws.
+// What every reference does with the target that its `Get` finds. Using an empty one throws.
+template <class Self, class T>
+class Reference {
+ public:
+  explicit operator bool() const { return Found() != nullptr; }
+  T& operator*() const { return Use(); }
+  T* operator->() const { return &Use(); }
+  friend bool operator==(const Self& a, const Self& b) { return a.Get() == b.Get(); }
+  friend bool operator==(const Self& a, const T* b) { return a.Get() == b; }
+  friend bool operator==(const Self& a, std::nullptr_t) { return a.Get() == nullptr; }
+
+ private:
+  T* Found() const { return static_cast<const Self*>(this)->Get(); }
+  T& Use() const {
+    T* found = Found();
+    if (!found) ThrowMissing(ClassName<T>(), this);
+    return *found;
+  }
+};
+
+// Follows its target until that is destroyed.
 template <class T>
-class Ref {
+class Ref : public Reference<Ref<T>, T> {
  public:
   Ref() = default;
   Ref(std::nullptr_t) {}
@@ -61,20 +81,8 @@ class Ref {
   Ref(const Ref<U>& other) : Ref(other.Get()) {}
 
   T* Get() const { return life && life->destroyed == count ? target : nullptr; }
-  explicit operator bool() const { return Get() != nullptr; }
-  T& operator*() const { return Use(); }
-  T* operator->() const { return &Use(); }
-  bool operator==(const Ref& other) const { return Get() == other.Get(); }
-  bool operator==(const T* other) const { return Get() == other; }
-  bool operator==(std::nullptr_t) const { return Get() == nullptr; }
 
  private:
-  T& Use() const {
-    T* found = Get();
-    if (!found) ThrowMissing(ClassName<T>(), this);
-    return *found;
-  }
-
   T* target = nullptr;
   const Life* life = nullptr;
   uint32_t count = 0;
@@ -84,7 +92,7 @@ class Ref {
 // life is another object. For every pooled object that is kept over frames. One that lies in its pool has no life to
 // follow.
 template <class T>
-class LifeRef {
+class LifeRef : public Reference<LifeRef<T>, T> {
  public:
   LifeRef() = default;
   LifeRef(std::nullptr_t) {}
@@ -96,20 +104,8 @@ class LifeRef {
     T* found = target.Get();
     return found && found->GetLife()->pooled == pooled ? found : nullptr;
   }
-  explicit operator bool() const { return Get() != nullptr; }
-  T& operator*() const { return Use(); }
-  T* operator->() const { return &Use(); }
-  bool operator==(const LifeRef& other) const { return Get() == other.Get(); }
-  bool operator==(const T* other) const { return Get() == other; }
-  bool operator==(std::nullptr_t) const { return Get() == nullptr; }
 
  private:
-  T& Use() const {
-    T* found = Get();
-    if (!found) ThrowMissing(ClassName<T>(), this);
-    return *found;
-  }
-
   Ref<T> target;
   uint32_t pooled = 0;
 };

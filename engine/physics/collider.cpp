@@ -94,26 +94,18 @@ void CircleCollider::SetRadius(float length) {
 }
 void CircleCollider::Outline(Shape& shape) const { shape.Add(MakeCircle(offset, radius)); }
 
-void BoxCollider::Fields(FieldList& f) {
+void SizedCollider::Fields(FieldList& f) {
   Collider::Fields(f);
   f("size", size);
 }
-void BoxCollider::SetSize(Vec2 lengths) {
+void SizedCollider::SetSize(Vec2 lengths) {
   if (size == lengths || !Accepts(lengths)) return;
   size = lengths;
   Changed();
 }
+
 void BoxCollider::Outline(Shape& shape) const { shape.Add(MakeBox(offset, size)); }
 
-void CapsuleCollider::Fields(FieldList& f) {
-  Collider::Fields(f);
-  f("size", size);
-}
-void CapsuleCollider::SetSize(Vec2 lengths) {
-  if (size == lengths || !Accepts(lengths)) return;
-  size = lengths;
-  Changed();
-}
 void CapsuleCollider::Outline(Shape& shape) const {
   Vec2 half{std::abs(size.x) / 2, std::abs(size.y) / 2};
   float rim = std::min(half.x, half.y);

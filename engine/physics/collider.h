@@ -78,31 +78,34 @@ class CircleCollider : public Collider {
   float radius = 0.5f;
 };
 
-class BoxCollider : public Collider {
+// One that has a width and a height.
+class SizedCollider : public Collider {
  public:
   Vec2 Size() const { return size; }
   void SetSize(Vec2 lengths);
   void Fields(FieldList& f) override;
 
  protected:
-  void Outline(Shape& shape) const override;
+  explicit SizedCollider(Vec2 size) : size(size) {}
 
- private:
-  Vec2 size{1, 1};
+  Vec2 size;
+};
+
+class BoxCollider : public SizedCollider {
+ public:
+  BoxCollider() : SizedCollider({1, 1}) {}
+
+ protected:
+  void Outline(Shape& shape) const override;
 };
 
 // A box with round ends at its short sides.
-class CapsuleCollider : public Collider {
+class CapsuleCollider : public SizedCollider {
  public:
-  Vec2 Size() const { return size; }
-  void SetSize(Vec2 lengths);
-  void Fields(FieldList& f) override;
+  CapsuleCollider() : SizedCollider({1, 2}) {}
 
  protected:
   void Outline(Shape& shape) const override;
-
- private:
-  Vec2 size{1, 2};
 };
 
 // Any outline that does not cross itself, also with hollow sides.

@@ -67,9 +67,7 @@ class Painter {
   void PopMove();
 
   const Affine& Units() const { return used; }
-  // The units in use, on the screen. What lies outside `Seen` need not be drawn.
-  const Affine& ToScreen() const { return toScreen; }
-  Box Seen() const;
+  Box Seen() const;  // in the units in use; what lies outside need not be drawn
 
  private:
   struct Clip {

@@ -118,6 +118,26 @@ Layer Detuned(const Layer& layer, int number) {
   return voice;
 }
 
+float SampleOf(EWave wave, float phase, float step, Noise& noise, String& string) {
+  switch (wave) {
+    case EWave::Sine:
+      return std::sin(TURN * phase);
+    case EWave::Triangle:
+      return 4 * std::abs(phase - 0.5f) - 1;
+    case EWave::Saw:
+      return 2 * phase - 1 - Corner(phase, step);
+    case EWave::Square: {
+      float half = phase < 0.5f ? phase + 0.5f : phase - 0.5f;
+      return (phase < 0.5f ? 1 : -1) + Corner(phase, step) - Corner(half, step);
+    }
+    case EWave::Noise:
+      return noise.Next();
+    case EWave::Pluck:
+      return string.Next();
+  }
+  return 0;
+}
+
 void AddVoice(Stereo& into, const Layer& layer, float start, float note, float held, float volume, uint32_t seed) {
   const auto frequency = [&](float time) {
     return (layer.pitch.from > 0 ? layer.pitch.At(time) : note) * layer.tune.At(time);
@@ -150,29 +170,7 @@ void AddVoice(Stereo& into, const Layer& layer, float start, float note, float h
       fmPhase += step * layer.fmRatio;
       fmPhase -= std::floor(fmPhase);
     }
-    float sample = 0;
-    switch (layer.wave) {
-      case EWave::Sine:
-        sample = std::sin(TURN * bent);
-        break;
-      case EWave::Triangle:
-        sample = 4 * std::abs(bent - 0.5f) - 1;
-        break;
-      case EWave::Saw:
-        sample = 2 * bent - 1 - Corner(bent, step);
-        break;
-      case EWave::Square: {
-        float half = bent < 0.5f ? bent + 0.5f : bent - 0.5f;
-        sample = (bent < 0.5f ? 1 : -1) + Corner(bent, step) - Corner(half, step);
-        break;
-      }
-      case EWave::Noise:
-        sample = noise.Next();
-        break;
-      case EWave::Pluck:
-        sample = string.Next();
-        break;
-    }
+    float sample = SampleOf(layer.wave, bent, step, noise, string);
     phase += step;
     phase -= std::floor(phase);
     if (layer.drive > 0) sample = std::tanh(sample * layer.drive) / std::tanh(layer.drive);
