@@ -81,20 +81,21 @@ void UIRadar::OnFrame() {
 
 // The places of a map, also those that it doesn't show yet.
 template <class T>
-static std::vector<T*> Places() {
+static std::vector<engine::Ref<T>> Places() {
   std::vector<T*> places;
   for (const engine::Object* root : engine::World::Current().Roots()) root->Collect(places, true);
-  return places;
+  return {places.begin(), places.end()};
 }
 
 template <class T>
-static T* Nearest(const std::vector<T*>& places) {
+static T* Nearest(const std::vector<engine::Ref<T>>& places) {
   const auto& vehicle = BattleTargets::Current().Vehicle;
   if (places.empty() || !vehicle) return nullptr;
   const engine::Vec2 here = vehicle->transform.Position();
-  return *std::ranges::min_element(places, {}, [here](const T* place) {
+  const auto distance = [here](const engine::Ref<T>& place) {
     return (engine::Vec2(place->transform.Position()) - here).SquaredLength();
-  });
+  };
+  return std::ranges::min_element(places, {}, distance)->Get();
 }
 
 void UIRadar::ShowWayToHelicopter() {
@@ -107,20 +108,28 @@ void UIRadar::ShowWayToHelicopter() {
 
 // --- For who doesn't get on
 
+static bool CountsRescued() {
+  const auto& rewards = BattleRewards_Campaign::Instance;
+  return rewards && rewards->Wave().GetQuantityHouse(EHouseMission::HousePrision) > 0;
+}
+
 engine::Routine UIRadar::HelpOn() {
   constexpr int SECONDS_BEFORE_GATE = 3, SECONDS_BEFORE_CRATE = 5;
+  co_await engine::Until(&GameplayManager::IsRunning);
+  const auto gates = Places<LevelDoor>();
+  Crates crates;
+  if (CountsRescued()) crates = Places<FxPrison>();
   int gateOpen = 0;
   while (true) {
     co_await engine::Seconds(1);
     if (!GameplayManager::IsRunning()) continue;
-    const auto doors = object.world.FindAll<LevelDoor>();
-    const auto door = std::ranges::find_if(doors, &LevelDoor::LeadsOn);
-    if (door != doors.end() && ++gateOpen == SECONDS_BEFORE_GATE) ShowWayOut(**door);
+    const auto gate = std::ranges::find_if(gates, &LevelDoor::LeadsOn);
+    if (gate != gates.end() && ++gateOpen == SECONDS_BEFORE_GATE) ShowWayOut(**gate);
     if (crate && !crate->HoldsSomebody()) {
       crate = nullptr;
       if (wayToCrate) Utils::Despawn(wayToCrate->object);
     }
-    if (!crate && (++quietSeconds > SECONDS_BEFORE_CRATE || gateOpen > 0)) ShowWayToCrate();
+    if (!crate && (++quietSeconds > SECONDS_BEFORE_CRATE || gateOpen > 0)) ShowWayToCrate(crates);
   }
 }
 
@@ -131,15 +140,9 @@ void UIRadar::ShowWayOut(LevelDoor& gate) {
   GameplayManager::Instance->Tell(engine::Translate("battle_gate_open"));
 }
 
-void UIRadar::ShowWayToCrate() {
-  const auto& rewards = BattleRewards_Campaign::Instance;
-  constexpr EHouseMission PEOPLE = EHouseMission::HousePrision;
-  if (!rewards || rewards->missionCampaignStatistics.GetProgress(PEOPLE) + rewards->TotalPrisioner() >=
-                      rewards->Wave().GetQuantityHouse(PEOPLE))
-    return;
-  std::vector<FxPrison*> crates = Places<FxPrison>();
-  std::erase_if(crates, [](const FxPrison* one) { return !one->HoldsSomebody(); });
-  crate = Nearest(crates);
+void UIRadar::ShowWayToCrate(Crates& left) {
+  std::erase_if(left, [](const auto& one) { return !one->HoldsSomebody(); });
+  crate = Nearest(left);
   if (!crate) return;
   wayToCrate = AddIndicator();
   wayToCrate->SetTargetTracking(crate->object, sprCrate, offsetScreen);

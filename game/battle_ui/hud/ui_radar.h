@@ -55,11 +55,13 @@ class UIRadar : public Radar {
   void OnDisabled() override;
 
  private:
+  using Crates = std::vector<engine::Ref<FxPrison>>;
+
   void ShowIndicators();
   void ShowWayToHelicopter();
   engine::Routine HelpOn();
   void ShowWayOut(LevelDoor& gate);
-  void ShowWayToCrate();
+  void ShowWayToCrate(Crates& left);
   void OnUnitDie(GameUnit&) { quietSeconds = 0; }
 
   engine::Asset<engine::Picture> sprBoss, sprElectricStation, sprHelicopter, sprGate, sprCrate;
