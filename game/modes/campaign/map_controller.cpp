@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/language/language.h"
 #include "game/core/saved_record.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/data_level.h"
@@ -95,6 +96,11 @@ bool MapController::IsCompleteZone(int zone, EModeCampaign mode) const {
   for (int level = 1; level <= MAX_LEVEL_ZONE; ++level)
     if (!IsCompleteLevel(level, zone, mode)) return false;
   return true;
+}
+
+std::string MapController::WhyLocked(int zone) const {
+  if (zone < 1 || IsCompleteZone(zone, EModeCampaign::EASY)) return {};
+  return engine::Translate("desc_clear_zone_to_unlock", zone);
 }
 
 void MapController::SaveSuccessMission(int mission) {

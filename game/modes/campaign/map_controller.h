@@ -3,6 +3,7 @@
 #pragma once
 
 #include <array>
+#include <string>
 #include <vector>
 
 #include "engine/core/fields.h"
@@ -37,7 +38,8 @@ class MapController : public ProfilePart {
   bool IsSuccessMission(int mission) const;  // of the chosen level
   bool IsCompleteLevel(int level, int zone, EModeCampaign mode) const { return IsSuccessMission(level, zone, mode, 0); }
   bool IsCompleteZone(int zone, EModeCampaign mode) const;
-  void SaveSuccessMission(int mission);  // of the chosen level
+  std::string WhyLocked(int zone) const;  // tells how to open what waits for that zone; nothing once it is open
+  void SaveSuccessMission(int mission);   // of the chosen level
 
   bool IsUnlockAnim(EModeCampaign mode) const;
   void SetUnlockAnim(EModeCampaign mode);  // kept with the next mission that is done

@@ -8,6 +8,7 @@
 #include "game/core/utils/amount_text.h"
 #include "game/core/utils/time_texts.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/modes/campaign/map_controller.h"
 #include "game/modes/survival/mode_survival_controller.h"
 #include "game/modes/survival/ui_rewards_season_survival.h"
 #include "game/modes/survival/ui_survival_leadboard.h"
@@ -15,7 +16,6 @@
 #include "game/online/name/change_name_controller.h"
 #include "game/profile/trade.h"
 #include "game/ui/dialog/notices.h"
-#include "game/ui/toast/toast_manager.h"
 #include "game/ui/widgets/notify_dot.h"
 #include "game/ui/window.h"
 
@@ -59,8 +59,7 @@ void IconModeSurvival::OnDisabled() {
 }
 
 std::string IconModeSurvival::WhyLocked() const {
-  if (ModeSurvivalController::IsUnlockedMode()) return {};
-  return Translate("desc_clear_zone_to_unlock", GameConfigManager::ZONE_UNLOCK_SURVIVAL);
+  return MapController::Current().WhyLocked(GameConfigManager::ZONE_UNLOCK_SURVIVAL);
 }
 
 void IconModeSurvival::ShowTimeRemain() {

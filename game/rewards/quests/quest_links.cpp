@@ -1,10 +1,8 @@
 // Where the buttons of the daily quests lead.
-#include "engine/language/language.h"
+#include "game/data/config/config_records.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/tables/daily_quests.h"
-#include "game/modes/boss/mode_boss_controller.h"
-#include "game/modes/escort/mode_escort_controller.h"
-#include "game/modes/survival/mode_survival_controller.h"
+#include "game/modes/campaign/map_controller.h"
 #include "game/pvp/match/lobby/ui_popup_play_pvp.h"
 #include "game/rewards/idle/ui_time_reward_popup.h"
 #include "game/rewards/wheel/ui_lucky_wheel_popup.h"
@@ -15,18 +13,14 @@
 namespace ZD {
 
 std::string DailyQuestItemConfig::WhyLocked() const {
-  const auto unless = [](bool isOpen, const char* key, int zone) {
-    return isOpen ? std::string() : std::string(engine::Translate(key, zone));
-  };
+  const MapController& campaign = MapController::Current();
   switch (questId) {
     case EDailyQuestId::PLAY_ROUND_SURVIVAL_1:
-      return unless(ModeSurvivalController::IsUnlockedMode(), "desc_clear_zone_to_unlock",
-                    GameConfigManager::ZONE_UNLOCK_SURVIVAL);
+      return campaign.WhyLocked(GameConfigManager::ZONE_UNLOCK_SURVIVAL);
     case EDailyQuestId::PLAY_ROUND_MODE_BOSS_1:
-      return unless(ModeBossController::IsUnlockModeBoss(), "desc_clear_zone_to_unlock",
-                    GameConfigManager::ZONE_UNLOCK_MODE_BOSS);
+      return campaign.WhyLocked(GameConfigManager::ZONE_UNLOCK_MODE_BOSS);
     case EDailyQuestId::PLAY_ESCORT_1_TIME:
-      return ModeEscortController::IsUnlockedMode() ? "" : ModeEscortController::Current().GetTitleStringUnlock();
+      return campaign.WhyLocked(GameConfigManager::ConfigEscortMode().requireZoneUnlock);
     default:
       return {};
   }

@@ -1,8 +1,8 @@
 // The world boss's card on the page of modes.
-#include "engine/language/language.h"
 #include "engine/ui/label.h"
 #include "game/core/game_manager.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/modes/campaign/map_controller.h"
 #include "game/modes/ranking/icon_mode.h"
 #include "game/online/context.h"
 #include "game/profile/messages.h"
@@ -55,8 +55,7 @@ class IconModeWB : public IconMode {
   static WorldBossController& Season() { return WorldBossController::Current(); }
 
   std::string WhyLocked() const override {
-    if (UIWorldBossController::IsUnlocked()) return {};
-    return engine::Translate("desc_clear_zone_to_unlock", GameConfigManager::ZONE_UNLOCK_WB);
+    return MapController::Current().WhyLocked(GameConfigManager::ZONE_UNLOCK_WB);
   }
 
   void InitInfo() {
