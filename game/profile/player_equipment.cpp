@@ -144,6 +144,12 @@ void PlayerEquipment::RemoveEquipment(const std::string& id) {
 bool PlayerEquipment::CanEquipmentUpgradeRarity(const EquipmentResource& item) const {
   return !item.IsMaxRarity() && equipmentInventory.TotalSameEquipment(item) > 2;
 }
+bool PlayerEquipment::HasSpares(const EquipmentResource& item) const {
+  const auto isSpare = [&](const Equipment& other) {
+    return other.get() != &item && !other->IsWearing && other->BaseId == item.BaseId && other->Rarity == item.Rarity;
+  };
+  return !item.IsMaxRarity() && std::ranges::count_if(equipmentInventory.GetListEquipments(), isSpare) >= 2;
+}
 
 // In a sale nothing is free: the first levels, which ask for no blueprints, cost one each.
 static int TodaysPrice(int fullPrice) {

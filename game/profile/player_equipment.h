@@ -48,6 +48,7 @@ class PlayerEquipment {
   void ReceiveEquipment(const Equipment& item);
   void RemoveEquipment(const std::string& id);
   bool CanEquipmentUpgradeRarity(const EquipmentResource& item) const;
+  bool HasSpares(const EquipmentResource& item) const;  // the same, and nothing that is worn goes for it
   std::optional<LevelCost> CostOfNextLevel(const EquipmentResource& item, int ahead = 0) const;  // today's; or none
   bool EquipmentCanUpgradeLevel(const EquipmentResource& item) const;  // the player has its full price
   bool UpgradeLevelEquipment(EquipmentResource& item);                 // pays today's, if they can

@@ -17,7 +17,6 @@
 #include "game/garage/equipment/ui_fuse_success.h"
 #include "game/home/tutorial/tutorial_controller.h"
 #include "game/online/context.h"
-#include "game/profile/merge/spares.h"
 #include "game/profile/player.h"
 #include "game/ui/dialog/ui_game_mode_info_popup.h"
 #include "game/ui/rewards/show_rewards.h"
@@ -116,7 +115,7 @@ static auto NextGuided(const std::vector<FuseChoice::Item>& pieces, const FuseCh
   const auto find = [&](bool isWorn) {
     return std::ranges::find_if(pieces, [&](const FuseChoice::Item& item) {
       if (item->IsWearing != isWorn || choice.Has(item) || choice.IsLocked(item)) return false;
-      return choice.At(0) || HasSpares(*item);
+      return choice.At(0) || Player::Instance->HasSpares(*item);
     });
   };
   const auto worn = choice.At(0) ? pieces.end() : find(true);

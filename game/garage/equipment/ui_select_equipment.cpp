@@ -1,7 +1,5 @@
 #include "game/garage/equipment/ui_select_equipment.h"
 
-#include <utility>
-
 #include "engine/core/enum_names.h"
 #include "engine/core/object.h"
 #include "engine/language/language.h"
@@ -20,6 +18,7 @@
 #include "game/garage/equipment/equipment_sheet.h"
 #include "game/garage/equipment/gain_text.h"
 #include "game/garage/equipment/page_tank_info.h"
+#include "game/garage/equipment/piece_advice.h"
 #include "game/garage/equipment/ui_sell_equipment.h"
 #include "game/garage/messages.h"
 #include "game/garage/vehicles/ui_upgrade_vehicle.h"
@@ -69,12 +68,11 @@ void UISelectEquipment::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
   f("fxUpgrade", fxUpgrade)("iconMaterial", iconMaterial)("iconRefund", iconRefund)("objSale", objSale);
   f("labelEquipmentLevel", labelEquipmentLevel)("labelMaterilQuantity", labelMaterilQuantity);
-  f("labelPriceUpgrade", labelPriceUpgrade)("labelAllCoins", labelAllCoins)("labelRefund", labelRefund)("labelCompared",
-                                                                                                        labelCompared);
+  f("labelPriceUpgrade", labelPriceUpgrade)("labelAllCoins", labelAllCoins)("labelRefund", labelRefund);
   f("buttonEquip", buttonEquip)("buttonUnEquip", buttonUnEquip)("goButtonSell", goButtonSell);
   f("buttonUpgradeEquipment", buttonUpgradeEquipment)("buttonQuickUpgrade", buttonQuickUpgrade);
-  f("labelAdvice", labelAdvice)("rectAttribute", rectAttribute)("deactiveMaxLevel", deactiveMaxLevel);
-  f("Sell", &UISelectEquipment::Sell);
+  f("labelCompared", labelCompared)("labelAdvice", labelAdvice)("rectAttribute", rectAttribute);
+  f("deactiveMaxLevel", deactiveMaxLevel)("Sell", &UISelectEquipment::Sell);
   f("Equip", &UISelectEquipment::Equip)("UnEquip", &UISelectEquipment::UnEquip);
   f("UpgradeLevel", &UISelectEquipment::UpgradeLevel)("QuickUpgradeLevel", &UISelectEquipment::QuickUpgradeLevel);
 }
@@ -103,80 +101,8 @@ void UISelectEquipment::Show(const std::shared_ptr<EquipmentResource>& equipment
   CheckTutorials();
 }
 
-static float StatWhenNew(const EquipmentResource& item) { return item.GetBase()->GetStatsValue(1, ERarity::Common); }
-
-// Several that are called the same often lie there.
-static std::string WithRarity(const EquipmentResource& item) {
-  return item.Name() + " (" + engine::Translate("rarity_" + std::string(engine::NameOf(item.Rarity))) + ")";
-}
-
-// Which of two pieces to wear, and where the levels of the other go: selling pays back what they have cost.
-static std::string AdviceOnWearing(const EquipmentResource& item) {
-  const auto worn = Player::Instance->WornInPlaceOf(item);
-  if (!worn) return "";
-  if (ChangeBy(item) <= EChange::Alike)
-    return item.CanBeSold() && item.Level > 1 ? engine::Translate("garage_levels_to_worn", WithRarity(*worn)) + "\n"
-                                              : "";
-  if (!IsBestToPutOn(item))
-    return engine::Translate("garage_better_still", WithRarity(*BestToPutOn(item.Type()))) + "\n";
-  std::string advice;
-  if (item.Type() == EEquipment::Weapon && item.GetStats() < worn->GetStats() && StatWhenNew(item) < StatWhenNew(*worn))
-    advice = engine::Translate("garage_hits_more_often") + "\n";
-  if (worn->CanBeSold() && worn->Level > item.Level)
-    advice +=
-        engine::Translate("garage_levels_to_this", WithRarity(*worn), std::min(worn->Level, item.MaxLevel())) + "\n";
-  return advice;
-}
-
-// Than the level so many later does for a coin, by firepower and hit points together.
-static bool GivesVehicleMore(const EquipmentResource& item, int ahead) {
-  const Player& player = *Player::Instance;
-  const TankInfo& tank = *player.GetCurrentTank();
-  const auto level = VehicleLevels::PriceOfNext(tank.GetVehicleId());
-  const std::optional<LevelCost> cost = player.CostOfNextLevel(item, ahead);
-  if (!item.IsWearing || item.Type() == EEquipment::DroneChip || !cost || !level) return false;
-  if (player.TitaniumMaterial() < level->titanium) return false;
-  const VehicleStrength others = VehicleStrength::OfPlayer().Without(item);
-  const VehicleStrength before = others.With(item, item.Level + ahead);
-  const auto gain = [&](const VehicleStrength& raised) {
-    return raised.Firepower() * raised.Hp() / (before.Firepower() * before.Hp()) - 1;
-  };
-  VehicleStrength driven = before;
-  driven.totals.atk += tank.GetBaseTank()->atkPerlevel;
-  driven.totals.hp += tank.GetBaseTank()->hpPerlevel;
-  const auto coins = [](int price) { return static_cast<float>(price); };
-  return gain(driven) * coins(cost->gold) > gain(others.With(item, item.Level + ahead + 1)) * coins(level->coin);
-}
-
-// As many levels as the player can pay for at once, and what they cost.
-static std::pair<int, LevelCost> AffordableLevels(const EquipmentResource& item) {
-  const Player& player = *Player::Instance;
-  int levels = 0;
-  LevelCost all;
-  while (const std::optional<LevelCost> next = player.CostOfNextLevel(item, levels)) {
-    if (next->gold > player.Coin() - all.gold || next->scroll > player.ScrollQuanity(item.Scroll()) - all.scroll) break;
-    all = {all.gold + next->gold, all.scroll + next->scroll};
-    ++levels;
-  }
-  return {levels, all};
-}
-
-// Told before all those levels are paid for at once, too.
-static std::string AdviceOnVehicle(const EquipmentResource& item) {
-  if (GivesVehicleMore(item, 0)) return engine::Translate("garage_vehicle_first") + "\n";
-  const int levels = AffordableLevels(item).first;
-  for (int ahead = 1; ahead < levels; ++ahead)
-    if (GivesVehicleMore(item, ahead))
-      return engine::Translate("garage_vehicle_first_from", item.Level + ahead + 1) + "\n";
-  return "";
-}
-
-// Also where blueprints of hats come from, and what becomes of a piece that can't be sold.
 void UISelectEquipment::ShowAdvice() {
-  const EquipmentResource& item = *cachedEquipment;
-  std::string advice = AdviceOnWearing(item) + AdviceOnVehicle(item);
-  if (item.Type() == EEquipment::Captain) advice += engine::Translate("garage_hat_blueprints") + "\n";
-  if (!item.CanBeSold()) advice += engine::Translate("garage_not_for_sale");
+  const std::string advice = AdviceOn(*cachedEquipment);
   labelAdvice->SetText(advice);
   constexpr float GAP = 34;
   const auto& place = labelAdvice->object.Need<engine::Rect>();

@@ -2,10 +2,8 @@
 
 #include <algorithm>
 
-#include "game/data/data_system.h"
 #include "game/data/tables/data_zone.h"
 #include "game/garage/talents/talent_upgrade.h"
-#include "game/profile/merge/spares.h"
 #include "game/profile/player.h"
 
 namespace ZD {
@@ -69,7 +67,7 @@ struct FuseEquimentAction : BaseActionTutorial {
   // Not while it would take off what is worn: the vehicle would be weaker for it.
   bool CanBeDone() const override {
     return std::ranges::any_of(Profile().equipmentInventory.GetListEquipments(),
-                               [](const auto& item) { return HasSpares(*item); });
+                               [](const auto& item) { return Profile().HasSpares(*item); });
   }
 };
 

@@ -19,8 +19,8 @@ enum class EChange {
   FillsSlot
 };
 
-// The vehicle's totals without a worn piece, and what they come to with one. Percentages are of all that it has.
-PlayerTotals With(PlayerTotals totals, const EquipmentResource& piece, int level);  // or its highest
+// What the totals come to with one more piece at that level, or at its highest.
+PlayerTotals With(PlayerTotals totals, const EquipmentResource& piece, int level);
 
 // How strong the vehicle is with all its guns. What a piece changes in these numbers is what the player is told of it.
 class VehicleStrength {

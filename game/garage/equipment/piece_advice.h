@@ -1,0 +1,17 @@
+// What a player is told in the window of a piece: which of two to wear, and what coins are best spent on.
+#pragma once
+
+#include <string>
+#include <utility>
+
+namespace ZD {
+
+class EquipmentResource;
+struct LevelCost;
+
+std::string AdviceOn(const EquipmentResource& item);  // a line for each
+
+// As many levels as the player can pay for at once, and what they cost.
+std::pair<int, LevelCost> AffordableLevels(const EquipmentResource& item);
+
+}  // namespace ZD
