@@ -21,6 +21,7 @@
 #include "game/core/pool/spawn.h"
 #include "game/data/tables/game_multiplier.h"
 #include "game/enemy/bullets/bullet.h"
+#include "game/enemy/kinds/mine_cart.h"
 #include "game/enemy/zones/damage_zone.h"
 #include "game/units/ground_enemy.h"
 #include "game/vehicle/stats/strike_stats.h"
@@ -86,6 +87,20 @@ TEST(Hazard, AVanRunsOverSoldiersInItsLane) {
   const auto left = battle.world.FindAll<GroundEnemy>();
   ASSERT_EQ(left.size(), 1u);
   EXPECT_GT(left[0]->transform.Position().x, 0);
+}
+
+TEST(OreCart, PushesTheVehicleAsideButNeverIntoAWall) {
+  SmallBattle battle("c" + SLEEPER);
+  const float from = battle.Place().x, wall = 4.5f * 0.64f;
+  for (int push = 0; push < 8; ++push) {
+    const engine::Vec2 place = battle.Place();
+    auto& cart = battle.world.Copy(*battle.world.Template("Hazards/OreCart"), place).Need<MineCartMoverPathSet>();
+    cart.startPaths = {place, place + engine::Vec2{0, 9}};
+    battle.Pass(0.1);
+    cart.object.SetActive(false);
+  }
+  EXPECT_GT(battle.Place().x, from + 0.5f);
+  EXPECT_LT(battle.Place().x, wall);
 }
 
 TEST(Hazard, ASpringBouncesTheBallThatRollsAgainstIt) {

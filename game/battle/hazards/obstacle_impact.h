@@ -5,6 +5,7 @@
 
 namespace ZD {
 
+class BaseTank;
 class GameUnit;
 class Obstacle;
 
@@ -29,6 +30,9 @@ class ObstacleImpactDamingPlayer : public engine::Component {
   void Fields(engine::FieldList& f) override;
   void OnStarted() override;
   void OnEnter(engine::Collider& other) override;
+
+ private:
+  void Push(BaseTank& tank, float radius) const;
 };
 
 }  // namespace ZD
