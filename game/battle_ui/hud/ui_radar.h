@@ -16,7 +16,6 @@ class Picture;
 namespace ZD {
 
 class FxPrison;
-class GameUnit;
 class IndicatorElement;
 class LevelDoor;
 
@@ -62,7 +61,7 @@ class UIRadar : public Radar {
   engine::Routine HelpOn();
   void ShowWayOut(LevelDoor& gate);
   void ShowWayToCrate(Crates& left);
-  void OnUnitDie(GameUnit&) { quietSeconds = 0; }
+  void OnUnitDie() { quietSeconds = 0; }
 
   engine::Asset<engine::Picture> sprBoss, sprElectricStation, sprHelicopter, sprGate, sprCrate;
   engine::LifeRef<IndicatorElement> wayToHelicopter, wayToCrate;

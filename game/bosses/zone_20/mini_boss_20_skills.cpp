@@ -49,7 +49,7 @@ void MiniBoss20_RandomBullet::Play() {
   partOwner->OnTakeDamage.Add(this, &MiniBoss20_RandomBullet::OnTakeDamage);
 }
 
-void MiniBoss20_RandomBullet::OnTakeDamage(float /*value*/, GameUnit& /*unit*/) {
+void MiniBoss20_RandomBullet::OnTakeDamage() {
   if (BossOf(*this).isFree && !attacking) Run(Answer());
 }
 

@@ -32,7 +32,7 @@ class MiniBoss20_RandomBullet : public BaseSkillAction {
   void Fields(engine::FieldList& f) override;
 
  private:
-  void OnTakeDamage(float value, GameUnit& unit);
+  void OnTakeDamage();
   engine::Routine Answer();
   void PushBack();
   void DriftOn();

@@ -74,7 +74,7 @@ void Boss21Controller::ActiveBoss() {
     if (boss && !boss->HasFallen()) boss->GoActive();
 }
 
-void Boss21Controller::BossDie(GameUnit& /*unit*/) {
+void Boss21Controller::BossDie() {
   if (++bossDie > 2) return;
   int group = FIRST_SURVIVOR;
   for (const auto& boss : bosses) {

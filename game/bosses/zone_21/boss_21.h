@@ -51,7 +51,7 @@ class Boss21Controller : public engine::Component {
 
  private:
   void SetUpAttackID();
-  void BossDie(GameUnit& unit);
+  void BossDie();
 
   int bossDie = 0;
 };

@@ -36,7 +36,7 @@ void EffectSkill_ShockStrike::Install(BaseMover& mover, float seconds) {
   Hinder(mover, 0, seconds);
   if (stunned) return;
   stunned = cachedUnit.Get();
-  stunned->OnUnitDie.Add(this, &EffectSkill_ShockStrike::OnUnitDie);
+  stunned->OnUnitDie.Add(this, &EffectSkill_ShockStrike::ResetSkill);
   stunned->Pause();
   agent = stunned->Get<engine::PathAgent>();
   if (agent) agent->stopped = true;
@@ -46,7 +46,7 @@ void EffectSkill_ShockStrike::ResetSkill() {
   HinderingEffect::ResetSkill();
   if (const auto held = std::exchange(agent, nullptr)) held->stopped = false;
   if (const auto unit = std::exchange(stunned, nullptr)) {
-    unit->OnUnitDie.Remove(this, &EffectSkill_ShockStrike::OnUnitDie);
+    unit->OnUnitDie.Remove(this, &EffectSkill_ShockStrike::ResetSkill);
     unit->Resume();
   }
 }

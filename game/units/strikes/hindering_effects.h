@@ -41,8 +41,6 @@ class EffectSkill_ShockStrike : public HinderingEffect {
   void ResetSkill() override;
 
  private:
-  void OnUnitDie(GameUnit& /*unit*/) { ResetSkill(); }
-
   engine::Ref<GameUnit> stunned;
   engine::Ref<engine::PathAgent> agent;
 };

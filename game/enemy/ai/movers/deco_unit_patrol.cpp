@@ -31,9 +31,9 @@ class DecoUnitPatrol : public GameUnit {
     home = transform.Position();
     patrolIndex = -1;
     co_await engine::Seconds(Delay);
-    Go(*this);
+    Go();
   }
-  void Go(GameUnit& /*unit*/) {
+  void Go() {
     const int count = static_cast<int>(PatrolPath.size());
     if (patrolType == PatrolType::RandomInBox) {
       Mover->Go(home + Utils::RandomPlace(PatrolBox));
