@@ -22,8 +22,8 @@ static bool IsForAds() { return Condition().At("Type") == "Ads"; }
 static int NumberOf(const char* key) { return IsForAds() ? std::stoi(Condition().At(key)) : 0; }
 
 void InfoUnlockCaptainAds::Fields(engine::FieldList& f) {
-  f("openAdsToday", openAdsToday)("totalAdsOpen", totalAdsOpen)("NextDays", NextDays)("NextTimeClaimAds",
-                                                                                      NextTimeClaimAds);
+  f("openAdsToday", openAdsToday)("totalAdsOpen", totalAdsOpen);
+  f("NextDays", NextDays)("NextTimeClaimAds", NextTimeClaimAds);
 }
 
 TimeUnlockCaptainController& TimeUnlockCaptainController::Current() {

@@ -41,9 +41,9 @@ void TankShot::OnFrame() {
 }
 
 void TankShot::Shot() {
-  GameUnit* target = MapManager::Instance ? Helper::GetNearestUnitPirority(MapManager::Instance->availableUnit,
-                                                                           transform, baseTank->RangeAttack())
-                                          : nullptr;
+  GameUnit* target = nullptr;
+  if (const auto& map = MapManager::Instance)
+    target = Helper::GetNearestUnitPirority(map->availableUnit, transform, baseTank->RangeAttack());
   hasTarget = target != nullptr;
   target ? ShootAt(*target) : Rest();
 }

@@ -42,8 +42,8 @@ void AnimationThrowController::OnFrame() {
 void BattleBossCamera::Fields(engine::FieldList& f) {
   f.Required("animator", animator);
   f("onCompleteAnimationOpen", onCompleteAnimationOpen)("onCompleteAnimationClose", onCompleteAnimationClose);
-  f("PlayAnimationOpen", &BattleBossCamera::PlayAnimationOpen)("PlayAnimationClose",
-                                                               &BattleBossCamera::PlayAnimationClose);
+  f("PlayAnimationOpen", &BattleBossCamera::PlayAnimationOpen);
+  f("PlayAnimationClose", &BattleBossCamera::PlayAnimationClose);
   f("CompleteAnimationOpen", &BattleBossCamera::CompleteAnimationOpen);
   f("CompleteAnimationClose", &BattleBossCamera::CompleteAnimationClose);
 }

@@ -157,9 +157,8 @@ AOEBomb& MiniBoss4::ThrowBarrel() {
 
   const float flyTime = std::min((place - hands).Length(), LONGEST_THROW) / BarrelSpeed;
   Mark(landingMark, place, barrel.DamageRadius.back().Radius, flyTime).LeaveTo(barrel, flyTime);
-  engine::JumpTo(barrel.transform, place, 1, flyTime).Ease(engine::EEase::InQuad).OnComplete({&barrel, [&barrel] {
-                                                                                                barrel.Die();
-                                                                                              }});
+  const auto burst = [&barrel] { barrel.Die(); };
+  engine::JumpTo(barrel.transform, place, 1, flyTime).Ease(engine::EEase::InQuad).OnComplete({&barrel, burst});
   barrel.transform.SetScale(1);
   engine::ScaleTo(barrel.transform, 1.5f, flyTime / 2).Ease(engine::EEase::Linear).Loop(2, engine::ELoop::BackAndForth);
   return barrel;

@@ -24,10 +24,11 @@ void SoldierStandBoss10::MoveOut(int idx) {
 void SoldierStandBoss10::MoveIn(int idx) {
   gunAming->Neutral();
   Owner->IsAlert = false;
-  Walk(spacing * static_cast<float>(idx)).OnComplete({this, [this] {
-                                                        ShowSpeed(0);
-                                                        object.SetActive(false);
-                                                      }});
+  const auto vanish = [this] {
+    ShowSpeed(0);
+    object.SetActive(false);
+  };
+  Walk(spacing * static_cast<float>(idx)).OnComplete({this, vanish});
 }
 
 engine::Tween SoldierStandBoss10::Walk(float distance) {

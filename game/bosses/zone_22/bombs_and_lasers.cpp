@@ -138,8 +138,8 @@ void Boss22LazerSkill::Fields(engine::FieldList& f) {
   f("interval", interval)("maxDistance", maxDistance)("layerCast", layerCast);
   f("phase1RotateSpeed", phase1RotateSpeed)("phase2RotateSpeed", phase2RotateSpeed);
   f("phase1AttackTime", phase1AttackTime)("phase2AttackTime", phase2AttackTime);
-  f("phase2MaxActiveWeapon", phase2MaxActiveWeapon)("phase1", phase1)("gunSfx", gunSfx)("GoPhase2",
-                                                                                        &Boss22LazerSkill::GoPhase2);
+  f("phase2MaxActiveWeapon", phase2MaxActiveWeapon)("phase1", phase1)("gunSfx", gunSfx);
+  f("GoPhase2", &Boss22LazerSkill::GoPhase2);
 }
 
 void Boss22LazerSkill::Init(const SkillStats& stats, const GameMultiplier& multiplier) {

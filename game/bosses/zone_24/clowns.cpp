@@ -94,9 +94,8 @@ engine::Routine ClowerSkill::Lob(Vec2 target) {
   co_await engine::Seconds(0.5f);
 
   Bullet& bomb = SpawnBullet(transform.Position());
-  engine::JumpTo(bomb.transform, posToGo, power, duration).Ease(CurveBoom).OnComplete({&bomb, [&bomb] {
-                                                                                         bomb.OnMaxDistance.Raise();
-                                                                                       }});
+  const auto land = [&bomb] { bomb.OnMaxDistance.Raise(); };
+  engine::JumpTo(bomb.transform, posToGo, power, duration).Ease(CurveBoom).OnComplete({&bomb, land});
   engine::ScaleTo(bomb.transform, 1.2f, duration / 2);
   engine::ScaleTo(bomb.transform, 0.8f, duration / 3).Delay(duration / 2);
   OnShot.Raise(bomb);

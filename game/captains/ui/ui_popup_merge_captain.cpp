@@ -63,8 +63,8 @@ void UIPopupMergeCaptain::Fields(engine::FieldList& f) {
   f("lstCapMerge", lstCapMerge)("slot1", slot1)("slot2", slot2)("captainInfoView", captainInfoView);
   f("quantityPieceOfSoul", quantityPieceOfSoul)("quantityADN", quantityADN);
   f("MergeButton", MergeButton)("btnXam", btnXam)("SelectCaptain", SelectCaptain);
-  f("ClickMergeCaptain", &UIPopupMergeCaptain::ClickMergeCaptain)("MergeRequireClick",
-                                                                  &UIPopupMergeCaptain::MergeRequireClick);
+  f("ClickMergeCaptain", &UIPopupMergeCaptain::ClickMergeCaptain);
+  f("MergeRequireClick", &UIPopupMergeCaptain::MergeRequireClick);
   f("InfoClick", &UIPopupMergeCaptain::InfoClick)("OpenShopPackADN", &UIPopupMergeCaptain::OpenShopPackADN);
 }
 

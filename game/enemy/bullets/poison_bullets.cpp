@@ -72,9 +72,8 @@ void BulletPositionMB26::Fields(engine::FieldList& f) {
 
 void BulletPositionMB26::Fly(const engine::Vec3& posJump, float powerJump, float randomDuration,
                              const engine::Curve& CurveJump) {
-  engine::JumpTo(transform, posJump, powerJump, randomDuration).Ease(CurveJump).OnComplete({this, [this] {
-                                                                                              Explode();
-                                                                                            }});
+  const auto explode = [this] { Explode(); };
+  engine::JumpTo(transform, posJump, powerJump, randomDuration).Ease(CurveJump).OnComplete({this, explode});
 }
 
 void BulletPositionMB26::Explode() {

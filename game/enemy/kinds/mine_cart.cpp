@@ -75,8 +75,8 @@ void MineCartController::OnDisabled() {
 
 void MineCartMoverPathSet::Fields(engine::FieldList& f) {
   f("startPaths", startPaths)("Speed", Speed)("RotateOffset", RotateOffset)("Behind", Behind);
-  f("QuantityLoops", QuantityLoops)("GoBackPath", GoBackPath)("Icon", Icon)("MoverAround",
-                                                                            &MineCartMoverPathSet::MoverAround);
+  f("QuantityLoops", QuantityLoops)("GoBackPath", GoBackPath)("Icon", Icon);
+  f("MoverAround", &MineCartMoverPathSet::MoverAround);
 }
 
 // Its run goes on while the map hides it.

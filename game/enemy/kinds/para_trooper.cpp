@@ -35,9 +35,8 @@ void ParaTrooper::Go(const engine::Vec3& point, const engine::Vec3& height, std:
   if (object.sortingGroup) object.sortingGroup->sorting = sky;
   if (Anim) Anim->Trigger("Idle");
   transform.SetPosition(point + height);
-  engine::MoveTo(transform, point, seconds).Ease(engine::EEase::Linear).OnComplete({this, [this, landed] {
-                                                                                      Run(Land(landed));
-                                                                                    }});
+  const auto land = [this, landed] { Run(Land(landed)); };
+  engine::MoveTo(transform, point, seconds).Ease(engine::EEase::Linear).OnComplete({this, land});
 }
 
 engine::Routine ParaTrooper::Land(std::function<void(ParaTrooper&)> landed) {

@@ -78,7 +78,7 @@ void AOEEffect::PutOut(engine::Object& effect) {
   HazardZone::PutOut(effect);
 }
 
-// --- With spots
+// --- Left by a burst
 
 void LeftFire::Fields(engine::FieldList& f) {
   f("EffectPrefab", EffectPrefab)("Offset", Offset)("DamageEffect", DamageEffect);
@@ -93,6 +93,8 @@ void LeftFire::Light(engine::Vec2 place, float radius) const {
   fire.Time = DamageEffectTime;
   fire.Interval = DamageEffectInterval;
 }
+
+// --- With spots
 
 void AOEEffectBoss4::Fields(engine::FieldList& f) {
   AOEEffect::Fields(f);

@@ -16,9 +16,8 @@ static const engine::Registered<Boss> registered;
 
 void Boss::Fields(engine::FieldList& f) {
   DynamicEnemy::Fields(f);
-  f.Required("bossStats", bossStats)("Attackers", Attackers)("bossMultiPower", bossMultiPower)("AttackIndex",
-                                                                                               AttackIndex);
-  f("KillZone", KillZone)("OnHpBossChanged", OnHpBossChanged);
+  f.Required("bossStats", bossStats)("Attackers", Attackers)("bossMultiPower", bossMultiPower);
+  f("AttackIndex", AttackIndex)("KillZone", KillZone)("OnHpBossChanged", OnHpBossChanged);
 }
 
 void Boss::Init() {

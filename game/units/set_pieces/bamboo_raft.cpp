@@ -68,9 +68,8 @@ void BambooRaft::Show(const std::string& trigger) const {
 void BambooRaft::RowTo(const engine::Vec3& place, void (BambooRaft::*then)()) {
   Show(rowTrigger);
   engine::KillTweens(object);
-  engine::MoveTo(transform, place, engine::AtSpeed(raftMoveSpeed)).Ease(moveCurve).OnComplete({this, [this, then] {
-                                                                                                 (this->*then)();
-                                                                                               }});
+  const auto arrive = [this, then] { (this->*then)(); };
+  engine::MoveTo(transform, place, engine::AtSpeed(raftMoveSpeed)).Ease(moveCurve).OnComplete({this, arrive});
 }
 
 void BambooRaft::Go() { RowTo(savedPos, &BambooRaft::MoveDone); }

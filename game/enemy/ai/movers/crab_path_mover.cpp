@@ -58,10 +58,11 @@ engine::Routine CrabPathMover::StartGo() {
     FollowPath = false;
     transform.Turn(Helper::TurnTo(transform, ToPosition) + OffsetAngle);
   }
-  Follow(Zigzag(), UseCurvePath).OnComplete({this, [this] {
-                                               Arrive();
-                                               if (DestroyWhenCompleted) Owner->Die();
-                                             }});
+  const auto end = [this] {
+    Arrive();
+    if (DestroyWhenCompleted) Owner->Die();
+  };
+  Follow(Zigzag(), UseCurvePath).OnComplete({this, end});
 }
 
 void CrabPathMover::OnEnter(engine::Collider& other) {

@@ -38,10 +38,11 @@ void JetskiPathMover::Go(const engine::Vec3& /*position*/) {
 
 void JetskiPathMover::Init() {
   transform.SetPosition(points.front());
-  Follow(points, UseCurvePath).OnComplete({this, [this] {
-                                             Arrive();
-                                             Run(TakeOff());
-                                           }});
+  const auto land = [this] {
+    Arrive();
+    Run(TakeOff());
+  };
+  Follow(points, UseCurvePath).OnComplete({this, land});
 }
 
 engine::Routine JetskiPathMover::TakeOff() {

@@ -18,8 +18,8 @@ void PlaneChasingMover::Fields(engine::FieldList& f) {
   f("shadowAttackingOffset", shadowAttackingOffset)("LockTime", LockTime)("closeRange", closeRange);
   f("closeTime", closeTime)("lockRotateOnStart", lockRotateOnStart)("startAtFirstPath", startAtFirstPath);
   f("FirstPath", FirstPath)("usePathMover", usePathMover)("Path", Path);
-  f("UseCurvePath", UseCurvePath)("pathType", pathType)("staticDebug", staticDebug)("GoActive",
-                                                                                    &PlaneChasingMover::GoActive);
+  f("UseCurvePath", UseCurvePath)("pathType", pathType)("staticDebug", staticDebug);
+  f("GoActive", &PlaneChasingMover::GoActive);
 }
 
 void PlaneChasingMover::OnDisabled() {

@@ -49,10 +49,11 @@ engine::Routine DetonateController::MoveSpark(float seconds) {
 void DetonateController::Burn(engine::Object& robe) const {
   auto& sprite = robe.Need<engine::SpriteRenderer>();
   sprite.picture = robeBurnedSpr;
-  engine::FadeTo(sprite, 0, fadeDuration).OnComplete({&sprite, [&sprite, whole = robeSpr] {
-                                                        sprite.picture = whole;
-                                                        Utils::Despawn(sprite.object);
-                                                      }});
+  const auto giveBack = [&sprite, whole = robeSpr] {
+    sprite.picture = whole;
+    Utils::Despawn(sprite.object);
+  };
+  engine::FadeTo(sprite, 0, fadeDuration).OnComplete({&sprite, giveBack});
 }
 
 void DetonateController::ExploseDone() {

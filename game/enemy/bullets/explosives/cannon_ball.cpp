@@ -80,9 +80,8 @@ void ParabolCannonBall::Fields(engine::FieldList& f) {
 
 void ParabolCannonBall::Go(const engine::Vec3& destination) {
   const float height = (transform.Position().y - destination.y) * powerMultiplier;
-  engine::JumpTo(transform, destination, height, 1 / bulletSpeed).Ease(engine::EEase::Linear).OnComplete({this, [this] {
-                                                                                                            Land();
-                                                                                                          }});
+  const auto land = [this] { Land(); };
+  engine::JumpTo(transform, destination, height, 1 / bulletSpeed).Ease(engine::EEase::Linear).OnComplete({this, land});
 }
 
 void ParabolCannonBall::Land() {

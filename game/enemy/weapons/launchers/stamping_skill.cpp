@@ -23,9 +23,8 @@ RockDrop& DropRock(Weapon& weapon, const RockDrop& original, const engine::Objec
   rock.weapon = weapon;
   rock.OwnerBase = weapon.Owner;
   rock.shadow = Utils::Spawn(shadow, place);
-  engine::MoveTo(rock.transform, place, seconds).Ease(ease).OnComplete({&rock, [&rock] {
-                                                                          rock.DropOnGround(rock.Shooter());
-                                                                        }});
+  const auto land = [&rock] { rock.DropOnGround(rock.Shooter()); };
+  engine::MoveTo(rock.transform, place, seconds).Ease(ease).OnComplete({&rock, land});
   return rock;
 }
 

@@ -75,8 +75,8 @@ void SpreadRandomWeapon::Attack() {
 void SplittingBulletWeapon::Fields(engine::FieldList& f) {
   SingleShotWeapon::Fields(f);
   pieces.Fields(f);
-  f("TimeToSplit", TimeToSplit)("FxOnSplit", FxOnSplit)("FxOnSplitOffset", FxOnSplitOffset)("FxOnSplitScale",
-                                                                                            FxOnSplitScale);
+  f("TimeToSplit", TimeToSplit)("FxOnSplit", FxOnSplit);
+  f("FxOnSplitOffset", FxOnSplitOffset)("FxOnSplitScale", FxOnSplitScale);
 }
 
 // It tells of an end twice: its skill may go on at once, and the split is over later.

@@ -11,8 +11,8 @@ static const engine::Registered<DualWeapon> registered;
 void DualWeapon::Fields(engine::FieldList& f) {
   Weapon::Fields(f);
   f.Require("bulletTemplate").Required("leftHand", leftHand).Required("rightHand", rightHand)("delay", delay);
-  f("speedCurve", speedCurve)("moveCurve", moveCurve)("hPointMultiple", hPointMultiple)("hLengthMultiple",
-                                                                                        hLengthMultiple);
+  f("speedCurve", speedCurve)("moveCurve", moveCurve);
+  f("hPointMultiple", hPointMultiple)("hLengthMultiple", hLengthMultiple);
 }
 
 void DualWeapon::OnDisabled() {

@@ -86,10 +86,10 @@ void TouchingWeapon::Fields(engine::FieldList& f) {
 void TouchingWeapon::Attack() {
   if (!OwnerTarget()) return;
   const float bearing = engine::AngleOf(OwnerTarget()->transform.Position() - Owner->transform.Position());
-  engine::TurnTo(Owner->transform, bearing + angle, 0.5f, engine::ETurn::Shortest).OnComplete({this, [this] {
-                                                                                                 if (Owner->IsAlive())
-                                                                                                   Strike();
-                                                                                               }});
+  const auto strike = [this] {
+    if (Owner->IsAlive()) Strike();
+  };
+  engine::TurnTo(Owner->transform, bearing + angle, 0.5f, engine::ETurn::Shortest).OnComplete({this, strike});
 }
 
 void TouchingWeapon::OnEnter(engine::Collider& other) {

@@ -47,8 +47,8 @@ void MapTutorial::Fields(engine::FieldList& f) {
   f("mapRef", mapRef)("storyController", storyController)("uIMove", uIMove)("uINotice", uINotice);
   f("uIGuidePlay", uIGuidePlay)("moveJoy", moveJoy)("backdrop", backdrop);
   f("audioStory", audioStory)("audioGameTutorial", audioGameTutorial);
-  f("gameplayManager", gameplayManager)("canvasGameplay", canvasGameplay)("haveReward", haveReward)("haveStory",
-                                                                                                    haveStory);
+  f("gameplayManager", gameplayManager)("canvasGameplay", canvasGameplay);
+  f("haveReward", haveReward)("haveStory", haveStory);
 }
 
 void MapTutorial::OnCreated() {

@@ -11,8 +11,8 @@ namespace ZD {
 static const engine::Registered<StoryController> registered;
 
 void StoryController::Fields(engine::FieldList& f) {
-  f("Scene1", scenes[0])("Scene2", scenes[1])("Scene3", scenes[2])("Text1", texts[0])("Text2", texts[1])("Text3",
-                                                                                                         texts[2]);
+  f("Scene1", scenes[0])("Scene2", scenes[1])("Scene3", scenes[2]);
+  f("Text1", texts[0])("Text2", texts[1])("Text3", texts[2]);
   f("storySpine", storySpine)("story1", story1)("picText", picText)("textStory", textStory)("button", button);
   f("delayEachPic", delayEachPic)("timeFadeEndOfPic", timeFadeEndOfPic);
 }
