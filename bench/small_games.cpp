@@ -3,7 +3,6 @@
 
 #include "bench/at_home.h"
 #include "engine/core/world.h"
-#include "game/core/game_manager.h"
 #include "game/home/main_ui.h"
 #include "game/ui/window.h"
 

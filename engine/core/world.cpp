@@ -8,7 +8,6 @@
 #include "engine/core/asset_files.h"
 #include "engine/core/layers.h"
 #include "engine/core/loader.h"
-#include "engine/core/log.h"
 #include "engine/core/object_copier.h"
 #include "engine/core/templates.h"
 #include "engine/time/clock.h"

@@ -7,7 +7,6 @@
 #include <set>
 
 #include "engine/core/layers.h"
-#include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/physics/body.h"
 #include "engine/physics/collider.h"

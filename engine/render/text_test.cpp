@@ -7,7 +7,6 @@
 #include "engine/core/world.h"
 #include "engine/language/language.h"
 #include "engine/render/markup.h"
-#include "engine/render/text_direction.h"
 
 namespace engine {
 namespace {

@@ -1,4 +1,3 @@
-#include "game/app/start.h"
 #include "game/app/test_online.h"
 #include "game/garage/test_garage.h"
 #include "game/home/tutorial/tutorial_controller.h"

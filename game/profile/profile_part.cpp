@@ -4,8 +4,6 @@
 #include <stdexcept>
 #include <string>
 
-#include "engine/core/log.h"
-
 namespace ZD {
 
 namespace {

@@ -6,7 +6,6 @@
 #include "game/captains/merge_captain.h"
 #include "game/profile/player_data_manager.h"
 #include "game/profile/test_player.h"
-#include "game/profile/user_info.h"
 
 namespace ZD {
 namespace {

@@ -3,7 +3,6 @@
 
 #include "engine/store/test_folder.h"
 #include "engine/ui/scroll.h"
-#include "game/app/start.h"
 #include "game/app/test_online.h"
 #include "game/core/clock/timer_system.h"
 #include "game/data/rewards/reward_kinds.h"

@@ -5,7 +5,6 @@
 #include "engine/render/particles.h"
 #include "game/battle/hazards/aimed_path_move.h"
 #include "game/battle/hazards/auto_obstacle.h"
-#include "game/battle/hazards/damage_by_time.h"
 #include "game/battle/hazards/ice_platform.h"
 #include "game/battle/hazards/iron_nails.h"
 #include "game/battle/hazards/player_tower.h"

@@ -1,6 +1,5 @@
 #include "game/bosses/zone_02/miniboss_1.h"
 
-#include "engine/time/clock.h"
 #include "game/bosses/haste.h"
 #include "game/core/utils/turning.h"
 #include "game/enemy/zones/mark.h"

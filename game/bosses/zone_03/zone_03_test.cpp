@@ -4,7 +4,6 @@
 #include "game/bosses/zone_03/miniboss_3.h"
 #include "game/bosses/zone_03/miniboss_submarine.h"
 #include "game/enemy/ai/skills/spawn_diver_skill.h"
-#include "game/enemy/zones/kill_zone.h"
 
 namespace ZD {
 namespace {

@@ -8,7 +8,6 @@
 #include "engine/core/box_format.h"
 #include "engine/physics/collider.h"
 #include "engine/render/particles.h"
-#include "engine/time/random.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/geometry.h"
 #include "game/core/utils/random_picks.h"

@@ -3,7 +3,6 @@
 #include "game/bosses/test_boss.h"
 #include "game/bosses/zone_08/boss_3.h"
 #include "game/bosses/zone_08/mini_boss_8.h"
-#include "game/core/pool/spawn.h"
 #include "game/enemy/ai/skills/weapon_skill.h"
 #include "game/enemy/bullets/explosives/time_bullet.h"
 #include "game/enemy/bullets/rockets/rocket.h"

@@ -3,7 +3,6 @@
 #include "engine/ai/behaviour_tree.h"
 #include "engine/anim/animator.h"
 #include "engine/render/particles.h"
-#include "engine/time/random.h"
 #include "engine/time/tween.h"
 #include "game/bosses/haste.h"
 #include "game/core/utils/geometry.h"

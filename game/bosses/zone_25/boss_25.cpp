@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/time/clock.h"
-#include "engine/time/random.h"
 #include "game/bosses/zone_25/wax_works.h"
 #include "game/core/pool/spawn.h"
 #include "game/core/utils/geometry.h"

@@ -2,7 +2,6 @@
 #include "engine/render/sprite.h"
 #include "game/battle/hazards/hidden_zombie.h"
 #include "game/bosses/test_boss.h"
-#include "game/bosses/zone_25/boss_25.h"
 #include "game/bosses/zone_25/boss_25_flights.h"
 #include "game/bosses/zone_25/miniboss_25.h"
 #include "game/bosses/zone_25/miniboss_25_move_controller.h"

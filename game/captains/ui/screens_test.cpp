@@ -7,7 +7,6 @@
 #include "game/captains/captain_ware.h"
 #include "game/captains/merge_captain.h"
 #include "game/captains/time_unlock_captain_controller.h"
-#include "game/captains/ui/roster_items.h"
 #include "game/captains/ui/ui_info_captain_character.h"
 #include "game/captains/ui/ui_select_skin.h"
 #include "game/core/clock/timer_system.h"

@@ -9,7 +9,6 @@
 #include "game/enemy/kinds/arrivals.h"
 #include "game/enemy/kinds/mini_air_plane.h"
 #include "game/enemy/kinds/para_trooper.h"
-#include "game/units/battle_targets.h"
 #include "game/units/set_pieces/elevator.h"
 #include "game/units/test_field.h"
 

@@ -11,7 +11,6 @@
 #include "game/events/jackpot/jackpot_controller.h"
 #include "game/garage/others/other_user_info_context.h"
 #include "game/online/player_text.h"
-#include "game/profile/player.h"
 #include "game/profile/user_info.h"
 #include "game/shop/offers/product_button.h"
 #include "game/ui/window.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <optional>
 
-#include "engine/language/language.h"
 #include "game/core/utils/amount_text.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/events/season/config_drop_resources_event.h"

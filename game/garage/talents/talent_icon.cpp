@@ -6,7 +6,6 @@
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "game/core/language_choice.h"
-#include "game/data/items/enums.h"
 #include "game/data/tables/talents.h"
 #include "game/profile/player.h"
 

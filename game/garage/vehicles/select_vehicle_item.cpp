@@ -8,7 +8,6 @@
 #include "engine/ui/label.h"
 #include "game/core/clock/timer_system.h"
 #include "game/data/data_system.h"
-#include "game/data/items/enums.h"
 #include "game/data/tables/vehicles.h"
 #include "game/garage/vehicles/vehicle_levels.h"
 #include "game/garage/vehicles/vehicle_offer.h"

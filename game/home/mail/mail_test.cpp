@@ -4,7 +4,6 @@
 #include "game/app/test_online.h"
 #include "game/core/game_manager.h"
 #include "game/home/mail/ui_mail_detail_popup.h"
-#include "game/home/mail/ui_mail_popup.h"
 #include "game/online/mail/mail_controller.h"
 #include "game/profile/player.h"
 #include "game/ui/window.h"

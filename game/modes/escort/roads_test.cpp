@@ -7,7 +7,6 @@
 #include "game/modes/escort/payload.h"
 #include "game/modes/escort/payload_ambush.h"
 #include "game/units/enemy.h"
-#include "game/vehicle/base_tank.h"
 
 namespace ZD {
 namespace {

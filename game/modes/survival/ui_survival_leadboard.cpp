@@ -1,7 +1,6 @@
 #include "game/modes/survival/ui_survival_leadboard.h"
 
 #include "engine/core/world.h"
-#include "engine/time/format.h"
 #include "engine/ui/label.h"
 #include "game/core/utils/amount_text.h"
 #include "game/modes/survival/icon_mode_survival.h"

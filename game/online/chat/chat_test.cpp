@@ -8,7 +8,6 @@
 #include "game/online/chat/chat_manager.h"
 #include "game/online/chat/data_emoji.h"
 #include "game/online/player_text.h"
-#include "game/profile/user_info.h"
 
 namespace ZD {
 namespace {

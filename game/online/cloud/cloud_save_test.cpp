@@ -7,7 +7,6 @@
 #include "engine/time/format.h"
 #include "game/app/test_online.h"
 #include "game/core/game_manager.h"
-#include "game/online/cloud/device_key.h"
 #include "game/online/cloud/user_data_services.h"
 #include "game/online/pembrin_io.h"
 #include "game/online/pembrin_services.h"

@@ -21,7 +21,6 @@
 #include "game/pvp/world_boss/ui/ui_end_battle_world_boss.h"
 #include "game/pvp/world_boss/ui/ui_open_owned_chest.h"
 #include "game/pvp/world_boss/ui/ui_play_world_boss.h"
-#include "game/pvp/world_boss/ui/ui_ranking_world_boss.h"
 #include "game/services/test_services.h"
 #include "game/ui/window.h"
 

@@ -4,7 +4,6 @@
 #include "game/profile/player.h"
 #include "game/profile/quests/daily_quest_manager.h"
 #include "game/services/ads/ab_test_ads_controller.h"
-#include "game/services/offers/gas_ads_item.h"
 #include "game/services/offers/ui_ads_reward_pop_up.h"
 #include "game/services/test_services.h"
 #include "game/ui/window.h"

@@ -2,7 +2,6 @@
 #include "engine/core/object.h"
 #include "engine/ui/group.h"
 #include "game/core/game_manager.h"
-#include "game/data/config/game_config_manager.h"
 #include "game/data/ids/vehicle_ids.h"
 #include "game/modes/campaign/map_controller.h"
 #include "game/profile/user_info.h"

@@ -5,7 +5,6 @@
 #include "game/shop/vehicle_pack/pack_vehicle_model.h"
 #include "game/ui/rewards/reward_row.h"
 #include "game/ui/rewards/ui_resource_item.h"
-#include "game/ui/ui_manager.h"
 #include "game/ui/window.h"
 
 namespace ZD {

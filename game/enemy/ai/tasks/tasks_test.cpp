@@ -5,7 +5,6 @@
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "engine/render/camera.h"
-#include "engine/time/random.h"
 #include "game/enemy/ai/base_skill_action.h"
 #include "game/enemy/ai/movers/path_mover.h"
 #include "game/enemy/ai/skills/performance_skill.h"

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "game/app/start.h"
 #include "game/app/trial.h"
 #include "game/battle/hazards/test_small_battle.h"
 #include "game/battle/maps/map.h"

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "game/app/start.h"
 #include "game/battle/hazards/test_small_battle.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle_ui/ui_gameplay_manager.h"

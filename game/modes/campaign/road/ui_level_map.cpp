@@ -3,7 +3,6 @@
 #include "engine/core/world.h"
 #include "engine/ui/label.h"
 #include "game/core/game_manager.h"
-#include "game/core/saved.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"

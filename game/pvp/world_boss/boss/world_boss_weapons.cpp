@@ -2,7 +2,6 @@
 
 #include "engine/anim/animator.h"
 #include "engine/physics/collider.h"
-#include "engine/physics/query.h"
 #include "engine/time/tween.h"
 #include "game/core/pool/spawn.h"
 #include "game/enemy/bullets/bullet.h"
