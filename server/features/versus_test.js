@@ -37,7 +37,15 @@ test('both get the card that the server knows, a map open to both, and one start
   pass(1);
   assert.deepEqual([await hers.heard('GAME_START'), await his.heard('NEED_GAME_START')], [[], [{ NeedSendStart: 1 }]]);
   for (const seat of [his, his, hers]) await seat.tell('GAME_START');
-  assert.deepEqual(await hers.heard('GAME_START'), [{ Time: 240, Players: [hers.id, his.id] }]);
+  assert.deepEqual(await hers.heard('GAME_START'), [{ Time: 270, Players: [hers.id, his.id] }]);
+});
+
+test('no map is drawn that is too long for the clock', async (t) => {
+  const tooLong = [1, 2, 3, 4, 6].flatMap((level) => [`2-${level}`, `3-${level}`]);
+  const server = await testServer(t, { settings: { versus: { tooLong: [...tooLong, '3-7'] } } });
+  const games = [await server.player({ PREF_USER_INFO_MAX_ZONE: 4 }), await server.player({ PREF_USER_INFO_MAX_ZONE: 4 })];
+  const [seat] = await Promise.all(games.map((game) => wait(game)));
+  assert.deepEqual(await seat.heard('PREPARE_PVP'), [{ Zone: 2, Level: 7, Time: 270, Mode: 0 }]);
 });
 
 test('players of one version are paired, the far ones after a wait, and never with who has gone', async (t) => {
@@ -75,7 +83,7 @@ test('impossible scores and gates are refused; the first gate leaves 20 seconds'
 // Bob is the one to lose.
 for (const [ending, WinType, end] of [
   ['death', 0, ({ his }) => Promise.all([his.tell('PLAYER_DIE'), his.tell('PLAYER_DIE')])],
-  ['the clock', 1, ({ hers, pass }) => report(hers, 2).then(() => pass(241))],
+  ['the clock', 1, ({ hers, pass }) => report(hers, 2).then(() => pass(271))],
   ['leaving', 2, ({ his }) => his.leave()],
   ['staying away', 2, ({ his, pass }) => his.cut().then(() => pass(20))],
   ['a second search', 2, ({ bob }) => wait(bob)],
@@ -111,7 +119,7 @@ test('at equal points the faster one wins, also when both come to the end', asyn
 
 test('equal points before any gate has fallen are a draw, and a match that never begins counts for nothing', async (t) => {
   const drawn = await match(t);
-  drawn.pass(241);
+  drawn.pass(271);
   const [{ IsDraw, WinnerData, LoserData }] = await drawn.his.heard('END_GAME');
   assert.deepEqual([IsDraw, WinnerData.eloCur, LoserData.eloCur, WinnerData.Rewards], [true, 100, 100, {}]);
 

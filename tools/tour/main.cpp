@@ -12,6 +12,7 @@
 #include <sstream>
 #include <stdexcept>
 #include <string>
+#include <thread>
 #include <vector>
 
 #include "bench/costs.h"
@@ -46,11 +47,15 @@
 #include "game/captains/skills/base_active_skill.h"
 #include "game/captains/tables/captain_tables.h"
 #include "game/core/utils/screen_edges.h"
+#include "game/data/config/game_config_manager.h"
 #include "game/data/ids/skill_ids.h"
 #include "game/data/rewards/package.h"
 #include "game/home/tutorial/tutorial_controller.h"
+#include "game/modes/campaign/map_controller.h"
+#include "game/online/client/connection.h"
 #include "game/online/client/lock_step.h"
 #include "game/online/client/own_server.h"
+#include "game/profile/player.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/ui/toast/toast_manager.h"
 #include "game/ui/ui_manager.h"
@@ -75,6 +80,8 @@ constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   --mended               the vehicle is mended all the time
   --size 1080x2340
   --offline
+  --server URL           joins that server, in real time, as players do who meet there
+  --cleared 4            the campaign is done up to that zone's end, and the equipment that of who begins the next
   --tester               the server names the player a tester
   --new                  as a new player sees it, with the tutorial and the guided steps
   --keep FOLDER          the save and the server lie there, and the next tour with it goes on from them
@@ -116,7 +123,8 @@ float Number(const std::string& word) {
 
 struct Options {
   engine::WindowSettings window{"tour", 720, 1280, true};
-  std::string level, kept;
+  std::string level, kept, server;
+  int cleared = 0;
   ZD::Trial trial{.isGeared = false};
   bool isMended = false, isNew = false, isTester = false, isOnline = true;
   std::vector<std::string> commands;
@@ -135,8 +143,11 @@ class Tour {
   Tour(engine::Window& window, const Options& options, double hoursAhead = 0)
       : window(window), options(options), isFirst(hoursAhead == 0) {
     if (!isFirst) clock.emplace(engine::UtcNow() + engine::TimeSpan::FromSeconds(hoursAhead * 60 * 60));
-    if (options.isOnline) ZD::OwnServer::Current().Start(options.isTester, hoursAhead);
-    ZD::LockStep::Current().isOn = true;
+    if (!options.server.empty())
+      ZD::Connection::Current().UseServer(options.server, false);
+    else if (options.isOnline)
+      ZD::OwnServer::Current().Start(options.isTester, hoursAhead);
+    ZD::LockStep::Current().isOn = options.server.empty();
     engine::SetService<engine::Notifications>(std::make_unique<NoNotes>());
   }
   ~Tour() {
@@ -217,12 +228,28 @@ class Tour {
     engine::SeedRandom(trial.seed);
     engine::LoadPace::Current().isAtOnce = true;
     ZD::StartOptions::Current().teaches = options.isNew;
-    if (options.level.empty() || !isFirst) return ZD::StartGame();
+    if (options.level.empty() || !isFirst) {
+      ZD::StartGame();
+      if (options.cleared > 0 && isFirst) ClearZones(options.cleared);
+      return;
+    }
     ZD::StartOptions& start = ZD::StartOptions::Current();
     if (!start.SetLevel(options.level)) throw std::invalid_argument("there is no level " + options.level);
     trial.zone = start.zone;
     trial.level = start.level;
     trial.Start();
+  }
+
+  void ClearZones(int last) {
+    for (int frame = 0; frame < 60 && !(ZD::Player::Instance && ZD::Player::Instance->IsInitialzed()); ++frame)
+      world.Frames(1);
+    ZD::Player& player = *ZD::Player::Instance;
+    while (player.MaxUnlockedZone <= last) {
+      player.SelectNewest();
+      ZD::MapController::Current().SaveSuccessMission(0);
+      player.CompleteLevel();
+    }
+    ZD::Trial{.zone = last + 1}.WearGear();
   }
 
   bool IsOver() { return ZD::Trial::Result(robot) != EResult::Open; }
@@ -399,6 +426,7 @@ class Tour {
       const auto begin = Clock::now();
       mostWork = std::max(mostWork, Frame(world));
       longest = std::max<std::chrono::duration<double, std::milli>>(longest, Clock::now() - begin);
+      if (!options.server.empty()) std::this_thread::sleep_until(begin + std::chrono::microseconds(16667));
     }
     std::printf("%s after %.1f s, longest frame %.1f ms, most work in one %.1f ms\n", world.SceneName().c_str(), passed,
                 longest.count(), mostWork);
@@ -441,6 +469,10 @@ Options Read(int count, char** words) {
       options.isTester = true;
     else if (word == "--new")
       options.isNew = true;
+    else if (word == "--server" && i + 1 < count)
+      options.server = words[++i];
+    else if (word == "--cleared" && i + 1 < count)
+      options.cleared = std::clamp(static_cast<int>(Number(words[++i])), 0, ZD::GameConfigManager::MAX_ZONE - 1);
     else if (word == "--offline")
       options.isOnline = false;
     else if (word.starts_with("--"))

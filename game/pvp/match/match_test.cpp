@@ -159,7 +159,7 @@ TEST_F(Versus, ALostRoomIsTakenAgainBeforeAndAfterTheStart) {
 
 TEST_F(Versus, TheClockRunsInTheBackgroundAndEqualPointsDraw) {
   Begin();
-  Skip(engine::TimeSpan::FromSeconds(160));
+  Skip(engine::TimeSpan::FromSeconds(190));
   EXPECT_NEAR(PVPMode::Instance->TimeBattle(), 79, 2);
   Pass(1);
   engine::SetTimeScale(0);

@@ -108,10 +108,12 @@ export class Match {
 
   // Of the last two zones that both have cleared.
   #drawMap() {
-    const { levels, battle } = this.#rules;
+    const { levels, tooLong, battle } = this.#rules;
     const reached = Math.min(...this.#seats.map(({ player }) => this.#saved(player, 'PREF_USER_INFO_MAX_ZONE', 1, 99)));
-    const Zone = Math.max(1, Math.floor(reached) - randomInt(1, 3));
-    return { Zone, Level: levels[randomInt(levels.length)], Time: battle, Mode: 0 };
+    const zones = [1, 2].map((back) => Math.max(1, Math.floor(reached) - back));
+    const maps = zones.flatMap((Zone) => levels.map((Level) => ({ Zone, Level })));
+    const short = maps.filter(({ Zone, Level }) => !tooLong.includes(`${Zone}-${Level}`));
+    return { ...short[randomInt(short.length)], Time: battle, Mode: 0 };
   }
 
   #startWhenReady() {
