@@ -57,8 +57,7 @@ export default function chat(server) {
 
   function keep(channel, line) {
     db.run('INSERT INTO chat (channel, line) VALUES (?, ?)', channel, line);
-    const tooOld = 'SELECT number FROM chat WHERE channel = ? ORDER BY number DESC LIMIT -1 OFFSET ?';
-    db.run(`DELETE FROM chat WHERE number IN (${tooOld})`, channel, server.settings.chat.keptLines);
+    db.keepNewest('chat', 'channel', channel, server.settings.chat.keptLines);
   }
 
   const leave = (player, { socket }) => channelsOf(player).forEach((channel) => socket.leave(channel));

@@ -4,7 +4,27 @@ import { flag, list, optional, playerId, text, whole } from '../frame/checks.js'
 import { Refusal } from '../frame/errors.js';
 
 const Relation = Object.freeze({ None: 0, Request: 1, Friend: 2 });
-const [REQUEST, WITHDRAW, ACCEPT, REJECT, UNFRIEND] = ['6002', '6003', '6004', '6005', '6011'];
+// By the numbers that the game sends. A change is pushed under its own one.
+export const Message = Object.freeze({
+  Suggestions: '6001',
+  Request: '6002',
+  Withdraw: '6003',
+  Accept: '6004',
+  Reject: '6005',
+  Requests: '6006',
+  Friends: '6007',
+  Write: '6008',
+  Partners: '6009',
+  Lines: '6010',
+  Unfriend: '6011',
+  Relation: '6013',
+  Search: '6014',
+  Counts: '6015',
+  Follow: '6017',
+  Read: '6018',
+  Unread: '6019',
+  Invited: '6021',
+});
 const [OWN_LIST_FULL, OTHER_LIST_FULL] = ['4003', '4004'];
 const ZONE_KEY = 'PREF_USER_INFO_MAX_ZONE';
 
@@ -62,54 +82,53 @@ export default function friends(server) {
   }
 
   function accept({ id }, { uid }) {
-    if (hasAsked(uid, id) && !haveRoom(ACCEPT, id, uid)) return {};
+    if (hasAsked(uid, id) && !haveRoom(Message.Accept, id, uid)) return {};
     takeRequest(uid, id);
     db.run('INSERT INTO friends (account, other) VALUES (?, ?), (?, ?)', id, uid, uid, id);
-    return tell(ACCEPT, id, uid);
+    return tell(Message.Accept, id, uid);
   }
-  answer(ACCEPT, { uid: playerId }, accept);
+  answer(Message.Accept, { uid: playerId }, accept);
 
-  answer(REQUEST, { uid: playerId }, ({ id }, { uid }) => {
+  answer(Message.Request, { uid: playerId }, ({ id }, { uid }) => {
     if (uid === id || !accounts.find(uid) || areFriends(server, id, uid)) throw new Refusal('nobody to ask');
     if (hasAsked(uid, id)) return accept({ id }, { uid });
-    if (hasAsked(id, uid)) return tell(REQUEST, id, uid, [id]);
-    if (!haveRoom(REQUEST, id, uid)) return {};
+    if (hasAsked(id, uid)) return tell(Message.Request, id, uid, [id]);
+    if (!haveRoom(Message.Request, id, uid)) return {};
     if (!server.allowances.take('friendRequests', id + uid)) throw new Refusal('asked a moment ago');
     db.run('INSERT INTO friend_requests (sender, receiver) VALUES (?, ?)', id, uid);
-    const tooOld = 'SELECT rowid FROM friend_requests WHERE sender = ? ORDER BY rowid DESC LIMIT -1 OFFSET ?';
-    db.run(`DELETE FROM friend_requests WHERE rowid IN (${tooOld})`, id, server.settings.friends.openRequests);
-    return tell(REQUEST, id, uid);
+    db.keepNewest('friend_requests', 'sender', id, server.settings.friends.openRequests);
+    return tell(Message.Request, id, uid);
   });
 
-  answer(WITHDRAW, { uid: playerId }, ({ id }, { uid }) => {
+  answer(Message.Withdraw, { uid: playerId }, ({ id }, { uid }) => {
     takeRequest(id, uid);
-    return tell(WITHDRAW, id, uid);
+    return tell(Message.Withdraw, id, uid);
   });
 
-  answer(REJECT, { uid: optional(playerId, ''), isMulti: flag }, ({ id }, { uid, isMulti }) => {
+  answer(Message.Reject, { uid: optional(playerId, ''), isMulti: flag }, ({ id }, { uid, isMulti }) => {
     for (const sender of isMulti ? askersOf(id, { skip: 0, limit: -1 }).map(({ uid1 }) => uid1) : [uid]) {
       takeRequest(sender, id);
-      tell(REJECT, id, sender, [sender]);
+      tell(Message.Reject, id, sender, [sender]);
     }
-    return tell(REJECT, id, uid, [id]);
+    return tell(Message.Reject, id, uid, [id]);
   });
 
-  answer(UNFRIEND, { uid: playerId }, ({ id }, { uid }) => {
+  answer(Message.Unfriend, { uid: playerId }, ({ id }, { uid }) => {
     if (!areFriends(server, id, uid)) throw new Refusal('not a friend');
     db.run('DELETE FROM friends WHERE account IN (?, ?) AND other IN (?, ?)', id, uid, id, uid);
-    return tell(UNFRIEND, id, uid);
+    return tell(Message.Unfriend, id, uid);
   });
 
-  // Suggestions: strangers who were here last.
-  answer('6001', {}, ({ id }) => {
+  // Strangers who were here last.
+  answer(Message.Suggestions, {}, ({ id }) => {
     const strangers = `SELECT id FROM accounts WHERE id != ? AND ban IS NULL
       AND id NOT IN (SELECT other FROM friends WHERE account = ?) ORDER BY lastOnline DESC LIMIT ?`;
     return { list: db.all(strangers, id, id, server.settings.friends.suggestions).map((row) => row.id) };
   });
 
-  answer('6006', PAGE, ({ id }, page) => ({ list: askersOf(id, page) }));
+  answer(Message.Requests, PAGE, ({ id }, page) => ({ list: askersOf(id, page) }));
 
-  answer('6007', PAGE, ({ id }, { skip, limit }) => {
+  answer(Message.Friends, PAGE, ({ id }, { skip, limit }) => {
     const sql = `SELECT own.other, own.follows, back.follows AS isFollowed FROM friends own
       JOIN friends back ON back.account = own.other AND back.other = own.account
       WHERE own.account = ? ORDER BY own.rowid LIMIT ? OFFSET ?`;
@@ -122,7 +141,7 @@ export default function friends(server) {
     return { list: db.all(sql, id, limit, skip).map(friendship) };
   });
 
-  answer('6013', { uid: playerId }, ({ id }, { uid }) => {
+  answer(Message.Relation, { uid: playerId }, ({ id }, { uid }) => {
     if (hasAsked(uid, id)) return { uid1: uid, uid2: id, type: Relation.Request };
     const type = hasAsked(id, uid) ? Relation.Request : areFriends(server, id, uid) ? Relation.Friend : Relation.None;
     return { uid1: id, uid2: uid, type };
@@ -132,20 +151,22 @@ export default function friends(server) {
   server.answer('GET_BASE_INFO', { lsUserID: list(playerId, 100) }, (_, { lsUserID }) => cardsOf(lsUserID));
 
   // An id is found however it was grouped, and in small letters.
-  answer('6014', { text: text(100) }, ({ id }, { text }) => ({
+  answer(Message.Search, { text: text(100) }, ({ id }, { text }) => ({
     users: cardsOf([text.replace(/[\s-]/g, '').toUpperCase()].filter((wanted) => wanted !== id)),
   }));
 
-  answer('6015', {}, ({ id }) => ({
+  answer(Message.Counts, {}, ({ id }) => ({
     currentFriend: countOf(id),
     maxFriend: limitOf(id),
     friendStep: server.settings.friends.perZone,
   }));
 
-  answer('6017', { uid: playerId, isFollow: flag }, ({ id }, { uid, isFollow }) => ({
+  answer(Message.Follow, { uid: playerId, isFollow: flag }, ({ id }, { uid, isFollow }) => ({
     Status: db.run('UPDATE friends SET follows = ? WHERE account = ? AND other = ?', isFollow, id, uid),
   }));
 
   // The game learns of a request only by its push, so who was away hears of the newest now.
-  sessions.onLogin(({ id }) => askersOf(id, { skip: 0, limit: 1 }).forEach(({ uid1 }) => tell(REQUEST, uid1, id, [id])));
+  sessions.onLogin(({ id }) => {
+    for (const { uid1 } of askersOf(id, { skip: 0, limit: 1 })) tell(Message.Request, uid1, id, [id]);
+  });
 }

@@ -2,9 +2,7 @@
 import { json, playerId, record, text, whole } from '../frame/checks.js';
 import { Refusal } from '../frame/errors.js';
 import { cleanLine } from '../frame/words.js';
-import { PAGE, answerFriend, areFriends, pushFriend } from './friends.js';
-
-const SEND = '6008';
+import { Message, PAGE, answerFriend, areFriends, pushFriend } from './friends.js';
 
 const pairOf = (...ids) => ids.sort().join();
 
@@ -27,20 +25,19 @@ export default function privateChat(server) {
   }
 
   const message = json(record({ typeMessage: whole(0, 1), msg: text(500) }), 4000);
-  answer(SEND, { uid: playerId, message }, ({ id }, { uid, message: { typeMessage, msg } }) => {
+  answer(Message.Write, { uid: playerId, message }, ({ id }, { uid, message: { typeMessage, msg } }) => {
     checkFriend(id, uid);
     const clean = cleanLine(server, typeMessage, msg, { allowsLinks: true });
     const line = { uid1: id, uid2: uid, msg: JSON.stringify({ typeMessage, msg: clean }) };
     keep(line);
-    for (const told of [id, uid]) pushFriend(server, told, SEND, line);
+    for (const told of [id, uid]) pushFriend(server, told, Message.Write, line);
     return { uid1: id };
   });
 
   function keep({ uid1, uid2, msg }) {
     const pair = pairOf(uid1, uid2);
     db.run('INSERT INTO private_lines (pair, uid1, uid2, msg) VALUES (?, ?, ?, ?)', pair, uid1, uid2, msg);
-    const tooOld = 'SELECT number FROM private_lines WHERE pair = ? ORDER BY number DESC LIMIT -1 OFFSET ?';
-    db.run(`DELETE FROM private_lines WHERE number IN (${tooOld})`, pair, server.settings.friends.keptLines);
+    db.keepNewest('private_lines', 'pair', pair, server.settings.friends.keptLines);
     const note = `INSERT INTO chat_partners VALUES (?, ?, ?, (SELECT max(number) FROM private_lines))
       ON CONFLICT DO UPDATE SET unread = unread + excluded.unread, newest = excluded.newest`;
     db.run(note, uid1, uid2, 0);
@@ -48,19 +45,19 @@ export default function privateChat(server) {
   }
 
   const PARTNERS = 'chat_partners JOIN friends USING (account, other) WHERE account = ?';
-  answer('6009', PAGE, ({ id }, { skip, limit }) => {
+  answer(Message.Partners, PAGE, ({ id }, { skip, limit }) => {
     const rows = db.all(`SELECT other, unread FROM ${PARTNERS} ORDER BY newest DESC LIMIT ? OFFSET ?`, id, limit, skip);
     return { chatList: rows.map(({ other, unread }) => ({ other, newMsg: unread > 0 })) };
   });
-  answer('6019', {}, ({ id }) => db.get(`SELECT coalesce(sum(unread), 0) AS newMessage FROM ${PARTNERS}`, id));
+  answer(Message.Unread, {}, ({ id }) => db.get(`SELECT coalesce(sum(unread), 0) AS newMessage FROM ${PARTNERS}`, id));
 
-  answer('6010', { uid: playerId, ...PAGE }, ({ id }, { uid, skip, limit }) => {
+  answer(Message.Lines, { uid: playerId, ...PAGE }, ({ id }, { uid, skip, limit }) => {
     checkFriend(id, uid);
     const sql = 'SELECT uid1, uid2, msg FROM private_lines WHERE pair = ? ORDER BY number DESC LIMIT ? OFFSET ?';
     return { chatHistory: db.all(sql, pairOf(id, uid), limit, skip) };
   });
 
-  answer('6018', { uid: playerId }, ({ id }, { uid }) => {
+  answer(Message.Read, { uid: playerId }, ({ id }, { uid }) => {
     db.run('UPDATE chat_partners SET unread = 0 WHERE account = ? AND other = ?', id, uid);
     return { uid1: id };
   });

@@ -4,7 +4,7 @@ import { createHash, timingSafeEqual } from 'node:crypto';
 import { nameOf } from '../frame/cards.js';
 import { playerId, text } from '../frame/checks.js';
 import { Refusal } from '../frame/errors.js';
-import { PAGE, answerFriend } from './friends.js';
+import { Message, PAGE, answerFriend } from './friends.js';
 import { sendMail } from './mail.js';
 
 const hashOf = (key) => createHash('sha256').update(key).digest();
@@ -35,7 +35,7 @@ export default function referrals(server) {
   const FIELDS = { key: text(200), af_sub5: playerId, joined: playerId };
   server.answer('/api/referral', FIELDS, credit, { event: 'POST', beforeLogin: true });
 
-  answerFriend(server, '6021', PAGE, ({ id }, { skip, limit }) => {
+  answerFriend(server, Message.Invited, PAGE, ({ id }, { skip, limit }) => {
     const rows = db.all('SELECT joined FROM referrals WHERE inviter = ? ORDER BY rowid LIMIT ? OFFSET ?', id, limit, skip);
     const entry = (player) => ({ _id: player.id, DisplayName: nameOf(server, player), AvatarUrl: player.avatar });
     return { listReferrer: rows.map(({ joined }) => entry(accounts.find(joined))) };

@@ -74,6 +74,12 @@ export class Database {
     return statement.run(values.map(parameter)).changes;
   }
 
+  // Of the rows that have this value, deletes all but the newest ones.
+  keepNewest(table, column, value, count) {
+    const older = `SELECT rowid FROM ${table} WHERE ${column} = ? ORDER BY rowid DESC LIMIT -1 OFFSET ?`;
+    this.run(`DELETE FROM ${table} WHERE rowid IN (${older})`, value, count);
+  }
+
   // Without what has been deleted.
   get bytes() {
     const sql = `SELECT (page_count - freelist_count) * page_size AS bytes
