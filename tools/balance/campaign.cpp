@@ -24,9 +24,9 @@ Data Grid(int zone, Value value) {
   return grid;
 }
 
-Data Multipliers(float (*curve)(int), const float (&modes)[3]) {
+Data Multipliers(float (*curve)(int), float (*ofMode)(int, int)) {
   auto row = [&](int zone) {
-    const Data grid = Grid(zone, [&](int n, int mode) { return Round(curve(n) * modes[mode]); });
+    const Data grid = Grid(zone, [&](int n, int mode) { return Round(curve(n) * ofMode(n, mode)); });
     return Data::Members{{"zoneID", zone},
                          {"modeEasyMultilplier", grid["Easy"]},
                          {"modeNormalMultilplier", grid["Normal"]},
@@ -200,8 +200,8 @@ void MakeCampaign() {
   WriteTable(
       "dataLevel",
       Data::Members{{"LevelEasyData", Missions(0)}, {"LevelNormalData", Missions(1)}, {"LevelHardData", Missions(2)}});
-  WriteTable("dataHpMultiplier", Multipliers(FittedHp, MODE_HP));
-  WriteTable("dataDanageMultiplier", Multipliers(FittedDamage, MODE_DAMAGE));
+  WriteTable("dataHpMultiplier", Multipliers(FittedHp, ModeHp));
+  WriteTable("dataDanageMultiplier", Multipliers(FittedDamage, ModeDamage));
   WriteTable("dataDropResource_Campaign", Data::Members{{"zoneResources", ListOf(ZONES, Drops)}});
   WriteTable("dropResourceData", Data::Members{{"zoneResourceDogTags", CaptainDrops(DogTagRate)},
                                                {"zoneResourceMedals", CaptainDrops(MedalRate)}});

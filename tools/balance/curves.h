@@ -33,8 +33,14 @@ inline float Strength(int n) {
 inline float Handed(int n) { return 1 + 0.25f * std::min(1.0f, static_cast<float>(n - 1) / LEVELS); }
 inline float EnemyHp(int n) { return n == 1 ? 1 : Handed(n) * Strength(n) * Wall(Level(n)); }
 inline float EnemyDamage(int n) { return n == 1 ? 1 : (1 + 0.8f * (Strength(n) - 1)) * Wall(Level(n)); }
+
+// Harder difficulties are played with what is worn by then on later levels that are as strong on easy. The last zones
+// have no such levels, so there a difficulty adds less, by the part of that strength which the last boss asks for.
 inline constexpr float MODE_HP[] = {1, 1.7f, 2.4f};
-inline constexpr float MODE_DAMAGE[] = {1, 1.13f, 1.32f};
+inline constexpr float MODE_DAMAGE[] = {1, 1.13f, 1.45f};
+inline float Reach(int n, int mode) { return std::min(1.0f, Strength(ALL) / (Strength(n) * MODE_HP[mode])); }
+inline float ModeHp(int n, int mode) { return MODE_HP[mode] * std::pow(Reach(n, mode), 0.9f); }
+inline float ModeDamage(int n, int mode) { return 1 + (MODE_DAMAGE[mode] - 1) * Reach(n, mode); }
 
 // ---- What a level gives
 
