@@ -95,6 +95,7 @@ class BabySharkSkill : public Weapon {
     Weapon::Fields(f);
     f.Required("hitColliderDamge", hitColliderDamge).Required("hitColliderHitDamge", hitColliderHitDamge);
     f("HitInterval", HitInterval)("distanceThrough", distanceThrough)("speedJump", speedJump)("speedCurve", speedCurve);
+    f("Fish", Fish)("Fin", Fin);
   }
   void OnEnabled() override { Bare(false); }
   void OnStay(engine::Collider& other) override { clock.Touch(other, HitInterval, damage, Owner.Get()); }
@@ -105,9 +106,12 @@ class BabySharkSkill : public Weapon {
   void Bare(bool on) {
     hitColliderDamge->SetEnabled(on);
     hitColliderHitDamge->SetEnabled(on);
+    if (Fish) Fish->SetActive(on);
+    if (Fin) Fin->SetActive(!on);
   }
 
   engine::Ref<engine::Collider> hitColliderDamge, hitColliderHitDamge;  // what bites, and what can be hit
+  engine::Ref<engine::Object> Fish, Fin;                                // what shows while it dashes, and between
   float HitInterval = 0.1f, distanceThrough = 0, speedJump = 0;
   engine::Curve speedCurve;
   engine::Tween dash;
