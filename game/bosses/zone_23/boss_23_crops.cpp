@@ -70,6 +70,7 @@ void ShootCorn::Init(const SkillStats& stats, const GameMultiplier& multiplier) 
   if (phase2Weapon.empty()) GetWeapon();
   for (const auto& cob : phase2Weapon) {
     cob->damage = Damage;
+    cob->bulletSpeed = BulletSpeed;
     cob->Owner = object.GetInParents<Enemy>();
   }
 }

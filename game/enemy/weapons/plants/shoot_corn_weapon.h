@@ -22,7 +22,6 @@ class ShootCornWeapon : public Weapon, public CornWaves {
   bool stopSkill = false;  // until its next attack
 
   ShootCornWeapon() { bulletSpeed = 1; }
-  void SetBulletSpeed(float /*speed*/) override {}
   void Attack() override;
 
   void Fields(engine::FieldList& f) override;
