@@ -1,5 +1,5 @@
 // The one path from a list of rewards to the player: give, save, then present.
-//   Utils::ReceiveAndShowRewardBasePackage(quest.reward.GetAvaiablePackages(), PlacementLog::DailyQuest);
+//   Utils::ReceiveAndShowRewardBasePackage(quest.reward.GetAvaiablePackages(), PlacementLog::Daily_Quest);
 // Entries that are none are passed over. Random rewards remember what they came to, so show them after they are given.
 #pragma once
 
