@@ -1,11 +1,14 @@
 #include "engine/render/drawing.h"
 
 #include <algorithm>
+#include <cmath>
+#include <limits>
 
 #include "engine/render/camera.h"
 #include "engine/render/drawable.h"
 #include "engine/render/painter.h"
 #include "engine/render/screen.h"
+#include "engine/render/sprite.h"
 #include "engine/time/clock.h"
 
 namespace engine {
@@ -38,6 +41,24 @@ Affine ToDrawn(const Transform& transform) {
   Affine move = Affine::Of({}, turn);
   move.origin = Vec2(drawn) - move(transform.Position());
   return move;
+}
+
+constexpr float FAR = std::numeric_limits<float>::infinity();
+constexpr Box EVERYWHERE{{-FAR, -FAR}, {FAR, FAR}};
+
+// Told of plain pictures alone, which stay in their box: they are most of a map. Their pixels are fetched all the same,
+// and so are there once they come into view.
+bool IsOutside(const Box& seen, const Drawable& drawable) {
+  if (&drawable.Type() != &TypeOf<SpriteRenderer>()) return false;
+  const auto& sprite = static_cast<const SpriteRenderer&>(drawable);
+  const Box box = sprite.LocalBounds();
+  const Vec2 corner{std::max(-box.min.x, box.max.x), std::max(-box.min.y, box.max.y)};
+  const Vec3& scale = sprite.transform.Scale();
+  const float reach = corner.Length() * std::max(std::abs(scale.x), std::abs(scale.y));
+  const Vec2 place = sprite.transform.Position();
+  if (seen.Overlaps({place - Vec2{reach, reach}, place + Vec2{reach, reach}})) return false;
+  if (const Picture* shown = Picture::Shown(sprite.picture)) shown->Find(sprite.look);
+  return true;
 }
 
 struct DrawEach {
@@ -82,20 +103,21 @@ Vec2 DrawnPosition(const Transform& transform) {
 void Drawing::Draw(DrawList& picture) {
   picture.Clear();
   Painter painter(picture, WorldToPixels(Camera::Main()), Screen::Current().View());
-  Collect();
+  Collect(painter.Seen());
   DrawEach draw{painter, moves};
   Visit(0, draw);
 }
 
 std::span<Drawable* const> Drawing::Order() {
-  Collect();
+  Collect(EVERYWHERE);
   order.clear();
   List list{order};
   Visit(0, list);
   return order;
 }
 
-void Drawing::Collect() {
+void Drawing::Collect(const Box& part) {
+  seen = part;
   entries.clear();
   groups.assign(1, {});
   moves.assign(1, {});
@@ -113,7 +135,7 @@ void Drawing::Collect(Object& object, int group, int move) {
     entries.push_back({Key(own->lifted ? 0 : group, own->sorting), nullptr, inner, move});
     group = inner;
   }
-  if (Drawable* drawable = object.drawable; drawable && drawable->IsRunning())
+  if (Drawable* drawable = object.drawable; drawable && drawable->IsRunning() && (move || !IsOutside(seen, *drawable)))
     entries.push_back({Key(group, drawable->sorting), drawable, 0, move});
   for (Object* child : object.Children())
     if (child->IsActive()) Collect(*child, group, move);

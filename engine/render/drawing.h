@@ -31,7 +31,7 @@ class Drawing {
     int first, end;
   };
 
-  void Collect();
+  void Collect(const Box& part);  // of the world; plain pictures outside are left out
   void Collect(Object& object, int group, int move);
   int MoveOf(const Transform& transform, int above);
   void Sort();
@@ -39,6 +39,7 @@ class Drawing {
   void Visit(int group, Visitor& visitor);
 
   World& world;
+  Box seen;
   std::vector<Entry> entries;
   std::vector<Group> groups;
   std::vector<Affine> moves;

@@ -59,6 +59,19 @@ TEST_F(WindowTest, DrawsInOrderAndWithLooks) {
   EXPECT_NE(ColorAt({0.7f, 4}), RED) << "beyond the mask";
 }
 
+TEST_F(WindowTest, ShowsWhatReachesIntoViewFromBeyond) {
+  Add("#f00", {-6, 4}).transform.SetLocalScale({-5, 1, 1});
+  Add("#00f", {0, -12}).SetSize({1, 12});
+  SpriteRenderer& turned = Add("#f00", {9, 0});
+  turned.SetSize({1, 12});
+  turned.transform.SetAngle(90);
+  window.Draw(world);
+  shot = window.Screenshot();
+  EXPECT_EQ(ColorAt({-1.5f, 4}), RED);
+  EXPECT_EQ(ColorAt({0, -6.2f}), BLUE);
+  EXPECT_EQ(ColorAt({3.3f, 0}), RED);
+}
+
 TEST_F(WindowTest, AFigureKeepsItsOwnPicturesForOneLife) {
   struct Pool : PoolHome {
     void GiveBack(Object& object) override { object.GiveToPool(); }

@@ -1,5 +1,7 @@
 #include "game/bosses/calm.h"
 
+#include <vector>
+
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
 #include "game/battle/hazards/sky_line_launch.h"
@@ -29,15 +31,33 @@ void TakeAway(const engine::Component& danger) {
   if (whole && !IsSomebody(*whole)) Utils::Despawn(*whole);
 }
 
+// Only among what came from the pool: the map's own things are thousands, and stay.
+template <class Danger>
+void Collect(const engine::Object& object, bool isPooled, std::vector<const Danger*>& into) {
+  if (!object.IsActiveInScene()) return;
+  isPooled |= object.IsTaken();
+  if (isPooled)
+    for (const auto& component : object.Components())
+      if (const auto* danger = dynamic_cast<const Danger*>(component.get())) into.push_back(danger);
+  for (const engine::Object* child : object.Children()) Collect(*child, isPooled, into);
+}
+
+template <class Danger>
+std::vector<const Danger*> FindPooled(const engine::World& world) {
+  std::vector<const Danger*> all;
+  for (const engine::Object* root : world.Roots()) Collect(*root, false, all);
+  return all;
+}
+
 template <class Danger>
 void TakeAwayAll(const engine::World& world) {
-  for (const Danger* danger : world.FindAll<Danger>())
+  for (const Danger* danger : FindPooled<Danger>(world))
     if (danger->IsRunning()) TakeAway(*danger);
 }
 
 // Those with a collider burn; the others only announce.
 void TakeAwaySigns(const engine::World& world, bool onlyBurning) {
-  for (const DangerSign* sign : world.FindAll<DangerSign>())
+  for (const DangerSign* sign : FindPooled<DangerSign>(world))
     if (sign->IsRunning() && (!onlyBurning || sign->Get<engine::Collider>())) TakeAway(*sign);
 }
 
