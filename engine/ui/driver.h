@@ -14,8 +14,9 @@ namespace engine {
 
 class Object;
 
-// Widgets are named by their object or a path's end ("Shop/Close"). What isn't there, hidden or covered
-// throws, and says by what.
+// Widgets are named by their object or a path's end ("Shop/Close"). Of several the first counts, and home comes before
+// the windows over it: there "Panel/Count" is safer than "Count". What isn't there or hidden throws, and so does a
+// touch on what is covered.
 class Driver {
  public:
   void Tap(std::string_view widget);

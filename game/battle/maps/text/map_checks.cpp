@@ -17,6 +17,15 @@ constexpr int BEHIND_GATE = 2;  // rows
 
 bool IsGate(const MapThing& thing) { return thing.Is("exit") || thing.Is("bossGate") || thing.Is("gate"); }
 
+// How many calls of that operation stand anywhere in a description.
+int Calls(const engine::Data& data, std::string_view operation) {
+  if (data.IsText()) return data.AsText().ends_with(operation);
+  int calls = 0;
+  for (const engine::Data& one : data.AsList()) calls += Calls(one, operation);
+  for (const auto& [name, member] : data.AsObject()) calls += Calls(member, operation);
+  return calls;
+}
+
 // A mark for some cells of the grid.
 class CellSet {
  public:
@@ -135,6 +144,17 @@ class MapChecker {
     CellSet closed = solid;
     Block(closed, gate, false);
     if (Reach(closed).Has(behind)) Say(gate, "can be driven around");
+    if (gate.Is("gate")) CheckLocks(gate);
+  }
+
+  void CheckLocks(const MapThing& gate) const {
+    int locks = 0;
+    ForEachComponent(*gate.whole, [&](const std::string& name, const engine::Data& fields) {
+      if (name == "Gate") locks = static_cast<int>(fields["OpenConditions"].AsNumber(1));
+    });
+    const int opened = Calls(plan.root.form, gate.path + ".OnConditionRaiseHandler");
+    if (opened < locks)
+      Say(gate, "stays shut: of its locks, " + std::to_string(locks) + ", the map opens " + std::to_string(opened));
   }
 
   bool CanShoot(const CellSet& reached, Vec2 target) const {

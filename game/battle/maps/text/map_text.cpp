@@ -73,12 +73,14 @@ class MapParser {
     std::istringstream parts(text);
     std::string part;
     std::getline(parts, part, '|');
-    if (part.find_first_not_of(' ') != std::string::npos) ReadCells(part);
+    std::string mistake;  // told once its notes are read, or they would seem to be missing
+    if (part.find_first_not_of(' ') != std::string::npos) mistake = ReadCells(part);
     if (map.rows.empty()) throw MapMistake("a note belongs to the row above it, and there is none");
     while (std::getline(parts, part, '|')) map.rows.back().notes.push_back(Line(part));
+    if (!mistake.empty()) throw MapMistake(mistake);
   }
 
-  void ReadCells(const std::string& text) {
+  std::string ReadCells(const std::string& text) {
     std::istringstream words(text);
     std::vector<std::string> blocks;
     for (std::string block; words >> block;) blocks.push_back(block);
@@ -90,11 +92,15 @@ class MapParser {
 
     MapRow row{blocks.size() == 2 || map.rows.empty() ? blocks[0] : map.rows.back().ground, blocks.back(), place.line,
                static_cast<int>(times)};
-    const bool lacksGround = blocks.size() == 1 && map.rows.empty(), fits = row.ground.size() == row.things.size();
+    const bool lacksGround = blocks.size() == 1 && map.rows.empty();
+    const size_t ground = row.ground.size(), things = row.things.size();
+    // New ground is made to fit, or the rows below, which have it too, would all be wrong.
+    if (blocks.size() == 2) row.ground.resize(things, row.ground.back());
     row.things.resize(row.ground.size(), '.');
     map.rows.push_back(std::move(row));
-    if (lacksGround) throw MapMistake("the first row needs its ground");
-    if (!fits) throw MapMistake("the ground and what stands on it must be equally long");
+    if (lacksGround) return "the first row needs its ground";
+    if (ground == things) return "";
+    return "the ground is " + std::to_string(ground) + " cells long, and what stands on it " + std::to_string(things);
   }
 
   MapText& map;
