@@ -79,9 +79,11 @@ std::string TemplateOf(std::string map) {
 
 }  // namespace
 
+std::string Trial::MapTemplate() const { return map.empty() ? "Maps/" + OwnMap(*this) : TemplateOf(map); }
+
 void Trial::Start() const {
   engine::World& world = engine::World::Current();
-  const std::string own = "Maps/" + OwnMap(*this), path = map.empty() ? own : TemplateOf(map);
+  const std::string own = "Maps/" + OwnMap(*this), path = MapTemplate();
   if (!world.Template(path)) throw std::invalid_argument("there is no map " + path);
   if (path != own) world.DefineTemplate(own, R"({ "extends": ")" + path + R"(" })");
 

@@ -21,6 +21,7 @@ struct Trial {
   EModeGamePlay mode = EModeGamePlay::CAMPAIGN;  // in another, the level says only what the player wears
   int stage = 1;                                 // the road of an escort, or the stage of boss mode
 
+  std::string MapTemplate() const;  // of the map that it plays: "Maps/Samples/guard"
   // In place of StartGame; runs the first frames. Throws when there is no such map.
   void Start() const;
   void WearGear() const;  // that alone, in a game that runs

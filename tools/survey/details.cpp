@@ -36,8 +36,9 @@ void PrintStretches(const Level& level) {
     }
     const float runs = static_cast<float>(level.runs.size());
     if (sum.seconds / runs >= 0.5f)
-      std::printf("\trows %zu to %zu: %.0f s, %.1f enemies, none for %.1f s, %.0f %% lost\n", 10 * i, 10 * i + 9,
-                  sum.seconds / runs, sum.enemies / sum.seconds, sum.empty / runs, sum.lost / runs);
+      std::printf("\tlines %d to %d: %.0f s, %.1f enemies, none for %.1f s, %.0f %% lost\n",
+                  level.runs[0].stretches[i].bottom, level.runs[0].stretches[i].top, sum.seconds / runs,
+                  sum.enemies / sum.seconds, sum.empty / runs, sum.lost / runs);
   }
 }
 

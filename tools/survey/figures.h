@@ -11,6 +11,7 @@ namespace survey {
 // Ten rows of the map, while the vehicle was on them.
 struct Stretch {
   float seconds = 0, enemies = 0, empty = 0, lost = 0;  // lost: percent of the hit points
+  int bottom = 0, top = 0;                              // its lines in the map's text
 };
 
 struct HalfMinute {

@@ -1,14 +1,20 @@
 #include "tools/survey/run.h"
 
+#include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <optional>
+#include <ranges>
 #include <set>
 #include <utility>
+#include <vector>
 
+#include "engine/core/asset.h"
 #include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/time/clock.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/maps/text/map_grid.h"
 #include "game/battle/robot/robot_player.h"
 #include "game/data/ids/skill_ids.h"
 #include "game/data/items/enums.h"
@@ -30,6 +36,16 @@ void MultiplyDamage(int zone, int level, float times) {
   ZD::WaveMultiplier& table = ZD::Tables::dataDanageMultiplier->multiplier.at(zone - 1);
   for (auto* levels : {&table.modeEasyMultilplier, &table.modeNormalMultilplier, &table.modeHardMultilplier})
     levels->at(level - 1) *= times;
+}
+
+// Where each row stands in the map's text, from the bottom.
+std::vector<int> LinesOfRows(const std::string& map) {
+  std::string text;
+  std::vector<int> lines;
+  if (!engine::ReadAsset("templates/" + map + ".map", text)) return {0};
+  const ZD::MapText read = ZD::MapText::Parse(text, "", [](const ZD::MapPlace&, const std::string&) {});
+  for (const ZD::MapRow& row : std::views::reverse(read.rows)) lines.insert(lines.end(), row.times, row.line);
+  return lines;
 }
 
 Figures PlayBattle(const Run& run) {
@@ -66,9 +82,17 @@ Figures PlayBattle(const Run& run) {
   Figures figures = meter.Sum();
   if (const ZD::Payload* truck = ZD::Payload::Instance.Get()) figures.truck = 100 * truck->CurrentHp() / truck->HP();
   figures.result = result == EResult::Open ? EResult::Stuck : result;
+  const std::vector<int> lines = LinesOfRows(run.trial.MapTemplate());
+  const auto line = [&](int row) { return lines[std::clamp(row, 0, static_cast<int>(lines.size()) - 1)]; };
+  for (int row = 0; Stretch & stretch : figures.stretches) {
+    stretch.bottom = line(row);
+    stretch.top = line(row + 9);
+    row += 10;
+  }
   if (figures.result != EResult::Won)
-    std::fprintf(stderr, "%s: %s in row %.0f, %.0f cells from the middle\n", run.Name().c_str(),
-                 ZD::Trial::NameOf(figures.result), place.y / 0.64f, place.x / 0.64f);
+    std::fprintf(stderr, "%s: %s in the map's line %d, %ld cells from the middle\n", run.Name().c_str(),
+                 ZD::Trial::NameOf(figures.result), line(static_cast<int>(place.y / ZD::MapGrid::CELL)),
+                 std::lround(place.x / ZD::MapGrid::CELL));
   return figures;
 }
 

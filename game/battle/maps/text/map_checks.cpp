@@ -154,7 +154,7 @@ class MapChecker {
     });
     const int opened = Calls(plan.root.form, gate.path + ".OnConditionRaiseHandler");
     if (opened < locks)
-      Say(gate, "stays shut: of its locks, " + std::to_string(locks) + ", the map opens " + std::to_string(opened));
+      Say(gate, "stays shut: locks " + std::to_string(locks) + ", opened by " + std::to_string(opened));
   }
 
   bool CanShoot(const CellSet& reached, Vec2 target) const {

@@ -196,7 +196,7 @@ TEST_F(MapTexts, MistakesAreToldWithTheirLine) {
       {LEVEL + "#..D..#\n.R.....\n", "line 3: the map has no start"},
       {LEVEL + "..D....\n.......\n.R..S..\n", "line 4: 'D' can be driven around"},
       {LEVEL + "#..D..#\n.......\n.......\n#..=..#  | = name Toll locks 3\n.R...R.  | R opens @Toll\n...S...\n",
-       "line 7: '=' stays shut: of its locks, 3, the map opens 2"},
+       "line 7: '=' stays shut: locks 3, opened by 2"},
       {LEVEL + "#..D..#\n.......\n###.###\n.......\n.R..S..\n",
        "line 4: 'D' can't be reached: the vehicle gets to line 7"},
       {FREE + ".....\n#####\n..R..\n", "line 7: 'R' can't be reached"},
