@@ -42,9 +42,10 @@ void MultiplyDamage(int zone, int level, float times) {
 std::vector<int> LinesOfRows(const std::string& map) {
   std::string text;
   std::vector<int> lines;
-  if (!engine::ReadAsset("templates/" + map + ".map", text)) return {0};
+  engine::ReadAsset("templates/" + map + ".map", text);
   const ZD::MapText read = ZD::MapText::Parse(text, "", [](const ZD::MapPlace&, const std::string&) {});
   for (const ZD::MapRow& row : std::views::reverse(read.rows)) lines.insert(lines.end(), row.times, row.line);
+  if (lines.empty()) lines.push_back(0);
   return lines;
 }
 
