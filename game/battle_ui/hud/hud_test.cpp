@@ -106,6 +106,22 @@ TEST_F(Hud, SignsToOnePlaceStandSideBySide) {
   }
 }
 
+TEST_F(Hud, OfSignsThatLeadTheSameWayTheNearestShows) {
+  engine::Object& holder = *world.Find<IndicatorElement>()->object.Parent();
+  const auto lead = [&](engine::Vec2 way) {
+    engine::Object& place = world.Create("Place");
+    place.transform.SetPosition(engine::Vec2(Tank().transform.Position()) + way);
+    engine::Object& sign = world.Copy(*world.Template("Battle/Indicator"), &holder);
+    sign.Need<IndicatorElement>().SetTargetTracking(place, {}, {102, 144});
+    return &sign;
+  };
+  const engine::Object* signs[] = {lead({2, 60}), lead({0, 40}), lead({-1, 50}), lead({0, -50})};
+  world.Frames(3);
+  std::string shown;
+  for (const engine::Object* sign : signs) shown += sign->Get<engine::Group>()->alpha > 0 ? '+' : '-';
+  EXPECT_EQ(shown, "-+-+");
+}
+
 TEST_F(Hud, TheCompassPointsFromTheVehicle) {
   Laban& compass = Add<Laban>("Battle/Compass");
   const std::pair<engine::Vec3, float> cases[] = {{{0, 30}, 0}, {{30, 0}, 270}, {{-30, 0}, 90}, {{1, 1}, 180}};

@@ -22,6 +22,7 @@ static const engine::Registered<IndicatorElement> registered;
 static const engine::Registered<Laban> registeredCompass;
 
 constexpr Vec2 ABOVE_TARGET{0, 2};
+constexpr float SAME_WAY = 240, ANY_WAY = std::numeric_limits<float>::max();  // apart, in units of the canvas
 
 // From the middle of the screen, in parts of its size.
 static Vec2 InView(Vec2 point) { return engine::Camera::Main()->WorldToView(point) - Vec2{0.5f, 0.5f}; }
@@ -71,23 +72,27 @@ void IndicatorElement::OnLateFrame() {
   const Vec2 margin = (miniIcon->Size() + arrow->Size()) / 2 + offsetScreen;
   engine::Rect& sign = object.Need<engine::Rect>();
   PointAt(targetTransform->transform.Position(), sign, pointer->transform, margin);
-  if (sign.Parent()) StepAside(sign, sign.Parent()->Size() / 2 - margin);
-  const bool isFirst = IsNearest();
-  engine::Group::On(object).alpha = isFirst ? 0.85f : 0.5f;
+  wanted = sign.Position();
+  isShown = !IsFartherThanOneWithin(SAME_WAY);
+  const bool isFirst = !IsFartherThanOneWithin(ANY_WAY);
+  if (isShown && sign.Parent()) StepAside(sign, sign.Parent()->Size() / 2 - margin);
+  engine::Group::On(object).alpha = isFirst ? 0.85f : isShown ? 0.5f : 0;
   const float throb = static_cast<float>(std::sin(engine::GameTime() * 6)) * 0.15f;
   transform.SetScale(isUrgent ? 1.35f + throb : isFirst ? 1 : 0.65f);
 }
 
-bool IndicatorElement::IsNearest() const {
+// Of the signs that show, lead to the same kind and have their target off the camera.
+bool IndicatorElement::IsFartherThanOneWithin(float reach) const {
   const auto way = [](const IndicatorElement& sign) {
     return (Vec2(sign.targetTransform->transform.Position()) - Viewer()).SquaredLength();
   };
   const auto isOff = [](const IndicatorElement& sign) {
     return sign.targetTransform && Laban::IsOffCamera(sign.targetTransform->transform.Position());
   };
-  return !isOff(*this) || std::ranges::none_of(object.Parent()->Children(), [&](const engine::Object* child) {
+  return isOff(*this) && std::ranges::any_of(object.Parent()->Children(), [&](const engine::Object* child) {
     const auto* other = child->IsActive() ? child->Get<IndicatorElement>() : nullptr;
-    return other && other->icon->picture == icon->picture && isOff(*other) && way(*other) < way(*this);
+    return other && other->isShown && other->icon->picture == icon->picture && isOff(*other) && way(*other) < way(*this) &&
+           (other->wanted - wanted).Length() < reach;
   });
 }
 
@@ -96,9 +101,9 @@ void IndicatorElement::StepAside(engine::Rect& sign, Vec2 most) const {
   std::vector<Vec2> taken;
   for (const engine::Object* other : object.Parent()->Children()) {
     if (other == &object) break;
-    if (other->IsActive() && other->Get<IndicatorElement>()) taken.push_back(other->Need<engine::Rect>().Position());
+    const auto* older = other->IsActive() ? other->Get<IndicatorElement>() : nullptr;
+    if (older && older->isShown) taken.push_back(other->Need<engine::Rect>().Position());
   }
-  const Vec2 wanted = sign.Position();
   const float apart = sign.Width();
   const auto isFree = [&](Vec2 place) {
     return std::ranges::none_of(taken, [&](Vec2 other) { return (place - other).Length() < apart - 0.1f; });

@@ -17,8 +17,9 @@ namespace ZD {
 
 class GameUnit;
 
-// With a picture of its target; none covers another, and of several at the edges that lead to the same kind, all but
-// the nearest one's hold back. It comes from the pool, and goes back when its target has died or gone.
+// With a picture of its target; none covers another. Of several at the edges that lead to the same kind, each way only
+// the nearest one's shows, and all but the nearest of all hold back. It comes from the pool, and goes back when its
+// target has died or gone.
 class IndicatorElement : public engine::Component {
  public:
   // The margin keeps it off the screen's edges, in units of the canvas.
@@ -32,7 +33,7 @@ class IndicatorElement : public engine::Component {
 
  private:
   void StepAside(engine::Rect& sign, engine::Vec2 most) const;
-  bool IsNearest() const;
+  bool IsFartherThanOneWithin(float reach) const;
   void GoBack();
 
   engine::Ref<engine::Object> pointer;
@@ -41,7 +42,9 @@ class IndicatorElement : public engine::Component {
   engine::Ref<GameUnit> target;
   engine::Ref<engine::Object> targetTransform;
   engine::Vec2 offsetScreen;
+  engine::Vec2 wanted;  // its place, had it not to step aside
   bool isInitialized = false;
+  bool isShown = true;
 };
 
 // A bare compass needle, for an object or a fixed point.
