@@ -70,7 +70,9 @@ void UIUpgradeCaptain::LoadContentUpgradeLevel(const InfoCaptain& info) {
   itemRequire->Init(ResourceCaptainPackage(Dog_Tag, owned));
   lbQuantityResource->SetMarkup(Translate("title_Dog_Tag") + ": " + OwnedText(owned, needed) +
                                 SaleBadge::Note(EUpgrade::Captain));
-  btnUpgradeLevel->SetPrice(EMoney::Coin, CaptainSalePrice(info.GetQuantityCoinUpgradeLevel()));
+  const int coins = CaptainSalePrice(info.GetQuantityCoinUpgradeLevel());
+  btnUpgradeLevel->SetPrice(EMoney::Coin, coins);
+  GreyWhileShort(*contentUpgradeLevel, owned >= needed, coins);
 }
 
 void UIUpgradeCaptain::BuyLevels(ESteps steps) {

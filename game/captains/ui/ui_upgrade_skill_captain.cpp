@@ -92,7 +92,9 @@ void UIUpgradeSkillCaptain::LoadResourceRequire(const SkillCaptainStats& skill, 
   resosurceMedal->DisableTextDes();
   lbQuantityRessourceRequire->SetMarkup(Translate("title_Medal") + ": " + OwnedText(owned, needed) +
                                         SaleBadge::Note(EUpgrade::Captain));
-  btnUpgradeLevel->SetPrice(EMoney::Coin, CaptainSalePrice(skill.GetCoinRequireUpgrade(level)));
+  const int coins = CaptainSalePrice(skill.GetCoinRequireUpgrade(level));
+  btnUpgradeLevel->SetPrice(EMoney::Coin, coins);
+  GreyWhileShort(*contentUpgradeLevel, owned >= needed, coins);
   objSale->Show(EUpgrade::Captain);
 }
 

@@ -3,7 +3,9 @@
 #include "engine/core/object.h"
 #include "engine/language/language.h"
 #include "engine/render/particles.h"
+#include "game/profile/player.h"
 #include "game/ui/dialog/notices.h"
+#include "game/ui/widgets/affordable.h"
 
 namespace ZD {
 
@@ -13,6 +15,13 @@ bool IsDoneOrTell(ERaise answer, EResourceCaptain kind) {
   if (answer == ERaise::LacksCoin || answer == ERaise::LacksCash)
     ShowPopupNotEnoughCurrency(answer == ERaise::LacksCash);
   return answer == ERaise::Done;
+}
+
+void GreyWhileShort(const engine::Object& buttons, bool hasKind, int coins) {
+  std::vector<Affordable*> found;
+  buttons.Collect(found, true);
+  for (Affordable* button : found)
+    button->Watch([hasKind, coins] { return hasKind && Player::Instance->Coin() >= coins; });
 }
 
 void Celebrate(engine::ParticleSystem& sparks) {
