@@ -90,10 +90,10 @@ bool IndicatorElement::IsFartherThanOneWithin(float reach) const {
     return sign.targetTransform && Laban::IsOffCamera(sign.targetTransform->transform.Position());
   };
   return isOff(*this) && std::ranges::any_of(object.Parent()->Children(), [&](const engine::Object* child) {
-    const auto* other = child->IsActive() ? child->Get<IndicatorElement>() : nullptr;
-    return other && other->isShown && other->icon->picture == icon->picture && isOff(*other) && way(*other) < way(*this) &&
-           (other->wanted - wanted).Length() < reach;
-  });
+           const auto* other = child->IsActive() ? child->Get<IndicatorElement>() : nullptr;
+           return other && other->isShown && other->icon->picture == icon->picture && isOff(*other) &&
+                  way(*other) < way(*this) && (other->wanted - wanted).Length() < reach;
+         });
 }
 
 // To the nearest place beside the older signs, along the screen's edge.

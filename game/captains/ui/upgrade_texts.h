@@ -6,7 +6,7 @@
 namespace engine {
 class Object;
 class ParticleSystem;
-}
+}  // namespace engine
 
 namespace ZD {
 

@@ -167,15 +167,17 @@ void UIPopupEndBattleCampaign::ShowNews(bool hasWon) {
   using namespace GameConfigManager;
   const auto* relic = BattleRewards_Campaign::Instance->itemMuseum;
   const PackageList& won = payout.missionRewards;
-  const auto isCaptain = [](const auto& reward) {
-    return dynamic_cast<const CaptainPackage*>(reward.get()) != nullptr;
+  const auto find = [&won](EPackage kind) {
+    return std::ranges::find_if(won, [kind](const auto& reward) { return reward && reward->Kind() == kind; });
   };
-  const auto joined = std::ranges::find_if(won, isCaptain);
+  const auto joined = find(EPackage::Captain), vehicle = find(EPackage::Tank);
   constexpr int ZONE = ZONE_UNLOCK_FEATURE_CAPTAIN, LEVEL = LEVEL_UNLOCK_FEATURE_CAPTAIN;
   if (joined != won.end() && payout.zone < ZONE)
     news->SetKey("battle_first_captain", Utils::LookOf(**joined).name, ZONE, LEVEL);
   else if (joined != won.end())
     news->SetKey("battle_captain_joined", Utils::LookOf(**joined).name);
+  else if (vehicle != won.end())
+    news->SetKey("battle_vehicle_won", Utils::LookOf(**vehicle).name, engine::Translate("title_vehicles"));
   else if (IsFirstWin() && payout.zone == ZONE && payout.level == LEVEL)
     news->SetKey("battle_captains_open");
   else if (relic && hasWon)
