@@ -2,6 +2,7 @@
 
 #include "game/battle/hazards/auto_obstacle.h"
 #include "game/core/pool/spawn.h"
+#include "game/units/crowd.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -105,7 +106,7 @@ void AutoObstacleActivator::Fields(engine::FieldList& f) {
   f.Required("ObstaclePrefab", ObstaclePrefab);
   f("Positions", Positions)("Offset", Offset)("Scale", Scale)("Rotation", Rotation)("Parent", Parent);
   f("ActiveInterval", ActiveInterval)("DeactivateInterval", DeactivateInterval);
-  f("DestroyAfterDeactivating", DestroyAfterDeactivating)("DestroyTime", DestroyTime);
+  f("DestroyAfterDeactivating", DestroyAfterDeactivating)("DestroyTime", DestroyTime)("YieldsAt", YieldsAt);
   f("DeactivateTrigger", &AutoObstacleActivator::DeactivateTrigger);
 }
 
@@ -128,6 +129,23 @@ engine::Routine AutoObstacleActivator::Raise() {
   }
   co_await Seconds(EndDelay);
   InitDeactivateDetection();
+  if (YieldsAt >= 0) RunOn(Yield());
+}
+
+engine::Routine AutoObstacleActivator::Yield() {
+  while (!isDeactivate && !HasTargetWon()) co_await Seconds(0.2);
+  if (!isDeactivate) Deactivate();
+}
+
+// Only those below it count, for who shoots from beyond is fought once it is open. Nobody waits before it without a
+// fight: those whom he has left far behind won't come.
+bool AutoObstacleActivator::HasTargetWon() const {
+  constexpr float VIEW = 8, BELOW = 14;  // units
+  if (!Target) return false;
+  const engine::Vec2 place = transform.Position(), target = Target->transform.Position();
+  const float way = (target - place).Length();
+  if (way < VIEW && FightersNear(target, VIEW) <= 1) return true;
+  return way < BELOW && FightersNear(place - engine::Vec2{0, BELOW}, BELOW) <= YieldsAt;
 }
 
 void AutoObstacleActivator::DeactivateTrigger() {

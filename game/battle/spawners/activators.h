@@ -61,6 +61,7 @@ class AutoObstacleActivator : public AutoActivator {
   float ActiveInterval = 1, DeactivateInterval = 1;
   bool DestroyAfterDeactivating = false;  // each goes so many seconds after it has sunk
   float DestroyTime = 3;
+  int YieldsAt = -1;  // sinks early for who comes with so few fighters left below it; not at all below 0
 
   void Active() override;
   void Deactivate() override;
@@ -72,6 +73,8 @@ class AutoObstacleActivator : public AutoActivator {
   using Obstacles = std::vector<engine::LifeRef<BaseAutoObstacle>>;
   engine::Routine Raise();
   engine::Routine Lower();
+  engine::Routine Yield();
+  bool HasTargetWon() const;
 
   Obstacles obstacles;
   engine::RoutineHandle raising;

@@ -269,6 +269,23 @@ TEST(Activators, BarriersRiseInOrderAndSinkLastFirst) {
   EXPECT_TRUE(map.world.FindAll<BaseAutoObstacle>().empty());
 }
 
+TEST(Activators, ARoadblockOpensForWhoHasFelledThoseBelowItOrStandsThereAlone) {
+  for (const bool fells : {true, false}) {
+    SmallMap map("Roadblock YieldsAt=0");
+    const Vec2 start = map.vehicle.transform.Position(), below = start - Vec2{0, 9};
+    map.vehicle.transform.SetPosition(below);
+    map.guard->transform.SetPosition(below);
+    map.Pass(4);
+    EXPECT_FALSE(map.world.FindAll<BaseAutoObstacle>().empty());
+    if (fells)
+      map.guard->TakeDamage(1e6f);
+    else
+      map.vehicle.transform.SetPosition(start);
+    map.Pass(4);
+    EXPECT_TRUE(map.world.FindAll<BaseAutoObstacle>().empty());
+  }
+}
+
 TEST(Activators, AnAlarmShowsItsUnitsAndARecallTakesThemAway) {
   SmallMap map("Alarm wakes @Guard\na Recall near 8 BeginDelay=2 takes @Guard");
   map.Pass(0.5);
