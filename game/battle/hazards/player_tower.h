@@ -58,7 +58,7 @@ class TowerPlayerController : public engine::Component {
   engine::Ref<BaseTank> chargeTank;
 };
 
-// Green fills with the charge, and drains blinking as the tower fires; red then drains as it cools.
+// Green fills with the charge, and drains blinking as the tower fires; the bar below it then drains as it cools.
 class TowerPlayerBGBarSpriteController : public engine::Component {
  public:
   engine::Ref<TowerPlayerController> controller;
