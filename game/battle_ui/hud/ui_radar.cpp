@@ -123,7 +123,7 @@ engine::Routine UIRadar::HelpOn() {
   while (true) {
     co_await engine::Seconds(1);
     if (!GameplayManager::IsRunning()) continue;
-    const auto gate = std::ranges::find_if(gates, &LevelDoor::LeadsOn);
+    const auto gate = std::ranges::find_if(gates, [](const auto& one) { return one && one->LeadsOn(); });
     if (gate != gates.end() && ++gateOpen == SECONDS_BEFORE_GATE) ShowWayOut(**gate);
     if (crate && !crate->HoldsSomebody()) {
       crate = nullptr;
@@ -141,7 +141,7 @@ void UIRadar::ShowWayOut(LevelDoor& gate) {
 }
 
 void UIRadar::ShowWayToCrate(Crates& left) {
-  std::erase_if(left, [](const auto& one) { return !one->HoldsSomebody(); });
+  std::erase_if(left, [](const auto& one) { return !one || !one->HoldsSomebody(); });
   crate = Nearest(left);
   if (!crate) return;
   wayToCrate = AddIndicator();

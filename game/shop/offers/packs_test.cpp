@@ -243,12 +243,12 @@ TEST(VehiclePacks, AVehicleThatThePlayerGetsLeavesTheWindow) {
   app.Tap("NotToday/Check");
   app.Tap("Tabs/Pack2");
   app.Buy("Panel/Buy");
-  EXPECT_TRUE(Player::Instance->HasTank(EVehicleId::ARMORED_CAR));
+  EXPECT_TRUE(Player::Instance->HasTank(EVehicleId::BASHER));
   EXPECT_TRUE(IsOpen("UIPopupRewardsShowVehicle"));
   EXPECT_EQ(PacksOnSale(), "1");
   Sale().LoadData();
   EXPECT_FALSE(Sale().IsOpenWhenStartGame());
-  Player::Instance->AddTank(EVehicleId::COMBAT_AGRIMOTOR);
+  Player::Instance->AddTank(EVehicleId::TRUCK_137);
   EXPECT_FALSE(IsOpen("UIPopupVehiclePack"));
   EXPECT_EQ(Sale().StatePack(), ETimeType::CLOSE);
 }
