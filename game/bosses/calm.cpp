@@ -31,34 +31,26 @@ void TakeAway(const engine::Component& danger) {
   if (whole && !IsSomebody(*whole)) Utils::Despawn(*whole);
 }
 
+template <class... Kind>
+bool IsA(const engine::Component& component) {
+  return (dynamic_cast<const Kind*>(&component) || ...);
+}
+
+// Those signs that have a collider burn; the others only announce.
+bool IsDanger(const engine::Component& component, bool alsoAnnounced) {
+  if (IsA<DangerSign>(component)) return alsoAnnounced || component.Get<engine::Collider>();
+  return IsA<Bullet, AOEUnit, BombX, HazardZone, DamageZone, BossKillZone>(component);
+}
+
 // Only among what came from the pool: the map's own things are thousands, and stay.
-template <class Danger>
-void Collect(const engine::Object& object, bool isPooled, std::vector<const Danger*>& into) {
+void Collect(const engine::Object& object, bool isPooled, bool alsoAnnounced,
+             std::vector<const engine::Component*>& into) {
   if (!object.IsActiveInScene()) return;
   isPooled |= object.IsTaken();
   if (isPooled)
     for (const auto& component : object.Components())
-      if (const auto* danger = dynamic_cast<const Danger*>(component.get())) into.push_back(danger);
-  for (const engine::Object* child : object.Children()) Collect(*child, isPooled, into);
-}
-
-template <class Danger>
-std::vector<const Danger*> FindPooled(const engine::World& world) {
-  std::vector<const Danger*> all;
-  for (const engine::Object* root : world.Roots()) Collect(*root, false, all);
-  return all;
-}
-
-template <class Danger>
-void TakeAwayAll(const engine::World& world) {
-  for (const Danger* danger : FindPooled<Danger>(world))
-    if (danger->IsRunning()) TakeAway(*danger);
-}
-
-// Those with a collider burn; the others only announce.
-void TakeAwaySigns(const engine::World& world, bool onlyBurning) {
-  for (const DangerSign* sign : FindPooled<DangerSign>(world))
-    if (sign->IsRunning() && (!onlyBurning || sign->Get<engine::Collider>())) TakeAway(*sign);
+      if (IsDanger(*component, alsoAnnounced)) into.push_back(component.get());
+  for (const engine::Object* child : object.Children()) Collect(*child, isPooled, alsoAnnounced, into);
 }
 
 }  // namespace
@@ -67,13 +59,10 @@ engine::Routine KeepCalm(const engine::World& world, float seconds) {
   for (const SkyLineLaunch* barrage : world.FindAll<SkyLineLaunch>())
     if (barrage->HasBegun()) barrage->object.SetActive(false);
   for (float passed = 0; passed < seconds; passed += PAUSE) {
-    TakeAwaySigns(world, passed > 0);
-    TakeAwayAll<Bullet>(world);
-    TakeAwayAll<AOEUnit>(world);
-    TakeAwayAll<BombX>(world);
-    TakeAwayAll<HazardZone>(world);
-    TakeAwayAll<DamageZone>(world);
-    TakeAwayAll<BossKillZone>(world);
+    std::vector<const engine::Component*> dangers;
+    for (const engine::Object* root : world.Roots()) Collect(*root, false, passed == 0, dangers);
+    for (const engine::Component* danger : dangers)
+      if (danger->IsRunning()) TakeAway(*danger);
     co_await engine::Seconds(PAUSE);
   }
 }
