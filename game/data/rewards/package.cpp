@@ -123,6 +123,12 @@ Package Package::FromText(std::string_view rewards) {
 
 PackageList Package::GetAvaiablePackages() const { return Sorted(rewards, SHOWN); }
 
+PackageList Package::Copies() const {
+  PackageList copies = GetAvaiablePackages();
+  for (std::shared_ptr<BasePackage>& reward : copies) reward = reward->Copy();
+  return copies;
+}
+
 PackageList Package::GetAvaiablePackages(float bonus_x_times) const {
   PackageList copies;
   const int times = static_cast<int>(std::ceil(bonus_x_times));

@@ -26,6 +26,8 @@ class Package {
 
   // The rewards themselves in the order in which they are shown: kind by kind.
   PackageList GetAvaiablePackages() const;
+  // Copies to change or to keep, for some rewards note what they gave.
+  PackageList Copies() const;
   // Copies, so many times as much.
   PackageList GetAvaiablePackages(float bonus_x_times) const;
   // With random ones drawn, so that what is shown is what is given.

@@ -35,9 +35,7 @@ PackageList DataChestWoodenBox::GetRandomChest() const {
     engine::LogError("a wooden box holds nothing");
     return {};
   }
-  PackageList copies;  // some rewards note what they gave
-  for (const auto& reward : drawn->package.GetAvaiablePackages()) copies.push_back(reward->Copy());
-  return copies;
+  return drawn->package.Copies();
 }
 
 }  // namespace ZD

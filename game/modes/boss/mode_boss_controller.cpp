@@ -214,8 +214,7 @@ PackageList ModeBossController::CountWin(const BossWin& win) {
   for (int i = 0; i < StageModeBossData::MISSIONS; ++i) {
     if (passed[i] || !table.IsCompleteMission(win.level, i, win.seconds)) continue;
     passed[i] = true;
-    for (const auto& reward : table.GetPackageMission(win.level, i).GetAvaiablePackages())
-      earned.push_back(reward->Copy());
+    std::ranges::move(table.GetPackageMission(win.level, i).Copies(), std::back_inserter(earned));
   }
   SetMission(win.level, passed);
   SaveBestMiliSeconds(win.level, win.miliseconds);

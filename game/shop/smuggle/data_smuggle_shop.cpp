@@ -28,8 +28,7 @@ void ConfigSmuggleShop::RandomDiscount() {
 }
 
 PackageList ConfigSmuggleShop::GetReward(float coinsPerMinute) const {
-  PackageList rewards;
-  for (const auto& one : reward.GetAvaiablePackages()) rewards.push_back(one->Copy());
+  PackageList rewards = reward.Copies();
   if (PackType == ESmuggleShop::Pack) return rewards;
   auto* money = dynamic_cast<CurrencyPackage*>(rewards.at(0).get());
   if (money && money->type == EMoney::Coin)

@@ -56,10 +56,8 @@ int BoughtProduct::Number() const {
 }
 
 PackageList BoughtProduct::TableBundle() const {
-  PackageList copies;
-  if (const RewardIAP* row = Tables::dataInappProducts->Find(productId))
-    for (const auto& reward : row->package.GetAvaiablePackages()) copies.push_back(reward->Copy());
-  return copies;
+  const RewardIAP* row = Tables::dataInappProducts->Find(productId);
+  return row ? row->package.Copies() : PackageList();
 }
 
 PackageList BoughtProduct::Rewards() const {
