@@ -40,12 +40,15 @@ test('both get the card that the server knows, a map open to both, and one start
   assert.deepEqual(await hers.heard('GAME_START'), [{ Time: 270, Players: [hers.id, his.id] }]);
 });
 
-test('no map is drawn that is too long for the clock', async (t) => {
-  const tooLong = [1, 2, 3, 4, 6].flatMap((level) => [`2-${level}`, `3-${level}`]);
-  const server = await testServer(t, { settings: { versus: { tooLong: [...tooLong, '3-7'] } } });
-  const games = [await server.player({ PREF_USER_INFO_MAX_ZONE: 4 }), await server.player({ PREF_USER_INFO_MAX_ZONE: 4 })];
-  const [seat] = await Promise.all(games.map((game) => wait(game)));
-  assert.deepEqual(await seat.heard('PREPARE_PVP'), [{ Zone: 2, Level: 7, Time: 270, Mode: 0 }]);
+test('no map is drawn that is too long for the clock, unless all are', async (t) => {
+  const levels = [1, 2, 3, 4, 6, 7].flatMap((level) => [`2-${level}`, `3-${level}`]);
+  for (const [tooLong, expected] of [[levels.filter((level) => level !== '2-7'), /^2-7$/], [levels, /^[23]-[1-7]$/]]) {
+    const server = await testServer(t, { settings: { versus: { tooLong } } });
+    const games = [await server.player({ PREF_USER_INFO_MAX_ZONE: 4 }), await server.player({ PREF_USER_INFO_MAX_ZONE: 4 })];
+    const [seat] = await Promise.all(games.map((game) => wait(game)));
+    const [{ Zone, Level }] = await seat.heard('PREPARE_PVP');
+    assert.match(`${Zone}-${Level}`, expected);
+  }
 });
 
 test('players of one version are paired, the far ones after a wait, and never with who has gone', async (t) => {

@@ -113,7 +113,8 @@ export class Match {
     const zones = [1, 2].map((back) => Math.max(1, Math.floor(reached) - back));
     const maps = zones.flatMap((Zone) => levels.map((Level) => ({ Zone, Level })));
     const short = maps.filter(({ Zone, Level }) => !tooLong.includes(`${Zone}-${Level}`));
-    return { ...short[randomInt(short.length)], Time: battle, Mode: 0 };
+    const drawn = short.length ? short : maps;
+    return { ...drawn[randomInt(drawn.length)], Time: battle, Mode: 0 };
   }
 
   #startWhenReady() {
