@@ -14,6 +14,6 @@ class BossFight {
 
   bool hadBosses = false, wasAnnounced = false;
   int frames = 0;
-  int wait = 0, waited = 0,
-      longest = 0;  // frames without a target: at this stretch, in all, and at the longest stretch
+  // Those without a target: at this stretch, in all, and at the longest stretch.
+  int wait = 0, waited = 0, longest = 0;
 };
