@@ -3,7 +3,9 @@
 #include "engine/anim/animator.h"
 #include "game/core/utils/random_picks.h"
 #include "game/core/utils/turning.h"
+#include "game/data/tables/game_multiplier.h"
 #include "game/enemy/ai/skills/charges/gore_skills.h"
+#include "game/enemy/ai/skills/common_weapon_skill.h"
 #include "game/enemy/ai/skills/runs/fire_trail_skills.h"
 #include "game/enemy/zones/kill_zone.h"
 
@@ -14,14 +16,17 @@ using engine::Seconds;
 
 static const engine::Registered<Boss6> registered;
 
+constexpr float CHAFF_SPEED = 2.6f, CHAFF_RATE = 0.22f;
+
 void Boss6::Fields(engine::FieldList& f) {
   TimedBoss::Fields(f);
   f.Required("BossAnim", BossAnim).Required("CircleGunAnim", CircleGunAnim).Required("RollShortAnim", RollShortAnim);
   f.Required("goreSkill", goreSkill).Required("moveSkill", moveSkill).Required("MainGun", MainGun);
+  f.Required("field", field).Required("chaff", chaff);
   f.Require("KillZone");
   f("listSawAnim", listSawAnim)("attack2or3delay1time", attack2or3delay1time)("attack4shoot1time", attack4shoot1time);
   f("angleRotate", angleRotate)("numOfWave", numOfWave)("rateBetweenSaw", rateBetweenSaw);
-  f("EndGore", &Boss6::EndGore)("Skill_4_and_5_activate_trigger", &Boss6::Skill_4_and_5_activate_trigger);
+  f("BlowChaff", &Boss6::BlowChaff)("EndGore", &Boss6::EndGore)("Skill_4_and_5_activate_trigger", &Boss6::Skill_4_and_5_activate_trigger);
   f("Phase1Die", &Boss6::Phase1Die)("StopAttackCoroutine", &Boss6::StopAttackCoroutine);
 }
 
@@ -34,6 +39,8 @@ void Boss6::Init() {
 
 void Boss6::OnStarted() {
   TimedBoss::OnStarted();
+  const BossPartStats& header = Attackers.at(CHARGE).Parts.at(0)->Stats;
+  chaff->SetStats({"Chaff", header.BulletDamage, CHAFF_SPEED}, GameMultiplier::GetInstance());
   Attackers.at(CIRCLE).Show(false);
   CircleGunAnim->object.SetActive(false);
 }
@@ -196,6 +203,13 @@ Routine Boss6::Charge() {
   co_await Rest(CHARGE);
 }
 
+Routine Boss6::Blow() {
+  while (goreSkill->IsPlaying()) {
+    chaff->UseWeapons();
+    co_await Seconds(CHAFF_RATE);
+  }
+}
+
 Routine Boss6::Slam() {
   Reach(true);
   if (goreSkill->MyAnim) goreSkill->MyAnim->Trigger("AttackMaxRange");
@@ -216,6 +230,10 @@ Routine Boss6::LayFire() {
   BossAttacker& tank = Attackers.at(FIRE_RUN);
   tank.Active(true);
   if (!tank.CanAttack()) co_return;
+  if (Target) {
+    const float row = InPicture(Target->transform.Position()).y;
+    field->transform.SetPosition({field->transform.Position().x, row});
+  }
   tank.Attack();
   co_await engine::Until([this] { return moveSkill->raiLuaEnd || !moveSkill->IsPlaying(); });
   moveSkill->raiLuaEnd = false;

@@ -1,5 +1,6 @@
 // A harvester. At first it sweeps its main gun across the vehicle, and charges. Once that gun is gone it brings out a
-// circle gun and four saws, and drives about laying fire. Its reel is thrown once, when its template asks for that.
+// circle gun and four saws, and mows a round of fire about the vehicle. Its reel is thrown once, when its template asks
+// for that.
 #pragma once
 
 #include "engine/time/tween.h"
@@ -7,6 +8,7 @@
 
 namespace ZD {
 
+class CommonWeaponSkill;
 class GorePositionSkill;
 class SpawnFlameSkill;
 
@@ -17,6 +19,8 @@ class Boss6 : public TimedBoss {
   engine::Ref<engine::Animator> BossAnim, CircleGunAnim, RollShortAnim;
   engine::Ref<GorePositionSkill> goreSkill;
   engine::Ref<SpawnFlameSkill> moveSkill;
+  engine::Ref<engine::Object> field;            // its rounds of fire lie about this, which goes up and down with the target
+  engine::Ref<CommonWeaponSkill> chaff;         // flies out to both sides of a charge
   std::vector<engine::Ref<engine::Object>> listSawAnim;  // their mounts, which slide out along x
   engine::Ref<engine::Object> MainGun;                   // its barrel points down
   bool attack2or3delay1time = true;                      // the first of the new weapons sits out one draw
@@ -26,6 +30,7 @@ class Boss6 : public TimedBoss {
   float rateBetweenSaw = 0.5f;
 
   // For the events of its template. Each charge must end in EndGore.
+  void BlowChaff() { Run(Blow()); }
   void EndGore() { slam = Run(Slam()); }
   void Skill_4_and_5_activate_trigger() { attack4shoot1time = true; }
   void Phase1Die() { Attackers.at(CHARGE).Parts.at(0)->Die(); }
@@ -52,6 +57,7 @@ class Boss6 : public TimedBoss {
   engine::Routine ThrowSaws();
   engine::Routine ThrowPair(int first, int second);
   engine::Routine Charge();
+  engine::Routine Blow();
   engine::Routine Slam();
   void Reach(bool far);
   engine::Routine ThrowReel();

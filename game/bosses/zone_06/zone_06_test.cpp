@@ -76,6 +76,17 @@ TEST_F(FarmBosses, TheWagonKeepsItsDoorShutWhileEnoughAreOutside) {
   EXPECT_EQ(Perform(MinibossZone6::TROOPS), 0);
 }
 
+TEST_F(FarmBosses, TheHarvesterBlowsChaffAsItChargesAndLaysItsFireAboutTheVehicle) {
+  auto& harvester = Make<Boss6>("Bosses/Boss6");
+  Ask(Boss6::CHARGE);
+  EXPECT_TRUE(RunUntil(world, 6, [this] { return world.FindAll<Bullet>().size() > 5; }));
+  Fell(Boss6::CHARGE);
+  Fell(Boss6::SWEEP);
+  vehicle.transform.SetPosition({2, 1});
+  Perform(Boss6::FIRE_RUN);
+  EXPECT_EQ(engine::Vec2(harvester.field->transform.Position()), engine::Vec2(0, 1));
+}
+
 TEST_F(FarmBosses, TheHarvesterThrowsItsReelAndThenDrawsItsNewWeapons) {
   auto& harvester = Make<Boss6>("Bosses/Boss6");
   EXPECT_EQ(Draws(harvester, Boss6::CHARGE)[Boss6::SWEEP], 1000);
