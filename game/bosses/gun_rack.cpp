@@ -4,8 +4,9 @@
 
 namespace ZD {
 
-// A part with several guns. It begins with the first, and takes up another whenever it has rested. With `turn` it plays
-// on by itself, each gun for so many seconds.
+// A part with several guns. It begins with the first, and takes up another whenever it has rested: the next one with
+// `inOrder`, so that parts with equal racks fire the same in each attack. With `turn` it plays on by itself, each gun for
+// so many seconds.
 class GunRack : public CommonWeaponSkill {
  public:
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override {
@@ -29,22 +30,26 @@ class GunRack : public CommonWeaponSkill {
   }
   void Fields(engine::FieldList& f) override {
     CommonWeaponSkill::Fields(f);
-    f("rest", rest)("turn", turn);
+    f("rest", rest)("turn", turn)("inOrder", inOrder);
   }
 
  private:
   void Choose() {
     const double now = engine::GameTime();
-    if (lastUsed > 0 && now - lastUsed > rest) Hold(Utils::AnotherIndex(inHand, static_cast<int>(guns.size())));
+    if (lastUsed > 0 && now - lastUsed > rest) Hold(Next());
     lastUsed = now;
   }
   engine::Routine PlayOn() {
     for (;;) {
       co_await engine::Seconds(turn);
       CommonWeaponSkill::Stop();
-      Hold(Utils::AnotherIndex(inHand, static_cast<int>(guns.size())));
+      Hold(Next());
       CommonWeaponSkill::Play();
     }
+  }
+  int Next() const {
+    const int count = static_cast<int>(guns.size());
+    return inOrder ? (inHand + 1) % count : Utils::AnotherIndex(inHand, count);
   }
   void Hold(int gun) {
     inHand = gun;
@@ -53,6 +58,7 @@ class GunRack : public CommonWeaponSkill {
 
   float rest = 2;  // longer than it ever waits between two volleys
   float turn = 0;
+  bool inOrder = false;
   std::vector<engine::Ref<Weapon>> guns;
   int inHand = 0;
   double lastUsed = 0;

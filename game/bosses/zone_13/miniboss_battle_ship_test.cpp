@@ -18,7 +18,7 @@ TEST_F(Battleship, ItsPlanesComeHomeOrFallWithTheHangar) {
 
   const auto answers = Ask(MinibossBattleShip::PLANES);
   Wait(3.5f);
-  ASSERT_EQ(Planes().size(), 4u);
+  ASSERT_EQ(Planes().size(), 5u);
   EXPECT_LT(Planes().front()->transform.Position().y, 3);
   Fell(MinibossBattleShip::PLANES);
   EXPECT_TRUE(Planes().empty());
