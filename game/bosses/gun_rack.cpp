@@ -5,8 +5,8 @@
 namespace ZD {
 
 // A part with several guns. It begins with the first, and takes up another whenever it has rested: the next one with
-// `inOrder`, so that parts with equal racks fire the same in each attack. With `turn` it plays on by itself, each gun for
-// so many seconds.
+// `inOrder`, so that parts with equal racks fire the same in each attack. With `turn` it plays on by itself, each gun
+// for so many seconds.
 class GunRack : public CommonWeaponSkill {
  public:
   void Init(const SkillStats& stats, const GameMultiplier& multiplier) override {

@@ -19,8 +19,8 @@ class Boss6 : public TimedBoss {
   engine::Ref<engine::Animator> BossAnim, CircleGunAnim, RollShortAnim;
   engine::Ref<GorePositionSkill> goreSkill;
   engine::Ref<SpawnFlameSkill> moveSkill;
-  engine::Ref<engine::Object> field;            // its rounds of fire lie about this, which goes up and down with the target
-  engine::Ref<CommonWeaponSkill> chaff;         // flies out to both sides of a charge
+  engine::Ref<engine::Object> field;     // its rounds of fire lie about this, which goes up and down with the target
+  engine::Ref<CommonWeaponSkill> chaff;  // flies out to both sides of a charge
   std::vector<engine::Ref<engine::Object>> listSawAnim;  // their mounts, which slide out along x
   engine::Ref<engine::Object> MainGun;                   // its barrel points down
   bool attack2or3delay1time = true;                      // the first of the new weapons sits out one draw
