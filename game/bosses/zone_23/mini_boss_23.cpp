@@ -48,6 +48,7 @@ engine::Routine MiniBoss23::IEChance() {
     Attackers.at(SEEDS).Attack();
     co_await engine::Seconds(0.5f);
     colliderHpPart->SetEnabled(false);
+    skill2->SendRays(RaysWhenShut());
     co_await engine::Seconds(timeClose);
     Move("Open");
     co_await engine::Seconds(1);

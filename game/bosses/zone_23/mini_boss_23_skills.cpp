@@ -32,6 +32,8 @@ engine::Routine Skill1_Postion::IEAttack() {
 
 // --- Roots
 
+static constexpr float FIRST_SPIKE = 1.6f, LONGEST_RAY = 9;
+
 void Skill2_UnderGround::Fields(engine::FieldList& f) {
   PlantSkill::Fields(f);
   f("distaceSpawn", distaceSpawn)("intervalSpawn", intervalSpawn)("timeSpawn", timeSpawn)("numbAttack", numbAttack);
@@ -57,6 +59,15 @@ engine::Routine Skill2_UnderGround::Leg() {
     co_await engine::Seconds(intervalSpawn);
   }
   posLast = posToGo + way * 0.5f;
+}
+
+engine::Routine Skill2_UnderGround::Rays(int count) {
+  const float turn = 360 / static_cast<float>(count), first = engine::RandomFloat(0, turn);
+  for (float far = FIRST_SPIKE; far < LONGEST_RAY; far += distaceSpawn) {
+    for (int ray = 0; ray < count; ++ray)
+      SpawnSkillBullet(*this, *GroundAttack, Here() + engine::Direction(first + turn * static_cast<float>(ray)) * far);
+    co_await engine::Seconds(intervalSpawn);
+  }
 }
 
 // --- The sapling

@@ -27,7 +27,7 @@ class Skill1_Postion : public PlantSkill {
   engine::Routine IEAttack() override;
 };
 
-// A line of spikes in several legs, each aimed anew.
+// A line of spikes in several legs, each aimed anew; and rays of them, outward from the boss.
 class Skill2_UnderGround : public PlantSkill {
  public:
   float distaceSpawn = 2, intervalSpawn = 2;  // between two spikes
@@ -39,6 +39,8 @@ class Skill2_UnderGround : public PlantSkill {
   bool attackDone = false;
   engine::Vec2 posToGo, posLast;  // where the next leg starts; just beyond the end of the last
 
+  void SendRays(int count) { Run(Rays(count)); }
+
   void Fields(engine::FieldList& f) override;
   void OnStarted() override { posToGo = Here(); }
 
@@ -47,6 +49,7 @@ class Skill2_UnderGround : public PlantSkill {
 
  private:
   engine::Routine Leg();
+  engine::Routine Rays(int count);
 };
 
 // A sapling lives for a while where the line has ended, and the next line starts where it falls.

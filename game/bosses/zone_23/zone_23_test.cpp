@@ -35,7 +35,9 @@ TEST_F(Garden, TheOldRootShutsAndItsSaplingFallsWithIt) {
   root.GoActive();
   ASSERT_TRUE(RunUntil(world, 14, [&] { return Count("PlantSapling") == 1; })) << "after the first line of roots";
   ASSERT_TRUE(RunUntil(world, 8, [&] { return !CanBeHit(0); }));
-  Wait(root.timeClose + 0.8f);
+  Wait(0.5f);
+  EXPECT_GE(Count("GroundSpike"), 6) << "roots on all sides";
+  Wait(root.timeClose + 0.3f);
   EXPECT_FALSE(CanBeHit(0));
   Wait(0.4f);
   EXPECT_TRUE(CanBeHit(0));
