@@ -30,7 +30,7 @@ static float Multiplied(float damage) { return damage * GameMultiplier::GetInsta
 void MiniBoss5::Fields(engine::FieldList& f) {
   BossFrame::Fields(f);
   f("Anim", Anim).Required("Body", Body).Required("RecoverGlow", RecoverGlow).Required("AimingController", aiming);
-  f.Required("FxDiePrefab", FxDiePrefab)("landingScale", landingScale);
+  f.Required("FxDiePrefab", FxDiePrefab)("landingScale", landingScale)("stamp", stamp);
   f("Attack1_ActiveHpRecoverPercents", Attack1_ActiveHpRecoverPercents);
   f("Attack1_HpRecoverPercents", Attack1_HpRecoverPercents)("Attack1_HpRecoverTime", Attack1_HpRecoverTime);
   f.Required("Attack1_HelicopterPrefab", Attack1_HelicopterPrefab)("Attack1_NumHelicopters", Attack1_NumHelicopters);
@@ -53,6 +53,7 @@ void MiniBoss5::Init() {
   aiming->Deactivate();
   flyingMover = object.Need<FlyingMover>();
   for (const auto& gun : {Attack2_Gun_1, Attack2_Gun_2}) gun->damage = Multiplied(Attack2_Gun_Damage);
+  if (stamp) stamp->damage = Multiplied(Attack2_Gun_Damage);
 }
 
 void MiniBoss5::OnStarted() {
@@ -212,6 +213,7 @@ engine::Routine MiniBoss5::SetDownSoldiers() {
 
   for (int left = Attack2_NumSoldiers * (canRecover ? 2 : 1); left > 0 && HasRoomForSoldier(); --left) {
     SendSoldier();
+    if (stamp) stamp->Shot();
     co_await Seconds(Attack2_SpawnRate);
   }
   co_await Seconds(1);

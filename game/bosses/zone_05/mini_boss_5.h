@@ -14,6 +14,7 @@ class AimingController;
 class FlyingMover;
 class RocketLauncher;
 class SingleShotWeapon;
+class Weapon;
 
 class MiniBoss5 : public BossFrame {
  public:
@@ -41,6 +42,7 @@ class MiniBoss5 : public BossFrame {
   float Attack2_Gun_Damage = 20, Attack2_Gun_Rate = 0.1f;
   float Attack2_GunAngle = 45, Attack2_GunRotateSpeed = 90;
   float landingScale = 0.8f;
+  engine::Ref<Weapon> stamp;  // fires with each soldier whom it sets down, if it has one
 
   engine::Ref<engine::Object> Attack3_RocketPrefab;  // waits at a launcher until that fires
   std::vector<engine::Ref<RocketLauncher>> Attack3_Weapons;
