@@ -1,6 +1,6 @@
 // The Old Root. Its pods lob spores all the time, and roots and saplings take turns to go for the vehicle. Beside all
-// that it opens and closes, and can be hit only while it is open. Each time it shuts, roots run out on all sides: three,
-// and two more with each third of its hit points that is gone.
+// that it opens and closes, and can be hit only while it is open. Each time it shuts, roots run out on all sides:
+// three, and two more with each third of its hit points that is gone.
 #pragma once
 
 #include "game/bosses/skill_boss.h"
