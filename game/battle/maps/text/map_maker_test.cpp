@@ -8,6 +8,7 @@
 #include "engine/render/tiles.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/wave_campaign.h"
+#include "game/battle/spawners/activators.h"
 #include "game/battle/spawners/auto_activator.h"
 #include "game/battle/spawners/line_up_spawner.h"
 #include "game/battle/spawners/point_spawners.h"
@@ -81,6 +82,21 @@ ggggggggggg  #....a....#  | a Flanks name Wide: Rifleman 8
   const auto& narrow = Thing(map, "Narrow").Need<MultiPointSpawnAndEndSpawn>();
   ExpectCells(narrow.listBeginPos.at(0), {-3, 0.5f});
   ExpectCells(narrow.PatrolBox.max - map.Child("Things")->Child("Narrow")->transform.Position(), {3 - 2, 2});
+}
+
+TEST_F(MapTexts, ARoadblockHasAPostInEachCellOfTheRoadAndMayLeaveRailsFree) {
+  engine::Object& map = Make(R"(legend valley
+needs start
+map
+ggggggggggg  ..#..a..#..  | a Roadblock name Whole
+             ..#..a..#..  | a Roadblock astride name Parted
+             ..#..S..#..
+)");
+  const auto posts = [&](const char* name) { return Thing(map, name).Need<AutoObstacleActivator>().Positions; };
+  ASSERT_EQ(posts("Whole").size(), 5u);
+  ExpectCells(posts("Whole")[1] - posts("Whole")[0], {1, 0});
+  ASSERT_EQ(posts("Parted").size(), 4u);
+  ExpectCells(posts("Parted")[2] - posts("Parted")[1], {2, 0});
 }
 
 TEST_F(MapTexts, KindsOfTheirOwnTeachNewSpawnersAndWiresReachAnyOperation) {

@@ -110,17 +110,23 @@ engine::Box MapValues::Box(std::string_view text) const {
   return {{std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)}};
 }
 
-// "(0,0 Top -3,4..3,4/5)"
+// "(0,0 Top -3,4..3,4/5 -3,0..3,0/1c)"
 std::vector<Vec2> MapValues::Points(std::string_view text) const {
   std::vector<Vec2> points;
   std::istringstream words{std::string(Inside(text, "()"))};
   for (std::string word; words >> word;) {
     const size_t gap = word.find(".."), slash = word.rfind('/');
     if (gap != word.npos) {
-      float count = 0;
-      if (slash == word.npos || !ReadMapNumber(word.substr(slash + 1), count) || count < 2 || count > MOST_POINTS)
-        Expected("a line of 2 to 100 points like -3,0..3,0/5", word);
+      if (slash == word.npos) Expected("a line of points like -3,0..3,0/5", word);
       const Vec2 from = Point(word.substr(0, gap)), to = Point(word.substr(gap + 2, slash - gap - 2));
+      const std::string number = word.substr(slash + 1);
+      float count = 0;
+      if (float apart = 0; ReadWith(number, "c", apart) && apart > 0) {
+        count = std::max(2.0f, std::round((to - from).Length() / apart) + 1);
+      } else if (!ReadMapNumber(number, count)) {
+        Expected("a number of points, or '1c' for one in each cell", number);
+      }
+      if (count < 2 || count > MOST_POINTS) Expected("2 to 100 points", word);
       for (float i = 0; i < count; ++i) points.push_back(engine::Lerp(from, to, i / (count - 1)));
     } else if (word.size() > 1 && word.find(',') == word.npos) {
       for (const MapThing* thing : plan.Find(word, own)) points.push_back(thing->place);
