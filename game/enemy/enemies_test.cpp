@@ -18,6 +18,13 @@ struct EnemyTemplates : engine::ContentTest, TestField {
     world.Create("Camera", nullptr, {0, 2}).Add<engine::Camera>().SetSize(6.4f);  // some fire only where they are seen
   }
 
+  // Also by what its last life has left running.
+  bool FiresAsleep() {
+    for (Enemy* enemy : world.FindAll<Enemy>()) enemy->GoDisable();  // with its crew
+    world.Frames(60);
+    for (Enemy* enemy : world.FindAll<Enemy>()) enemy->GoActive();
+    return !world.FindAll<Bullet>().empty();
+  }
   // Until the vehicle is hurt; false when it isn't in time.
   bool FightsWithin(int seconds) {
     const float before = vehicle.CurrentHp();
@@ -58,6 +65,7 @@ TEST_P(EnemyTemplates, FightFallAndComeBack) {
     if (life == 1) firstHp = enemy->CurrentHp();
     EXPECT_GT(enemy->CurrentHp(), 0);
     EXPECT_EQ(enemy->CurrentHp(), firstHp);
+    EXPECT_FALSE(FiresAsleep());
     EXPECT_TRUE(FightsWithin(15) || Says("harmless by itself")) << "it hits who stands still";
     world.Frames(60 * 3);
     if (enemy && enemy->Mover && enemy->MoveSpeed > 0) {

@@ -17,6 +17,7 @@ class ContinuosWeapon : public Weapon {
   void Stop() override { attacking = false; }
 
   void Fields(engine::FieldList& f) override;
+  void OnTaken(const engine::Component& /*original*/) override { attacking = false; }
   void OnFrame() override;
 
  private:
