@@ -42,7 +42,6 @@ void GroundTakeOffEnemy::Fields(engine::FieldList& f) {
 }
 
 void GroundTakeOffEnemy::OnEnabled() {
-  if (isDead) CanBeAttacked = TakeDamageByPlayerBullet = true;  // in its next life
   isDead = false;
   GroundEnemy::OnEnabled();
 }
