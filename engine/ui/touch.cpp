@@ -91,13 +91,12 @@ class Touches {
 
   void Move(Finger& finger) {
     if (!finger.dragged.face) BeginDrag(finger);
-    Receiver pressed = finger.pressed, dragged = finger.dragged;  // a handler may end the finger
-    if (TouchReceiver* receiver = pressed.Get()) {
-      const Rect* rect = pressed.component->object.Get<Rect>();
+    if (TouchReceiver* receiver = finger.pressed.Get()) {
+      const Rect* rect = finger.pressed.component->object.Get<Rect>();
       bool inside = !rect || rect->Contains(ScreenToWorld(finger.now));
       if (inside != std::exchange(finger.inside, inside)) receiver->OnInside(inside);
     }
-    if (TouchReceiver* receiver = dragged.Get()) receiver->OnDrag(finger.Now());
+    if (TouchReceiver* receiver = finger.dragged.Get()) receiver->OnDrag(finger.Now());
   }
 
   void BeginDrag(Finger& finger) {

@@ -25,8 +25,8 @@ struct Fight {
   float volleys = 0, seconds = 0;  // that came near the vehicle; in which any did, summed up over all of the kind
   float pace = 0, breadth = 0;     // of its bullets: units a second, and units
 
-  std::string Manner()
-      const;  // how it is to be dodged: the behaviour, and whether the bullets are slow or fast, and large
+  // How it is to be dodged: the behaviour, and whether the bullets are slow or fast, and large.
+  std::string Manner() const;
 };
 
 class FightWatch : public engine::Referable {

@@ -31,8 +31,7 @@ void YardFirework::PlayAnim() {
 // The shell takes along all that it needs: it lands and burns also when the weapon is gone by then.
 void YardFirework::Lob(const engine::Object& from, engine::Vec2 place, float height, float seconds) {
   Bullet& shell = SpawnBullet(from.transform.Position());
-  auto FxMaxDistanceSpawn = [&shell, fire = FireDame, aside = FxOnMaxDistanceOffset, heat = damage,
-                             time = TimeExistFire] {
+  const auto burn = [&shell, fire = FireDame, aside = FxOnMaxDistanceOffset, heat = damage, time = TimeExistFire] {
     if (fire) {
       Boss14BulletSkill4& patch = Utils::Spawn(*fire, shell.transform.Position() + aside);
       patch.damage = heat;
@@ -41,7 +40,7 @@ void YardFirework::Lob(const engine::Object& from, engine::Vec2 place, float hei
     shell.Despawn();
   };
   Mark(landingMark, place, landingRadius, seconds).LeaveTo(shell, seconds);
-  engine::JumpTo(shell.transform, place, height, seconds).Ease(animationCurve).OnComplete({&shell, FxMaxDistanceSpawn});
+  engine::JumpTo(shell.transform, place, height, seconds).Ease(animationCurve).OnComplete({&shell, burn});
 }
 
 // --- A volley
