@@ -16,11 +16,15 @@ engine::Object& Summon(std::string_view path, const engine::Vec3& place, float a
   return Utils::Spawn(*original, place, angle);
 }
 
-void PlayHitEffect(const engine::Ref<BaseEffect>& effect, engine::Vec2 place, const engine::Vec3& scale) {
-  if (!effect || !ShowsHits()) return;
+void ShowBlast(const engine::Ref<BaseEffect>& effect, engine::Vec2 place, const engine::Vec3& scale) {
+  if (!effect) return;
   BaseEffect& shown = Utils::Spawn(*effect, place, effect->transform.LocalAngle());
   shown.transform.SetLocalScale(scale);
   shown.Play(place);
+}
+
+void PlayHitEffect(const engine::Ref<BaseEffect>& effect, engine::Vec2 place, const engine::Vec3& scale) {
+  if (ShowsHits()) ShowBlast(effect, place, scale);
 }
 
 engine::Tween Throw::Move(engine::Transform& thrown, engine::Vec2 from, engine::Vec2 to) const {

@@ -17,7 +17,8 @@ T& Summon(std::string_view path, const engine::Vec3& place, float angle = 0) {
   return Summon(path, place, angle).Need<T>();
 }
 
-// Nothing without one, or on a slow device.
+// These two show nothing without an effect. A slow device shows no hits, but each blast, for that tells where it hurts.
+void ShowBlast(const engine::Ref<BaseEffect>& effect, engine::Vec2 place, const engine::Vec3& scale = {1, 1, 1});
 void PlayHitEffect(const engine::Ref<BaseEffect>& effect, engine::Vec2 place, const engine::Vec3& scale = {1, 1, 1});
 
 // An arc that is higher and takes longer the farther it goes, between 1 and 4 units.

@@ -5,7 +5,6 @@
 #include "engine/render/particles.h"
 #include "engine/time/tween.h"
 #include "game/captains/skills/base_active_skill.h"
-#include "game/captains/skills/skill_tools.h"
 #include "game/core/pool/spawn.h"
 #include "game/effects/base_effect.h"
 #include "game/units/enemy.h"
@@ -13,6 +12,7 @@
 #include "game/units/strikes/slowdown.h"
 #include "game/units/target_choice.h"
 #include "game/units/unit_kind.h"
+#include "game/vehicle/summon.h"
 
 namespace ZD {
 
@@ -86,7 +86,7 @@ class BulletSkillVoltageElectric : public engine::Component {
     co_await engine::ScaleTo(FxElectric->transform, 0.1f, waitEnd).Ease(engine::EEase::Linear);
     FxElectric->SetActive(false);
     co_await engine::Seconds(waitEnd * 0.1f);
-    Skills::ShowBlast(fxExplode, transform.Position(), offsetFx);
+    ShowBlast(fxExplode, transform.Position(), offsetFx);
     iconPin->SetActive(false);
     iconPinEnd->SetActive(true);
     Collider->SetEnabled(false);

@@ -7,6 +7,7 @@
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/bullets/base_bullet.h"
+#include "game/vehicle/summon.h"
 
 namespace ZD {
 
@@ -35,7 +36,7 @@ void SetBoomBullet::Explode() {
   Skills::BlastUntilCover(here, charge.radius, charge.damge);
   Skills::Ring{charge.counterBullet, charge.damge * percentDamage, charge.flySpeed, charge.flyMaxDistance}.Throw(
       *prefBullet, here);
-  Skills::ShowBlast(effectHit, here, {charge.radius, charge.radius, 1});
+  ShowBlast(effectHit, here, {charge.radius, charge.radius, 1});
   Utils::Despawn(object);
 }
 

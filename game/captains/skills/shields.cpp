@@ -50,7 +50,7 @@ class SkillDamageShieldHP : public GameUnit {
  private:
   void SpawnFx(Vec2 bullet) const {
     const Vec2 here = transform.Position();
-    Skills::ShowBlast(fxTakeDmg, here + (bullet - here).Normalized() * (engine::RandomFloat(0.6f, 1) + 0.5f));
+    ShowBlast(fxTakeDmg, here + (bullet - here).Normalized() * (engine::RandomFloat(0.6f, 1) + 0.5f));
   }
 
   engine::Ref<BaseEffect> fxTakeDmg;

@@ -35,7 +35,7 @@ class RocketRandomShockZaroz : public QShotBullet {
  private:
   engine::Routine WaitShot(float Dis2) override {
     co_await FlyLeg(Dis2);
-    Skills::ShowBlast(effectHit, transform.Position());
+    ShowBlast(effectHit, transform.Position());
     Utils::Despawn(object);
   }
 

@@ -14,6 +14,7 @@
 #include "game/vehicle/base_tank.h"
 #include "game/vehicle/bullets/area_damage.h"
 #include "game/vehicle/bullets/base_bullet.h"
+#include "game/vehicle/summon.h"
 
 namespace ZD::Skills {
 
@@ -54,13 +55,6 @@ void BlastUntilCover(Vec2 center, float radius, float damage) {
     if (BaseBullet::KindOfContact(*near) != BaseBullet::EStruck::Target) return;
     if (GameUnit* unit = GameUnit::Of(*near); Helper::CanAttackUnit(unit)) unit->TakeDamage(damage, true);
   }
-}
-
-void ShowBlast(const engine::Ref<BaseEffect>& effect, Vec2 place, const engine::Vec3& scale) {
-  if (!effect) return;
-  BaseEffect& shown = Utils::Spawn(*effect, place, effect->transform.LocalAngle());
-  shown.transform.SetLocalScale(scale);
-  shown.Play(place);
 }
 
 void Explosion::Burst(Vec2 place, float damage) const {

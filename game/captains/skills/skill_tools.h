@@ -42,9 +42,6 @@ inline float StarAngle(int index, int count) { return static_cast<float>(360 / c
 // Hurts units from the middle outward, until it meets a cover or a hazard.
 void BlastUntilCover(engine::Vec2 center, float radius, float damage);
 
-// Also on a slow device, because it tells where the damage was. Nothing without one.
-void ShowBlast(const engine::Ref<BaseEffect>& effect, engine::Vec2 place, const engine::Vec3& scale = {1, 1, 1});
-
 // A blast that nothing shields from, as a template describes it.
 struct Explosion {
   float radiusTakeDmg = 1;
