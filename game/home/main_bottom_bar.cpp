@@ -28,8 +28,7 @@ static bool IsAheadOfPlayer(int page) {
   if (GameConfigManager::AB_TEST_PROGRESS_UI() == 0) return false;
   const MapController& campaign = MapController::Current();
   if (page == HomePage::SHOP) return !campaign.IsCompleteLevel(1, 1, EModeCampaign::EASY);
-  if (page == HomePage::EVENT)
-    return !campaign.IsCompleteZone(GameConfigManager::ZONE_UNLOCK_SURVIVAL, EModeCampaign::EASY);
+  if (page == HomePage::EVENT) return !campaign.IsUnlockedBy(GameConfigManager::ZONE_UNLOCK_SURVIVAL);
   const TutorialController& guide = TutorialController::Current();
   if (guide.IsDoneAllTutorials) return false;
   if (page == HomePage::EQUIPMENT) return !guide.IsDoneStep(TutStep::EQUIP_EQUIPMENT);

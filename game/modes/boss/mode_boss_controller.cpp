@@ -112,8 +112,7 @@ void ModeBossController::ResetModeBoss() {
 }
 
 bool ModeBossController::IsUnlockModeBoss() {
-  constexpr int ZONE = GameConfigManager::ZONE_UNLOCK_MODE_BOSS;
-  return ZONE < 1 || MapController::Current().IsCompleteZone(ZONE, EModeCampaign::EASY);
+  return MapController::Current().IsUnlockedBy(GameConfigManager::ZONE_UNLOCK_MODE_BOSS);
 }
 
 bool ModeBossController::CanPlayFree() const {

@@ -99,8 +99,7 @@ bool MapController::IsCompleteZone(int zone, EModeCampaign mode) const {
 }
 
 std::string MapController::WhyLocked(int zone) const {
-  if (zone < 1 || IsCompleteZone(zone, EModeCampaign::EASY)) return {};
-  return engine::Translate("desc_clear_zone_to_unlock", zone);
+  return IsUnlockedBy(zone) ? "" : engine::Translate("desc_clear_zone_to_unlock", zone);
 }
 
 void MapController::SaveSuccessMission(int mission) {

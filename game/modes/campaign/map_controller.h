@@ -38,7 +38,9 @@ class MapController : public ProfilePart {
   bool IsSuccessMission(int mission) const;  // of the chosen level
   bool IsCompleteLevel(int level, int zone, EModeCampaign mode) const { return IsSuccessMission(level, zone, mode, 0); }
   bool IsCompleteZone(int zone, EModeCampaign mode) const;
-  std::string WhyLocked(int zone) const;  // tells how to open what waits for that zone; nothing once it is open
+  // What waits until that zone is cleared. Below 1 it waits for nothing.
+  bool IsUnlockedBy(int zone) const { return zone < 1 || IsCompleteZone(zone, EModeCampaign::EASY); }
+  std::string WhyLocked(int zone) const;  // tells how to open it; nothing once it is open
   void SaveSuccessMission(int mission);   // of the chosen level
 
   bool IsUnlockAnim(EModeCampaign mode) const;

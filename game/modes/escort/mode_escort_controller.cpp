@@ -122,8 +122,7 @@ void ModeEscortController::MinusTime(float seconds) {
 // --- Who may ride
 
 bool ModeEscortController::IsUnlockedMode() {
-  const int zone = ConfigEscortMode().requireZoneUnlock;
-  return zone < 1 || MapController::Current().IsCompleteZone(zone, EModeCampaign::EASY);
+  return MapController::Current().IsUnlockedBy(ConfigEscortMode().requireZoneUnlock);
 }
 
 std::string ModeEscortController::GetTitleStringUnlock() {

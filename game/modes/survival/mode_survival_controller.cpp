@@ -215,9 +215,7 @@ void ModeSurvivalController::TakeTopScore(const GetTopScoreSurvivalResponse& ans
 
 // --- Rules
 
-bool ModeSurvivalController::IsUnlockedMode() {
-  return ZONE_UNLOCK_SURVIVAL < 1 || MapController::Current().IsCompleteZone(ZONE_UNLOCK_SURVIVAL, EModeCampaign::EASY);
-}
+bool ModeSurvivalController::IsUnlockedMode() { return MapController::Current().IsUnlockedBy(ZONE_UNLOCK_SURVIVAL); }
 
 int ModeSurvivalController::GetGasPlayMode() { return QUANTITY_GAS_PLAY_MOD_SURVIVAL; }
 

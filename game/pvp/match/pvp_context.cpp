@@ -112,8 +112,7 @@ void PvpContext::ResetDays() {
 void PvpContext::SavePvpInfo() const { DAY.Set(day); }
 
 bool PvpContext::IsUnlockMode() {
-  constexpr int zone = GameConfigManager::PVP_MODE_UNLOCK_ZONE;
-  return zone < 1 || MapController::Current().IsCompleteZone(zone, EModeCampaign::EASY);
+  return MapController::Current().IsUnlockedBy(GameConfigManager::PVP_MODE_UNLOCK_ZONE);
 }
 
 void PvpContext::AddTimesPlayPVPMode(int plays) {

@@ -32,7 +32,7 @@ static engine::Routine Reopen() {
 }
 static const HomeReturn toPlayScreen{EUIReturnHome::PopupWBSelect, Reopen};
 
-bool IsUnlocked() { return MapController::Current().IsCompleteZone(ZONE_UNLOCK_WB, EModeCampaign::EASY); }
+bool IsUnlocked() { return MapController::Current().IsUnlockedBy(ZONE_UNLOCK_WB); }
 void AddTicket() { Open<UIShopTicketWB>(); }
 
 static void OfferBattle(float bossHp) {
