@@ -85,7 +85,8 @@ Figures PlayBattle(const Run& run) {
   figures.result = result == EResult::Open ? EResult::Stuck : result;
   const std::vector<int> lines = LinesOfRows(run.trial.MapTemplate());
   const auto line = [&](int row) { return lines[std::clamp(row, 0, static_cast<int>(lines.size()) - 1)]; };
-  for (int row = 0; Stretch & stretch : figures.stretches) {
+  int row = 0;
+  for (Stretch& stretch : figures.stretches) {
     stretch.bottom = line(row);
     stretch.top = line(row + 9);
     row += 10;

@@ -50,7 +50,7 @@ static constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   fell N                 that group of his parts falls
   text WIDGET            prints what it shows
   later HOURS            the game is closed, and opened at home so much later: later 24 comes to the next day
-It is logged in to a server of its own, unless --offline. Nothing else is kept on the disk after it.
+It is logged in to a server of its own, unless --offline or --server. Nothing else is kept on the disk after it.
 It fails when the robot is stuck or anything complains.
 )";
 

@@ -38,11 +38,11 @@ void JetskiPathMover::Go(const engine::Vec3& /*position*/) {
 
 void JetskiPathMover::Init() {
   transform.SetPosition(points.front());
-  const auto land = [this] {
+  const auto jump = [this] {
     Arrive();
     Run(TakeOff());
   };
-  Follow(points, UseCurvePath).OnComplete({this, land});
+  Follow(points, UseCurvePath).OnComplete({this, jump});
 }
 
 engine::Routine JetskiPathMover::TakeOff() {
