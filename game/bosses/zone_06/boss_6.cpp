@@ -26,8 +26,8 @@ void Boss6::Fields(engine::FieldList& f) {
   f.Require("KillZone");
   f("listSawAnim", listSawAnim)("attack2or3delay1time", attack2or3delay1time)("attack4shoot1time", attack4shoot1time);
   f("angleRotate", angleRotate)("numOfWave", numOfWave)("rateBetweenSaw", rateBetweenSaw);
-  f("BlowChaff", &Boss6::BlowChaff)("EndGore", &Boss6::EndGore)("Skill_4_and_5_activate_trigger",
-                                                                &Boss6::Skill_4_and_5_activate_trigger);
+  f("BlowChaff", &Boss6::BlowChaff)("EndGore", &Boss6::EndGore);
+  f("Skill_4_and_5_activate_trigger", &Boss6::Skill_4_and_5_activate_trigger);
   f("Phase1Die", &Boss6::Phase1Die)("StopAttackCoroutine", &Boss6::StopAttackCoroutine);
 }
 
