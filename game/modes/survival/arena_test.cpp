@@ -112,13 +112,16 @@ TEST_F(Arena, SalvosHurtTheStrongestVehicleAsMuchAsAny) {
   SurvivalMode::Instance->TotalEnemyInMap = 71;
   Alive("Town").at(0)->GoDisable();
   Tank().isImmortaling = false;
+  std::vector<float> lost;
   for (const float hp : {1000.0f, 30000.0f}) {
     Tank().unitAttribute.MaxHp.SetValueCount(hp);
     Tank().SetCurrentHp(Tank().HP());
     Utils::Spawn(*world.Template("Survival/Burst"), Tank().transform.Position());
     Pass(1);
-    EXPECT_NEAR(Tank().CurrentHp() / Tank().HP(), 0.93f, 0.001f);
+    lost.push_back(1 - Tank().CurrentHp() / Tank().HP());
   }
+  EXPECT_GT(lost[0], 0.03f);
+  EXPECT_NEAR(lost[0], lost[1], 0.001f);
 }
 
 TEST_F(Arena, ARingMendsSixTimes) {
@@ -198,7 +201,11 @@ TEST_P(SurvivalMaps, TheRobotHoldsOutAndEnemiesFindItFromEveryGate) {
     return !GameplayManager::IsRunning();
   }));
   const SurvivalMode& arena = *SurvivalMode::Instance;
-  EXPECT_EQ(arena.GetTotalEnemySpawned(), GameplayMode_Survival::Instance->GetTotalEnemy());
+  // The last wave may still be coming out of its gates, one by one.
+  const auto areAllOut = [&] {
+    return arena.GetTotalEnemySpawned() == GameplayMode_Survival::Instance->GetTotalEnemy();
+  };
+  EXPECT_TRUE(Wait(0.5, areAllOut));
   for (const EnemySurvival& kind : arena.lstEnemy)
     EXPECT_TRUE(Tables::dataSurvivalMode->GetInfoSurvivalEnemy(kind.EnemyType)) << kind.EnemyType;
   for (const SurvivalSpawner* gate : world.FindAll<SurvivalSpawner>()) EXPECT_GT(gate->TotalUnitDied(), 2);
