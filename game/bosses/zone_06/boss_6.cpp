@@ -1,5 +1,7 @@
 #include "game/bosses/zone_06/boss_6.h"
 
+#include <algorithm>
+
 #include "engine/anim/animator.h"
 #include "game/core/utils/random_picks.h"
 #include "game/core/utils/turning.h"
@@ -17,6 +19,7 @@ using engine::Seconds;
 static const engine::Registered<Boss6> registered;
 
 constexpr float CHAFF_SPEED = 2.6f, CHAFF_RATE = 0.22f;
+constexpr float LOWEST_ROUND = 4.4f;  // below its first place: it stays on the field
 
 void Boss6::Fields(engine::FieldList& f) {
   TimedBoss::Fields(f);
@@ -40,6 +43,7 @@ void Boss6::Init() {
 
 void Boss6::OnStarted() {
   TimedBoss::OnStarted();
+  home = field->transform.Position();
   const BossPartStats& header = Attackers.at(CHARGE).Parts.at(0)->Stats;
   chaff->SetStats({"Chaff", header.BulletDamage, CHAFF_SPEED}, GameMultiplier::GetInstance());
   Attackers.at(CIRCLE).Show(false);
@@ -232,8 +236,8 @@ Routine Boss6::LayFire() {
   tank.Active(true);
   if (!tank.CanAttack()) co_return;
   if (Target) {
-    const float row = InPicture(Target->transform.Position()).y;
-    field->transform.SetPosition({field->transform.Position().x, row});
+    const float row = std::clamp(Target->transform.Position().y, home.y - LOWEST_ROUND, home.y);
+    field->transform.SetPosition({home.x, row});
   }
   tank.Attack();
   co_await engine::Until([this] { return moveSkill->raiLuaEnd || !moveSkill->IsPlaying(); });

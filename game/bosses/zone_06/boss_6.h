@@ -65,6 +65,7 @@ class Boss6 : public TimedBoss {
 
   engine::RoutineHandle slam, gunReturn;
   engine::Tween sweep;
+  engine::Vec2 home;
 };
 
 }  // namespace ZD
