@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/anim/animator.h"
 #include "engine/render/sprite.h"
 #include "game/battle/decor/seal_controller.h"
 #include "game/core/pool/spawn.h"
@@ -31,6 +32,18 @@ TEST_F(SmallMoves, ASniperCanBeHitOnceHeStandsInEachOfHisLives) {
     world.Frames(20);
     EXPECT_TRUE(sniper.isStandUp && sniper.col->IsEnabled() && sniper.gGun->IsActive());
     sniper.Get<Enemy>()->Die();
+  }
+}
+
+TEST_F(SmallMoves, ADiggerStandsStillUntilItSetsOffInEachOfItsLives) {
+  for (int life = 0; life < 2; ++life) {
+    auto& digger = Put<Enemy>("Enemies/DiggerGravel");
+    digger.GoDisable();
+    world.Frames(30);
+    EXPECT_EQ(digger.Get<engine::Animator>()->State(), "Idle");
+    digger.GoActive();
+    ASSERT_TRUE(RunUntil(world, 5, [&] { return digger.Get<engine::Animator>()->IsIn("Run"); }));
+    digger.Die();
   }
 }
 

@@ -25,6 +25,9 @@ class IconControllerByQuorr : public engine::Component {
   void Show(int status);
 
   void Fields(engine::FieldList& f) override;
+  void OnTaken(const engine::Component& original) override {
+    StatusAnim = static_cast<const IconControllerByQuorr&>(original).StatusAnim;
+  }
   void OnEnabled() override { ResetAnim = true; }
   void OnFrame() override;
 };
