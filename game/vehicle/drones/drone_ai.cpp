@@ -112,7 +112,8 @@ void DroneAI::SetState(EAIState state) {
 }
 
 void DroneAI::OnFrame() {
-  if (!canExcuteAI || !aiState || !MapManager::Instance) return;
+  const bool isPaused = engine::DeltaTime() == 0;
+  if (!canExcuteAI || !aiState || !MapManager::Instance || isPaused) return;
   if (const EAIState next = aiState->OnUpdate(); next != currentState) SetState(next);
 }
 
