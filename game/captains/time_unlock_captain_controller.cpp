@@ -33,6 +33,7 @@ TimeUnlockCaptainController& TimeUnlockCaptainController::Current() {
 void TimeUnlockCaptainController::LoadData() {
   info = PREF_UNLOCK_KOFA_RENBRI_CAPTAIN.Get();
   isInitilazied = true;
+  ServerTime::LimitDay(info.NextDays);
   if (ServerTime::HasCome(info.NextDays)) ResetTime();
   CheckCaptain();
 }

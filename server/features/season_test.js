@@ -6,14 +6,15 @@ import { testServer } from '../testing/test_server.js';
 test("a newcomer's first days have no event", async (t) => {
   const server = await testServer(t, { settings: { newcomerDays: 2 } });
   const [season, next] = [server.calendar.season('season', 30), server.calendar.season('season', 31)];
-  const startFor = (createdAt) => {
-    server.time = season.start + 5 * DAY;
+  const startFor = (createdAt, now = season.start + 5 * DAY) => {
+    server.time = now;
     const { EVENT_KEY_EVENT_BOSS } = server.dictionary.values({ role: 0, createdAt });
     return JSON.parse(EVENT_KEY_EVENT_BOSS).StartDate;
   };
   assert.equal(startFor(0), unixSeconds(season.start));
   assert.equal(startFor(season.start + 4 * DAY), unixSeconds(season.start + 6 * DAY));
-  assert.equal(startFor(season.end - DAY), unixSeconds(next.start));
+  assert.equal(startFor(season.end - DAY, season.end - DAY), unixSeconds(next.start));
+  assert.equal(startFor(next.end), unixSeconds(season.start), 'made by a clock that was ahead');
 });
 
 test('who has gifts for days played is told before the exchange closes, and the Egg Hunt is in spring', async (t) => {

@@ -51,7 +51,9 @@ export class Calendar {
   // Until then a player is spared what sells or asks for more time than they have found their way; testers aren't.
   endOfFirstDays(player) {
     const days = this.#server.settings.newcomerDays;
-    return days > 0 && player?.role === Role.Player ? player.createdAt + days * DAY : 0;
+    if (!days || player?.role !== Role.Player) return 0;
+    const { createdAt } = player; // in the future after a clock that was ahead
+    return createdAt > this.#server.now() ? 0 : createdAt + days * DAY;
   }
 
   // `settle(season)` runs for each season that ends from the first start on, in their order, each in a transaction. After

@@ -34,7 +34,7 @@ void Calendar::LoadDeviceDay() {
 
   NextDayUTC = ReadDate(NEXT_DAY_UTC, {});
   IsNewDays = now > NextDayUTC;
-  if (!IsNewDays) return;
+  if (!IsNewDays && NextDayUTC <= now.NextMidnight()) return;  // it is later after a clock that was ahead
   NextDayUTC = now.NextMidnight();
   WriteDate(NEXT_DAY_UTC, NextDayUTC);
 }

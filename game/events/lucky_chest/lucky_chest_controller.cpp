@@ -120,6 +120,7 @@ void Controller::GetDataExist() {
   RestoreBoard();
   if (!Restore(INVENTORY, NO_INVENTORY)) INVENTORY.Set({});
   adsController = Restore(ADS, NO_ADS).value_or(InfoAdsPack{});
+  ServerTime::LimitDay(adsController.nextDay);
   if (ServerTime::SecondsUntil(adsController.nextDay) < 0) adsController.ResetAll();
 }
 

@@ -59,6 +59,7 @@ void EventBoss::Load(const DataConfigEventGen& schedule) {
   lstQuestKillBoss = Kills().Get();
   lstQuestKillBoss.AddKillBoss(0);
   ticketKillBoss = Tickets().Get();
+  ServerTime::LimitDay(ticketKillBoss.NextDay);
   dayCurrent = static_cast<int>(engine::ParseInt(KillsToday().Get()).value_or(0));
   isLoaded = true;
   ServerTime::SecondsUntil(ticketKillBoss.NextDay) < 0 ? ResetDay() : Save();

@@ -30,6 +30,7 @@ bool LoginInfo::CalculateDay() {
 
 void LoginTrack::Load() {
   loginInfo = Days().Find().value_or(FirstDay());
+  ServerTime::LimitDay(loginInfo.NextDays);
   infoRewards = Claims().Get();
   infoRewards.claimRewardsNormal.resize(InfoRewardLoginEvent::DAYS);
   infoRewards.claimRewardsIAP.resize(InfoRewardLoginEvent::DAYS);

@@ -89,6 +89,7 @@ void PvpContext::LoadData() {
   day = DAY.Get();
   if (!TimerSystem::IsLoginServerSuccess()) return;
   if (day.timeStampNextDays < 1) day.timeStampNextDays = day.NextTimeResetDays.UnixSeconds();
+  ServerTime::LimitDay(day.timeStampNextDays);
   if (ServerTime::HasCome(day.timeStampNextDays)) day.Reset();
   SavePvpInfo();
   RefreshRewardsRanking();

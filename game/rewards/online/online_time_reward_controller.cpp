@@ -36,6 +36,7 @@ void Controller::LoadData() {
   onlineRewardInfo = PREF_ONLINE_TIME_REWARD_NEW.Get();
   onlineRewardInfo.currentRewardindex = std::clamp(GetCurrentId(), 0, REWARDS);
   rewardToClaim = GetCurrentId() < REWARDS && onlineRewardInfo.reviceTime.Ticks() <= 0;
+  ServerTime::LimitDay(onlineRewardInfo.nextTime);
   if (ServerTime::HasCome(onlineRewardInfo.nextTime)) ResetDaily();
   isLoaded = true;
   OnChangeNotify.Raise(rewardToClaim);

@@ -29,6 +29,7 @@ void Controller::LoadData() {
   const double olderWait = std::exchange(info->timestampNextDays, 0);
   if (info->NextTimeClaimAds == 0) info->NextTimeClaimAds = ServerTime::In(olderWait);
   if (info->NextDays == 0 && !TimerSystem::Instance->IsNewDayServer) info->NextDays = ServerTime::NextDay();
+  ServerTime::LimitDay(info->NextDays);
   if (ServerTime::HasCome(info->NextDays)) ResetTime();
   if (CanUnlockVehicle()) Player::Instance->AddTank(VEHICLE);
 }

@@ -19,6 +19,7 @@ namespace ZD {
 static const Timed<LuckyWheelController> registered;
 static const SavedRecord<LuckyWheelController::LuckyWheelInfo> INFO("PREF_LUCKY_WHEEL_INFO_NEW");
 
+static constexpr double SECONDS_BETWEEN_FREE_SPINS = GameConfigManager::LUCKY_WHEEL_FREE_TIME_CONFIG * 60;
 static double SecondsBetweenAds() {
   constexpr int FOR_NEW_PLAYERS = 600;
   const bool isNew = ABTestAdsController::Current().IsUserNewActive;
@@ -40,6 +41,8 @@ void LuckyWheelController::LoadData() {
   UpdateSpinBonusByVip();
   if (ServerTime::HasCome(info.NextDayTime) || ServerTime::Until(info.NextDayTime).TotalDays() > 1)
     ResetLuckyWheelDaily();
+  ServerTime::LimitWait(info.NextFreeTime, SECONDS_BETWEEN_FREE_SPINS);
+  ServerTime::LimitWait(info.NextAdsTime, SecondsBetweenAds());
   Notify();
 }
 
@@ -81,7 +84,7 @@ PackageList LuckyWheelController::Spin(int segment, bool byAds) {
 void LuckyWheelController::SetBuy(int startIndex, bool byAds) {
   info.startIndex = startIndex;
   if (!byAds)
-    info.NextFreeTime = ServerTime::In(GameConfigManager::LUCKY_WHEEL_FREE_TIME_CONFIG * 60);
+    info.NextFreeTime = ServerTime::In(SECONDS_BETWEEN_FREE_SPINS);
   else if (++info.adsIndex < MaxSpin())
     info.NextAdsTime = ServerTime::In(SecondsBetweenAds());
   SaveData();

@@ -23,6 +23,7 @@ static const ProductGrant grant("daily_pack_",
 static const SavedRecord<DailyPackInfo> INFO("PREF_DAILY_PACK_INFO");
 
 static size_t At(EDailyPackType kind) { return static_cast<size_t>(kind); }
+static int SecondsBetweenAds() { return 60 * GameConfigManager::DAILY_PACK_ADS_COOLDOWN(); }
 static void CountForQuest() { DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::CLAIM_OR_BUY_DAILY_PACK, 1); }
 
 void DailyPackInfo::Fields(engine::FieldList& f) {
@@ -42,6 +43,7 @@ void DailyPackController::LoadData() {
   if (info.timeLongNextDays == 0) info.timeLongNextDays = info.NextTime.UnixSeconds();
   if (ServerTime::HasCome(info.timeLongNextDays)) return ResetDailyPack();
   if (ServerTime::Until(info.timeLongNextDays) >= TimeSpan(1, 0, 0)) info.timeLongNextDays = ServerTime::NextDay();
+  ServerTime::LimitWait(info.timeLongNextAds, SecondsBetweenAds());
   for (EDailyPackType kind : DRAWING_ORDER)
     if (info.variant[At(kind)].empty()) Draw(kind);
   SaveData();
@@ -107,7 +109,7 @@ PackageList DailyPackController::ClaimSupport(const ConfigDailyShop& shown) {
   Trade trade(PlacementLog::ADS);
   trade.Require(CanBuyDailyPack()).Give(shown.reward).Then([this] {
     ++info.currentAds;
-    if (HaveNextAds()) info.timeLongNextAds = ServerTime::In(60 * GameConfigManager::DAILY_PACK_ADS_COOLDOWN());
+    if (HaveNextAds()) info.timeLongNextAds = ServerTime::In(SecondsBetweenAds());
     SetBuyPack(SUPPORT);
     CountForQuest();
   });

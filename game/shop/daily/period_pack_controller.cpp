@@ -72,7 +72,8 @@ PeriodPackController::PeriodPackController(const char* key, Table<DataWeeklyShop
 void PeriodPackController::LoadData() {
   isInitilazied = true;
   info = SavedRecord<WeeklyPackInfo>(key).Get();
-  if (ServerTime::HasCome(info.timeLongNextDays)) ResetPack();
+  info.timeLongNextDays = std::min(info.timeLongNextDays, ResetDate());  // a clock that was ahead has noted a later one
+  ServerTime::HasCome(info.timeLongNextDays) ? ResetPack() : SaveData();
 }
 
 void PeriodPackController::SaveData() { SavedRecord<WeeklyPackInfo>(key).Set(info); }

@@ -1,0 +1,38 @@
+// The clock was once a year ahead, as after a mistake or a try to get the gifts of many days.
+#include <regex>
+
+#include "engine/store/test_folder.h"
+#include "game/app/test_online.h"
+#include "game/rewards/wheel/lucky_wheel_controller.h"
+#include "game/shop/daily/daily_pack_controller.h"
+#include "game/shop/daily/pack_tables.h"
+
+namespace ZD {
+namespace {
+
+TEST(ClockOnceAhead, HoldsUpNoDayAndNoWait) {
+  const engine::TestDataFolder folder;
+  TestServer server({2027, 12, 1, 12});  // while the seasonal event is open
+  {
+    OnlineApp app(server, {.save = {{"PREF_USER_INFO_MAX_ZONE", 20}}});
+    EXPECT_FALSE(LuckyWheelController::Current().Spin(0, false).empty());
+    DailyPackController& packs = DailyPackController::Current();
+    EXPECT_FALSE(packs.ClaimSupport(packs.Pack(EDailyPackType::SUPPORT)).empty());
+  }
+  server.SetTime({2026, 12, 1, 12});
+  OnlineApp app(server);
+  app.Skip(engine::TimeSpan(1, 0, 0));
+  app.world.Frames(120);
+
+  const int64_t latest = (server.Now() + engine::TimeSpan(31, 0, 0)).UnixSeconds();
+  const std::regex moment(R"("(\w*[Nn]ext\w*)\":(\d{10})\b)");
+  for (const std::string& key : app.store.Keys()) {
+    const std::string text = app.store.GetText(key);
+    for (std::sregex_iterator found(text.begin(), text.end(), moment), end; found != end; ++found)
+      EXPECT_LE(std::stoll((*found)[2]), latest) << key << " " << (*found)[1];
+    if (key.find("NEXT") != std::string::npos) EXPECT_LE(app.store.GetLong(key), latest) << key;
+  }
+}
+
+}  // namespace
+}  // namespace ZD
