@@ -11,7 +11,8 @@ static const engine::Registered<WeaponRain> registered;
 
 void WeaponRain::Fields(engine::FieldList& f) {
   Weapon::Fields(f);
-  f("offset", offset)("distance", distance)("numBullet", numBullet)("isRandomPosition", isRandomPosition);
+  f("offset", offset)("distance", distance)("fallTime", fallTime)("numBullet", numBullet)("isRandomPosition",
+                                                                                          isRandomPosition);
   f("radiusMin", radiusMin)("radiusMax", radiusMax)("prefabAttackWarning", prefabAttackWarning);
   f("isCustomSpeedAnimWarning", isCustomSpeedAnimWarning)("animationCurve", animationCurve);
 }
@@ -25,7 +26,7 @@ void WeaponRain::Drop() {
   engine::Vec3 place = OwnerTarget()->transform.ToWorld(offset);
   if (isRandomPosition)
     place += engine::Direction(engine::RandomFloat(0, 360)) * engine::RandomFloat(radiusMin, radiusMax);
-  const float seconds = distance / bulletSpeed;
+  const float seconds = fallTime > 0 ? fallTime : distance / bulletSpeed;
   Mark mark = isCustomSpeedAnimWarning ? Mark(prefabAttackWarning, place, 1, seconds) : Mark();
   Bullet& bullet = SpawnBullet(place + engine::Vec3(0, distance));
   auto land = [&bullet, mark = std::move(mark)]() mutable {

@@ -12,6 +12,7 @@ class WeaponRain : public Weapon {
  public:
   engine::Vec3 offset;  // from the target, as that is turned
   float distance = 12;  // that they fall
+  float fallTime = 0;   // for a gun of a rack; at 0 their speed says how long it takes
   int numBullet = 2;
   bool isRandomPosition = false;
   float radiusMin = 1, radiusMax = 2;
