@@ -33,7 +33,7 @@ export class Calendar {
     const { everyDays, fromDay = 0, yearly, days = everyDays } = calendar[name];
     const [first, now] = [Date.parse(firstDay) + fromDay * DAY, this.#server.now()];
     const startOf = (number) => (yearly ? mondayFrom(yearOf(first) + number - 1, yearly) : first + (number - 1) * everyDays * DAY);
-    if (!number) {
+    if (number === undefined) {
       number = yearly ? yearOf(now) - yearOf(first) + 1 : Math.floor((now - first) / (everyDays * DAY)) + 1;
       if (startOf(number) > now) --number;
     }

@@ -118,6 +118,8 @@ test('seasons follow from the clock, and those that ended meanwhile are settled'
     [start, [2]],
     [end, [2, 2]], // the clock was ahead
     [end + 25 * DAY, [2, 2, 3, 4]],
+    [Date.parse('2023-12-20'), [2, 2, 3, 4]],
+    [end + 25 * DAY, [2, 2, 3, 4, 0, 1, 2, 3, 4]], // it was behind, before the first season
   ]) {
     server.time = time;
     await ada.ask('EVENT_STREAM_REQUEST');
