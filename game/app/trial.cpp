@@ -5,6 +5,7 @@
 
 #include "engine/core/by_enum.h"
 #include "engine/core/load_pace.h"
+#include "engine/time/format.h"
 #include "engine/time/random.h"
 #include "game/app/expected_gear.h"
 #include "game/app/start.h"
@@ -77,7 +78,23 @@ std::string TemplateOf(std::string map) {
   return map.substr(0, map.rfind('.'));
 }
 
+template <class T, class Read>
+bool Take(T& into, const std::optional<Read>& value) {
+  if (value) into = static_cast<T>(*value);
+  return value.has_value();
+}
+
 }  // namespace
+
+bool Trial::Set(std::string_view option, const std::string& value) {
+  if (option == "--mode") return Take(mode, Utils::FindEnum<EModeGamePlay>(value));
+  if (option == "--difficulty") return Take(difficulty, Utils::FindEnum<EModeCampaign>(value));
+  if (option == "--stage") return Take(stage, engine::ParseInt(value));
+  if (option == "--seed") return Take(seed, engine::ParseInt(value));
+  if (option != "--map") return false;
+  map = value;
+  return true;
+}
 
 std::string Trial::MapTemplate() const { return map.empty() ? "Maps/" + OwnMap(*this) : TemplateOf(map); }
 

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "game/core/game_mode.h"
 #include "game/data/ids/difficulty.h"
@@ -21,6 +22,8 @@ struct Trial {
   EModeGamePlay mode = EModeGamePlay::CAMPAIGN;  // in another, the level says only what the player wears
   int stage = 1;                                 // the road of an escort, or the stage of boss mode
 
+  // By a tool's option: --map, --mode, --stage, --difficulty or --seed. False for another one, or a wrong value.
+  bool Set(std::string_view option, const std::string& value);
   std::string MapTemplate() const;  // of the map that it plays: "Maps/Samples/guard"
   // In place of StartGame; runs the first frames. Throws when there is no such map.
   void Start() const;

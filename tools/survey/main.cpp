@@ -56,13 +56,6 @@ struct Order {
   bool isDetailed = false, remembers = false;
 };
 
-ZD::EModeCampaign Difficulty(const std::string& name) {
-  if (name == "easy") return ZD::EModeCampaign::EASY;
-  if (name == "normal") return ZD::EModeCampaign::NORMAL;
-  if (name == "hard") return ZD::EModeCampaign::HARD;
-  throw std::invalid_argument(USAGE);
-}
-
 std::vector<std::string> Listed(const std::string& word) {
   std::vector<std::string> items;
   std::istringstream list(word);
@@ -97,19 +90,11 @@ Order Read(const std::vector<std::string>& words) {
       order.damage = *engine::ParseFloat(words[i]);
     else if (word == "--wear")
       order.things = Listed(words[i]);
-    else if (word == "--difficulty")
-      order.trial.difficulty = Difficulty(words[i]);
-    else if (word == "--mode" && engine::FromJson('"' + words[i] + '"', order.trial.mode))
-      continue;
-    else if (word == "--stage" && engine::ParseInt(words[i]))
-      order.trial.stage = static_cast<int>(*engine::ParseInt(words[i]));
-    else if (word == "--map")
-      order.trial.map = words[i];
     else if (word == "--pictures")
       order.pictures = words[i];
     else if (word == "--sounds")
       order.sounds = words[i];
-    else
+    else if (!order.trial.Set(word, words[i]))
       throw std::invalid_argument(USAGE);
   }
   if (order.strip != EStrip::Whole && order.pictures.empty()) throw std::invalid_argument(USAGE);

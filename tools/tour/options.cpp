@@ -4,7 +4,6 @@
 #include <cstdio>
 #include <stdexcept>
 
-#include "engine/core/fields.h"
 #include "engine/time/format.h"
 #include "game/data/config/game_config_manager.h"
 
@@ -13,6 +12,7 @@ static constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   --map PATH             in place of that level's map, which is 1-1 unless said
   --mode SURVIVAL        a battle of that mode; the level says only what --geared wears
   --stage N              the road of ESCORT, or the stage of MODE_BOSS
+  --difficulty NAME      easy, normal or hard
   --seed N               1 unless said; the same seed gives the same tour
   --geared               with the equipment that the balance expects on that level, as in survey
   --mended               the vehicle is mended all the time
@@ -63,22 +63,8 @@ Options Read(int count, char** words) {
   Options options;
   for (int i = 1; i < count; ++i) {
     const std::string word = words[i];
-    if (word == "--level" && i + 1 < count)
-      options.level = words[++i];
-    else if (word == "--keep" && i + 1 < count)
-      options.kept = words[++i];
-    else if (word == "--map" && i + 1 < count)
-      options.trial.map = words[++i];
-    else if (word == "--mode" && i + 1 < count &&
-             engine::FromJson('"' + std::string(words[i + 1]) + '"', options.trial.mode))
-      ++i;
-    else if (word == "--stage" && i + 1 < count)
-      options.trial.stage = static_cast<int>(Number(words[++i]));
-    else if (word == "--seed" && i + 1 < count)
-      options.trial.seed = static_cast<int>(Number(words[++i]));
-    else if (word == "--size" && i + 1 < count &&
-             std::sscanf(words[i + 1], "%dx%d", &options.window.width, &options.window.height) == 2)
-      ++i;
+    if (!word.starts_with("--"))
+      options.commands.push_back(word);
     else if (word == "--geared")
       options.trial.isGeared = true;
     else if (word == "--mended")
@@ -87,16 +73,22 @@ Options Read(int count, char** words) {
       options.isTester = true;
     else if (word == "--new")
       options.isNew = true;
-    else if (word == "--server" && i + 1 < count)
-      options.server = words[++i];
-    else if (word == "--cleared" && i + 1 < count)
-      options.cleared = std::clamp(static_cast<int>(Number(words[++i])), 0, ZD::GameConfigManager::MAX_ZONE - 1);
     else if (word == "--offline")
       options.isOnline = false;
-    else if (word.starts_with("--"))
+    else if (++i == count)
       throw std::invalid_argument(USAGE);
-    else
-      options.commands.push_back(word);
+    else if (word == "--level")
+      options.level = words[i];
+    else if (word == "--keep")
+      options.kept = words[i];
+    else if (word == "--server")
+      options.server = words[i];
+    else if (word == "--cleared")
+      options.cleared = std::clamp(static_cast<int>(Number(words[i])), 0, ZD::GameConfigManager::MAX_ZONE - 1);
+    else if (word == "--size" && std::sscanf(words[i], "%dx%d", &options.window.width, &options.window.height) == 2)
+      continue;
+    else if (!options.trial.Set(word, words[i]))
+      throw std::invalid_argument(USAGE);
   }
   if (options.commands.empty()) throw std::invalid_argument(USAGE);
   if (options.level.empty() && (!options.trial.map.empty() || options.trial.mode != ZD::EModeGamePlay::CAMPAIGN))
