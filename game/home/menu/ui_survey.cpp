@@ -28,7 +28,7 @@ class UISurvey : public UIBase {
     const std::string link = LINK();
     if (link.starts_with("https://") || link.starts_with("http://"))
       engine::Service<engine::Device>().OpenLink(link);
-    else
+    else if (!link.empty())
       engine::LogWarning("the survey's link is no web page");
     Hide();
   }
@@ -36,7 +36,8 @@ class UISurvey : public UIBase {
 
 static bool CanActiveSurvey() {
   const Player& player = *Player::Instance;
-  return IS_SHOWN() && Tables::zone->GetWaveCountTotal(player.MaxUnlockedZone, player.MaxUnlockedLevel) >= FROM_LEVEL();
+  return IS_SHOWN() && !LINK().empty() &&
+         Tables::zone->GetWaveCountTotal(player.MaxUnlockedZone, player.MaxUnlockedLevel) >= FROM_LEVEL();
 }
 
 static const RegisteredWindow<UISurvey> registered{"UI/Menu/Survey"};
