@@ -10,6 +10,11 @@ void SoundSource::Fields(FieldList& f) {
   f("sound", sound)("loop", loop)("volume", volume)("playWhenEnabled", playWhenEnabled);
 }
 
+void SoundSource::Play() {
+  voice.Play(sound, loop);
+  OnTimeScale();
+}
+
 void SoundSource::OnCreated() { Clock::Current().ScaleChanged.Add(this, &SoundSource::OnTimeScale); }
 
 void SoundSource::OnTimeScale() {

@@ -14,7 +14,7 @@ class SoundSource : public Component {
   bool loop = false;
   bool playWhenEnabled = false;
 
-  void Play() { voice.Play(sound, loop); }  // from its beginning
+  void Play();  // from its beginning
   void Stop() { voice.Stop(); }
   void Pause() { voice.Pause(); }
   void Resume() { voice.Resume(); }  // where it was paused

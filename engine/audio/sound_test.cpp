@@ -120,6 +120,8 @@ TEST_F(SoundTest, OnlyLoopsOfSourcesWaitWhileTheGameStandsStill) {
   click.Play();
   SetTimeScale(0);
   EXPECT_FALSE(motor.IsPlaying());
+  motor.Play();
+  EXPECT_FALSE(motor.IsPlaying());
   EXPECT_TRUE(click.IsPlaying());
   SetTimeScale(1);
   EXPECT_TRUE(motor.IsPlaying());
