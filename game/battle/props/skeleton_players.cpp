@@ -13,8 +13,8 @@ static const engine::Registered<RandomAnimSpineUI> registeredIdler;
 
 void CharacterState::Fields(engine::FieldList& f) {
   f("skeleton", skeleton)("PlayAnimationIdle", &CharacterState::PlayAnimationIdle);
-  f("PlayAnimationMove", &CharacterState::PlayAnimationMove)("PlayAnimationAttack",
-                                                             &CharacterState::PlayAnimationAttack);
+  f("PlayAnimationMove", &CharacterState::PlayAnimationMove);
+  f("PlayAnimationAttack", &CharacterState::PlayAnimationAttack);
   f("PlayAnimationDead", &CharacterState::PlayAnimationDead);
   f("Pause", &CharacterState::Pause)("Resume", &CharacterState::Resume);
 }

@@ -35,8 +35,8 @@ void InfoUpgradeRankCaptain::Fields(engine::FieldList& f) {
   f("uiCaptainPiece", uiCaptainPiece)("uiSoulItems", uiSoulItems)("imgCurrentRank", imgCurrentRank);
   f("imgNextRank", imgNextRank)("bgFillCaptainPiece", bgFillCaptainPiece)("bgFillSoulItems", bgFillSoulItems);
   f("lbTextQuality", lbTextQuality)("btnUpgradeRank", btnUpgradeRank);
-  f("OpenPageShop", &InfoUpgradeRankCaptain::OpenPageShop)("ShowInfoUpgradeRank",
-                                                           &InfoUpgradeRankCaptain::ShowInfoUpgradeRank);
+  f("OpenPageShop", &InfoUpgradeRankCaptain::OpenPageShop);
+  f("ShowInfoUpgradeRank", &InfoUpgradeRankCaptain::ShowInfoUpgradeRank);
 }
 
 void InfoUpgradeRankCaptain::Init(const InfoCaptain& info) {

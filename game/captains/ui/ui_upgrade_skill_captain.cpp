@@ -49,8 +49,8 @@ void UIUpgradeSkillCaptain::Fields(engine::FieldList& f) {
   f("btnUpgradeLevel", btnUpgradeLevel)("lbPopupTitle", lbPopupTitle)("lbSkillName", lbSkillName);
   f("lbSkillLevel", lbSkillLevel)("lbSkillDesc", lbSkillDesc)("lbQuantityRessourceRequire", lbQuantityRessourceRequire);
   f("iconSkill", iconSkill)("resosurceMedal", resosurceMedal)("objSale", objSale);
-  f("UpgradeSkill", &UIUpgradeSkillCaptain::UpgradeSkill)("QuickUpgradeSkill",
-                                                          &UIUpgradeSkillCaptain::QuickUpgradeSkill);
+  f("UpgradeSkill", &UIUpgradeSkillCaptain::UpgradeSkill);
+  f("QuickUpgradeSkill", &UIUpgradeSkillCaptain::QuickUpgradeSkill);
 }
 
 void UIUpgradeSkillCaptain::Show(ECaptain captain) {

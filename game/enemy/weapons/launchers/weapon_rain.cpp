@@ -11,8 +11,8 @@ static const engine::Registered<WeaponRain> registered;
 
 void WeaponRain::Fields(engine::FieldList& f) {
   Weapon::Fields(f);
-  f("offset", offset)("distance", distance)("fallTime", fallTime)("numBullet", numBullet)("isRandomPosition",
-                                                                                          isRandomPosition);
+  f("offset", offset)("distance", distance)("fallTime", fallTime)("numBullet", numBullet);
+  f("isRandomPosition", isRandomPosition);
   f("radiusMin", radiusMin)("radiusMax", radiusMax)("prefabAttackWarning", prefabAttackWarning);
   f("isCustomSpeedAnimWarning", isCustomSpeedAnimWarning)("animationCurve", animationCurve);
 }
