@@ -10,6 +10,7 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/label.h"
 #include "engine/ui/rect.h"
+#include "engine/ui/tap_series.h"
 #include "engine/ui/text_input.h"
 #include "engine/ui/touch.h"
 
@@ -64,6 +65,7 @@ void Driver::Hold(std::string_view widget, float seconds) { Hold(Find(widget), s
 
 void Driver::Hold(const Object& widget, float seconds) {
   Vec2 place = Reach(widget);
+  while (!TapSeries::Current().Counts(place)) World::Current().Frame(FRAME);  // it has only just appeared there
   Pointers::Current().Press(0, place);
   World::Current().Frames(1 + static_cast<int>(std::lround(seconds / FRAME)), FRAME);
   Pointers::Current().Release(0, place);

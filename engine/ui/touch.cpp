@@ -10,6 +10,7 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/graphic.h"
 #include "engine/ui/rect.h"
+#include "engine/ui/tap_series.h"
 
 namespace engine {
 namespace {
@@ -71,6 +72,7 @@ class Touches {
   }
 
   void Press(const PointerEvent& event) {
+    const bool counts = TapSeries::Current().Press(event.position);
     std::vector<Object*> widgets = WidgetsAt(event.position);
     if (widgets.empty()) return;
     Finger finger{event.id, event.position, event.position, event.position, widgets[0], {}, {}};
@@ -80,7 +82,8 @@ class Touches {
       return false;
     });
     if (!stopped)
-      finger.pressed = FindReceiver(widgets[0], [](TouchReceiver& r) { return r.TakesTaps() || r.TakesDrag({}); });
+      finger.pressed = FindReceiver(
+          widgets[0], [counts](TouchReceiver& r) { return (counts && r.TakesTaps()) || r.TakesDrag({}); });
     TouchReceiver* receiver = finger.pressed.Get();
     if (receiver && receiver->TakesDrag({})) finger.dragged = finger.pressed;
     fingers.push_back(finger);

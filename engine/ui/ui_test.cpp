@@ -121,6 +121,35 @@ TEST_F(UiTest, TapsGoToWhatIsDrawnOnTop) {
   EXPECT_EQ(notes.text, "clicked clicked ");
 }
 
+TEST_F(UiTest, QuickTapsDoNotReachTheWindowThatTheyOpen) {
+  Object& screen = Show(R"("Next": { "use": "Kit/Button" })");
+  world.DefineTemplate("Window", R"({ "extends": "Kit/Button", "components": { "Group": {} } })");
+  Ref<Button> again;
+  Button& next = player.Find("Next").Need<Button>();
+  next.OnClick.Add(&notes, [&] {
+    notes.text += "next ";
+    Object& window = world.Copy(*world.Template("Window"), &screen);
+    Group::On(window).Lift("UI", 1);
+    again = window.Need<Button>();
+    OnClick(*again, notes, "again ");
+  });
+  const auto tap = [&](int framesBefore) {
+    world.Frames(framesBefore, 1.0 / 60);
+    Pointers::Current().Press(0, {360, 640});
+    Pointers::Current().Release(0, {360, 640});
+    world.Frame(1.0 / 60);
+  };
+  for (int i = 0; i < 4; ++i) tap(18);
+  EXPECT_EQ(notes.text, "next ");
+  tap(30);  // a look at it
+  EXPECT_EQ(notes.text, "next again ");
+  for (int i = 0; i < 3; ++i) tap(5);  // the same one, quickly
+  EXPECT_EQ(notes.text, "next again again again again ");
+  again->object.Destroy();
+  for (int i = 0; i < 12; ++i) tap(10);  // who never pauses isn't locked out
+  EXPECT_EQ(notes.text, "next again again again again next again ");
+}
+
 TEST_F(UiTest, AButtonRisesWhenTheFingerLeavesItAndDoesNothingThen) {
   Show(R"("Go": { "use": "Kit/Button" })");
   OnClick(player.Find("Go").Need<Button>(), notes, "clicked ");

@@ -1,0 +1,44 @@
+#include "engine/ui/tap_series.h"
+
+#include <algorithm>
+
+#include "engine/core/world.h"
+#include "engine/render/screen.h"
+#include "engine/time/clock.h"
+#include "engine/ui/group.h"
+#include "engine/ui/touch.h"
+
+namespace engine {
+
+TapSeries& TapSeries::Current() { return World::Current().Part<TapSeries>(); }
+
+// A window, or a canvas without any, is a lifted group.
+std::vector<Ref<Object>> TapSeries::WindowsAt(Vec2 screen) {
+  std::vector<Ref<Object>> found;
+  for (Object* widget : WidgetsAt(screen)) {
+    const auto isWindow = [](const Object& o) { return o.Get<Group>() && o.Get<Group>()->lifted; };
+    while (widget && !isWindow(*widget)) widget = widget->Parent();
+    if (widget && !std::ranges::count(found, widget)) found.emplace_back(widget);
+  }
+  return found;
+}
+
+bool TapSeries::Counts(Vec2 screen) const {
+  const double now = RealTime();
+  if (now - last > PAUSE || now - counted > LONGEST) return true;
+  if ((screen - place).Length() > APART * Screen::Current().PixelsPerUnit()) return true;
+  const auto under = WindowsAt(screen);
+  return under.empty() || std::ranges::count(windows, under[0]);
+}
+
+bool TapSeries::Press(Vec2 screen) {
+  const bool counts = Counts(screen);
+  last = RealTime();
+  if (!counts) return false;
+  counted = last;
+  place = screen;
+  windows = WindowsAt(screen);
+  return true;
+}
+
+}  // namespace engine

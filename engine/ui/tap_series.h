@@ -1,0 +1,34 @@
+// Quick taps at one place, as of somebody impatient, are meant for what was there at the first one. A window that
+// appears under them takes none, until they pause or it has been there for a while.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/math.h"
+#include "engine/core/ref.h"
+
+namespace engine {
+
+class Object;
+class World;
+
+class TapSeries {
+ public:
+  explicit TapSeries(World&) {}
+  static TapSeries& Current();
+
+  bool Counts(Vec2 screen) const;  // whether a press there would, now
+  bool Press(Vec2 screen);         // the same, and it is one
+
+ private:
+  static std::vector<Ref<Object>> WindowsAt(Vec2 screen);  // the topmost first
+
+  static constexpr double PAUSE = 0.4, LONGEST = 2;  // seconds
+  static constexpr float APART = 80;                 // units: another place
+
+  Vec2 place;
+  double last = -LONGEST, counted = -LONGEST;  // when somebody pressed, and when that counted
+  std::vector<Ref<Object>> windows;            // there then
+};
+
+}  // namespace engine
