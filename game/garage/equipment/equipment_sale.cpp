@@ -11,9 +11,12 @@ int EquipmentSale::CoinsFor(const EquipmentResource& piece) {
   return Helper::GetCoinSellEquipment(piece.Rarity) + piece.SpentOnLevels().gold;
 }
 
+int EquipmentSale::BlueprintsFor(const EquipmentResource& piece) {
+  return Helper::GetScrollSellEquipment(piece.Rarity) + piece.SpentOnLevels().scroll;
+}
+
 PackageList EquipmentSale::PriceOf(const EquipmentResource& piece) {
-  const int scrolls = Helper::GetScrollSellEquipment(piece.Rarity) + piece.SpentOnLevels().scroll;
-  return {std::make_shared<ScrollPackage>(piece.Scroll(), scrolls),
+  return {std::make_shared<ScrollPackage>(piece.Scroll(), BlueprintsFor(piece)),
           std::make_shared<CurrencyPackage>(EMoney::Coin, CoinsFor(piece))};
 }
 

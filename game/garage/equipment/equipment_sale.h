@@ -10,7 +10,8 @@ class EquipmentResource;
 namespace EquipmentSale {
 
 int CoinsFor(const EquipmentResource& piece);
-PackageList PriceOf(const EquipmentResource& piece);  // blueprints, then those coins
+int BlueprintsFor(const EquipmentResource& piece);
+PackageList PriceOf(const EquipmentResource& piece);  // those blueprints, then those coins
 PackageList Sell(const EquipmentResource& piece);     // what was paid; nothing for a piece that the player hasn't
 
 }  // namespace EquipmentSale

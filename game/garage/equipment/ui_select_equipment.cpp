@@ -69,6 +69,7 @@ void UISelectEquipment::Fields(engine::FieldList& f) {
   f("fxUpgrade", fxUpgrade)("iconMaterial", iconMaterial)("iconRefund", iconRefund)("objSale", objSale);
   f("labelEquipmentLevel", labelEquipmentLevel)("labelMaterilQuantity", labelMaterilQuantity);
   f("labelPriceUpgrade", labelPriceUpgrade)("labelAllCoins", labelAllCoins)("labelRefund", labelRefund);
+  f("labelRefundBlueprints", labelRefundBlueprints);
   f("buttonEquip", buttonEquip)("buttonUnEquip", buttonUnEquip)("goButtonSell", goButtonSell);
   f("buttonUpgradeEquipment", buttonUpgradeEquipment)("buttonQuickUpgrade", buttonQuickUpgrade);
   f("labelCompared", labelCompared)("labelAdvice", labelAdvice)("rectAttribute", rectAttribute);
@@ -119,6 +120,7 @@ void UISelectEquipment::ShowLevel() {
   labelEquipmentLevel->SetKey("garage_level_of", item.Level, item.MaxLevel());
   labelCompared->SetMarkup(GainText(item));
   labelRefund->SetText(AmountText(EquipmentSale::CoinsFor(item)));
+  labelRefundBlueprints->SetText(AmountText(EquipmentSale::BlueprintsFor(item)));
   for (const auto& part : deactiveMaxLevel) part->SetActive(!item.IsMaxLevel());
   if (!item.IsMaxLevel()) return LoadQuantityUpgrade();
   labelEquipmentLevel->SetKey("title_max_level");

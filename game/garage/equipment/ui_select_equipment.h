@@ -43,7 +43,7 @@ class UISelectEquipment : public UIBase {
   std::shared_ptr<EquipmentResource> cachedEquipment;
   engine::Ref<engine::Image> iconMaterial, iconRefund;
   engine::Ref<engine::Label> labelEquipmentLevel, labelMaterilQuantity, labelPriceUpgrade, labelAllCoins, labelRefund,
-      labelCompared, labelAdvice;
+      labelRefundBlueprints, labelCompared, labelAdvice;
   engine::Ref<engine::Rect> rectAttribute;  // of the stats, which end above the advice
   engine::Ref<engine::Object> buttonEquip, buttonUnEquip, goButtonSell, fxUpgrade;
   engine::Ref<Affordable> buttonUpgradeEquipment, buttonQuickUpgrade;
