@@ -1,9 +1,11 @@
+#include "engine/language/language.h"
 #include "engine/ui/scroll.h"
 #include "game/app/test_online.h"
 #include "game/garage/equipment/fuse_choice.h"
 #include "game/garage/equipment/ui_fuse_dialog.h"
 #include "game/garage/equipment/ui_fuse_success.h"
 #include "game/garage/test_garage.h"
+#include "game/ui/dialog/ui_game_mode_info_popup.h"
 #include "game/ui/rewards/ui_show_reward.h"
 
 namespace ZD {
@@ -85,6 +87,16 @@ TEST_F(Fusing, ThreeBecomeOneAndTheMaterialsLevelsComeBack) {
   EXPECT_EQ(profile.Coin(), spent.gold);
   EXPECT_EQ(profile.ScrollQuanity(EScroll::Armor), spent.scroll);
   EXPECT_GT(NextBattle().HP(), hp);
+}
+
+TEST_F(Fusing, WhatDoesNotGoSaysWhy) {
+  for (const ERarity rarity : {PerfectEpic, Epic}) Give("Stapler", rarity);
+  OpenPress();
+  Press("Actions/QuickMerge");
+  EXPECT_TRUE(FindOpen<UIGameModeInfoPopup>());
+  Back();
+  for (int cell : {0, 1}) PressCell("Drawer/Pieces", cell);
+  EXPECT_NE(player.Text("Toast").find(engine::Translate("rarity_PerfectEpic")), std::string::npos);
 }
 
 TEST_F(Fusing, AFailedLoginTakesNothingAndLeavesThePressReady) {

@@ -26,8 +26,7 @@ std::pair<int, LevelCost> AffordableLevels(const EquipmentResource& item) {
 
 static float StatWhenNew(const EquipmentResource& item) { return item.GetBase()->GetStatsValue(1, ERarity::Common); }
 
-// Several that are called the same often lie there.
-static std::string WithRarity(const EquipmentResource& item) {
+std::string WithRarity(const EquipmentResource& item) {
   return item.Name() + " (" + engine::Translate("rarity_" + std::string(engine::NameOf(item.Rarity))) + ")";
 }
 

@@ -11,6 +11,9 @@ struct LevelCost;
 
 std::string AdviceOn(const EquipmentResource& item);  // a line for each
 
+// Its name and rarity: several that are called the same often lie there.
+std::string WithRarity(const EquipmentResource& item);
+
 // As many levels as the player can pay for at once, and what they cost.
 std::pair<int, LevelCost> AffordableLevels(const EquipmentResource& item);
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/anim/skeleton.h"
+#include "engine/core/enum_names.h"
 #include "engine/core/object.h"
 #include "engine/language/language.h"
 #include "engine/time/tween.h"
@@ -14,6 +15,7 @@
 #include "game/data/config/game_config_manager.h"
 #include "game/data/items/enums.h"
 #include "game/garage/equipment/element_fuse_dialog.h"
+#include "game/garage/equipment/piece_advice.h"
 #include "game/garage/equipment/ui_fuse_success.h"
 #include "game/home/tutorial/tutorial_controller.h"
 #include "game/online/context.h"
@@ -21,6 +23,8 @@
 #include "game/ui/dialog/ui_game_mode_info_popup.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/ui/rewards/ui_resource_item.h"
+#include "game/ui/toast/toast_manager.h"
+#include "game/ui/widgets/affordable.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -54,6 +58,7 @@ void UIFuseDialog::Show() {
   contentEquipment->Show(0, [this](engine::Object& cell, int i) {
     if (auto* element = cell.Get<ElementFuseDialog>()) Fill(*element, listEquipment.at(i));
   });
+  quickMerge->object.Need<Affordable>().Watch([this] { return NewControllerMerge.CheckAvaiable(); });
   LoadData();
 }
 
@@ -72,7 +77,7 @@ void UIFuseDialog::LoadData() {
   contentEquipment->SetCount(CellsFor(static_cast<int>(listEquipment.size())));
   NewControllerMerge = {};
   NewControllerMerge.LoadData(listEquipment, maxRarity);
-  quickMerge->SetInteractable(NewControllerMerge.CheckAvaiable());
+  quickMerge->SetInteractable(true);
   ShowChoice();
 }
 
@@ -102,8 +107,16 @@ void UIFuseDialog::ShowChoice() {
 
 void UIFuseDialog::SelectEquipmentFuse(const FuseChoice::Item& equipment) {
   if (busy != EBusy::Idle) return;
+  if (!choice.IsComplete() && choice.IsLocked(equipment)) return TellWhatFits();
   choice.Select(equipment);
   ShowChoice();
+}
+
+void UIFuseDialog::TellWhatFits() const {
+  const EquipmentResource& top = *choice.At(0);
+  const std::string wanted =
+      choice.TakesAnyKind() ? engine::Translate("rarity_" + std::string(engine::NameOf(top.Rarity))) : WithRarity(top);
+  ToastManager::ShowMessage(engine::Translate("garage_fuse_unlike", wanted));
 }
 
 void UIFuseDialog::ActiveScroll(bool isActive) { contentEquipment->object.Need<engine::Scroll>().canDrag = isActive; }
@@ -187,6 +200,7 @@ engine::Routine UIFuseDialog::IEFuseEquipment(PackageList refund) {
 
 void UIFuseDialog::QuickMergeOnclick() {
   if (busy != EBusy::Idle) return;
+  if (!NewControllerMerge.CheckAvaiable()) return ShowInfo();  // which says what it leaves alone
   if (!NewControllerMerge.QuickMergeOnclick()) return LoadData();
   busy = EBusy::QuickMerge;
   choice = {};

@@ -37,6 +37,7 @@ class UIFuseDialog : public UIBase {
   void ShowChoice();
   void SelectEquipmentFuse(const FuseChoice::Item& equipment);
   void SelectEquipmentTop(int index) { SelectEquipmentFuse(FuseChoice::Item(choice.At(index))); }
+  void TellWhatFits() const;
   void ShowInfo();
   void CheckTutorials();
 
