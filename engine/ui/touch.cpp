@@ -82,8 +82,8 @@ class Touches {
       return false;
     });
     if (!stopped)
-      finger.pressed = FindReceiver(
-          widgets[0], [counts](TouchReceiver& r) { return (counts && r.TakesTaps()) || r.TakesDrag({}); });
+      finger.pressed =
+          FindReceiver(widgets[0], [counts](TouchReceiver& r) { return (counts && r.TakesTaps()) || r.TakesDrag({}); });
     TouchReceiver* receiver = finger.pressed.Get();
     if (receiver && receiver->TakesDrag({})) finger.dragged = finger.pressed;
     fingers.push_back(finger);
