@@ -2,6 +2,7 @@
 
 #include "engine/physics/collider.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/input_controller.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
 #include "game/battle/robot/robot_dodging.h"
@@ -67,7 +68,9 @@ Vec2 RobotPlayer::Think(const BaseTank& tank) {
 
 void RobotPlayer::Push(Vec2 direction) {
   const bool touches = direction != Vec2{};
-  if (touches && !isTouching) Messages::On_JoyTouchStart.Send({});
+  // A finger that leaves the joystick lifts the robot's thumb too.
+  const bool isDown = isTouching && InputController::Instance && InputController::Instance->IsMoving();
+  if (touches && !isDown) Messages::On_JoyTouchStart.Send({});
   if (touches) Messages::On_JoyTouching.Send(JoyData::Towards(90 - engine::AngleOf(direction), 100));
   if (!touches && isTouching) Messages::On_JoyTouchEnd.Send({});
   isTouching = touches;

@@ -74,6 +74,15 @@ ggggggggggg  ###.....### x3
 
 TEST(Robot, FindsItsWay) { EXPECT_EQ(RobotBattle(MAZE).Play(120), EResult::Won); }
 
+TEST(Robot, DrivesOnAfterAFingerHasPushedToo) {
+  std::string rows = YARD;
+  rows.replace(rows.find("#a.......a# | a: Rifleman 6 every 0.5"), 37, "#.........# x20");
+  RobotBattle battle(rows);
+  battle.Play(1);
+  battle.player.Drag("Joystick", {0, 50});
+  EXPECT_EQ(battle.Play(30), EResult::Won);
+}
+
 TEST(Robot, KnowsWhenItIsStuck) {
   std::string rows = YARD;
   rows.replace(rows.find("#.........# x5"), 14, "#.........# x24\n #OOOOOOOOO# | O Wall passable\n #.........# x12");
