@@ -123,7 +123,8 @@ RobotRoute::Way RobotRoute::WayToFight(const Foes& inView) {
 }
 
 RobotRoute::Way RobotRoute::WayToPickUp() {
-  if (GameTime() >= lastAdvance + PATIENCE) return {};
+  // A belt may carry it away from a gift as fast as it drives there.
+  if (GameTime() >= lastAdvance + PATIENCE || SecondsWithoutProgress() > PATIENCE) return {};
   if (const engine::Collider* gift = engine::FirstInCircle(place, DETOUR, {"PICKUP"}))
     return WayInto(Around(gift->Center(), 0.4f), DETOUR);
   return WayToShoot(SkillHoldersIn(Around(place, DETOUR)), DETOUR);
