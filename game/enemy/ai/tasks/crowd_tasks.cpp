@@ -39,9 +39,9 @@ struct MayAim : engine::ConditionOf<Enemy> {
 const engine::RegisteredLeaf<MayAim> mayAim;
 
 // The first in a selector: whoever was sent somewhere as he appeared goes there before anything else, so that a rank
-// keeps its line. Only a vehicle that is upon him holds him up.
+// keeps its line. Only a vehicle that is upon him holds him up, but not before its driver had a moment to see him.
 struct Arrive : engine::TaskOf<Enemy> {
-  static constexpr float LONGEST = 6, UPON_HIM = 1.6f;
+  static constexpr float LONGEST = 6, UPON_HIM = 1.6f, MOMENT = 0.6f;
   engine::LifeRef<Enemy> arrived;  // in this life
   engine::Ref<BaseMover> mover;
 
@@ -53,7 +53,7 @@ struct Arrive : engine::TaskOf<Enemy> {
   void OnTick() override {
     const bool isNear =
         agent->Target && (agent->transform.Position() - agent->Target->transform.Position()).Length() < UPON_HIM;
-    if (isNear || Elapsed() > LONGEST) Over();
+    if ((isNear && Elapsed() > MOMENT) || Elapsed() > LONGEST) Over();
   }
   void OnStop(bool) override {
     if (mover) mover->OnDone.Remove(this, &Arrive::OnDone);
