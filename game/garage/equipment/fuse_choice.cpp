@@ -33,10 +33,16 @@ bool FuseChoice::Fits(const EquipmentResource& item) const {
   return item.Rarity == chosen[0]->Rarity && (TakesAnyKind() || item.BaseId == chosen[0]->BaseId);
 }
 
+FuseChoice::Item FuseChoice::WornMaterial() const {
+  const auto worn = std::find_if(chosen.begin() + 1, chosen.end(), [](const Item& item) { return item && item->IsWearing; });
+  return worn == chosen.end() ? nullptr : *worn;
+}
+
 std::optional<PackageList> FuseChoice::Fuse() const {
   if (!IsComplete()) return {};
   Player& player = *Player::Instance;
   const Item& top = chosen[0];
+  const Item worn = WornMaterial();
   MergeResult spent;
   spent.Add({chosen[1], chosen[2]}, {});
 
@@ -48,6 +54,7 @@ std::optional<PackageList> FuseChoice::Fuse() const {
   trade.Then([&] {
     top->IsNewEquipment = true;
     top->UpgradeRariry(Above(top->Rarity));
+    if (worn && !top->IsWearing && top->CanEquip()) top->Equip();
     player.UpdateTotalPlayerStat();
     DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::MERGE_EQUIPMENT, 1);
   });

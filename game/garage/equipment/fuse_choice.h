@@ -21,8 +21,10 @@ class FuseChoice {
   bool IsComplete() const { return !Has(nullptr); }
   bool IsLocked(const Item& item) const;  // it can't be added now
   bool TakesAnyKind() const;              // from Legendary on the materials need only be as rare
+  Item WornMaterial() const;              // one that would leave its slot, if any
 
-  // What the materials' levels had cost, which comes back. None, with nothing changed, when a piece is gone.
+  // What the materials' levels had cost, which comes back. None, with nothing changed, when a piece is gone. Where a
+  // material was worn, the result is from now on, if it fits.
   std::optional<PackageList> Fuse() const;
 
  private:

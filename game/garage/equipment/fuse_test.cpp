@@ -99,6 +99,24 @@ TEST_F(Fusing, WhatDoesNotGoSaysWhy) {
   EXPECT_NE(player.Text("Toast").find(engine::Translate("rarity_PerfectEpic")), std::string::npos);
 }
 
+TEST_F(Fusing, WhatIsWornGoesOnlyAfterAQuestionAndTheResultTakesItsPlace) {
+  Give("Stapler");
+  Give("Stapler");
+  const auto worn = Give("Stapler");
+  worn->Equip();
+  FuseChoice choice;
+  choice.Select(Pieces()[0]);
+  EXPECT_FALSE(choice.WornMaterial());
+  OpenPress();
+  for (int cell : {1, 2, 0}) PressCell("Drawer/Pieces", cell);
+  Press("Actions/Fuse");
+  EXPECT_EQ(Pieces().size(), 3u);
+  Press("Buttons/Ok");
+  ASSERT_EQ(Pieces().size(), 1u);
+  EXPECT_NE(Pieces()[0], worn);
+  EXPECT_EQ(profile.GetEquipmentWearing(0), Pieces()[0]);
+}
+
 TEST_F(Fusing, AFailedLoginTakesNothingAndLeavesThePressReady) {
   for (int i = 0; i < 3; ++i) Give("Stapler");
   OpenPress();

@@ -20,6 +20,7 @@
 #include "game/home/tutorial/tutorial_controller.h"
 #include "game/online/context.h"
 #include "game/profile/player.h"
+#include "game/ui/dialog/notices.h"
 #include "game/ui/dialog/ui_game_mode_info_popup.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/ui/rewards/ui_resource_item.h"
@@ -153,6 +154,13 @@ void UIFuseDialog::CheckTutorials() {
 // --- By hand
 
 void UIFuseDialog::FuseEquipment() {
+  if (busy != EBusy::Idle) return;
+  const FuseChoice::Item worn = choice.WornMaterial();
+  if (!worn) return LogInAndFuse();
+  AskPlayer(engine::Translate("garage_fuse_worn", worn->Name(), worn->Level), [this] { LogInAndFuse(); });
+}
+
+void UIFuseDialog::LogInAndFuse() {
   if (busy != EBusy::Idle) return;
   busy = EBusy::Fuse;
   const auto giveUp = [this] {

@@ -41,7 +41,8 @@ class UIFuseDialog : public UIBase {
   void ShowInfo();
   void CheckTutorials();
 
-  void FuseEquipment();
+  void FuseEquipment();  // asks first when something worn would go
+  void LogInAndFuse();
   void StartFuse();
   engine::Routine IEFuseEquipment(PackageList refund);
   void QuickMergeOnclick();
