@@ -173,7 +173,9 @@ TEST_F(Profiles, ANameIsAskedForOnceKeepsTheRulesAndThenCostsMoreEachTime) {
     player.Type("Input", name);
     Tap("Change");
   };
-  ASSERT_TRUE(ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline());
+  int modesOpened = 0;
+  const auto countMode = [&] { ++modesOpened; };
+  ASSERT_TRUE(ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline({countMode}));
   world.Frames(30);
   for (const auto& [name, rule] : {std::pair{" ゆうびんや ", "lb_change_name_fail"},
                                    {"two words", "lb_change_name_fail_space"},
@@ -185,7 +187,8 @@ TEST_F(Profiles, ANameIsAskedForOnceKeepsTheRulesAndThenCostsMoreEachTime) {
   Player::Instance->AddCash(4000 - Player::Instance->Cash(), PlacementLog::Mail);
   rename(" Postie ");
   EXPECT_EQ(Player::Instance->GetPlayerName(), "Postie");
-  EXPECT_FALSE(ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline());
+  EXPECT_EQ(modesOpened, 1) << "with the name, the mode that wanted it goes on";
+  EXPECT_FALSE(ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline({}));
 
   for (int left : {3800, 3400, 2800, 2000, 1000, 0}) {
     Open<UIChangeName>();

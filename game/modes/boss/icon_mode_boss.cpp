@@ -55,7 +55,7 @@ class IconModeBoss : public IconMode {
 
   void PlayBossModeSuccess() {
     if (const std::string why = WhyLocked(); !why.empty()) return TellLocked(why);
-    if (ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline()) return;
+    if (ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline({this, [this] { Play(); }})) return;
     if (!FindOpen<PopupProgressModeBoss>()) Open<PopupProgressModeBoss>();
   }
 

@@ -85,12 +85,12 @@ class IconModeEscort : public IconMode {
   }
 
   void GoToEscortSelect() {
-    Context::LoginServer({this, [] { EscortSelectSuccess(); }});
+    Context::LoginServer({this, [this] { EscortSelectSuccess(); }});
   }
 
-  static void EscortSelectSuccess() {
+  void EscortSelectSuccess() {
     if (!Checked(true)) return;
-    if (ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline()) return;
+    if (ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline({this, [this] { GoToEscortSelect(); }})) return;
     if (!FindOpen<UIEscortSelect>()) Open<UIEscortSelect>();
   }
 

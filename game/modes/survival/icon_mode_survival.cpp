@@ -121,7 +121,7 @@ void IconModeSurvival::PlayModeSurvival() {
 
 void IconModeSurvival::PlaySurvivalSuccess() {
   if (!CanPlayOrTell()) return;
-  if (ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline()) return;
+  if (ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline({this, [this] { PlayModeSurvival(); }})) return;
   SelectMap(ModeSurvivalController::MapOfSeason(Survival().GetResponseInfoSurvival()->Season));
   PayAndPlay();
 }

@@ -51,9 +51,9 @@ void ChangeNameError(const PembrinError&) { EndWaiting("lb_maintenance"); }
 
 bool CheckOnlineMode() { return !PembrinIO::IsLinkedFB() && TurnChangeName() == 0; }
 
-bool ShowPopupChangeNameBeforeOpenModeOnline() {
+bool ShowPopupChangeNameBeforeOpenModeOnline(engine::Reply<> goOn) {
   if (!CheckOnlineMode()) return false;
-  if (auto* window = GetUI<UIChangeName>()) window->ShowForceRename();
+  if (auto* window = GetUI<UIChangeName>()) window->ShowForceRename(std::move(goOn));
   return true;
 }
 

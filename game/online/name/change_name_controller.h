@@ -8,8 +8,8 @@
 namespace ZD::ChangeNameController {
 
 bool CheckOnlineMode();  // a name has to be chosen first
-// True when it has opened the window for that, and the mode has to wait.
-[[nodiscard]] bool ShowPopupChangeNameBeforeOpenModeOnline();
+// True when it has opened the window for that, and the mode has to wait: with the name, `goOn` follows.
+[[nodiscard]] bool ShowPopupChangeNameBeforeOpenModeOnline(engine::Reply<> goOn);
 
 int Price();                                      // of the next change, in cash
 const char* BrokenRule(const std::string& name);  // the key of the text that says which; none for a good name

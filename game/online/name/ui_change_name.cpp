@@ -25,12 +25,14 @@ void UIChangeName::Fields(engine::FieldList& f) {
 void UIChangeName::Show() {
   UIBase::Show();
   checkTest = false;
+  goOn = {};
   cheatPanel->SetActive(GameManager::IsTesterVarlok());
   price->SetPrice(EMoney::Cash, ChangeNameController::Price());
 }
 
-void UIChangeName::ShowForceRename() {
+void UIChangeName::ShowForceRename(engine::Reply<> next) {
   Show();
+  goOn = std::move(next);
   txtWarning->SetKey("lb_force_rename");
 }
 
@@ -50,7 +52,10 @@ void UIChangeName::OnClickChange() {
   } else if (!Context::CheckNetwork()) {
     ToastManager::ShowKey("lb_check_network");
   } else {
-    ChangeNameController::RequestChangeNameServer(name, {this, [this] { Hide(); }});
+    ChangeNameController::RequestChangeNameServer(name, {this, [this] {
+                                                           Hide();
+                                                           std::exchange(goOn, {})();
+                                                         }});
   }
 }
 

@@ -1,6 +1,7 @@
 // Asks for a new name, and says what is wrong with one.
 #pragma once
 
+#include "engine/core/answer.h"
 #include "engine/core/math.h"
 #include "game/ui/ui_base.h"
 
@@ -16,7 +17,7 @@ class PriceButton;
 class UIChangeName : public UIBase {
  public:
   void Show() override;
-  void ShowForceRename();  // before the first online mode
+  void ShowForceRename(engine::Reply<> next);  // before the first online mode, which follows
   void Fields(engine::FieldList& f) override;
 
  private:
@@ -28,6 +29,7 @@ class UIChangeName : public UIBase {
   engine::Ref<engine::Label> txtWarning;
   engine::Color ColorWarning;
   engine::Ref<engine::Object> cheatPanel;
+  engine::Reply<> goOn;   // with the name
   bool checkTest = false;  // a tester's name needn't keep the rules
 };
 

@@ -197,7 +197,7 @@ void UIPopupPlayPVP::PlayPVPNormal() {
                 engine::Reply<>(this, [this] { OpenMapProgress(); }));
     return;
   }
-  if (ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline()) return;
+  if (ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline({this, [this] { PlayPVPNormal(); }})) return;
   if (Player::Instance->Gas() < GameConfigManager::PVP_MODE_GAS_PLAY) return OpenAlertDialog_MoreGas();
   _pvpMatchingController->Matching();
 }

@@ -51,7 +51,7 @@ static void OfferBattle(float bossHp) {
 static void CheckPlayer() {
   if (!IsUnlocked())
     IconMode::TellLocked(ZONE_UNLOCK_WB);
-  else if (!ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline())
+  else if (!ChangeNameController::ShowPopupChangeNameBeforeOpenModeOnline({OpenUIPlayWorldBoss}))
     return WorldBossController::Current().GetHpRequest(OfferBattle);
   WaitingCanvas::Instance()->Hide();
 }
