@@ -8,6 +8,7 @@
 #include "game/core/saved_record.h"
 #include "game/data/data_system.h"
 #include "game/data/rewards/package.h"
+#include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/level_tables.h"
 #include "game/events/season/config_drop_resources_event.h"
 #include "game/modes/campaign/campaign_news.h"
@@ -17,11 +18,23 @@
 #include "game/profile/quests/daily_quest_manager.h"
 #include "game/profile/trade.h"
 #include "game/ui/home/arrival.h"
+#include "game/ui/rewards/show_rewards.h"
 
 namespace ZD {
 
 // The battle that was paid and of which the quests haven't heard; empty when they have.
 static const SavedRecord<QuestBattle> UNTOLD("PREF_CAMPAIGN_BATTLE_UNTOLD");
+
+struct BattleCutShort {
+  Package collected;
+  QuestBattle battle;
+  void Fields(engine::FieldList& f) { f("collected", collected)("battle", battle); }
+};
+// The battle under way; empty when there is none, or nothing was collected in it.
+static const SavedRecord<BattleCutShort> CUT_SHORT("PREF_CAMPAIGN_BATTLE_CUT_SHORT");
+static const HomeStep kept(EHomeStep::BattleCutShort, &CampaignPayout::PayKept);
+
+static void Forget(const SavedKey& record) { Saved<std::string>(record.Key()).Set(""); }
 
 static const HomeStep late(EHomeStep::TellQuests, [] {
   if (TimerSystem::IsLoginServerSuccess()) CampaignPayout::TellLate();
@@ -75,12 +88,12 @@ CampaignPayout CampaignPayout::Receive(bool isWin) {
   trade.Require(!std::exchange(battle.isPaid, true)).Give(battle.GetPackagesEndBattle());
   if (battle.resourcesEvent) trade.Then([&] { battle.resourcesEvent->ReceiveRewardsInBattle(); });
   if (isWin) trade.Then([&] { payout.PayMissions(); }).Then([&] { payout.ReceiveExp(); });
-  trade.Then([&] { UNTOLD.Set(QuestBattle::AtEnd(isWin)); }).Make();
+  trade.Then([&] { UNTOLD.Set(QuestBattle::AtEnd(isWin)); }).Then([] { Forget(CUT_SHORT); }).Make();
   return payout;
 }
 
 static void TellQuests(const QuestBattle& battle) {
-  Saved<std::string>(UNTOLD.Key()).Set("");
+  Forget(UNTOLD);
   if (battle.isWin) DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_CAMPAIGN_COUNTER_2, 1);
   CampaignEnded::Tell(battle);
 }
@@ -96,6 +109,29 @@ void CampaignPayout::GoOn(bool isWin) {
 void CampaignPayout::TellLate() {
   if (const auto battle = UNTOLD.Find())
     Trade(PlacementLog::EndGame_Campaign).Then([&] { TellQuests(*battle); }).Make();
+}
+
+void CampaignPayout::Keep() {
+  const BattleRewards_Campaign& battle = *BattleRewards_Campaign::Instance;
+  if (battle.isPaid) return;
+  BattleCutShort kept{.battle = QuestBattle::AtEnd(false)};
+  PackageList rewards = battle.GetPackagesEndBattle();
+  if (battle.TotalCoinReceive() == 0) rewards.erase(rewards.begin());
+  for (EItemEventGenerality item : CAMPAIGN_ITEMS)
+    if (const int count = battle.resourcesEvent ? battle.resourcesEvent->GetTotalItemsReceive(item) : 0)
+      rewards.push_back(std::make_shared<EventGeneralityPackage>(item, count));
+  for (const auto& reward : rewards) kept.collected.Add(reward);
+  if (!rewards.empty()) CUT_SHORT.Set(kept);
+}
+
+void CampaignPayout::PayKept() {
+  const auto kept = CUT_SHORT.Find();
+  if (!kept) return;
+  Trade trade(PlacementLog::EndGame_Campaign);
+  trade.Give(kept->collected).Then([&] { UNTOLD.Set(kept->battle); }).Then([] { Forget(CUT_SHORT); });
+  if (!trade.Make()) return;
+  if (TimerSystem::IsLoginServerSuccess()) TellLate();
+  Utils::ShowRewardBasePackage(trade.Given(), {.noteKey = "battle_cut_short"});
 }
 
 }  // namespace ZD

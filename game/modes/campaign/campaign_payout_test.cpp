@@ -51,6 +51,23 @@ TEST(CampaignPayout, IsThereAfterTheGameWasKilledBeforeItsWindow) {
   EXPECT_EQ(Player::Instance->CurrentLevel, 3);
 }
 
+TEST(CampaignPayout, OfABattleInWhichTheGameWasClosedComesOnceAtTheNextStart) {
+  const engine::TestDataFolder data;
+  int coins = 0;
+  {
+    WonBattle battle;
+    battle.Begin("1-2");
+    coins = Player::Instance->Coin();
+    BattleRewards_Campaign::Instance->UpdateCoin(100);
+    battle.world.Frames(60);
+  }
+  for (int start = 0; start < 2; ++start) {
+    TestApp app;
+    app.GoHome();
+    EXPECT_EQ(Player::Instance->Coin(), coins + 100);
+  }
+}
+
 TEST(CampaignPayout, ComesWholeAsALastBossFallsAndWhatHeDropsAsItIsPickedUp) {
   WonBattle battle;
   battle.Begin("1-5");

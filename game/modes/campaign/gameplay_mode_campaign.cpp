@@ -57,7 +57,9 @@ static void InitLevelCampaign() {
 }
 
 void GameplayMode_Campaign::InitRewards() {
-  if (IsMode(EModeGamePlay::CAMPAIGN)) InitLevelCampaign();
+  if (!IsMode(EModeGamePlay::CAMPAIGN)) return;
+  InitLevelCampaign();
+  disposables.Add(engine::Every(0.5, {this, [] { CampaignPayout::Keep(); }}));
 }
 
 // --- The end of the level

@@ -78,7 +78,7 @@ void Arrival::Greet(bool isBehindCurtain) {
   Take({OptionalPack});
   if (isBehindCurtain) Take({Rate});
   Take({StarterPack, VehiclePack, SaleCash, SaleIngredient, SaleCoin, SaleUpgrade, GrownPack, SalesProgress});
-  Take({CheckCutSceneZ21, CanOpenPopupRewardsToday, BlackFridayIntro});
+  Take({CheckCutSceneZ21, CanOpenPopupRewardsToday, BlackFridayIntro, BattleCutShort});  // the last is seen first
 }
 
 // Only who returns to the campaign is offered anything.

@@ -41,7 +41,8 @@ enum class EHomeStep {
   SalesProgressQuietly,
   CheckCutSceneZ21,
   CanOpenPopupRewardsToday,
-  BlackFridayIntro
+  BlackFridayIntro,
+  BattleCutShort
 };
 
 struct HomeStep {

@@ -18,6 +18,7 @@ struct Presentation {
   bool isShowAnim = true;                 // coins, cash and gas fly to their counters when it closes
   float timeOn = 0;                       // seconds of game time over which they come one by one; 0 for all at once
   bool mainThreadIgnoreTimeScale = true;  // off: it can't be closed while the game stands still
+  const char* noteKey = nullptr;          // a text above them: what they are for
   std::function<void()> actionClosePopup;
 };
 

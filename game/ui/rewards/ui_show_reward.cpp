@@ -7,6 +7,7 @@
 #include "engine/time/timer.h"
 #include "engine/time/tween.h"
 #include "engine/ui/button.h"
+#include "engine/ui/label.h"
 #include "engine/ui/layouts.h"
 #include "engine/ui/rect.h"
 #include "game/core/sound/sound_manager.h"
@@ -26,6 +27,7 @@ static const RegisteredWindow<UIShowReward> registered{"UI/ShowReward", {.sample
 void UIShowReward::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
   f("holder", holder)("window", window)("maxHeight", maxHeight)("lbTapToClose", lbTapToClose);
+  f("note", note);
   f("original", original)("animFxSequence", animFxSequence);
 }
 
@@ -41,6 +43,10 @@ void UIShowReward::AppendEquipment(const EquipmentResource& equipment) { AddCell
 void UIShowReward::ShowRewards(Presentation how) {
   presentation = std::move(how);
   ActiveCloseButton(false);
+  if (presentation.noteKey) {
+    note->SetKey(presentation.noteKey);
+    note->object.SetActive(true);
+  }
   FitWindow();
   SoundManager::PlaySoundFx(SoundData::sound_ClaimReward);
   Run(presentation.timeOn > 0 ? ShowRewardsSequentially() : ShowAtOnce());

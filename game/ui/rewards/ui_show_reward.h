@@ -11,6 +11,7 @@
 #include "game/ui/ui_base.h"
 
 namespace engine {
+class Label;
 class Rect;
 }
 
@@ -41,6 +42,7 @@ class UIShowReward : public UIBase {
   void PlayCellEffect(const UIResourceItem& cell);
 
   engine::Ref<engine::Object> holder, lbTapToClose;
+  engine::Ref<engine::Label> note;
   engine::Ref<engine::Rect> window;                      // onto the cells: as high as they need, then they scroll
   engine::Ref<engine::Object> original, animFxSequence;  // templates of a cell and of what greets it
   float maxHeight = 720;
