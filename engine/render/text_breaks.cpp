@@ -57,7 +57,7 @@ int NextLine(std::u32string_view text, int begin, int end, const std::function<b
     }
     if (BeginsThaiSyllable(text[i])) syllable = i;
   }
-  if (good > begin) return (phrase - begin) * 5 >= (good - begin) * 3 ? phrase : good;
+  if (good > begin) return (phrase - begin) * 5 >= (good - begin) * 2 ? phrase : good;
   if (syllable > begin) return syllable;
   if (forced > begin) return forced;
   int next = begin + 1;  // not even one letter fits

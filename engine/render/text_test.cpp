@@ -47,10 +47,11 @@ TEST(Text, BreaksLinesWhereReadersExpectIt) {
       {"one\n\ntwo", 0, {0, 5}},
       {"one two six", 130, {0, 8}},
       {"incomprehensible", 110, {0, 6, 13}},
-      {"走れ。走れ", 65, {0, 3, 9}},   // no line begins with a full stop
-      {"箱の中に金貨", 150, {0, 12}},  // but after a particle, if the line is long enough
-      {"ไปเลย เกมดี", 130, {0, 16}},    // Thai has blanks between phrases
-      {"un mot\u00a0!", 105, {0, 3}},  // a French mark stays with its word
+      {"走れ。走れ", 65, {0, 3, 9}},         // no line begins with a full stop
+      {"箱の中に金貨", 150, {0, 12}},        // but after a particle, if the line is long enough
+      {"山で箱を開きます。", 240, {0, 12}},  // a word stays whole
+      {"ไปเลย เกมดี", 130, {0, 16}},          // Thai has blanks between phrases
+      {"un mot\u00a0!", 105, {0, 3}},        // a French mark stays with its word
   };
   for (const Case& c : cases) {
     TextLayout layout(c.text, {}, c.width);

@@ -34,7 +34,8 @@ bool FuseChoice::Fits(const EquipmentResource& item) const {
 }
 
 FuseChoice::Item FuseChoice::WornMaterial() const {
-  const auto worn = std::find_if(chosen.begin() + 1, chosen.end(), [](const Item& item) { return item && item->IsWearing; });
+  const auto worn =
+      std::find_if(chosen.begin() + 1, chosen.end(), [](const Item& item) { return item && item->IsWearing; });
   return worn == chosen.end() ? nullptr : *worn;
 }
 

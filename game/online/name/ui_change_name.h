@@ -29,7 +29,7 @@ class UIChangeName : public UIBase {
   engine::Ref<engine::Label> txtWarning;
   engine::Color ColorWarning;
   engine::Ref<engine::Object> cheatPanel;
-  engine::Reply<> goOn;   // with the name
+  engine::Reply<> goOn;    // with the name
   bool checkTest = false;  // a tester's name needn't keep the rules
 };
 

@@ -32,8 +32,7 @@ SavedRecord<InfoSkinVehicle> SavedSkins(EVehicleId id) {
 }
 
 std::string WithGain(float value, float gain) {
-  const std::string text = AmountText(value, "#,0.##");
-  return gain <= 0 ? text : text + engine::Format(" <color=#00FF53>+{0:0.##}</color>", gain);
+  return AmountText(value) + (gain <= 0 ? "" : " <color=#00FF53>+" + AmountText(gain) + "</color>");
 }
 
 }  // namespace

@@ -32,8 +32,9 @@ class ElementGrownPackage : public engine::Component {
     id = row;
     window = owner;
     object.SetName(engine::Format("Row{0}", id));
+    const int needed = GetDataReward().Level;
     txtLevel->SetKey("lb_lvl_require_grown_pack",
-                     engine::Format("{0}/{1}", Player::Instance->Level(), GetDataReward().Level));
+                     engine::Format("{0}/{1}", std::min(Player::Instance->Level(), needed), needed));
     ShowTrack(Normal);
     ShowTrack(Vip);
   }

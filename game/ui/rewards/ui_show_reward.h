@@ -13,7 +13,7 @@
 namespace engine {
 class Label;
 class Rect;
-}
+}  // namespace engine
 
 namespace ZD {
 
