@@ -8,6 +8,8 @@
 #include "game/data/tables/skills.h"
 #include "game/data/tables/zone_skills.h"
 #include "game/profile/player.h"
+#include "game/units/battle_targets.h"
+#include "game/units/game_unit.h"
 
 namespace ZD {
 
@@ -38,10 +40,17 @@ SkillController::Groups SkillController::CampaignGroups() {
         MAX_SKILL_HEALING_CAMPAIGN}}};
 }
 
+static bool IsVehicleUnhurt() {
+  const GameUnit* vehicle = BattleTargets::Current().Vehicle.Get();
+  return vehicle && vehicle->CurrentHp() >= vehicle->HP();
+}
+
+// Nobody is sent a mend that would mend nothing, as before the first shot.
 SkillController::Group* SkillController::DrawGroup(Groups& from, float rateOfNothing) {
   Utils::WeightedRandomBag<Group*> bag;
   for (Group& group : from)
-    if (group.left > 0 && !group.skills.empty()) bag.AddEntry(&group, group.rate);
+    if (group.left > 0 && !group.skills.empty() && !(&group == &from[HEALING] && IsVehicleUnhurt()))
+      bag.AddEntry(&group, group.rate);
   bag.AddEntry(nullptr, rateOfNothing);
   return bag.GetRandom();
 }

@@ -186,6 +186,18 @@ TEST_F(Skills, EquipmentBringsOneAlong) {
   EXPECT_EQ(BulletsOfAnAttack(), 3);
 }
 
+TEST_F(Skills, GiftsBringAMendOnlyToWhoNeedsOne) {
+  Wear();
+  for (const bool isHurt : {false, true}) {
+    if (isHurt) Lose(0.5f);
+    SkillController_ModeCampaign gifts;
+    gifts.SetMaxSkill(99);
+    gifts.LoadSkill({});
+    while (gifts.RandomSkill()) continue;
+    EXPECT_EQ(gifts.GetGroup(SkillController::HEALING).left, isHurt ? 0 : 2);
+  }
+}
+
 TEST_F(Skills, NoneMendsAWreck) {
   Wear();
   Take(Healing);
