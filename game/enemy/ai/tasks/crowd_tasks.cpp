@@ -41,7 +41,7 @@ const engine::RegisteredLeaf<MayAim> mayAim;
 // The first in a selector: whoever was sent somewhere as he appeared goes there before anything else, so that a rank
 // keeps its line. Only a vehicle that is upon him holds him up, but not before its driver had a moment to see him.
 struct Arrive : engine::TaskOf<Enemy> {
-  static constexpr float LONGEST = 6, UPON_HIM = 1.6f, MOMENT = 0.6f;
+  static constexpr float LONGEST = 6, UPON_HIM = 1.6f, MOMENT = 0.4f;
   engine::LifeRef<Enemy> arrived;  // in this life
   engine::Ref<BaseMover> mover;
 

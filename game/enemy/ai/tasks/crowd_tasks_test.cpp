@@ -74,7 +74,7 @@ TEST_F(CrowdTasks, WhoIsSentSomewhereGoesThereFirst) {
   surprised.Mover->SetMoveSpeed(1);
   surprised.Mover->Go({0, 9});
   vehicle.transform.SetPosition({0, 5.5f});
-  world.Frames(10, 0.05);
+  world.Frames(7, 0.05);
   EXPECT_EQ(shots.back()->plays, 0) << "its driver has a moment to see him";
   world.Frames(4, 0.05);
   EXPECT_GT(shots.back()->plays, 0) << "the vehicle is upon him";
