@@ -117,6 +117,15 @@ TEST_F(Fusing, WhatIsWornGoesOnlyAfterAQuestionAndTheResultTakesItsPlace) {
   EXPECT_EQ(profile.GetEquipmentWearing(0), Pieces()[0]);
 }
 
+TEST_F(Fusing, NoIconInTheGarageAsksForWhatWasUsedUp) {
+  Give("Light  Gun Drone ship")->Equip();  // a second one could be worn
+  for (int spare = 0; spare < 2; ++spare) Give("Light  Gun Drone ship");
+  OpenPress();
+  PickThree();
+  Press("Actions/Fuse");
+  EXPECT_EQ(Pieces().size(), 1u);
+}
+
 TEST_F(Fusing, AFailedLoginTakesNothingAndLeavesThePressReady) {
   for (int i = 0; i < 3; ++i) Give("Stapler");
   OpenPress();

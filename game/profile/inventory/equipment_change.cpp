@@ -134,8 +134,9 @@ std::shared_ptr<EquipmentResource> BestToPutOn() { return FindBest({}); }
 bool IsBestToPutOn(const EquipmentResource& piece) {
   const PlayerTotals totals = PlayerTotals::Of(*Player::Instance);
   const Comparison compared = CompareWithWorn(piece, totals);
-  return compared.change > EChange::Alike &&
-         RankOf(compared) == RankOf(CompareWithWorn(*BestToPutOn(piece.Type()), totals));
+  if (compared.change <= EChange::Alike) return false;
+  const auto best = BestToPutOn(piece.Type());  // none when the piece itself was just sold or fused
+  return best && RankOf(compared) == RankOf(CompareWithWorn(*best, totals));
 }
 
 }  // namespace ZD
