@@ -62,6 +62,9 @@ engine::Routine PopupRevival::CountDown() {
   Hide();
 }
 
+// Only once its clock runs: the thumb that steered a moment ago buys nothing.
+bool PopupRevival::IsOnOffer() const { return !isOver && counter > 0 && counter < SECONDS; }
+
 void PopupRevival::Revival_50_Percent() {
   const auto revive = [this] {
     if (isOver) return;

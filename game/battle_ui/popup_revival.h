@@ -27,7 +27,7 @@ class PopupRevival : public UIBase {
   void Fields(engine::FieldList& f) override;
 
  private:
-  bool IsOnOffer() const { return !isOver && counter > 0; }
+  bool IsOnOffer() const;
   void Revived();
   void StartCountDown() { Run(CountDown()); }
   engine::Routine CountDown();

@@ -64,6 +64,14 @@ TEST_F(Revival, WaitsForAVideoWhichGivesHalfALife) {
   EXPECT_TRUE(GameplayManager::Instance->isRevivalByDefault);
 }
 
+TEST_F(Revival, TakesNothingFromTheThumbThatSteered) {
+  Own(40, 0);
+  Wait(8, [] { return Tank().TakeDamage(Tank().HP() * 9, false), !Tank().IsAlive(); });
+  ASSERT_TRUE(Wait(4, [&] { return player.Shows("Choices/Cash"); }));
+  player.Tap("Choices/Cash");
+  EXPECT_EQ(Player::Instance->Cash(), 40);
+}
+
 TEST_F(Revival, IsLostWhenItsTimeRunsOut) {
   Own(40, 0);
   UIGameplayManager::Instance->ShowPopupRevivalNoAds();
