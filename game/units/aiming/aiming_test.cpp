@@ -84,6 +84,17 @@ TEST_F(Aiming, ASoldiersGunIsMirroredToTheLeftAndHiddenAtRest) {
   EXPECT_TRUE(picture.IsEnabled());
 }
 
+TEST_F(Aiming, ASoldierWhomHisWalkTurnsStillFiresAtHisTarget) {
+  gun.Add<SoldierGunAimingController>();
+  enemy.IsAlert = true;
+  PutTarget(90);
+  float fired = 0;
+  world.At(engine::EPhase::Routines, [&] { fired = engine::AngleOf(gun.transform.Up()); });
+  enemy.transform.SetAngle(40);
+  world.Frames(1);
+  EXPECT_NEAR(fired, 90, 0.01f);
+}
+
 TEST_F(Aiming, ALevelTargetIsBeforeABunker) {
   gun.Add<BunkerGunAimingController>().GunRenderer = gun;
   PutTarget(45);

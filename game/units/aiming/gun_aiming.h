@@ -44,6 +44,7 @@ class SoldierGunAimingController : public GunAiming {
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
+  void OnFrame() override { OnLateFrame(); }  // also before he fires: his walk has turned him
   void OnLateFrame() override;
 
  protected:
