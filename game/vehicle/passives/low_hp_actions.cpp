@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/audio/sound_source.h"
+#include "game/units/battle_targets.h"
 #include "game/vehicle/base_tank.h"
 
 namespace ZD {
@@ -14,14 +15,13 @@ void HeartBeatWhenTankHpLow::Fields(engine::FieldList& f) {
   f.Required("heartBeat", heartBeat)("hpPercent", hpPercent)("compare", compare);
 }
 
-void HeartBeatWhenTankHpLow::OnInit() {
-  BaseTankAction::OnInit();
-  tank->OnUnitDie.Add(this, &HeartBeatWhenTankHpLow::DeactiveSound);
+// Once the battle is won or lost, nobody updates it.
+void HeartBeatWhenTankHpLow::OnFrame() {
+  if (!BattleTargets::IsRunning()) DeactiveSound();
 }
 
 void HeartBeatWhenTankHpLow::OnDisabled() {
   BaseTankAction::OnDisabled();
-  if (tank) tank->OnUnitDie.RemoveAll(this);
   if (heartBeat) DeactiveSound();
 }
 

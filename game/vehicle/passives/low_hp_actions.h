@@ -11,10 +11,10 @@ namespace ZD {
 
 class HeartBeatWhenTankHpLow : public BaseTankAction {
  public:
-  void OnInit() override;
   void OnUpdate() override { CanCheck() ? ActiveSound() : DeactiveSound(); }
   bool CanCheck() const override;
   void Fields(engine::FieldList& f) override;
+  void OnFrame() override;
   void OnDisabled() override;
 
  private:
