@@ -93,6 +93,7 @@ TEST_F(Lobby, RanksPayOneAfterTheOtherAndAnEndedSeasonOnce) {
   Win(2);
   const int cash = Me().Cash();
   Tap("Versus", 2);
+  Pass(31);  // the ranking comes again meanwhile
   EXPECT_EQ(player.Text("RankUp/Panel/Rank/Text"), "Your new rank: Errand Runner");
   CloseRewards();
   EXPECT_EQ(player.Text("RankUp/Panel/Rank/Text"), "Your new rank: Bag Carrier");

@@ -170,6 +170,7 @@ void UIPopupPlayPVP::LoadOwnPlace(const InfoMyPVPRanking& own) {
 
 // One rank after the other: each window's closing brings the next.
 void UIPopupPlayPVP::CanUpgradeRank() {
+  if (FindOpen<UIUpgradeRewardsRankPVP>()) return;
   const ERankPVP rank = Progress().GetPlayerRank();
   const std::vector<ERankPVP> due = Progress().GetListRankRewardsAvaiable(rank);
   if (!Progress().CanUpgradeRank(rank) || due.empty() || CurrentState() == States::Closing) return;
