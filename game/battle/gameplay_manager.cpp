@@ -60,7 +60,9 @@ void GameplayManager::OnStarted() {
 }
 
 void GameplayManager::SetState(GameState newState) {
-  if (!IsEndGame()) BattleTargets::Current().State = newState;
+  if (IsEndGame()) return;
+  BattleTargets::Current().State = newState;
+  if (IsEndGame() && warning) warning->Stop();
 }
 
 void GameplayManager::ResetRevivals() {

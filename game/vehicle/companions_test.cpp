@@ -4,7 +4,6 @@
 
 #include "engine/anim/animator.h"
 #include "engine/anim/skeleton.h"
-#include "engine/audio/sound_source.h"
 #include "engine/render/line.h"
 #include "engine/render/sprite.h"
 #include "engine/store/store.h"
@@ -108,16 +107,6 @@ TEST_F(CompanionsTest, AWreckDoesNotFallAgain) {
   for (int i = 0; i < 2; ++i) tank->TakeTrueStrike(1e6f, &boss);
   EXPECT_EQ(falls, 1);
   EXPECT_FALSE(tank->object.Child("Alarm")->IsActive());
-}
-
-TEST_F(CompanionsTest, ItsFaintHeartIsHeardUntilTheBattleIsOver) {
-  const auto& heart = tank->object.Child("Heart")->Need<engine::SoundSource>();
-  tank->SetCurrentHp(tank->HP() * 0.2f);
-  Pass(0.1f);
-  EXPECT_TRUE(heart.IsPlaying());
-  BattleTargets::Current().State = GameState::Win;
-  Pass(0.1f);
-  EXPECT_FALSE(heart.IsPlaying());
 }
 
 TEST_F(CompanionsTest, AReleasedPassiveAndTheCallsOfAVehicleThatIsOffEnd) {

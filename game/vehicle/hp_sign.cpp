@@ -1,5 +1,6 @@
 #include "game/vehicle/hp_sign.h"
 
+#include "game/units/battle_targets.h"
 #include "game/units/game_unit.h"
 
 namespace ZD {
@@ -13,6 +14,10 @@ void HpSign::OnCreated() { Get<GameUnit>()->OnChangeHP.Add(this, &HpSign::OnChan
 
 void HpSign::OnChangeHp(float, GameUnit& unit) {
   sign->SetActive(unit.IsAlive() && unit.CurrentHp() <= unit.HP() * hpPercent);
+}
+
+void Sound_Percent_HPLesser::OnFrame() {
+  if (BattleTargets::Current().IsEndGame()) sign->SetActive(false);
 }
 
 }  // namespace ZD

@@ -19,7 +19,10 @@ class HpSign : public engine::Component {
   void OnChangeHp(float hp, GameUnit& unit);
 };
 
-// The vehicle's alarm in its last tenth.
-class Sound_Percent_HPLesser : public HpSign {};
+// The vehicle's alarm in its last tenth, until the battle is decided.
+class Sound_Percent_HPLesser : public HpSign {
+ public:
+  void OnFrame() override;
+};
 
 }  // namespace ZD

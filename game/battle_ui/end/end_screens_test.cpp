@@ -1,3 +1,4 @@
+#include "engine/audio/sound_source.h"
 #include "engine/time/clock.h"
 #include "engine/ui/button.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
@@ -13,6 +14,7 @@
 #include "game/services/ads/ads_manager.h"
 #include "game/ui/home_pages.h"
 #include "game/ui/rewards/ui_resource_item.h"
+#include "game/ui/warning_handle.h"
 #include "game/ui/window.h"
 
 namespace ZD {
@@ -56,6 +58,21 @@ TEST_F(EndScreens, ShowWhatWasFoundKindByKindAndTripleTheCoinsOnce) {
   EXPECT_EQ(Player::Instance->Coin(), before + 300);
   EXPECT_EQ(Cells().at(0)->Look().label, "x300");
   EXPECT_FALSE(player.Shows("Triple"));
+}
+
+TEST_F(EndScreens, ComeWithoutTheAlarmsOfABadlyHitVehicle) {
+  Begin("1-1");
+  Tank().SetCurrentHp(Tank().HP() * 0.09f);
+  Tank().OnTakeDamage.Raise(1, Tank());
+  const auto alarms = [&] {
+    return std::array{Tank().object.Child("Heart")->Get<engine::SoundSource>()->IsPlaying(),
+                      Tank().object.Child("Alarm")->IsActive(), world.Find<WarningHandle>() != nullptr};
+  };
+  Pass(0.1);
+  EXPECT_EQ(alarms(), std::to_array({true, true, true}));
+  GameplayManager::Instance->SetState(GameState::Win);
+  Pass(0.1);
+  EXPECT_EQ(alarms(), std::to_array({false, false, false}));
 }
 
 TEST_F(EndScreens, ShowWhatAMissionReallyGave) {
