@@ -185,7 +185,7 @@ static UIEndGamePVP& EndScreen() {
 void PVPMode::EndBattle() {
   isEndGame = true;
   StopRoutines();
-  if (Vehicle() && Vehicle()->IsAlive()) Vehicle()->SetImmortaling(true);
+  GameplayManager::Instance->SetState(GameState::GameOver);  // nothing hurts it any more
   Display().OnEndGame_PVP();
 }
 
