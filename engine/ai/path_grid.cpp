@@ -124,7 +124,6 @@ float PathGrid::Scan() {
   in.map.FindRegions();
   in.exists = true;
   in.scans = in.searches = false;
-  Scanned.Raise();
   return 1;
 }
 

@@ -6,7 +6,6 @@
 #include <vector>
 
 #include "engine/core/answer.h"
-#include "engine/core/event.h"
 #include "engine/core/layers.h"
 #include "engine/core/math.h"
 
@@ -41,7 +40,6 @@ class PathGrid {
 
   bool Exists() const;  // there is a finished grid
   bool IsScanning() const;
-  Event<> Scanned;
 
   // Something that blocks came, went or moved there. Many boxes of one frame are looked at once, before the
   // next path is searched.
