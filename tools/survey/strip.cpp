@@ -4,6 +4,7 @@
 #include <span>
 
 #include "engine/bullets/bullet.h"
+#include "engine/core/by_enum.h"
 #include "engine/core/world.h"
 #include "game/units/unit_kind.h"
 #include "game/vehicle/base_tank.h"
@@ -19,8 +20,8 @@ struct Pace {
   int framesAShot;
   size_t shown;
 };
-constexpr Pace PACES[] = {{240, 6}, {120, 6}, {64, 10}, {60, 0}};  // by EStrip
-constexpr int A_ROW = 10;                                          // when all are shown
+constexpr engine::ByEnum<EStrip, Pace> PACES({{240, 6}, {120, 6}, {64, 10}, {60, 0}});
+constexpr int A_ROW = 10;  // when all are shown
 
 bool IsFighter(const engine::Object& object) {
   if (object.Get<engine::BulletBase>() || object.Get<ZD::BaseTank>()) return true;
@@ -62,7 +63,7 @@ Strip::Strip(EStrip kind) : kind(kind) {
 void Strip::Watch(engine::World& world) {
   ++frames;
   if (kind == EStrip::Dots && frames % Dots::FRAMES_A_LOOK == 0) dots.Look();
-  if (frames % PACES[static_cast<int>(kind)].framesAShot != 0) return;
+  if (frames % PACES[kind].framesAShot != 0) return;
   if (kind != EStrip::Boss || !shots.empty() || IsBossFight()) shots.push_back(Take(world));
 }
 
@@ -77,7 +78,7 @@ Strip::Shot Strip::Take(engine::World& world) {
 // Spread evenly, or the fullest stretch; of dots the fullest moment of each part.
 std::vector<const Strip::Shot*> Strip::Chosen() const {
   const size_t taken = shots.size();
-  const size_t shown = kind == EStrip::Boss ? taken : std::min(taken, PACES[static_cast<int>(kind)].shown);
+  const size_t shown = kind == EStrip::Boss ? taken : std::min(taken, PACES[kind].shown);
   std::vector<const Shot*> chosen;
   if (kind == EStrip::Bare) {
     size_t best = 0, most = 0;
