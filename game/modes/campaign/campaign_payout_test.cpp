@@ -60,6 +60,11 @@ TEST(CampaignPayout, OfABattleInWhichTheGameWasClosedComesOnceAtTheNextStart) {
     coins = Player::Instance->Coin();
     BattleRewards_Campaign::Instance->UpdateCoin(100);
     battle.world.Frames(60);
+    int writes = 0;
+    battle.store.Changing.Add(
+        &battle, [&](std::string_view key, const engine::Data&) { writes += key == "PREF_CAMPAIGN_BATTLE_CUT_SHORT"; });
+    battle.world.Frames(60);
+    EXPECT_EQ(writes, 0) << "though nothing new was collected";
   }
   for (int start = 0; start < 2; ++start) {
     TestApp app;
