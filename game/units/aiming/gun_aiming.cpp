@@ -68,7 +68,7 @@ void SoldierGunAimingController::OnCreated() {
   if (!unit) unit = object.GetInParents<GroundEnemy>();
 }
 
-void SoldierGunAimingController::OnLateFrame() {
+void SoldierGunAimingController::OnFrame() {
   if (CanAim(unit.Get())) Follow();
 }
 

@@ -44,8 +44,7 @@ class SoldierGunAimingController : public GunAiming {
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
-  void OnFrame() override { OnLateFrame(); }  // also before he fires: his walk has turned him
-  void OnLateFrame() override;
+  void OnFrame() override;  // after his walk has turned him, and before he fires
 
  protected:
   virtual void Follow();  // in each frame in which he has a target and isn't paused
