@@ -6,16 +6,15 @@
 #include "engine/render/screen.h"
 #include "engine/time/clock.h"
 #include "engine/ui/group.h"
-#include "engine/ui/touch.h"
 
 namespace engine {
 
 TapSeries& TapSeries::Current() { return World::Current().Part<TapSeries>(); }
 
 // A window, or a canvas without any, is a lifted group.
-std::vector<Ref<Object>> TapSeries::WindowsAt(Vec2 screen) {
+std::vector<Ref<Object>> TapSeries::WindowsOf(const std::vector<Object*>& widgets) {
   std::vector<Ref<Object>> found;
-  for (Object* widget : WidgetsAt(screen)) {
+  for (Object* widget : widgets) {
     const auto isWindow = [](const Object& o) { return o.Get<Group>() && o.Get<Group>()->lifted; };
     while (widget && !isWindow(*widget)) widget = widget->Parent();
     if (widget && !std::ranges::count(found, widget)) found.emplace_back(widget);
@@ -23,21 +22,21 @@ std::vector<Ref<Object>> TapSeries::WindowsAt(Vec2 screen) {
   return found;
 }
 
-bool TapSeries::Counts(Vec2 screen) const {
+bool TapSeries::Counts(Vec2 screen, const std::vector<Object*>& widgets) const {
   const double now = RealTime();
   if (now - last > PAUSE || now - counted > LONGEST) return true;
   if ((screen - place).Length() > APART * Screen::Current().PixelsPerUnit()) return true;
-  const auto under = WindowsAt(screen);
+  const auto under = WindowsOf(widgets);
   return under.empty() || std::ranges::count(windows, under[0]);
 }
 
-bool TapSeries::Press(Vec2 screen) {
-  const bool counts = Counts(screen);
+bool TapSeries::Press(Vec2 screen, const std::vector<Object*>& widgets) {
+  const bool counts = Counts(screen, widgets);
   last = RealTime();
   if (!counts) return false;
   counted = last;
   place = screen;
-  windows = WindowsAt(screen);
+  windows = WindowsOf(widgets);
   return true;
 }
 

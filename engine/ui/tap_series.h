@@ -17,11 +17,12 @@ class TapSeries {
   explicit TapSeries(World&) {}
   static TapSeries& Current();
 
-  bool Counts(Vec2 screen) const;  // whether a press there would, now
-  bool Press(Vec2 screen);         // the same, and it is one
+  // With the widgets there, the topmost first.
+  bool Counts(Vec2 screen, const std::vector<Object*>& widgets) const;  // whether a press there would, now
+  bool Press(Vec2 screen, const std::vector<Object*>& widgets);         // the same, and it is one
 
  private:
-  static std::vector<Ref<Object>> WindowsAt(Vec2 screen);  // the topmost first
+  static std::vector<Ref<Object>> WindowsOf(const std::vector<Object*>& widgets);
 
   static constexpr double PAUSE = 0.4, LONGEST = 2;  // seconds
   static constexpr float APART = 80;                 // units: another place

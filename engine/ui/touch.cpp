@@ -72,8 +72,8 @@ class Touches {
   }
 
   void Press(const PointerEvent& event) {
-    const bool counts = TapSeries::Current().Press(event.position);
     std::vector<Object*> widgets = WidgetsAt(event.position);
+    const bool counts = TapSeries::Current().Press(event.position, widgets);
     if (widgets.empty()) return;
     Finger finger{event.id, event.position, event.position, event.position, widgets[0], {}, {}};
     bool stopped = false;
