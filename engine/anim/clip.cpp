@@ -4,7 +4,7 @@
 #include <charconv>
 #include <cmath>
 
-#include "engine/core/enum_names.h"
+#include "engine/core/enum_by_name.h"
 #include "engine/core/outline.h"
 #include "engine/render/picture.h"
 
@@ -28,15 +28,6 @@ constexpr ChannelWord CHANNEL_WORDS[] = {
     {"picture", EChannel::Picture, EChannel::Picture},
     {"on", EChannel::On, EChannel::On},
 };
-
-bool ReadEase(std::string_view word, EEase& into) {
-  for (const EnumName& ease : ENUM_NAMES<EEase>) {
-    if (ease.name != word) continue;
-    into = static_cast<EEase>(ease.value);
-    return true;
-  }
-  return false;
-}
 
 // Keys without a time stand evenly between those that have one. What changes in steps stays as long at its last
 // value as at the others.
@@ -127,7 +118,10 @@ bool ClipReader::ReadKeys(const OutlineLine& line, float length, ClipTrack& trac
   EEase ease = ClipKey().ease;
   for (size_t i = 2; i < line.words.size(); ++i) {
     std::string_view word = line.words[i];
-    if (ReadEase(word, ease)) continue;
+    if (const std::optional<EEase> named = EnumByName<EEase>(word)) {
+      ease = *named;
+      continue;
+    }
     ClipKey key{NAN, 0, ease};
     size_t at = word.rfind('@');
     bool hasTime = at != std::string_view::npos;

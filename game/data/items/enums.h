@@ -8,7 +8,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/core/enum_names.h"
+#include "engine/core/enum_by_name.h"
 #include "game/data/ids/equipment_ids.h"
 
 namespace ZD {
@@ -18,13 +18,9 @@ namespace Utils {
 // The member of that very name; false, and the first value, when there is none.
 template <class E>
 bool TryToEnum(std::string_view name, E& value) {
-  value = {};
-  for (const engine::EnumName& member : engine::ENUM_NAMES<E>) {
-    if (member.name != name) continue;
-    value = static_cast<E>(member.value);
-    return true;
-  }
-  return false;
+  const std::optional<E> found = engine::EnumByName<E>(name);
+  value = found.value_or(E{});
+  return found.has_value();
 }
 
 // In any letter case.
