@@ -11,6 +11,7 @@
 #include "game/data/data_system.h"
 #include "game/data/tables/level_tables.h"
 #include "game/garage/equipment/equipment_collection_point.h"
+#include "game/garage/equipment/piece_advice.h"
 #include "game/garage/test_garage.h"
 #include "game/profile/player.h"
 #include "game/profile/upgrade_sale.h"
@@ -218,6 +219,14 @@ TEST_F(Garage, SellingPaysBackTheLevels) {
   EXPECT_EQ(profile.Coin() - coins, 4500 + second.gold + third.gold);
   EXPECT_EQ(profile.scrollInventory.GetQuantity(EScroll::Armor), 18 + second.scroll + third.scroll);
   EXPECT_LT(NextBattle().HP(), hp);
+}
+
+TEST_F(Garage, APieceThatWasJustSoldIsNotComparedWithABetterOne) {
+  GoHome();
+  Give("BarnDoor")->Equip();
+  const auto sold = Give("BarnDoor", ERarity::Great);
+  sold->Remove();
+  EXPECT_EQ(AdviceOn(*sold), "");
 }
 
 TEST_F(Garage, CollectorsCountEveryRarity) {

@@ -37,8 +37,8 @@ static std::string AdviceOnWearing(const EquipmentResource& item) {
   if (ChangeBy(item) <= EChange::Alike)
     return item.CanBeSold() && item.Level > 1 ? engine::Translate("garage_levels_to_worn", WithRarity(*worn)) + "\n"
                                               : "";
-  if (!IsBestToPutOn(item))
-    return engine::Translate("garage_better_still", WithRarity(*BestToPutOn(item.Type()))) + "\n";
+  const auto best = BestToPutOn(item.Type());  // none when the piece itself was just sold or fused
+  if (best && !IsBestToPutOn(item)) return engine::Translate("garage_better_still", WithRarity(*best)) + "\n";
   std::string advice;
   if (item.Type() == EEquipment::Weapon && item.GetStats() < worn->GetStats() && StatWhenNew(item) < StatWhenNew(*worn))
     advice = engine::Translate("garage_hits_more_often") + "\n";
