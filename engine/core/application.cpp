@@ -4,12 +4,14 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <thread>
 
 #include "engine/core/world.h"
 #include "engine/input/system_events.h"
 #include "engine/render/window.h"
 #include "engine/time/boot_time.h"
+#include "engine/time/clock.h"
 
 namespace engine {
 namespace {
@@ -33,8 +35,9 @@ class Application {
         continue;
       }
       const double now = SecondsSinceBoot();
-      world.Frame(now - last);
+      Advance(world, now - last);
       window.Draw(world);
+      ++world.Part<Pictures>().shown;
       last = now;
       next = std::max(next + (Rests() ? RESTING_FRAME : SHORTEST_FRAME), now);
       std::this_thread::sleep_for(std::chrono::duration<double>(next - SecondsSinceBoot()));
@@ -96,6 +99,12 @@ bool Close(World& world) {
   world.Part<Closing>().Raise(stays);
   if (!stays) world.Quit();
   return !stays;
+}
+
+void Advance(World& world, double realSeconds) {
+  const bool isHitch = realSeconds > Clock::LONGEST_FRAME;  // its game time is cut
+  const auto frames = isHitch ? 1 : std::max(std::lround(realSeconds / SHORTEST_FRAME), 1L);
+  for (long i = 0; i < frames && !world.HasQuit(); ++i) world.Frame(realSeconds / static_cast<double>(frames));
 }
 
 void RunApplication(World& world, Window& window) { Application(world, window).Run(); }

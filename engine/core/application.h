@@ -13,6 +13,16 @@ class World;
 // Hands the system's events to the game and shows its frames, at most 60 a second, until the game has quit.
 void RunApplication(World& world, Window& window);
 
+// Time that passes between two pictures. A slow device plays it in several frames: waits and shots fall due with a
+// frame, and would otherwise all come later than at 60 frames a second.
+void Advance(World& world, double realSeconds);
+
+// The pictures that the player has seen. A part of the world.
+struct Pictures {
+  explicit Pictures(World&) {}
+  int shown = 0;
+};
+
 // Whether the player has turned to another window. A part of the world.
 struct Attention {
   explicit Attention(World&) {}

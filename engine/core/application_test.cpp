@@ -6,6 +6,7 @@
 #include "engine/core/world.h"
 #include "engine/render/screen.h"
 #include "engine/render/window.h"
+#include "engine/time/clock.h"
 
 namespace engine {
 namespace {
@@ -37,6 +38,17 @@ TEST(Application, TellsTheGameOfTheWindowAndEndsWithIt) {
   RunApplication(world, window);
   EXPECT_EQ(diary.text, "unseen, away, back, seen, away, frame, quit, ");
   Screen::Current().SetSize(DESIGN_SIZE);  // as the tests after this one expect it
+}
+
+TEST(Application, PlaysNoFewerFramesOnASlowDevice) {
+  World world;
+  for (auto [picture, frames] : {std::pair(0.008, 1), {0.018, 1}, {0.036, 2}, {0.05, 3}, {0.4, 1}}) {
+    const int before = FrameCount();
+    const double start = RealTime();
+    Advance(world, picture);
+    EXPECT_EQ(FrameCount() - before, frames) << picture;
+    EXPECT_NEAR(RealTime() - start, picture, 1e-9);
+  }
 }
 
 TEST(Application, AsksBeforeItClosesButNotTheSystem) {

@@ -1,6 +1,7 @@
 // What testers have in a battle: a panel that sets the vehicle's numbers, and overlays that show them.
 #include <cmath>
 
+#include "engine/core/application.h"
 #include "engine/core/object.h"
 #include "engine/language/language.h"
 #include "engine/time/clock.h"
@@ -116,16 +117,24 @@ class UpdateCheatInfo : public engine::Component {
 
 class FrameRateCounter : public engine::Component {
  public:
+  void OnEnabled() override { Begin(); }
   void OnFrame() override {
-    ++frames;
     seconds += engine::RealDeltaTime();
     if (seconds < 0.5f) return;
-    object.Need<engine::Label>().SetText(engine::NumberText(std::round(frames / seconds)) + " FPS");
-    frames = seconds = 0;
+    const auto pictures = static_cast<float>(Shown() - before);
+    object.Need<engine::Label>().SetText(engine::NumberText(std::round(pictures / seconds)) + " FPS");
+    Begin();
   }
 
  private:
-  float frames = 0, seconds = 0;
+  static int Shown() { return engine::World::Current().Part<engine::Pictures>().shown; }
+  void Begin() {
+    before = Shown();
+    seconds = 0;
+  }
+
+  int before = 0;
+  float seconds = 0;
 };
 
 static const RegisteredWindow<DeviceIngameTesterHack> registered{"Canvas_Cheat_In_Game",

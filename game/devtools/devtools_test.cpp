@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/application.h"
 #include "engine/ui/button.h"
 #include "engine/ui/drop_down.h"
 #include "engine/ui/text_input.h"
@@ -70,6 +71,7 @@ TEST_F(Testers, EveryRowGivesWithoutAComplaint) {
   }
   for (const char* button : {"Item/Do", "Slot/Do", "Rarity/Do", "Everything/Equipment", "Servers/Pass"}) Press(button);
   EXPECT_EQ(Player::Instance->ScrollQuanity(EScroll::Weapon), 5);
+  world.At(engine::EPhase::Draw, [this] { ++world.Part<engine::Pictures>().shown; });
   for (const char* amount : {"500", "FPS"}) {
     Fill("Money/Amount", amount);
     Press("Money/Exp");
