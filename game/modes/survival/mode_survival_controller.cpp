@@ -9,6 +9,7 @@
 #include "game/data/config/game_config_manager.h"
 #include "game/data/items/avatars.h"
 #include "game/modes/campaign/map_controller.h"
+#include "game/modes/survival/gameplay_mode_survival.h"
 #include "game/modes/survival/survival_tables.h"
 #include "game/profile/player.h"
 #include "game/profile/profile_part.h"
@@ -38,6 +39,7 @@ struct GetTopScoreSurvivalRequest : LeaderboardRequest {
 const SavedRecord<InfoModeSurvival> INFO("PREF_MODE_SURVIAL");
 const SavedRecord<InfoDailyRewardSurvival> DAY("PREF_DAILY_REWARDS_SURVIVAL");
 const Saved<int> SEASON("PREF_SURVIVAL_SESSION");
+const SavedRecord<SurvivalRun> CUT_SHORT("PREF_SURVIVAL_RUN_CUT_SHORT");  // empty when there is none
 
 struct SurvivalInProfile : ProfilePart {
   void Load() override { ModeSurvivalController::Current().Init(); }
@@ -58,6 +60,8 @@ void InfoModeSurvival::Fields(engine::FieldList& f) {
 void InfoDailyRewardSurvival::Fields(engine::FieldList& f) {
   f("NextTime", NextTime)("currentScore", currentScore)("timeStamp_NextTime", timeStamp_NextTime);
 }
+
+void SurvivalRun::Fields(engine::FieldList& f) { f("score", score)("kills", kills)("seconds", seconds); }
 
 ModeSurvivalController::ModeSurvivalController()
     : dictRewardsSurvival("PREF_SURVIVAL_REWARDS_RECORD", PlacementLog::Ranking_Survival),
@@ -96,6 +100,7 @@ void ModeSurvivalController::GetSurvivalInfo(Reply done, Reply fail, bool waitsF
   LastSeasonReceiveRewards = CurrentSession;
   const auto taken = [this, done] {
     LoadInfoDailyRewards();
+    CountKept();
     done();
   };
   AskSeason(GetSurvivalInfoRequest{{.LeaderBoardName = BOARD}}, taken, fail, waitsForNext);
@@ -192,6 +197,18 @@ void ModeSurvivalController::CountRun(const SurvivalRun& run) {
   SaveInfoSurvival();
   UpdateBestScoreTimeRewardsDaily(run.score);
   Player::Instance->SaveData();
+}
+
+void ModeSurvivalController::Keep(const SurvivalRun& run) { CUT_SHORT.Set(run); }
+void ModeSurvivalController::ForgetKept() { Saved<std::string>(CUT_SHORT.Key()).Set(""); }
+
+void ModeSurvivalController::CountKept() {
+  const auto run = CUT_SHORT.Find();
+  if (!run || GameplayMode_Survival::Instance) return;  // it isn't over yet
+  ForgetKept();
+  if (!IsNewBest(*run)) return UpdateBestScoreTimeRewardsDaily(run->score);
+  SendScoreSurvival(
+      *run, [this, run] { CountRun(*run); }, [run] { Keep(*run); });
 }
 
 void ModeSurvivalController::GetTopScoreSurvival(Reply done, Reply fail) {

@@ -31,6 +31,7 @@ struct InfoDailyRewardSurvival {
 
 struct SurvivalRun {
   int score = 0, kills = 0, seconds = 0;
+  void Fields(engine::FieldList& f);
 };
 
 using GetSurvivalInfoResponse = SeasonInfo;
@@ -72,6 +73,10 @@ class ModeSurvivalController : public SeasonMode {
   void SendScoreSurvival(const SurvivalRun& run, Reply done, Reply fail);
   void CountRun(const SurvivalRun& run);
 
+  // The run under way. Should the game be closed in it, or killed, it counts at the next start.
+  static void Keep(const SurvivalRun& run);
+  static void ForgetKept();
+
   void GetTopScoreSurvival(Reply done, Reply fail);
   const std::vector<UserRankingSurvival>& GetListTopUserLeaderboard() const { return responseTopScore.TopUser; }
   int PlacesWaitFor() const { return responseTopScore.PlacesWaitFor; }
@@ -109,6 +114,7 @@ class ModeSurvivalController : public SeasonMode {
 
   int OwnSeason() const override { return CurrentSession; }
   void BeginSeason(const SeasonInfo& next, bool wasPlaying) override;
+  void CountKept();
   void TakeTopScore(const GetTopScoreSurvivalResponse& answer);
   void LoadInfoDailyRewards();
   void SetNextReset();

@@ -91,6 +91,7 @@ void PopupEndBattleSurvival::OnLateFrame() {
 }
 
 void PopupEndBattleSurvival::ClosePopup() {
+  ModeSurvivalController::ForgetKept();
   SoundManager::PlayMusicHome();
   Leave(std::nullopt);
   PackController::SetPlayerFirstPlaySurvival();

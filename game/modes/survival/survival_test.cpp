@@ -1,6 +1,7 @@
 // Survival as players meet it, against the real server.
 #include <algorithm>
 
+#include "engine/store/test_folder.h"
 #include "engine/ui/button.h"
 #include "engine/ui/rect.h"
 #include "game/battle/gameplay_manager.h"
@@ -143,6 +144,30 @@ TEST_F(Survival, WithoutAServerTheScoreWaitsForARetryAndCountsOnce) {
   Pass(1);
   EXPECT_EQ(Mode().GetInfo().totalScore, GameplayMode_Survival::Instance->GetTotalPoint());
   EXPECT_TRUE(CanLeave());
+}
+
+TEST(SurvivalRun, InWhichTheGameWasClosedCountsOnceAtTheNextStart) {
+  TestServer server;
+  const engine::TestDataFolder folder;
+  int points = 0;
+  {
+    RankedApp app(server);
+    RankedApp::CompleteZone(2);
+    app.Tap("Tabs/Modes");
+    app.Tap("Survival/Play");
+    ASSERT_TRUE(app.Wait(15, GameplayManager::IsRunning));
+    GameplayMode_Survival::Instance->CalculatePoint(60'000);
+    app.Pass(2.5);
+    points = GameplayMode_Survival::Instance->GetTotalPoint();
+  }
+  for (int start = 0; start < 2; ++start) {
+    RankedApp app(server);
+    app.Pass(1);
+    const ModeSurvivalController& mode = ModeSurvivalController::Current();
+    EXPECT_EQ(mode.GetBestScore(), points);
+    EXPECT_EQ(mode.GetInfo().totalScore, points);
+    EXPECT_TRUE(mode.CanReceiveRewardWeek());
+  }
 }
 
 TEST_F(Survival, GivingUpEndsTheRunAndOneWithoutABestSendsNothing) {
