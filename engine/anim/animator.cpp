@@ -95,10 +95,11 @@ void Animator::Enter(Layer& layer, int state, float mix) {
 
 void Animator::Advance(Layer& layer, float seconds) {
   layer.asked = layer.state;
+  if (seconds <= 0) return;  // who halts with the game isn't to be seen halting
   for (int changes = 0; changes < MOST_CHANGES; ++changes) {
     if (!layer.IsBusy()) FollowNumbers(layer);
-    if (seconds <= 0) return;
-    if (!layer.player.Advance(seconds, due) || layer.player.IsLooping()) continue;
+    if (seconds <= 0 || !layer.player.Advance(seconds, due)) return;
+    if (layer.player.IsLooping()) continue;
     int next = layer.Current().then;
     layer.followsNumbers = next >= 0 || layer.followsNumbers;
     if (!layer.waiting.empty()) {

@@ -165,8 +165,11 @@ TEST_F(AnimatorTest, SpeedTimeAndSwitches) {
   EXPECT_NEAR(body.transform.LocalPosition().y, 3, 1e-4f) << "held";
   world.Frame(0);
   SetTimeScale(0);
+  animator.Set("Speed", 1);
   Pass(0.25f);
+  EXPECT_EQ(animator.State(), "Idle") << "nothing begins or ends while the game stands still";
   EXPECT_NEAR(body.transform.LocalPosition().y, 3, 1e-4f);
+  animator.Set("Speed", 0);
   animator.realTime = true;
   Pass(0.25f);
   EXPECT_NEAR(body.transform.LocalPosition().y, 2.5f, 1e-4f);

@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "engine/time/clock.h"
+
 namespace ZD {
 
 void Motion::StandAt(const engine::Vec3& position) {
@@ -10,6 +12,7 @@ void Motion::StandAt(const engine::Vec3& position) {
 }
 
 void Motion::Track(const engine::Vec3& position) {
+  if (engine::DeltaTime() <= 0) return;  // the whole game stands still
   PrePosition = std::exchange(Position, position);
   const engine::Vec2 way = Position - PrePosition;
   const bool moves = way.SquaredLength() > 0;

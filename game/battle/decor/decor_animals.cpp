@@ -87,18 +87,16 @@ engine::Routine DuckSwimming::EatNowAndThen() {
   for (;;) {
     co_await Seconds(RandomFloat(minSwimTime, maxSwimTime));
     engine::PauseTweens(object);
-    life.eating = true;
     anim->Trigger(triggerString);
     co_await Seconds(RandomFloat(minEatTime, maxEatTime));
     engine::ResumeTweens(object);
-    life.eating = false;
     anim->Trigger(swimString);
   }
 }
 
 void DuckSwimming::OnFrame() {
-  if (life.eating) return;
   const Vec3 heading = (transform.Position() - std::exchange(life.lastPos, transform.Position())).Normalized();
+  if (heading == Vec3()) return;  // while it eats it looks on
   anim->Set(deltaX, heading.x);
   anim->Set(deltaY, heading.y);
 }

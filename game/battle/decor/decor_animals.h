@@ -61,7 +61,6 @@ class DuckSwimming : public engine::Component {
   struct Life {
     engine::Vec3 lastPos;
     int idMove = 1, turn = 1;
-    bool eating = false;
   } life;
 };
 

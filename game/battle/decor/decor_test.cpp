@@ -9,6 +9,7 @@
 #include "engine/physics/collider.h"
 #include "engine/render/sprite.h"
 #include "engine/render/tiles.h"
+#include "engine/time/clock.h"
 #include "game/battle/decor/bridge_controller.h"
 #include "game/battle/decor/decor_animals.h"
 #include "game/battle/decor/transparent_decor.h"
@@ -16,6 +17,7 @@
 #include "game/battle/effects/soldier_effects.h"
 #include "game/battle/hazards/test_small_battle.h"
 #include "game/battle/maps/map.h"
+#include "game/units/ground_enemy.h"
 #include "game/units/set_pieces/obstacle.h"
 
 namespace ZD {
@@ -75,6 +77,17 @@ TEST_P(Decors, StirAndStayNearTheirPlace) {
   for (const std::string& state : decor.states) EXPECT_TRUE(states.contains(state)) << state;
   EXPECT_GE((high - low).Length(), decor.least);
   EXPECT_LE((high - low).Length(), decor.most);
+}
+
+TEST(Decor, NobodyIsSeenToHaltWhenTheGameIsPaused) {
+  SmallBattle battle("a Duck way (-2,0) | b Enemies/BeastSheep");
+  const auto& duck = battle.The<DuckSwimming>().object.Need<engine::Animator>();
+  const auto& beast = battle.The<GroundEnemy>().object.Need<engine::Animator>();
+  ASSERT_TRUE(battle.Wait(20, [&] { return duck.IsIn("West", 1) && beast.IsIn("Run"); }));
+  engine::SetTimeScale(0);
+  battle.Pass(0.2);
+  EXPECT_TRUE(duck.IsIn("West", 1));
+  EXPECT_TRUE(beast.IsIn("Run"));
 }
 
 TEST(Decor, RoofsFadeOverTheVehicle) {

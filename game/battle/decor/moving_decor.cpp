@@ -88,6 +88,7 @@ void CarMovingAnimation::Fields(engine::FieldList& f) {
 void CarMovingAnimation::OnStarted() { lastPos = transform.Position(); }
 
 void CarMovingAnimation::OnFrame() {
+  if (engine::DeltaTime() <= 0) return;
   const bool moves = (transform.Position() - std::exchange(lastPos, transform.Position())).Length() >= 0.00001f;
   Anim->Set("Direction", moves ? 1 : -1);
   if (Shadow && ShadowFly) {
