@@ -1,5 +1,7 @@
 #include "engine/ai/behaviour_tree.h"
 
+#include <utility>
+
 #include "engine/ai/tree_graph.h"
 
 namespace engine {
@@ -37,8 +39,7 @@ void BehaviourTree::OnFrame() {
     LogException(*this);
   }
   ticking = false;
-  if (status != EStatus::Running || TreeNode::isLeaving) root->Reset();
-  TreeNode::isLeaving = false;
+  if (std::exchange(TreeNode::isLeaving, false) || status != EStatus::Running) root->Reset();
 }
 
 void BehaviourTree::Build() {

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "engine/ai/tree_graph.h"
 #include "engine/core/log.h"
@@ -68,11 +69,16 @@ struct TestStopper : TaskOf<BehaviourTree> {
   void OnStop(bool interrupted) override { said += interrupted ? "interrupted, " : "ended, "; }
 };
 
+struct TestClumsy : Task {
+  void OnStop(bool) override { throw std::runtime_error("it can't let go"); }
+};
+
 struct TestLastLook : ConditionOf<BehaviourTree> {
   bool Check() override { return agent->Stop(), true; }
 };
 
 const RegisteredLeaf<TestStopper> stopper("Stopper");
+const RegisteredLeaf<TestClumsy> clumsy("Clumsy");
 const RegisteredLeaf<TestLastLook> lastLook("LastLook");
 const RegisteredLeaf<TestWork> work("Work");
 const RegisteredLeaf<TestSign> sign("Sign");
@@ -172,6 +178,15 @@ TEST_F(BehaviourTreeTest, BeginsAnewInItsObjectsNextLifeAlsoWhenItWasOff) {
 TEST_F(BehaviourTreeTest, ATaskMayStopItsOwnTree) {
   Grow("selector\n  Stopper\n  Work Name=B");
   EXPECT_EQ(Run(2), "B init, interrupted, ");
+}
+
+TEST_F(BehaviourTreeTest, ATaskThatCanNotStopLeavesTheOthersToStop) {
+  BehaviourTree& tree = Grow("parallel\n  Clumsy\n  Work Name=A Ticks=3");
+  EXPECT_EQ(Run(), "A init, A start, A tick, ");
+  said.clear();
+  tree.Stop();
+  EXPECT_EQ(said, "A interrupted, ");
+  EXPECT_EQ(complaints.size(), 1u);
 }
 
 TEST_F(BehaviourTreeTest, AConditionThatStopsTheTreeLetsNothingBegin) {

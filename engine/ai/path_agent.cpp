@@ -40,9 +40,9 @@ void PathAgent::SearchNow() {
   grid.Cancel(request);
   sinceSearch = 0;
   searchedFor = destination;
-  const Body* own = Get<Body>();
+  body = Get<Body>();
   request = grid.Find(transform.Position(), destination, {this, [this](const PathAnswer& answer) { TakePath(answer); }},
-                      own && own->comesOut);
+                      body && body->comesOut);
 }
 
 void PathAgent::Halt() {
@@ -59,7 +59,6 @@ void PathAgent::TakePath(const PathAnswer& answer) {
   reachesGoal = answer.reachesGoal;
   corners.assign(answer.corners.rbegin(), answer.corners.rend());
   pathFor = searchedFor;
-  body = Get<Body>();
   if (pathFor != destination) SearchNow();
 }
 

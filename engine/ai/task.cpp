@@ -39,7 +39,11 @@ void Task::Interrupt() {
   begun = false;
   if (!IsRunning()) return;
   status = EStatus::Failure;
-  OnStop(true);
+  try {
+    OnStop(true);
+  } catch (...) {  // the others that the tree leaves have to stop as well
+    LogException(object->Path().c_str());
+  }
 }
 
 std::function<void()> Task::Ending(bool success) {
