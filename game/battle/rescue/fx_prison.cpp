@@ -29,6 +29,7 @@ void FxPrison::OnEnabled() {
 }
 
 void FxPrison::OnDisabled() {
+  if (human) human->Despawn();
   human = nullptr;
   isActiveHuman = isHeard = false;
 }
@@ -54,7 +55,6 @@ void FxPrison::Rescue() {
   isActived = false;
   objectLabelHelp->SetActive(false);
   if (parking) parking->SetActive(false);
-  human->Despawn();
   object.SetActive(false);
 }
 

@@ -65,5 +65,18 @@ TEST(Rescue, FreedPeopleRideAlongAndFlyHome) {
   EXPECT_TRUE(world.FindAll<SpecialHelicoper>().empty()) << "and gone";
 }
 
+TEST(Rescue, NobodyWaitsWhereTheMapIsGone) {
+  TestPlayer test;
+  engine::World& world = test.world;
+  world.Create("Pool").Add<ObjectPooler>();
+  engine::Object& crate = world.Copy(*world.Template("Rescue/Crate"));
+  crate.GetInChildren<GameUnit>()->TakeDamage(1e6f);
+  world.Frames(5);
+  ASSERT_EQ(world.FindAll<Human>().size(), 1u) << "on the run";
+  crate.Destroy();
+  world.Frames(120);
+  EXPECT_TRUE(world.FindAll<Human>().empty());
+}
+
 }  // namespace
 }  // namespace ZD
