@@ -1,6 +1,7 @@
 #include "game/profile/player_totals.h"
 
 #include <algorithm>
+#include <unordered_map>
 #include <vector>
 
 #include "game/core/utils/brace_text.h"
@@ -37,9 +38,16 @@ void PlayerTotals::Add(const BaseAttribute& attribute) {
   (attribute.type == EAttribute::Hp ? hp : atk) += attribute.value;
 }
 
+// Whoever compares pieces asks for the same few hundred texts again and again.
+static const Helper::SubStats& EntriesOf(const std::string& substat) {
+  static std::unordered_map<std::string, Helper::SubStats> known;
+  const auto found = known.find(substat);
+  return found != known.end() ? found->second : known.emplace(substat, Helper::GetSubStats(substat)).first->second;
+}
+
 void PlayerTotals::AddSubstat(const std::string& substat, std::string_view prefix) {
   if (substat.empty() || substat == "None") return;
-  const Helper::SubStats stats = Helper::GetSubStats(substat);
+  const Helper::SubStats& stats = EntriesOf(substat);
   const std::string* type = stats.Find("Type");
   if (!type || !type->starts_with(prefix)) return;
   const std::string raised = type->substr(prefix.size());
