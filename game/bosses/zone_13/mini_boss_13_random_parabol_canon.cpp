@@ -22,7 +22,10 @@ class MiniBoss13RandomParabolCanon : public ThrowWeapon {
   using Weapon::Shot;
   void Shot() override { Attack(); }
   void Attack() override { Run(Volley()); }
-  void Stop() override { StopRoutines(); }
+  void Stop() override {
+    StopRoutines();
+    gunAimingController->Deactivate();
+  }
 
   void Fields(engine::FieldList& f) override {
     ThrowWeapon::Fields(f);
