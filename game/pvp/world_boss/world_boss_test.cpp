@@ -13,6 +13,7 @@
 #include "game/data/tables/world_boss.h"
 #include "game/garage/equipment/owned_chests.h"
 #include "game/modes/ranking/test_ranked.h"
+#include "game/online/waiting_canvas_network.h"
 #include "game/pvp/world_boss/battle/map_world_boss.h"
 #include "game/pvp/world_boss/battle/world_boss_ingame_controller.h"
 #include "game/pvp/world_boss/boss/world_boss.h"
@@ -148,6 +149,20 @@ TEST(WorldBoss, ANewDayTakesTheRollsBackAlsoFromTheOpenScreen) {
   EXPECT_FALSE(app.player.Shows("Attack/Rows/Marker"));
   app.Tap("Skills/Roll", 6);
   EXPECT_TRUE(BonusRolls::GetIndexSkill(3));
+}
+
+TEST(WorldBoss, WhoPreparesWhileTheServerIsDownIsLeftInPeace) {
+  WorldBossApp app;
+  app.Click("WorldBoss/Play");
+  app.SetServerDown(true);
+  for (int second = 0; second < 20; ++second) {
+    app.Pass(1);
+    EXPECT_FALSE(WaitingCanvasNetwork::IsShow() || GameManager::Instance->IsShowDialog) << second;
+  }
+  app.SetServerDown(false);
+  app.server.Run("server.db.run('UPDATE worldBosses SET hp = 1')");
+  app.Pass(6);
+  EXPECT_EQ(Season::Current().CurrentHp(), 1) << "it goes on asking";
 }
 
 TEST(WorldBoss, TheBoilerBurnsInTheLastSecondsAndTheRoomEndsTheBattle) {

@@ -66,9 +66,12 @@ void UIPlayWorldBoss::InitInfo() {
 
 // --- The boss
 
+// It asks on quietly: nobody waits for the answer.
 void UIPlayWorldBoss::UpdateHP(float currentHP) {
   _uiRewardHPWB->UpdateHP(currentHP, WorldBossController::Current().MaxHP());
-  const auto ask = [this] { WorldBossController::Current().GetHpRequest({this, [this](float hp) { UpdateHP(hp); }}); };
+  const auto ask = [this] {
+    WorldBossController::Current().GetHpRequest({this, [this](float hp) { UpdateHP(hp); }}, false);
+  };
   _tmpTimeUpdateHP.Stop();
   _tmpTimeUpdateHP = engine::Every(TimeUpdateHP, {this, ask});
 }
