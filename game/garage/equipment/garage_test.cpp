@@ -229,6 +229,23 @@ TEST_F(Garage, APieceThatWasJustSoldIsNotComparedWithABetterOne) {
   EXPECT_EQ(AdviceOn(*sold), "");
 }
 
+TEST_F(Garage, AWornPieceTellsWhereTheBlueprintsLieThatItLacks) {
+  GoHome();
+  Player::Instance->UpdateLevel_Tank(EVehicleId::JEEP, 15);  // without titanium it has no claim to the coins
+  const auto worn = Give("BarnDoor", ERarity::Legendary, 30);
+  worn->Equip();
+  const auto raised = Give("QuiltedCoat", ERarity::PerfectEpic, 20);
+  Give("BarnDoor", ERarity::Rare);
+  const std::string sale = engine::Translate("garage_spares_bring", 18) + "\n";
+  EXPECT_EQ(AdviceOn(*worn), sale) << "two more coats are missing to fuse the old one";
+  for (int i = 0; i < 2; ++i) Give("QuiltedCoat", ERarity::PerfectEpic);
+  EXPECT_EQ(
+      AdviceOn(*worn),
+      sale + engine::Translate("garage_levels_in_old", WithRarity(*raised), raised->SpentOnLevels().scroll) + "\n");
+  Player::Instance->AddScroll(EScroll::Armor, 100, PlacementLog::None);
+  EXPECT_EQ(AdviceOn(*worn), engine::Translate("garage_not_for_sale"));
+}
+
 TEST_F(Garage, CollectorsCountEveryRarity) {
   GoHome();
   Give("BarnDoor", ERarity::PerfectEpic)->Level = 2;

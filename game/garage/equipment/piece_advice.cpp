@@ -6,6 +6,8 @@
 #include "engine/language/language.h"
 #include "game/data/tables/equipment.h"
 #include "game/data/tables/vehicles.h"
+#include "game/garage/equipment/equipment_sale.h"
+#include "game/garage/equipment/fuse_choice.h"
 #include "game/garage/vehicles/vehicle_levels.h"
 #include "game/profile/inventory/equipment_change.h"
 #include "game/profile/player.h"
@@ -30,7 +32,16 @@ std::string WithRarity(const EquipmentResource& item) {
   return item.Name() + " (" + engine::Translate("rarity_" + std::string(engine::NameOf(item.Rarity))) + ")";
 }
 
-// Which of two pieces to wear, and where the levels of the other go: selling pays back what they have cost.
+// Whether there are two more for it, without that one.
+static bool CanBeFused(const std::shared_ptr<EquipmentResource>& piece, const EquipmentResource& without) {
+  FuseChoice choice;
+  choice.Select(piece);
+  for (const auto& other : Player::Instance->equipmentInventory.GetListEquipments())
+    if (other->Id != without.Id && !choice.Has(other)) choice.Select(other);
+  return choice.IsComplete();
+}
+
+// Which of two pieces to wear, and where the levels of the other go: selling or fusing pays back what they have cost.
 static std::string AdviceOnWearing(const EquipmentResource& item) {
   const auto worn = Player::Instance->WornInPlaceOf(item);
   if (!worn) return "";
@@ -42,9 +53,31 @@ static std::string AdviceOnWearing(const EquipmentResource& item) {
   std::string advice;
   if (item.Type() == EEquipment::Weapon && item.GetStats() < worn->GetStats() && StatWhenNew(item) < StatWhenNew(*worn))
     advice = engine::Translate("garage_hits_more_often") + "\n";
-  if (worn->CanBeSold() && worn->Level > item.Level)
-    advice +=
-        engine::Translate("garage_levels_to_this", WithRarity(*worn), std::min(worn->Level, item.MaxLevel())) + "\n";
+  if (worn->Level > item.Level && (worn->CanBeSold() || CanBeFused(worn, item)))
+    advice += engine::Translate(worn->CanBeSold() ? "garage_levels_to_this" : "garage_levels_by_fusing",
+                                WithRarity(*worn), std::min(worn->Level, item.MaxLevel())) +
+              "\n";
+  return advice;
+}
+
+// Where the blueprints that its next level lacks lie already: in pieces to sell, and in the levels of one to fuse.
+static std::string AdviceOnBlueprints(const EquipmentResource& item) {
+  const Player& player = *Player::Instance;
+  const std::optional<LevelCost> cost = player.CostOfNextLevel(item);
+  if (!item.IsWearing || !cost || player.ScrollQuanity(item.Scroll()) >= cost->scroll) return "";
+  const auto best = BestToPutOn(item.Type());
+  int ofSpares = 0, ofRaised = 0;
+  std::shared_ptr<EquipmentResource> raised;
+  for (const auto& other : player.equipmentInventory.GetListEquipments()) {
+    if (other->IsWearing || other == best || other->Scroll() != item.Scroll()) continue;
+    if (other->CanBeSold())
+      ofSpares += EquipmentSale::BlueprintsFor(*other);
+    else if (const int spent = other->SpentOnLevels().scroll; spent > ofRaised && CanBeFused(other, item))
+      ofRaised = spent, raised = other;
+  }
+  std::string advice;
+  if (ofSpares > 0) advice = engine::Translate("garage_spares_bring", ofSpares) + "\n";
+  if (raised) advice += engine::Translate("garage_levels_in_old", WithRarity(*raised), ofRaised) + "\n";
   return advice;
 }
 
@@ -79,9 +112,11 @@ static std::string AdviceOnVehicle(const EquipmentResource& item) {
   return "";
 }
 
-// Also where blueprints of hats come from, and what becomes of a piece that can't be sold.
+// Unless blueprints lie at hand: also where those of hats come from, and what becomes of a piece that can't be sold.
 std::string AdviceOn(const EquipmentResource& item) {
-  std::string advice = AdviceOnWearing(item) + AdviceOnVehicle(item);
+  const std::string blueprints = AdviceOnBlueprints(item);
+  std::string advice = AdviceOnWearing(item) + blueprints + AdviceOnVehicle(item);
+  if (!blueprints.empty()) return advice;
   if (item.Type() == EEquipment::Captain) advice += engine::Translate("garage_hat_blueprints") + "\n";
   if (!item.CanBeSold()) advice += engine::Translate("garage_not_for_sale");
   return advice;

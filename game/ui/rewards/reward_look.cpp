@@ -22,6 +22,7 @@
 #include "game/events/lucky_chest/data_event_lucky_chest.h"
 #include "game/events/season/data_event_generality.h"
 #include "game/profile/inventory/coin_bonus.h"
+#include "game/profile/player.h"
 
 namespace ZD::Utils {
 
@@ -234,12 +235,13 @@ static RewardLook Look(const ResourceCaptainPackage& r) {
 static RewardLook Look(const CaptainPiecePackage& r) {
   if (r.isRandom) return Thing("captain_piece", 2, r.quantity, "txt_captain_piece_random", "desc_captain_piece_random");
   const BaseCaptainCharacter& captain = CaptainInventory::GetBaseCaptain(r.typePiece);
+  const bool waits = Player::Instance && !CaptainInventory::Current().HasCaptain(r.typePiece);
   return {captain.iconPiece,
           {},
           2,
           QuantityLabel(r.quantity),
           Translate("tit_captain_piece", captain.Name()),
-          Translate("desc_captain_piece", captain.Name()),
+          Translate(waits ? "desc_captain_piece_waits" : "desc_captain_piece", captain.Name()),
           {}};
 }
 
