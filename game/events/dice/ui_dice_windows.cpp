@@ -45,13 +45,12 @@ void UIBuyDice::Show() {
   money1.Product().inPlaceOfBuy = [this] { BuyByMoney(Tables::dataDiceEvent->InAppPack1); };
   money2.Product().inPlaceOfBuy = [this] { BuyByMoney(Tables::dataDiceEvent->InAppPack2); };
   UpdateButtons();
-  Dice().EventChangeState.Add(this, &UIBuyDice::HideWhenOver);
+  Dice().EventChangeState.Add(this, &UIBuyDice::OnChange);
   UIBase::Show();
 }
 
-void UIBuyDice::HideWhenOver() {
-  if (!Dice().IsOpen()) Hide();
-}
+// It may be over, or a new day has come.
+void UIBuyDice::OnChange() { Dice().IsOpen() ? UpdateButtons() : Hide(); }
 
 void UIBuyDice::UpdateButtons() {
   const DataDiceEvent& table = *Tables::dataDiceEvent;

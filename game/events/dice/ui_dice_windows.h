@@ -21,7 +21,7 @@ class UIBuyDice : public TokenShop {
   void BuyByMoney(const DiceInAppPack& pack);
   void WarnOfEnd(std::function<void()> buy);
   void Bought(int amount);
-  void HideWhenOver();
+  void OnChange();
 };
 
 // The gifts for many throws.

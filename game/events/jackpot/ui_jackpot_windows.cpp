@@ -6,6 +6,7 @@
 #include "engine/time/format.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "game/core/clock/timer_system.h"
 #include "game/data/items/avatars.h"
 #include "game/data/items/item_texts.h"
 #include "game/events/jackpot/jackpot_controller.h"
@@ -37,6 +38,7 @@ void UIShopChipJP::Show() {
   money1.Product().Sell(table.IDPack1);
   money2.Product().Sell(table.IDPack2);
   UpdateCashOffer();
+  TimerSystem::Instance->OnChangeValueTimer.Add(this, &UIShopChipJP::UpdateCashOffer);  // it begins anew each day
   UIBase::Show();
 }
 

@@ -127,6 +127,25 @@ TEST(DiceTable, OpensByItselfAndGivesItsFreeDiceOnceADay) {
   EXPECT_EQ(Me().Dice(), table.MaxDiceReceiveFreeDice);
 }
 
+// --- Their shops
+
+TEST(TokenShops, SellAgainOnANewDayWhileTheyAreOpen) {
+  for (const char* shop : {"UIBuyDice", "UIShopChipJP"}) {
+    Fair fair({.now = DICE_WEEK});
+    fair.Give(Cash, 1000);
+    WindowType::Find(shop)->opener();
+    fair.world.Frames(30);
+    for (int i = 0; i < 2; ++i) fair.Tap("Cash/Buy");
+    EXPECT_FALSE(fair.IsOn("Cash/Buy"));
+    fair.SetServerDown(true);
+    fair.Skip(TimeSpan(1, 0, 0, 0));
+    fair.SetServerDown(false);
+    fair.world.Frames(70);
+    EXPECT_TRUE(fair.IsOn("Cash/Buy")) << shop;
+    EXPECT_EQ(fair.player.Text("Cash/Note"), "(0/2)");
+  }
+}
+
 // --- The lucky chest
 
 TEST(LuckyChest, StopsItsLightAtWhatItPaysUntilTheBoardIsUsedUp) {
