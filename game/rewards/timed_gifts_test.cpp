@@ -44,13 +44,13 @@ TEST(LuckyWheel, StopsOnThePrizeThatItGivesAndCannotBeLeftBefore) {
     return std::abs(way.x) < 0.01f && way.y > 0;
   };
   app.Tap("Wheel");
-  app.Tap("Free/Spin");
-  app.player.Find("Free/Spin").Need<engine::Button>().Click();
+  engine::Button& spin = app.player.Find("Free/Spin").Need<engine::Button>();
+  for (int i = 0; i < 2; ++i) spin.Click();
   app.player.Back();
+  EXPECT_FALSE(Wheel().FreeSpin()) << "its prize is safe, though the game were closed now";
   app.world.Frames(130, 0.05);
-  EXPECT_TRUE(FindOpen<UILuckyWheelPopup>() && Wheel().FreeSpin());
+  EXPECT_TRUE(FindOpen<UILuckyWheelPopup>());
   app.world.Frames(30, 0.05);
-  EXPECT_FALSE(Wheel().FreeSpin());
   EXPECT_TRUE(isUnderThePointer());
   app.CloseAll();
 

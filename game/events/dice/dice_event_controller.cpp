@@ -9,7 +9,7 @@
 #include "game/data/config/config_record.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_kinds.h"
-#include "game/events/small_games/held_counters.h"
+#include "game/profile/held_counters.h"
 #include "game/profile/player.h"
 #include "game/profile/trade.h"
 #include "game/shop/store/product_grant.h"

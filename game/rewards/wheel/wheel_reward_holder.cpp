@@ -7,6 +7,7 @@
 #include "engine/core/world.h"
 #include "engine/time/clock.h"
 #include "engine/ui/rect.h"
+#include "game/profile/held_counters.h"
 #include "game/rewards/wheel/lucky_wheel_controller.h"
 #include "game/rewards/wheel/lucky_wheel_data.h"
 #include "game/ui/rewards/show_rewards.h"
@@ -42,10 +43,18 @@ void WheelRewardHolder::SetUI(int restingOn) {
 }
 
 void WheelRewardHolder::Rotate(bool byAds) {
-  if (!spining) Run(Spin(Tables::luckyWheelData->Draw(), byAds));
+  if (spining) return;
+  const int rewardIndex = Tables::luckyWheelData->Draw();
+  PackageList given;
+  HeldCounters::During([&] { given = LuckyWheelController::Current().Spin(rewardIndex, byAds); });
+  if (!given.empty()) Run(Spin(rewardIndex, std::move(given)));
 }
 
-engine::Routine WheelRewardHolder::Spin(int rewardIndex, bool byAds) {
+void WheelRewardHolder::OnDisabled() {
+  if (std::exchange(spining, false)) HeldCounters::Release();
+}
+
+engine::Routine WheelRewardHolder::Spin(int rewardIndex, PackageList given) {
   spining = true;
   raycastBlocker->SetActive(true);
   SoundManager::PlaySoundFx(soundSpin);
@@ -65,7 +74,8 @@ engine::Routine WheelRewardHolder::Spin(int rewardIndex, bool byAds) {
   startIndex = rewardIndex;
   spining = false;
   raycastBlocker->SetActive(false);
-  Utils::ShowRewardBasePackage(LuckyWheelController::Current().Spin(rewardIndex, byAds));
+  HeldCounters::Release();
+  Utils::ShowRewardBasePackage(given);
 }
 
 void WheelRewardHolder::TurnTo(float angle) {

@@ -5,6 +5,7 @@
 #include "engine/time/curve.h"
 #include "engine/time/routine.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/data/rewards/base_package.h"
 
 namespace engine {
 class Animator;
@@ -17,13 +18,14 @@ class UIResourceItem;
 class WheelRewardHolder : public engine::Component {
  public:
   void SetUI(int restingOn);
-  void Rotate(bool byAds);  // draws a segment, turns to it, and gives its prize
+  void Rotate(bool byAds);  // draws a segment and gives its prize, then turns to it and shows it
   bool IsSpinning() const { return spining; }
 
   void Fields(engine::FieldList& f) override;
+  void OnDisabled() override;
 
  private:
-  engine::Routine Spin(int rewardIndex, bool byAds);
+  engine::Routine Spin(int rewardIndex, PackageList given);
   void TurnTo(float angle);
 
   engine::Ref<engine::Object> wheel, raycastBlocker;

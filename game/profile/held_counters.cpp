@@ -1,4 +1,4 @@
-#include "game/events/small_games/held_counters.h"
+#include "game/profile/held_counters.h"
 
 #include "game/profile/player.h"
 
