@@ -63,7 +63,7 @@ constexpr More FOR_WHO_HAS_HIM{"Cash", 200};      // a captain, who can be bough
 
 // The last boss of some zones leaves a hat, a vehicle or a captain: one, as the level's window has five cells. Trevane,
 // Zarek and Tavi are stronger than who rode along until then: each brings another skill into most of the battles to
-// come.
+// come. Postal Caps from zone 12 on are sold, as nothing else brings blueprints for the hat that is worn.
 struct Prize {
   int zone;
   Piece hat;
@@ -81,7 +81,10 @@ constexpr Prize PRIZES[] = {
     {10, {}, "{Gorn_Vally:1}", FOR_WHO_HAS_HIM},
     {11, {}, "{Armored Car:1}", FOR_FIRST_LEVELS},
     {12, {"PostalCap", EPIC}},
+    {13, {"PostalCap", RARE}},
+    {14, {"PostalCap", RARE}},
     {15, {}, "{Trevane:1}"},
+    {16, {"PostalCap", RARE}},
     {17, {}, "{Protector:1}", FOR_FIRST_LEVELS},
     {18, {}, "{Dex_Vorhan:1}", FOR_WHO_HAS_HIM},
     {20, {}, "{Pavo_Krendt:1}", FOR_WHO_HAS_HIM},

@@ -121,6 +121,17 @@ static bool FuseOne() {
   return false;
 }
 
+// Nothing else brings blueprints for the one that is worn.
+static void SellSpareHats() {
+  const Player& player = *Player::Instance;
+  const EquipmentInventory::Items items = player.equipmentInventory.GetListEquipments();
+  for (const Item& item : items) {
+    if (item->Type() != EEquipment::Captain || item->IsWearing || !item->CanBeSold()) continue;
+    const Item worn = player.WornInPlaceOf(*item);
+    if (worn && item->Rarity <= worn->Rarity) EquipmentSale::Sell(*item);
+  }
+}
+
 static bool WearTheRarest() {
   Player& player = *Player::Instance;
   bool hasChanged = false;
@@ -258,6 +269,7 @@ bool Improve() {
   bool isBetter = WearTheRarest();
   while (FuseOne()) isBetter = true;
   isBetter = WearTheRarest() || isBetter;
+  SellSpareHats();
   while (RideWithTheBest() || BuyTheBest() || WearTheRarest() || DriveTheStrongest()) isBetter = true;
   return isBetter;
 }
