@@ -20,17 +20,7 @@ void ExpectedGear::Row::Fields(engine::FieldList& f) {
   f("attack", attack)("hp", hp)("vehicle", vehicle)("vehicles", vehicles);
   f("captain", captain)("rank", rank)("captainLevel", captainLevel)("skill", skill);
   f("talents", talents)("relics", relics)("items", items)("rarities", rarities)("levels", levels);
-  f("normal", normal)("hard", hard);
-}
-
-static void Ride(const ExpectedGear::Row& row) {
-  CaptainInventory& captains = CaptainInventory::Current();
-  captains.AddCaptain(row.captain);
-  captains.SelectCaptain(row.captain);
-  const InfoCaptain& info = *captains.GetInfoCaptain(row.captain);
-  while (info.IDRank < row.rank) captains.UpgradeRankCaptain(row.captain);
-  while (info.LevelCaptain < row.captainLevel) captains.UpgradeLevelCaptain(row.captain);
-  while (info.LevelSkill < row.skill) captains.UpgradeLevelSkillCaptain(row.captain);
+  f("normal", normal)("hard", hard)("stock", stock);
 }
 
 void ExpectedGear::Row::Wear() const {
@@ -40,7 +30,10 @@ void ExpectedGear::Row::Wear() const {
     player.UpdateLevel_Tank(id, level);
   }
   player.SelectTank(vehicle);
-  if (captain != NO_CAPTAIN) Ride(*this);
+  if (captain != NO_CAPTAIN) {
+    ExpectedStock::Companion{captain, rank, captainLevel, skill}.Join();
+    CaptainInventory::Current().SelectCaptain(captain);
+  }
   for (size_t i = 0; i < talents.size(); ++i)
     if (talents[i] > 0) player.AddTalent(ETalentType{static_cast<int>(i)}, talents[i]);
   for (const int relic : relics)

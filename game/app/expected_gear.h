@@ -6,9 +6,8 @@
 #include <vector>
 
 #include "engine/core/map.h"
-#include "game/captains/captain_kinds.h"
+#include "game/app/expected_stock.h"
 #include "game/data/ids/vehicle_ids.h"
-#include "game/data/items/enums.h"
 
 namespace ZD {
 
@@ -26,6 +25,7 @@ struct ExpectedGear {
     std::vector<ERarity> rarities;  // of each item
     std::vector<int> levels;
     int normal = 1, hard = 1;  // the rows, from 1, with which the level is played again
+    ExpectedStock stock;       // before the first level of a zone; battles don't ask for it
     void Fields(engine::FieldList& f);
 
     void Wear() const;  // in a game that has just begun

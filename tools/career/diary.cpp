@@ -59,6 +59,42 @@ static Data RowOfPlayer() {
   return row;
 }
 
+// Those of which there are any, by name.
+template <class Kind, class Quantity>
+static Data Count(Quantity quantityOf) {
+  Data counts = Data::Members{};
+  for (const engine::EnumName& kind : engine::ENUM_NAMES<Kind>)
+    if (const int quantity = quantityOf(Kind{kind.value}); quantity > 0) counts.Set(std::string(kind.name), quantity);
+  return counts;
+}
+
+// What isn't driven or worn.
+static Data StockOfPlayer() {
+  const Player& player = *Player::Instance;
+  const CaptainInventory& roster = CaptainInventory::Current();
+  Data::List captains, pieces;
+  for (const engine::EnumName& name : engine::ENUM_NAMES<ECaptain>) {
+    const InfoCaptain* info = roster.GetInfoCaptain(ECaptain{name.value});
+    if (info && info->IDCaptain != roster.CurrentCaptain())
+      captains.push_back(Data::Members{{"captain", std::string(name.name)},
+                                       {"rank", NameOf(info->IDRank)},
+                                       {"level", info->LevelCaptain},
+                                       {"skill", info->LevelSkill}});
+  }
+  for (const auto& piece : player.equipmentInventory.GetListEquipments())
+    if (!piece->IsWearing && piece->Rarity >= ERarity::Rare)
+      pieces.push_back(
+          Data::Members{{"id", piece->BaseId}, {"rarity", NameOf(piece->Rarity)}, {"level", piece->Level}});
+  return Data::Members{
+      {"playerLevel", player.Level()},
+      {"money", Count<ECurrency>([&](ECurrency kind) { return kind == ECurrency::Gas ? 0 : player.Amount(kind); })},
+      {"blueprints", Count<EScroll>([&](EScroll kind) { return player.ScrollQuanity(kind); })},
+      {"forCaptains",
+       Count<EResourceCaptain>([&](EResourceCaptain kind) { return roster.GetQuantityCaptainResource(kind); })},
+      {"captains", captains},
+      {"pieces", pieces}};
+}
+
 // Players come back for a harder difficulty once the easy levels have grown as strong.
 static int LevelAsStrongAs(int n, int mode) {
   int later = n;
@@ -71,7 +107,9 @@ void Diary::NoteGuided() {
 }
 
 void Diary::Note(int level) {
-  if (!rows.contains(level)) rows[level] = RowOfPlayer();
+  if (rows.contains(level)) return;
+  rows[level] = RowOfPlayer();
+  if (level > balance::LEVELS && balance::Level(level) == 1) rows[level].Set("stock", StockOfPlayer());
 }
 
 void Diary::Save() const {

@@ -42,7 +42,8 @@ something new to fight with, and the coins in pieces that were put away.
 Normal and hard missions are played to earn, after two defeats on one level. With --harder each is played as soon as the
 player is as strong as the balance expects there, and the rest after the campaign's end.
 
-With --record its equipment becomes what levels expect, if it reaches the last boss.
+With --record its equipment becomes what levels expect, and what it has at home what `tour --cleared` begins with, if it
+reaches the last boss.
 
 A battle in which the robot is stuck counts as lost. It fails when the player wins no new level for ten days.)";
 

@@ -35,6 +35,7 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/driver.h"
 #include "engine/ui/list.h"
+#include "game/app/expected_gear.h"
 #include "game/app/start.h"
 #include "game/app/trial.h"
 #include "game/battle/gameplay_manager.h"
@@ -43,6 +44,7 @@
 #include "game/captains/captain_inventory.h"
 #include "game/captains/skills/base_active_skill.h"
 #include "game/captains/tables/captain_tables.h"
+#include "game/data/config/game_config_manager.h"
 #include "game/data/ids/skill_ids.h"
 #include "game/data/rewards/package.h"
 #include "game/home/tutorial/tutorial_controller.h"
@@ -185,7 +187,9 @@ class Tour {
       ZD::MapController::Current().SaveSuccessMission(0);
       player.CompleteLevel();
     }
-    ZD::Trial{.zone = last + 1}.WearGear();
+    const ZD::ExpectedGear::Row& expected = ZD::ExpectedGear::Rows().at(last * ZD::GameConfigManager::MAX_LEVEL_ZONE);
+    expected.Wear();
+    expected.stock.Give();
   }
 
   bool IsOver() { return ZD::Trial::Result(robot) != EResult::Open; }

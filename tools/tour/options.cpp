@@ -19,7 +19,7 @@ static constexpr const char* USAGE = R"(tour [OPTION...] COMMAND...
   --size 1080x2340
   --offline
   --server URL           joins that server, in real time, as players do who meet there
-  --cleared 4            the campaign is done up to that zone's end, and the equipment that of who begins the next
+  --cleared 4            the campaign is done up to that zone's end, and all that is owned is what who begins the next has
   --tester               the server names the player a tester
   --new                  as a new player sees it, with the tutorial and the guided steps
   --keep FOLDER          the save and the server lie there, and the next tour with it goes on from them
