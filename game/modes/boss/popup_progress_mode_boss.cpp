@@ -83,8 +83,9 @@ void LineStreetStage::Init(int level) {
 }
 
 void StageInfoModeBoss::Fields(engine::FieldList& f) {
-  f("lbValueLevel", lbValueLevel)("lbBestTimer", lbBestTimer)("iconLock", iconLock)("missions", missions);
-  f("street", street)("zone", zone)("Select", &StageInfoModeBoss::Select)("OpenRank", &StageInfoModeBoss::OpenRank);
+  f("lbValueLevel", lbValueLevel)("lbBestTimer", lbBestTimer)("noTime", noTime)("iconLock", iconLock);
+  f("missions", missions)("street", street)("zone", zone)("Select", &StageInfoModeBoss::Select);
+  f("OpenRank", &StageInfoModeBoss::OpenRank);
 }
 
 void StageInfoModeBoss::Init(PopupProgressModeBoss& popup, int level) {
@@ -95,7 +96,10 @@ void StageInfoModeBoss::Init(PopupProgressModeBoss& popup, int level) {
   lbValueLevel->SetText(std::to_string(level));
   lbValueLevel->object.SetActive(isOpen);
   iconLock->SetActive(!isOpen);
-  lbBestTimer->SetText(Helper::FulllTime_HMS(engine::TimeSpan::FromSeconds(Mode().GetBestMiliSeconds(level) / 1000.0)));
+  const float best = Mode().GetBestMiliSeconds(level);
+  lbBestTimer->SetText(Helper::FulllTime_HMS(engine::TimeSpan::FromSeconds(best / 1000.0)));
+  lbBestTimer->object.SetActive(best > 0);
+  noTime->SetActive(best <= 0);
   for (int i = 0; i < std::ssize(missions); ++i) missions[i]->Init(popup, level, i);
   street->Init(level);
   zone->SetZoneInfo(Tables::zoneInfo->GetZoneInfo(DataConfigModeBoss::ConvertZoneInCampaign(level) - 1));

@@ -55,7 +55,7 @@ class StageInfoModeBoss : public RankingAsker {
 
  private:
   engine::Ref<engine::Label> lbValueLevel, lbBestTimer;
-  engine::Ref<engine::Object> iconLock;
+  engine::Ref<engine::Object> iconLock, noTime;  // the second until it was beaten
   std::vector<engine::Ref<TitleMissionModeBoss_Home>> missions;
   engine::Ref<LineStreetStage> street;
   engine::Ref<ZoneItemView> zone;
