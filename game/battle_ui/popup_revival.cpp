@@ -24,7 +24,7 @@ void PopupRevival::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
   f("labelTimer", labelTimer)("labelPriceCash", labelPriceCash)("labelQuantityItems", labelQuantityItems);
   f("ring", ring)("buttonAds", buttonAds)("buttonCash", buttonCash)("buttonFreeRevial", buttonFreeRevial);
-  f("btnXam", btnXam)("Revival_50_Percent", &PopupRevival::Revival_50_Percent);
+  f("btnXam", btnXam)("timeIsUp", timeIsUp)("Revival_50_Percent", &PopupRevival::Revival_50_Percent);
   f("Revival_Full_Percent", &PopupRevival::Revival_Full_Percent)("RevivalItem", &PopupRevival::RevivalItem);
 }
 
@@ -54,9 +54,11 @@ engine::Routine PopupRevival::CountDown() {
       labelTimer->SetText(std::to_string(--counter));
       FillTo(*ring, static_cast<float>(counter) / SECONDS, 1).Ease(engine::EEase::Linear).InRealTime();
     }
-    if (counter == 0)
+    if (counter == 0) {
       for (engine::Object* button : {buttonAds.Get(), buttonCash.Get(), &buttonFreeRevial->object})
         button->SetActive(false);
+      timeIsUp->SetActive(true);
+    }
     co_await engine::RealSeconds(1);
   }
   Hide();

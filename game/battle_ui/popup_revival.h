@@ -34,7 +34,7 @@ class PopupRevival : public UIBase {
 
   engine::Ref<engine::Label> labelTimer, labelPriceCash, labelQuantityItems;
   engine::Ref<engine::Image> ring;  // around the seconds
-  engine::Ref<engine::Object> buttonAds, buttonCash;
+  engine::Ref<engine::Object> buttonAds, buttonCash, timeIsUp;
   engine::Ref<engine::Button> buttonFreeRevial;
   engine::Ref<engine::Object> btnXam;  // covers it while there are too few items
   int counter = 0;                     // seconds left
