@@ -218,7 +218,11 @@ class Career : Newcomer {
       return result != EResult::Open && !(result == EResult::Lost && Revives());
     });
     if (!isDecided || result == EResult::Stuck) return EResult::Stuck;
-    if (!Comes(30, [this] { return world->Find<EndPopup>(); })) throw std::runtime_error(level.Name() + " doesn't end");
+    const auto ends = [this] {
+      if (player.Shows("StoryEnd/Safe/Close")) player.Tap("StoryEnd/Safe/Close");
+      return world->Find<EndPopup>();
+    };
+    if (!Comes(30, ends)) throw std::runtime_error(level.Name() + " doesn't end");
     front.zone.revivals += GameplayManager::Instance->QuantityRevivalByItem;
     world->Frames(30, 0.1);
     GoHome();

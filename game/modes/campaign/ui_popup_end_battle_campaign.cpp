@@ -21,7 +21,9 @@
 #include "game/home/tutorial/tutorial_controller.h"
 #include "game/modes/campaign/info_mission_campaign.h"
 #include "game/modes/campaign/info_ui_reward_level_campaign.h"
+#include "game/modes/campaign/map_controller.h"
 #include "game/modes/campaign/road/zone_item_view.h"
+#include "game/modes/campaign/story_end.h"
 #include "game/modes/campaign/triple_coins_offer.h"
 #include "game/profile/inventory/equipment_change.h"
 #include "game/profile/player.h"
@@ -51,6 +53,7 @@ static const RegisteredWindow<UIPopupEndBattleCampaign> registered{"Battle/EndCa
 // By the next frame all that was paid is kept, whatever happens to the window.
 static engine::Routine OpenEnd(bool isWin, CampaignPayout paid) {
   co_await engine::NextFrame();
+  if (isWin) co_await TellStoryEnd(paid.zone, paid.level);
   auto* window = Open<UIPopupEndBattleCampaign>(isWin, std::move(paid));
   if (!window) co_return UIGameplayManager::Instance->BackToHome();
   UIGameplayManager::StopTime(window);
@@ -233,6 +236,8 @@ void UIPopupEndBattleCampaign::AnimationState_Complete() {
 engine::Routine UIPopupEndBattleCampaign::WaitForCompleteAnimation(float seconds) {
   co_await engine::RealSeconds(seconds);
   ShowEarnedRewards();
+  if (payout.newLevels <= 0) co_return;
+  co_await engine::RealSeconds(2);  // what was won is seen first
   const int cash = payout.newLevels * GameConfigManager::CASH_RECEIVE_NEW_LEVEL();
   const int gas = payout.newLevels * GameConfigManager::GAS_RECEIVE_NEW_LEVEL;
   if (cash > 0 && gas > 0) ShowUILevelUp(cash, gas);
@@ -273,7 +278,13 @@ void UIPopupEndBattleCampaign::ShowRewardReceiveBattle() {
 
 // --- Leaving
 
-void UIPopupEndBattleCampaign::NextLevel() { Leave(EUIReturnHome::PopupSelectMap); }
+// After the last level the road begins again, on the next difficulty.
+void UIPopupEndBattleCampaign::NextLevel() {
+  if (payout.zone == GameConfigManager::MAX_ZONE && payout.level == GameConfigManager::MAX_LEVEL_ZONE)
+    MapController::Current().SelectUnwon();
+  Leave(EUIReturnHome::PopupSelectMap);
+}
+
 void UIPopupEndBattleCampaign::OpenMap() { Leave(EUIReturnHome::PopupProgressionMap); }
 
 void UIPopupEndBattleCampaign::FollowAdvice() {
@@ -286,7 +297,7 @@ void UIPopupEndBattleCampaign::FollowAdvice() {
 void UIPopupEndBattleCampaign::ReplayLevel() {
   Player::Instance->SelectLevel(payout.level);
   Player::Instance->SelectZone(payout.zone);
-  NextLevel();
+  Leave(EUIReturnHome::PopupSelectMap);
 }
 
 }  // namespace ZD
