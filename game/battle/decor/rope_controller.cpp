@@ -4,7 +4,8 @@
 #include "engine/core/object.h"
 #include "engine/core/world.h"
 #include "engine/time/random.h"
-#include "game/enemy/bullets/glide.h"
+#include "engine/time/tween.h"
+#include "game/core/utils/toss.h"
 
 namespace ZD {
 
@@ -24,9 +25,9 @@ class RopeController : public engine::Component {
 
   void Throw() { ThrowTo(Target->transform.Position()); }
   void ThrowTo(Vec2 place) {
-    const float way = std::clamp((place - transform.Position()).Length(), 1.f, 4.f);
+    const Toss toss(transform.Position(), place, powerUnit, BulletSpeed);
     place += {engine::RandomFloat(-OffSetX, OffSetX), engine::RandomFloat(-OffSetY, OffSetY)};
-    engine::JumpTo(Anchor->transform, place, way * powerUnit, FlightTime(way, BulletSpeed)).Ease(animationCurve);
+    engine::JumpTo(Anchor->transform, place, toss.height, toss.seconds).Ease(animationCurve);
   }
   void GenerateLinks() {
     for (const auto& link : std::exchange(ListHingeJoint, {})) link->Destroy();
