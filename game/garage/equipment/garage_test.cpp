@@ -246,6 +246,17 @@ TEST_F(Garage, AWornPieceTellsWhereTheBlueprintsLieThatItLacks) {
   EXPECT_EQ(AdviceOn(*worn), engine::Translate("garage_not_for_sale"));
 }
 
+TEST_F(Garage, ABetterPieceTellsThatFusingTheOldOnePaysForItsLevels) {
+  GoHome();
+  const auto worn = Give("SewingMachine", ERarity::PerfectEpic, 21);
+  worn->Equip();
+  const auto better = Give("ThreshingEngine", ERarity::Legendary);
+  const std::string hint = engine::Translate("garage_levels_by_fusing", WithRarity(*worn), 21);
+  EXPECT_FALSE(AdviceOn(*better).starts_with(hint)) << "there are no two others for the old one";
+  for (int i = 0; i < 2; ++i) Give("SewingMachine", ERarity::PerfectEpic);
+  EXPECT_TRUE(AdviceOn(*better).starts_with(hint));
+}
+
 TEST_F(Garage, CollectorsCountEveryRarity) {
   GoHome();
   Give("BarnDoor", ERarity::PerfectEpic)->Level = 2;
