@@ -93,6 +93,9 @@ TEST(Gas, WhoHasTooLittleCanBuyItOrWatchAVideo) {
   app.world.Frames(40);
   EXPECT_EQ(Gas(), 29);
   EXPECT_EQ(app.player.Text("Remaining"), "3 left today");
+  app.Skip(engine::TimeSpan(1, 0, 0, 0));
+  app.world.Frames(70);
+  EXPECT_EQ(app.player.Text("Remaining"), "4 left today") << "the next day finds the window open";
 }
 
 }  // namespace

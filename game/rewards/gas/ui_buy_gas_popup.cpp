@@ -2,6 +2,7 @@
 
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
+#include "game/core/clock/timer_system.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/rewards/reward_type.h"
@@ -51,6 +52,7 @@ void UIBuyGasPopup::Show() {
   txtByWatchAdQuantity->SetText(engine::Format("x{0}", GameConfigManager::QUANTITY_BUY_GAS_BY_WATCH_AD));
   objAds->SetActive(!ABTestAdsController::Current().IsUserNewActive);
   UpdateButton();
+  TimerSystem::Instance->OnChangeValueTimer.Add(this, &UIBuyGasPopup::UpdateButton);  // the videos begin anew each day
   UIBase::Show();
 }
 
