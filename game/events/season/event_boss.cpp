@@ -84,6 +84,7 @@ void EventBoss::ResetDay() {
   ticketKillBoss.ResetNewDay();
   dayCurrent = 0;
   Save();
+  Messages::RECEIVED_TICKET_EVENT_BOSS.Send();
 }
 
 // --- Tickets

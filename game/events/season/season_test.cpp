@@ -389,6 +389,19 @@ TEST(Season, TheBossPaysByItsMarksAndComesBackStronger) {
   EXPECT_EQ(std::pair(boss.QuantityTicketCurrent(), boss.QuantityTurnToDayCurrent()), std::pair(20, 15));
 }
 
+TEST(Season, ANewDayBringsTicketsAlsoToTheirOpenShop) {
+  TestSeason app;
+  app.OpenTab("ExchangeTab");
+  app.Tap("Boss/Tickets/Plus");
+  while (!Season().boss.BuyPackAds(Edition().GetPackShop(0)).empty()) continue;
+  EXPECT_FALSE(app.player.Shows("Tickets1/Watch"));
+  app.SetServerDown(true);
+  app.Skip(TimeSpan(1, 0, 0, 0));
+  app.SetServerDown(false);
+  app.Pass(1);
+  EXPECT_TRUE(app.player.Shows("Tickets1/Watch"));
+}
+
 TEST(Season, EachEditionsBossHurtsWhoStandsStill) {
   std::set<std::pair<int, int>> met;
   for (Date now = RUNNING; now < RUNNING + TimeSpan(364, 0, 0, 0); now = now + TimeSpan(28, 0, 0, 0)) {
