@@ -27,7 +27,20 @@ void BossDropCoin::DropCoin(int coins, const engine::Vec3& start, engine::Ref<en
   Shares shares;
   for (int part : Utils::GetNumbersNot0(static_cast<int>(dropZones.size()), coins))
     shares.push_back(Utils::GetNumbersNot0(dropCount, part));
+  held += coins;
   Run(Shower(std::move(shares), start, boss));
+}
+
+void BossDropCoin::DropRest() {
+  StopRoutines();
+  if (held > 0) Throw(held, transform.Position(), transform.Position());
+}
+
+void BossDropCoin::Throw(int coins, const engine::Vec3& start, const engine::Vec2& end) {
+  held -= coins;
+  CoinDropBattle& pickup = PoolManager::Instance->GetCoinDrop_Campaign(coins, start);
+  pickup.InitBossCoin(coins, end, dropForce, coinFlySpeed);
+  pickup.ComeFromAnywhere();
 }
 
 engine::Routine BossDropCoin::Shower(Shares shares, engine::Vec3 start, engine::Ref<engine::Object> boss) {
@@ -37,9 +50,7 @@ engine::Routine BossDropCoin::Shower(Shares shares, engine::Vec3 start, engine::
     if (boss && boss->IsActiveInScene()) start = boss->transform.Position();
     for (size_t zone = 0; zone < shares.size(); ++zone) {
       if (step >= shares[zone].size()) continue;
-      const engine::Vec2 end = middle + Utils::RandomPlace(dropZones[zone]);
-      const int coins = shares[zone][step];
-      PoolManager::Instance->GetCoinDrop_Campaign(coins, start).InitBossCoin(coins, end, dropForce, coinFlySpeed);
+      Throw(shares[zone][step], start, middle + Utils::RandomPlace(dropZones[zone]));
     }
     SoundManager::PlaySoundEatCoin(coinDropSound);
     co_await engine::Seconds(dropInterval);

@@ -1,5 +1,5 @@
-// Stands on a boss's map: the coins of a fallen boss rain round the vehicle instead of coming as one pickup. A last one
-// leaves little time to gather them.
+// Stands on a boss's map: the coins of a fallen boss rain round the vehicle instead of coming as one pickup, and from
+// there fly after it. A last one leaves little time to gather them.
 #pragma once
 
 #include <vector>
@@ -23,6 +23,7 @@ class BossDropCoin : public engine::Component {
 
   // With a boss they come out of him, wherever he drifts as he falls.
   void DropCoin(int coins, const engine::Vec3& start, engine::Ref<engine::Object> boss = {});
+  void DropRest();  // at once, as one pickup
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
@@ -30,7 +31,9 @@ class BossDropCoin : public engine::Component {
  private:
   using Shares = std::vector<std::vector<int>>;  // by zone
   engine::Routine Shower(Shares shares, engine::Vec3 start, engine::Ref<engine::Object> boss);
+  void Throw(int coins, const engine::Vec3& start, const engine::Vec2& end);
   engine::Asset<engine::Sound> coinDropSound;
+  int held = 0;  // coins still to be thrown
 };
 
 }  // namespace ZD

@@ -1,6 +1,7 @@
 #include "game/battle/pickups/boss_drop_coin.h"
 
 #include "game/battle/pickups/coin_drop_battle.h"
+#include "game/battle/gameplay_mode.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle_ui/test_battle.h"
 
@@ -19,6 +20,17 @@ TEST_F(BossCoins, AllReachWhoStandsStillWellBeforeTheResultComes) {
   Pass(7);
   EXPECT_TRUE(world.FindAll<CoinDropBattle>().empty());
   EXPECT_EQ(finds.TotalCoinReceive() - before, 500);
+}
+
+TEST_F(BossCoins, CountForWhoDrivesOutThroughTheGateAtOnce) {
+  Begin("22-8");
+  const BattleRewards_Campaign& finds = *BattleRewards_Campaign::Instance;
+  const int before = finds.TotalCoinReceive();
+  BossDropCoin::Instance->DropCoin(500, Tank().transform.Position());
+  Pass(0.5);
+  Tank().transform.Move({0, 12});
+  GameplayMode::Current()->CompleteZone();
+  EXPECT_GE(finds.TotalCoinReceive() - before, 500);
 }
 
 }  // namespace

@@ -1,12 +1,14 @@
 #include "game/battle/pickups/rewards_in_game.h"
 
 #include "engine/core/object.h"
+#include "engine/core/world.h"
 #include "engine/time/clock.h"
 #include "engine/time/random.h"
 #include "engine/time/tween.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
+#include "game/battle/pickups/boss_drop_coin.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/profile/player.h"
 #include "game/units/battle_targets.h"
@@ -63,20 +65,33 @@ void RewardsInGame::JumpAside(float aside, Vec2 down, Vec2 height) {
          EEase::InOutQuad);
 }
 
+Vec2 RewardsInGame::Way() const { return BattleTargets::Current().Vehicle->transform.Position() - transform.Position(); }
+
 void RewardsInGame::OnStep() {
   const GameUnit* vehicle = BattleTargets::Current().Vehicle.Get();
   if (!completeAnimation || !vehicle || !vehicle->IsAlive()) return;
-  const Vec2 way = Vec2(vehicle->transform.Position()) - Vec2(transform.Position());
+  const Vec2 way = Way();
   const float far = way.Length();
   if (!isFollowing) {
     isFollowing = far <= tempDistance;
   } else if (far > PickupRange::REACHED) {
     transform.Move(way * std::min(1.0f, moveSpeed * engine::DeltaTime() / far));
   } else {
-    completeAnimation = false;  // credited once
-    Excute();
-    Despawn();
+    Arrive();
   }
+}
+
+void RewardsInGame::Arrive() {
+  completeAnimation = false;  // credited once
+  Excute();
+  Despawn();
+}
+
+void RewardsInGame::BringIn() {
+  if (!BattleTargets::Current().Vehicle) return;
+  if (BossDropCoin::Instance) BossDropCoin::Instance->DropRest();
+  for (RewardsInGame* find : engine::World::Current().FindAll<RewardsInGame>())
+    if (find->IsRunning() && (find->isFollowing || find->Way().Length() <= find->tempDistance)) find->Arrive();
 }
 
 }  // namespace ZD

@@ -2,6 +2,8 @@
 // near, and is credited when it arrives. Each kind says what that means.
 #pragma once
 
+#include <cmath>
+
 #include "game/effects/base_effect.h"
 
 namespace engine {
@@ -23,6 +25,10 @@ class RewardsInGame : public BaseEffect {
   float distance = 3;    // from which it comes, outside of battles
   float moveSpeed = 10;  // units per second
 
+  void ComeFromAnywhere() { tempDistance = INFINITY; }
+  // The battle ends: what flies to the vehicle, or is about to, arrives at once.
+  static void BringIn();
+
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override;
   void OnStep() override;
@@ -37,6 +43,8 @@ class RewardsInGame : public BaseEffect {
   float tempDistance = 0;  // from which it comes
 
  private:
+  engine::Vec2 Way() const;  // to the vehicle
+  void Arrive();
   bool isFollowing = false, completeAnimation = false;
 };
 

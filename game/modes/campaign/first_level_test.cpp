@@ -76,9 +76,10 @@ TEST_F(FirstLevel, KeepsWhatWasCollectedByWhoGivesUp) {
   Play(5, [&] { return !standsStill(); });
   player.Tap("Pause");
   Play(1, standsStill);
-  const int coins = BattleRewards_Campaign::Instance->TotalCoinReceive();  // more may have flown in meanwhile
   player.Tap("GiveUp");
   Play(5, Shows("EndCampaign/Panel/Buttons/Home"));
+  const int coins = BattleRewards_Campaign::Instance->TotalCoinReceive();  // with those that were flying in
+  EXPECT_GT(coins, 0);
   EXPECT_EQ(player.Text("Ribbon"), "Return to sender");
   EXPECT_EQ(Player::Instance->Coin(), coins);
   EXPECT_EQ(Player::Instance->CurrentLevel, 1);

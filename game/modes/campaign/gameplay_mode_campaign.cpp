@@ -81,8 +81,8 @@ void GameplayMode_Campaign::CompleteZone() {
   if (director.IsEndGame()) return;
   BaseTank& tank = *director.CurrenTank();
   if (!IsBossLevel()) {
-    tank.object.SetActive(false);
-    return ShowPopupEndBattle_Campaign(true);
+    ShowPopupEndBattle_Campaign(true);
+    return tank.object.SetActive(false);
   }
   director.SetState(GameState::Win);
   tank.SetImmortaling(true);  // before barrels burst

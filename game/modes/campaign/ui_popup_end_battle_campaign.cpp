@@ -8,6 +8,7 @@
 #include "engine/ui/label.h"
 #include "engine/ui/rect.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/pickups/rewards_in_game.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
@@ -62,6 +63,7 @@ static engine::Routine OpenEnd(bool isWin, CampaignPayout paid) {
 
 void ShowPopupEndBattle_Campaign(bool isWin, std::optional<CampaignPayout> paid) {
   if (!paid && BattleRewards_Campaign::Instance->isPaid) return;
+  RewardsInGame::BringIn();
   GameplayManager::Instance->SetState(isWin ? GameState::Win : GameState::GameOver);
   UserInfo::SetCountLoseConstant(isWin ? 0 : UserInfo::GetCountLoseConstant() + 1);
   UIGameplayManager::Instance->allowBackKey = false;

@@ -5,6 +5,7 @@
 #include "engine/ui/group.h"
 #include "engine/ui/label.h"
 #include "game/battle/gameplay_manager.h"
+#include "game/battle/pickups/rewards_in_game.h"
 #include "game/battle/rewards/collect_reward_controller.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_manager.h"
@@ -38,6 +39,7 @@ static const RegisteredWindow<UIEndBattleWorldBoss> registered{"UI/07 UIWorldBos
 void EndWorldBoss() {
   UIGameplayManager& manager = *UIGameplayManager::Instance;
   if (manager.object.world.Find<UIEndBattleWorldBoss>()) return;
+  RewardsInGame::BringIn();
   auto* popup = Open<UIEndBattleWorldBoss>(WorldBossResult::OfBattle());
   if (!popup) return;
   manager.allowBackKey = false;
