@@ -46,8 +46,11 @@ TEST_F(Battle, AMissingMapLeadsHome) {
   EXPECT_TRUE(isHome());
 }
 
-TEST_F(Battle, NobodyStrikesBeforeGo) {
-  Land("6-6");
+struct FirstSeconds : Battle, testing::WithParamInterface<const char*> {};
+INSTANTIATE_TEST_SUITE_P(Battle, FirstSeconds, testing::Values("6-6", "21-7"));
+
+TEST_P(FirstSeconds, NobodyStrikesBeforeGo) {
+  Land(GetParam());
   const BaseTank& tank = *GameplayManager::Instance->CurrenTank();
   ASSERT_TRUE(Wait(3, [this] { return player.Shows("Go"); }));
   EXPECT_EQ(tank.CurrentHp(), tank.HP());

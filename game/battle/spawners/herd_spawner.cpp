@@ -2,6 +2,7 @@
 
 #include "engine/time/random.h"
 #include "game/units/base_mover.h"
+#include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
 
 namespace ZD {
@@ -44,6 +45,7 @@ static Vec2 Across(Vec2 run) {
 engine::Routine HerdSpawner::SpawnRun() {
   const Vec2 originPos = transform.Position();
   dirOfHerd = Vec2(EndPosition).Normalized();
+  co_await engine::Until([] { return !BattleTargets::Current().Truce; });
   if (BeginDelay > 0) co_await Seconds(BeginDelay);
   for (int left = ranks.Draw(); left > 0; --left) {
     for (int i = 0; i < RangeX; ++i) Run(SpawnWave(originPos + Across(dirOfHerd) * (SpacingX * float(i - RangeX / 2))));
