@@ -20,6 +20,8 @@ struct Maps : engine::ContentTest {
 
   static void ExpectHousesOfMissions(const engine::Object& map, int zone, int level) {
     using enum EHouseMission;
+    if (map.GetInChildren<Airport>(true))
+      EXPECT_GT(map.Need<WaveCampaign>().GetQuantityHouse(HousePrision), 0) << "the helicopter has nobody to fly home";
     for (EModeCampaign mode : {EModeCampaign::EASY, EModeCampaign::NORMAL, EModeCampaign::HARD})
       for (int mission = 0; mission < 3; ++mission)
         for (EHouseMission house : {MedicalHouse, FoodHouse, StorageHouse, PowerStatitonHouse, HousePrision}) {
