@@ -18,6 +18,8 @@ static const engine::Registered<CameraShake> registeredShake;
 void CamController::Fields(engine::FieldList& f) { f("camera", camera)("follow", follow)("camShake", camShake); }
 
 void CamController::InitCamera(engine::Object& target, Map& map) {
+  constexpr float HIT_POINTS = 1.8f;  // the vehicle's stand so far below it, also where it backs against the map's end
+  follow->roomBelow = HIT_POINTS;
   UpdateFollow(target);
   Confine(map.GetCollider(true));
   const engine::Vec3& place = target.transform.Position();
@@ -33,10 +35,8 @@ void CamController::Confine(const engine::PolygonCollider* shape) {
 }
 
 void CamController::ActiveCamBattleBoss() {
-  constexpr float HIT_POINTS = 1.8f;  // the vehicle's stand so far below it, also where it backs against the gate
   Confine(MapCreator::Instance->currentMap->GetCollider(false));
   follow->confinesEdges = true;
-  follow->roomBelow = HIT_POINTS;
   GameplayManager::Instance->PlayMusicFightBoss();
 }
 

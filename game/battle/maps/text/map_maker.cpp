@@ -72,10 +72,14 @@ class MapMaker {
     return rows;
   }
 
+  // The last row goes on a little below the map: the camera shows it when the vehicle backs against its end.
   void AddGround() {
+    constexpr int MORE = 3;
+    std::vector<std::string> letters = GroundRows();
+    letters.insert(letters.end(), MORE, letters.back());
     Data rows = Data::List();
-    for (std::string& letters : GroundRows()) rows.Add(std::move(letters));
-    SetAt(root, {"children", "Ground", "position"}, MapValues::Of(grid.InWorld({-1.5f, -0.5f})));
+    for (std::string& row : letters) rows.Add(std::move(row));
+    SetAt(root, {"children", "Ground", "position"}, MapValues::Of(grid.InWorld({-1.5f, -0.5f - MORE})));
     SetAt(root, {"children", "Ground", "components", "TileMap", "rows"}, std::move(rows));
     SetAt(root, {"children", "View"}, CameraShape(grid.Outline()));
   }
