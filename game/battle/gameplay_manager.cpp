@@ -92,6 +92,7 @@ void GameplayManager::OnDisabled() {
 
 void GameplayManager::ResetGame() {
   StopRoutines();
+  notices.clear();
   BattleTargets::Current().State = GameState::Ready;
   ResetRevivals();
   warning->Stop();
@@ -230,8 +231,21 @@ void GameplayManager::AddSkillBonusByVip() {
 }
 
 void GameplayManager::Tell(std::string_view notice) {
-  if (PoolManager::Instance && currentTank && currentTank->IsInitialize && !IsEndGame())
-    PoolManager::Instance->ShowInfoText(notice);
+  if (!PoolManager::Instance || !currentTank || !currentTank->IsInitialize || IsEndGame()) return;
+  notices.emplace_back(notice);
+  if (notices.size() == 1) Run(ShowNotices());
+}
+
+// They wait for the words that begin the battle, and then come one after another.
+engine::Routine GameplayManager::ShowNotices() {
+  constexpr float SECONDS_TO_READ = 1;
+  co_await engine::Until([this] { return !textAnimationStart || !textAnimationStart->IsShowing(); });
+  while (true) {
+    PoolManager::Instance->ShowInfoText(notices.front());
+    if (notices.size() > 1) co_await engine::Seconds(SECONDS_TO_READ);
+    notices.pop_front();
+    if (notices.empty()) co_return;
+  }
 }
 
 // --- Death and revival

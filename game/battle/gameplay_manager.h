@@ -2,6 +2,8 @@
 // acts, and follows the vehicle's deaths and revivals. One stands in the scene "Game".
 #pragma once
 
+#include <deque>
+#include <string>
 #include <string_view>
 
 #include "engine/audio/sound.h"
@@ -99,6 +101,8 @@ class GameplayManager : public engine::Component {
   engine::Routine WaitForSpecialHelicoperFinish(float delay);
   void CurrentTankDie();
   void OnAnyUnitDie(GameUnit& unit);
+  engine::Routine ShowNotices();
+  std::deque<std::string> notices;  // still to be shown; the first may be under way
   engine::Routine WaitForRevival(float seconds);
   engine::Routine WaitForEscortEnd(bool isWin, float payloadHp, float delay);
 

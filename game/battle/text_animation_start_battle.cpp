@@ -1,5 +1,7 @@
 #include "game/battle/text_animation_start_battle.h"
 
+#include <algorithm>
+
 #include "engine/anim/animator.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/units/battle_targets.h"
@@ -11,6 +13,10 @@ static const engine::Registered<TextAnimationStartBattle> registered;
 void TextAnimationStartBattle::Init(std::function<void()> done) { Run(Show(std::move(done))); }
 
 void TextAnimationStartBattle::OnDisabled() { BattleTargets::Current().Truce = false; }
+
+bool TextAnimationStartBattle::IsShowing() const {
+  return BattleTargets::Current().Truce || std::ranges::any_of(ListAnimation, [](const auto& text) { return text->IsActive(); });
+}
 
 void TextAnimationStartBattle::PlayAudioTextStartGame(size_t index) {
   if (index < clipStartTextBattle.size()) SoundManager::PlaySoundFx(clipStartTextBattle[index]);

@@ -17,6 +17,7 @@ class TextAnimationStartBattle : public engine::Component {
   std::vector<engine::Asset<engine::Sound>> clipStartTextBattle;
 
   void Init(std::function<void()> done = nullptr);
+  bool IsShowing() const;  // or still to come
   void PlayAudioTextStartGame(size_t index);
   void Fields(engine::FieldList& f) override;
   void OnDisabled() override;

@@ -122,6 +122,7 @@ TEST_F(SkillsInBattle, AChoiceFreezesTheBattleUntilItIsLeftInAnyWay) {
 }
 
 TEST_F(SkillsInBattle, EachIsAnnouncedAndThePauseMenuDescribesIt) {
+  for (bool isThere : {true, false}) ASSERT_TRUE(Wait(5, [&] { return player.Shows("Go") == isThere; }));
   GameplayManager::Instance->AddSkill(IDSkill::Guardian);
   EXPECT_EQ(player.Text("Notice"), "New skill: Umbrella Shield");
   EXPECT_EQ(player.Find("Notice").Need<engine::Rect>().Position(), (engine::Vec2{0, 230}));
