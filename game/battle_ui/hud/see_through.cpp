@@ -14,28 +14,27 @@
 namespace ZD {
 
 // A part of the battle's screen that lets through the vehicle and the bosses of the bar while they are behind it, and
-// what is about to hit the vehicle. It takes touches all the same.
+// what is about to hit the vehicle. The vehicle and its hit points show best. It takes touches all the same.
 class SeeThrough : public engine::Component {
  public:
-  void Fields(engine::FieldList& f) override { f("alpha", alpha); }
+  void Fields(engine::FieldList& f) override { f("overVehicle", overVehicle)("overBoss", overBoss); }
   void OnEnabled() override { Run(Watch()); }
 
  private:
   engine::Routine Watch() {
     engine::Group& group = engine::Group::On(object);
     engine::KillTweens(group);
-    bool isFaint = HidesFighter();
-    group.alpha = isFaint ? alpha : 1;
+    float alpha = group.alpha = Alpha();
     while (true) {
       co_await engine::Seconds(0.1);
-      if (HidesFighter() == isFaint) continue;
-      isFaint = !isFaint;
+      if (Alpha() == alpha) continue;
+      alpha = Alpha();
       engine::KillTweens(group);
-      engine::FadeTo(group, isFaint ? alpha : 1, 0.2);
+      engine::FadeTo(group, alpha, 0.2);
     }
   }
 
-  bool HidesFighter() const {
+  float Alpha() const {
     const engine::Box own = object.Need<engine::Rect>().LocalBox();
     const engine::Box covered{transform.ToWorld(own.min), transform.ToWorld(own.max)};
     const auto hides = [&](const engine::Collider* body) {
@@ -51,14 +50,14 @@ class SeeThrough : public engine::Component {
     const engine::Vec2 room{AROUND_VEHICLE, AROUND_VEHICLE};
     const engine::Box nearVehicle{covered.min - room, covered.max + room};
     const engine::Collider* body = vehicle ? vehicle->HitCollider2D.Get() : nullptr;
-    if (body && body->object.IsActiveInScene() && nearVehicle.Overlaps(body->Bounds())) return true;
-    if (!UIHPBoss::Instance) return false;
+    if (body && body->object.IsActiveInScene() && nearVehicle.Overlaps(body->Bounds())) return overVehicle;
+    if (!UIHPBoss::Instance) return 1;
     const UIHPBossBar& bar = *UIHPBoss::Instance->HPBossBar;
-    return hidesBoss(bar.worldBoss.boss) || std::ranges::any_of(bar.Bosses, hidesBoss);
+    return hidesBoss(bar.worldBoss.boss) || std::ranges::any_of(bar.Bosses, hidesBoss) ? overBoss : 1;
   }
 
   static constexpr float AROUND_VEHICLE = 0.8f;  // with its hit points
-  float alpha = 0.3f;                            // while somebody is behind it
+  float overVehicle = 0.12f, overBoss = 0.3f;    // how much of it shows then
 };
 
 static const engine::Registered<SeeThrough> registered;
