@@ -145,6 +145,9 @@ class Tour {
     };
     const auto act = acts.find(what);
     if (act == acts.end()) throw std::invalid_argument("there is no command " + what + "; tour --help lists them");
+    const bool standsAlone = what == "guide" || what == "back" || what == "close";
+    if (name.empty() && !standsAlone)
+      throw std::invalid_argument(what + " needs more words, all in the same quotes, as in \"wait 2\"");
     act->second();
   }
 
