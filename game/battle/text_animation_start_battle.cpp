@@ -15,7 +15,8 @@ void TextAnimationStartBattle::Init(std::function<void()> done) { Run(Show(std::
 void TextAnimationStartBattle::OnDisabled() { BattleTargets::Current().Truce = false; }
 
 bool TextAnimationStartBattle::IsShowing() const {
-  return BattleTargets::Current().Truce || std::ranges::any_of(ListAnimation, [](const auto& text) { return text->IsActive(); });
+  return BattleTargets::Current().Truce ||
+         std::ranges::any_of(ListAnimation, [](const auto& text) { return text->IsActive(); });
 }
 
 void TextAnimationStartBattle::PlayAudioTextStartGame(size_t index) {

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/language/language.h"
 #include "engine/time/clock.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
@@ -11,7 +12,7 @@ namespace ZD {
 static const engine::Registered<IconStatsTank> registered;
 
 void IconStatsTank::Fields(engine::FieldList& f) {
-  f("stats", stats)("icon", icon)("labelValue", labelValue)("effectTimeCounter", effectTimeCounter);
+  f("stats", stats)("text", text)("icon", icon)("labelValue", labelValue)("effectTimeCounter", effectTimeCounter);
 }
 
 void IconStatsTank::UpdateStats(float percentStats) {
@@ -29,6 +30,10 @@ void IconStatsTank::DisableIcon() {
   labelValue->SetText("");
   effectTimeCounter->SetActive(false);
   object.SetActive(false);
+}
+
+std::string IconStatsTank::Meaning() const {
+  return percent > 0 && object.IsActive() ? engine::Translate(text, labelValue->Text()) : "";
 }
 
 void IconStatsTank::UpdateTimerCounter(float time) {

@@ -67,6 +67,13 @@ void UIGamePlay::UpdateTimeCounterStats(EStatsTank stats, float time) {
   if (IconStatsTank* icon = Icon(stats)) icon->UpdateTimerCounter(time);
 }
 
+std::string UIGamePlay::MeaningOfStats() const {
+  std::string all;
+  for (const auto& icon : lstIconStats)
+    if (const std::string meaning = icon->Meaning(); !meaning.empty()) all += (all.empty() ? "" : ", ") + meaning;
+  return all;
+}
+
 void UIGamePlay::IconStatsOnUpdate() {
   if (HasVehicle())
     for (const auto& icon : lstIconStats) icon->OnUpdate();

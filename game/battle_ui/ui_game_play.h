@@ -31,6 +31,7 @@ class UIGamePlay : public UIBase {
   void InitStats();  // once the vehicle has landed: nothing counts before
   void UpdateIconStats(EStatsTank stats, float percentStats);
   void UpdateTimeCounterStats(EStatsTank stats, float time);
+  std::string MeaningOfStats() const;
   void IconStatsOnUpdate();  // each frame while the battle's clock runs
 
   void Fields(engine::FieldList& f) override;

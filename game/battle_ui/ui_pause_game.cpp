@@ -2,6 +2,7 @@
 
 #include "engine/core/world.h"
 #include "engine/time/clock.h"
+#include "engine/ui/label.h"
 #include "engine/ui/rect.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/gameplay_mode.h"
@@ -9,6 +10,7 @@
 #include "game/battle_ui/end_popup.h"
 #include "game/battle_ui/popup_exits.h"
 #include "game/battle_ui/skills/icon_skill.h"
+#include "game/battle_ui/ui_game_play.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/core/game_mode.h"
 #include "game/data/tables/skills.h"
@@ -22,7 +24,8 @@ static const RegisteredWindow<UIPauseGame> registered{"Battle/Pause", {.inBattle
 void UIPauseGame::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
   f("parentIconSkill", parentIconSkill)("prefIconSkill", prefIconSkill)("tooltip", tooltip)("btnGiveUp", btnGiveUp);
-  f("btnResume", btnResume)("BackScene", &UIPauseGame::BackScene)("CloseTooltip", &UIPauseGame::CloseTooltip);
+  f("btnResume", btnResume)("boosts", boosts)("BackScene", &UIPauseGame::BackScene);
+  f("CloseTooltip", &UIPauseGame::CloseTooltip);
 }
 
 void UIPauseGame::Show() {
@@ -30,6 +33,7 @@ void UIPauseGame::Show() {
   btnGiveUp->SetActive(!IsMode(EModeGamePlay::TUTORIAL));
   if (!btnGiveUp->IsActive()) btnResume->SetPosition({0, btnResume->Position().y});
   ShowSkills();
+  boosts->SetText(UIGamePlay::Instance->MeaningOfStats());
   CloseTooltip();
   UIBase::Show();
 }

@@ -1,10 +1,11 @@
 // The pause menu: the battle stands still until the player goes on or gives up, which counts as lost. It shows the
-// skills that the battle has given.
+// skills that the battle has given, and says what the icons at the battle's left mean.
 #pragma once
 
 #include "game/ui/ui_base.h"
 
 namespace engine {
+class Label;
 class Rect;
 }  // namespace engine
 
@@ -31,6 +32,7 @@ class UIPauseGame : public UIBase {
 
   engine::Ref<engine::Object> btnGiveUp, parentIconSkill;
   engine::Ref<engine::Rect> btnResume;
+  engine::Ref<engine::Label> boosts;
   engine::Ref<IconSkill> prefIconSkill;
   engine::Ref<TooltipDescribeSkill> tooltip;
 };

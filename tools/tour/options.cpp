@@ -7,7 +7,8 @@
 #include "engine/time/format.h"
 #include "game/data/config/game_config_manager.h"
 
-static constexpr const char* USAGE = R"(tour [OPTION...] "COMMAND"...   each with all its words in quotes: tour --level 3-10 "wait 2" "shot a.png"
+static constexpr const char* USAGE =
+    R"(tour [OPTION...] "COMMAND"...   each with all its words in quotes: tour --level 3-10 "wait 2" "shot a.png"
   --level 3-10           begins there, in place of home
   --map PATH             in place of that level's map, which is 1-1 unless said
   --mode SURVIVAL        a battle of that mode; the level says only what --geared wears

@@ -1,7 +1,7 @@
 #include "game/battle/pickups/boss_drop_coin.h"
 
-#include "game/battle/pickups/coin_drop_battle.h"
 #include "game/battle/gameplay_mode.h"
+#include "game/battle/pickups/coin_drop_battle.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle_ui/test_battle.h"
 

@@ -65,7 +65,9 @@ void RewardsInGame::JumpAside(float aside, Vec2 down, Vec2 height) {
          EEase::InOutQuad);
 }
 
-Vec2 RewardsInGame::Way() const { return BattleTargets::Current().Vehicle->transform.Position() - transform.Position(); }
+Vec2 RewardsInGame::Way() const {
+  return BattleTargets::Current().Vehicle->transform.Position() - transform.Position();
+}
 
 void RewardsInGame::OnStep() {
   const GameUnit* vehicle = BattleTargets::Current().Vehicle.Get();

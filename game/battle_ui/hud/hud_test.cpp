@@ -53,6 +53,7 @@ TEST_F(Hud, SumsWhatAddsToAStat) {
     UIGamePlay::Instance->UpdateIconStats(EStatsTank::Evasion, change);
     EXPECT_EQ(Text("Safe/Stats/Evasion/Value"), shown);
   }
+  EXPECT_EQ(UIGamePlay::Instance->MeaningOfStats(), "Evasion +0.4%") << "for the pause menu";
   for (float seconds : {2, 1}) UIGamePlay::Instance->UpdateTimeCounterStats(EStatsTank::Evasion, seconds);
   Pass(1.5);
   EXPECT_TRUE(player.Shows("Evasion/Timer")) << "the longer one counts";
