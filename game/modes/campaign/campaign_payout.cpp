@@ -115,8 +115,7 @@ void CampaignPayout::Keep() {
   const BattleRewards_Campaign& battle = *BattleRewards_Campaign::Instance;
   if (battle.isPaid) return;
   BattleCutShort kept{.battle = QuestBattle::AtEnd(false)};
-  kept.battle.hpShare = kept.battle.seconds =
-      0;  // only wins are asked for them, and what stays as it was isn't written
+  kept.battle.hpShare = kept.battle.seconds = 0;  // only wins are asked for them, and they'd be written each time
   PackageList rewards = battle.GetPackagesEndBattle();
   if (battle.TotalCoinReceive() == 0) rewards.erase(rewards.begin());
   for (EItemEventGenerality item : CAMPAIGN_ITEMS)
