@@ -1,5 +1,7 @@
 #include "game/battle/robot/robot_player.h"
 
+#include <cmath>
+
 #include "engine/physics/collider.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/input_controller.h"
@@ -21,7 +23,7 @@ using engine::Vec2;
 
 static constexpr int FRAMES_A_THOUGHT = 9;
 static constexpr size_t CROWD = 5;
-static constexpr double DARING = 20, GIVING_UP = 90;  // seconds without progress
+static constexpr double DARING = 20, WEDGED = 40, GIVING_UP = 90;  // seconds without progress
 
 RobotPlayer::RobotPlayer() : dodging(std::make_unique<RobotDodging>()) {}
 RobotPlayer::~RobotPlayer() = default;
@@ -63,6 +65,12 @@ Vec2 RobotPlayer::Think(const BaseTank& tank) {
 
   const Vec2 wish = route->Wish(vehicle.place, tank.RangeAttack(), foes);
   CallCaptain(foes);
+  if (const double still = route->SecondsWithoutProgress(); still > WEDGED) {
+    // It backs out, and tries again from there: two seconds of six, each time another way.
+    constexpr double AWAY = 2, ROUND = 6;
+    constexpr float TURN = 130;
+    if (std::fmod(still, ROUND) < AWAY) return engine::Direction(TURN * static_cast<float>(std::floor(still / ROUND)));
+  }
   return dodging->Steer(vehicle, wish, route->Ground());
 }
 
