@@ -24,9 +24,10 @@ std::vector<Ref<Object>> TapSeries::WindowsOf(const std::vector<Object*>& widget
 
 bool TapSeries::Counts(Vec2 screen, const std::vector<Object*>& widgets) const {
   const double now = RealTime();
-  if (now - last > PAUSE || now - counted > LONGEST) return true;
   if ((screen - place).Length() > APART * Screen::Current().PixelsPerUnit()) return true;
   const auto under = WindowsOf(widgets);
+  if (now - bought < SEEN && !under.empty() && !windows.empty() && under[0] == windows[0]) return false;
+  if (Pause() > PAUSE || now - counted > LONGEST) return true;
   return under.empty() || std::ranges::count(windows, under[0]);
 }
 
@@ -39,5 +40,9 @@ bool TapSeries::Press(Vec2 screen, const std::vector<Object*>& widgets) {
   windows = WindowsOf(widgets);
   return true;
 }
+
+double TapSeries::Pause() const { return RealTime() - last; }
+
+void TapSeries::HasBought() { bought = RealTime(); }
 
 }  // namespace engine

@@ -6,8 +6,10 @@
 #include "engine/core/by_enum.h"
 #include "engine/input/keys.h"
 #include "engine/ui/group.h"
+#include "engine/ui/tap_series.h"
 #include "game/core/game_manager.h"
 #include "game/core/sound/sound_manager.h"
+#include "game/profile/currency.h"
 #include "game/ui/openers.h"
 #include "game/ui/page_back.h"
 #include "game/ui/rewards/earn_effect.h"
@@ -24,6 +26,16 @@ void UIManager::Fields(engine::FieldList& f) {
 
 UIManager* UIManager::Current() { return current && current->IsRunning() ? current.Get() : nullptr; }
 bool UIManager::IsAtHome() { return Current() && Current()->IsHome(); }
+
+void UIManager::OnCreated() {
+  current = this;
+  Messages::CurrencyChanged.Listen(this, &UIManager::OnCurrencyChanged);
+}
+
+// Who clicks twice to buy something pays once.
+void UIManager::OnCurrencyChanged(const CurrencyChange& change) {
+  if (change.kind == ECurrency::Cash && change.amount < 0) engine::TapSeries::Current().HasBought();
+}
 
 void UIManager::OnStarted() {
   if (mainUI) mainUI->Show();

@@ -14,6 +14,7 @@
 namespace ZD {
 
 class EarnEffect;
+struct CurrencyChange;
 
 class UIManager : public engine::Component {
  public:
@@ -43,7 +44,7 @@ class UIManager : public engine::Component {
   engine::Ref<EarnEffect> earnEffect;  // none in a scene without counters
 
   void Fields(engine::FieldList& f) override;
-  void OnCreated() override { current = this; }
+  void OnCreated() override;
   void OnStarted() override;
   void OnFrame() override;
 
@@ -54,6 +55,7 @@ class UIManager : public engine::Component {
   engine::Ref<UIBase> popupExits;  // asks whether to leave
 
  private:
+  void OnCurrencyChanged(const CurrencyChange& change);
   engine::Object& CanvasOf(const UIBase& ui) const;
   UIBase& Place(UIBase& ui);
   void LiftOverOthers(UIBase& popup) const;

@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/test_complaints.h"
+#include "engine/input/pointer.h"
 #include "game/app/test_online.h"
 #include "game/core/saved.h"
 #include "game/profile/player.h"
 #include "game/services/test_services.h"
+#include "game/ui/openers.h"
 
 namespace ZD {
 namespace {
@@ -96,6 +98,23 @@ TEST(Gas, WhoHasTooLittleCanBuyItOrWatchAVideo) {
   app.Skip(engine::TimeSpan(1, 0, 0, 0));
   app.world.Frames(70);
   EXPECT_EQ(app.player.Text("Remaining"), "4 left today") << "the next day finds the window open";
+}
+
+TEST(Gas, ADoubleClickPaysOnce) {
+  OnlineApp app;
+  Player& profile = *Player::Instance;
+  profile.AddCash(150 - profile.Cash(), PlacementLog::None);
+  Openers::OpenUIPopupBuyMoreGas();
+  app.world.Frames(40);
+  app.player.Tap("ForCash/Buy");
+  for (int more = 0; more < 3; ++more) {
+    app.world.Frames(15);
+    engine::Pointers::Current().Press(0, engine::Pointers::Current().Position());
+    engine::Pointers::Current().Release(0, engine::Pointers::Current().Position());
+  }
+  EXPECT_EQ(profile.Cash(), 100);
+  app.player.Tap("ForCash/Buy");
+  EXPECT_EQ(profile.Cash(), 50) << "and again, once the first has been seen";
 }
 
 }  // namespace

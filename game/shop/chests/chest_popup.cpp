@@ -8,6 +8,7 @@
 #include "engine/ui/layouts.h"
 #include "engine/ui/rect.h"
 #include "engine/ui/scroll.h"
+#include "engine/ui/tap_series.h"
 #include "game/core/sound/sound_manager.h"
 #include "game/shop/store/iap_item_configs.h"
 #include "game/ui/rewards/ui_resource_item.h"
@@ -123,9 +124,17 @@ void ChestPopup::FadeChest() {
   SoundManager::PlaySoundFx(SoundData::sound_ClaimReward);
 }
 
-void ChestPopup::AllowClosing() { ButtonClose()->object.SetActive(true); }
+static bool HandRests(double seconds) { return engine::TapSeries::Current().Pause() > seconds; }
 
-void ChestPopup::OfferMore(ChestButtons::Order order) {
+// Who still taps in a hurry would close it unseen.
+engine::Routine ChestPopup::AllowClosing() {
+  co_await engine::Until([] { return HandRests(0.4); });
+  ButtonClose()->object.SetActive(true);
+}
+
+// Who taps from one find to the next would buy another.
+engine::Routine ChestPopup::OfferMore(ChestButtons::Order order) {
+  co_await engine::Until([] { return HandRests(1); });
   txtOpenMoreMoreChest->SetActive(true);
   buttons->Offer(std::move(order));
 }

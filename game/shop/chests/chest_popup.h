@@ -39,8 +39,8 @@ class ChestPopup : public UIBase {
   std::vector<UIResourceItem*> MakeCells(int count, bool isOverChest);
   void ClearCells();
   void FadeChest();
-  void AllowClosing();
-  void OfferMore(ChestButtons::Order order);
+  engine::Routine AllowClosing();
+  engine::Routine OfferMore(ChestButtons::Order order);
 
   ChestContents contents;
 

@@ -1,5 +1,6 @@
 #include "game/shop/chests/chests.h"
 
+#include "engine/input/pointer.h"
 #include "game/captains/captain_inventory.h"
 #include "game/data/config/chest_luck.h"
 #include "game/profile/user_info.h"
@@ -54,6 +55,29 @@ TEST(Chests, TenAreOwnedBeforeTheLidMovesAndCanBeSkipped) {
   app.player.Back();
   EXPECT_EQ(app.Equipment(), before + 20);
   EXPECT_EQ(app.Has(ECurrency::Cash), 100);
+}
+
+TEST(Chests, WhoTapsOnInAHurrySeesWhatWasFoundAndBuysNoMore) {
+  constexpr struct {
+    engine::Vec2 place;
+    int frames;                                                            // between two taps
+  } HABITS[] = {{{610, 1216}, 15}, {{184, 1206}, 15}, {{184, 1206}, 45}};  // on Skip, and where the next is offered
+  TestShop app;
+  app.Give(ECurrency::Cash, 9000);
+  for (const auto& [place, frames] : HABITS) {
+    Chests::OpenChest(Golden_Chest_Combo_10);
+    for (const char* button : {"Panel/Next", "Panel/Next", "Panel/Next", "Panel/Next", "Skip"}) app.Tap(button);
+    const int before = app.Equipment();
+    for (int tap = 0; tap < 10; ++tap) {
+      engine::Pointers::Current().Press(0, place);
+      engine::Pointers::Current().Release(0, place);
+      app.world.Frames(frames);
+    }
+    EXPECT_EQ(app.Equipment(), before);
+    EXPECT_TRUE(app.player.Shows("Grid/Cells"));
+    app.Tap("Panel/Close");
+    app.world.Frames(20);
+  }
 }
 
 TEST(Chests, KeysComeFirstAndAreNeverOverdrawn) {
@@ -118,7 +142,7 @@ TEST(Chests, SkippedCaptainChestsAreSummedUp) {
   EXPECT_EQ(owned, 50);
   for (int box = 0; box < 4; ++box) app.Tap("Panel/Next");
   app.Tap("Skip");
-  EXPECT_TRUE(app.Wait(1, [&] { return app.player.Shows("More"); }));
+  EXPECT_TRUE(app.Wait(2, [&] { return app.player.Shows("More"); }));
   EXPECT_EQ(app.player.Find("Grid/Cells").Children().size(), kinds);
 }
 

@@ -56,13 +56,13 @@ engine::Routine BoxesPopup::ShowItems(PackageList rewards) {
   FillItemResources(rewards, isOne);
   co_await RealSeconds(0.2);
   if (!isOne) FadeChest();  // the grid needs its room
-  AllowClosing();
+  co_await AllowClosing();
   if (contents.chest == EShopChest::Wooden_Box_Material_X_10_Pack) co_return;
-  OfferMore({.chest = contents.chest,
-             .price = static_cast<int>(Chests::Config(contents.chest).Price),
-             .placement = PlacementLog::Open_Box,
-             .paid = [this](EOpenType) { Show(Chests::Receive(contents.chest)); },
-             .lacksCash = [] { ShowPopupNotEnoughCurrency(true); }});
+  co_await OfferMore({.chest = contents.chest,
+                      .price = static_cast<int>(Chests::Config(contents.chest).Price),
+                      .placement = PlacementLog::Open_Box,
+                      .paid = [this](EOpenType) { Show(Chests::Receive(contents.chest)); },
+                      .lacksCash = [] { ShowPopupNotEnoughCurrency(true); }});
 }
 
 void BoxesPopup::FillItemResources(const PackageList& rewards, bool isOverChest) {

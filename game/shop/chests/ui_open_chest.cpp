@@ -49,14 +49,14 @@ engine::Routine UIOpenChest::ShowSummary() {
   const auto cells = MakeCells(std::ssize(contents.equipment), false);
   for (size_t i = 0; i < cells.size(); ++i) cells[i]->InitFound(*contents.equipment[i]);
   FadeChest();
-  AllowClosing();
-  co_await engine::RealSeconds(0.4);
-  OfferMore({.chest = contents.chest,
-             .price = OpenPrice(),
-             .placement = Chests::IsOfEvent(contents.chest) ? PlacementLog::Event_Open_Chest : PlacementLog::Open_Chest,
-             .paid = [this](EOpenType openType) { ReOpen(openType); },
-             .lacksCash = OfferCash,
-             .refuses = [this] { return LeaveEndedEvent(); }});
+  co_await AllowClosing();
+  co_await OfferMore(
+      {.chest = contents.chest,
+       .price = OpenPrice(),
+       .placement = Chests::IsOfEvent(contents.chest) ? PlacementLog::Event_Open_Chest : PlacementLog::Open_Chest,
+       .paid = [this](EOpenType openType) { ReOpen(openType); },
+       .lacksCash = OfferCash,
+       .refuses = [this] { return LeaveEndedEvent(); }});
 }
 
 bool UIOpenChest::LeaveEndedEvent() {

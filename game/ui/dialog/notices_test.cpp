@@ -127,6 +127,15 @@ TEST_F(Notices, TheWaitingOverlayTimesOutOnceAndEndsWithItsSceneAsADialogDoes) {
   EXPECT_EQ(notes, "second");
 }
 
+TEST_F(Notices, AToastDoesNotCoverTheTitleOfTheNextWindow) {
+  ToastManager::ShowMessage("Copied");
+  world.Frames(60);
+  EXPECT_TRUE(player.Shows("Toast"));
+  OpenUIComingSoon();
+  world.Frames(15);
+  EXPECT_FALSE(player.Shows("Toast"));
+}
+
 TEST_F(Notices, ToastsGoByThemselvesInAPauseAndWithTheirScene) {
   engine::SetTimeScale(0);
   ToastManager::ShowMessage("Copied");

@@ -5,6 +5,7 @@
 #include "engine/ui/group.h"
 #include "engine/ui/label.h"
 #include "engine/ui/rect.h"
+#include "game/ui/ui_manager.h"
 
 namespace ZD {
 
@@ -44,8 +45,25 @@ engine::Routine ToastElement::Live(float desPosY, float timeDestroy) {
   engine::FadeTo(all, 1, 0.5).InRealTime();
   engine::MoveTo(object.Need<engine::Rect>(), engine::Vec2{0, desPosY}, 1).InRealTime();
   co_await engine::RealSeconds(timeDestroy);
-  co_await engine::FadeTo(all, 0, 0.2).InRealTime();
+  co_await Fade();
+}
+
+engine::Routine ToastElement::Fade() {
+  co_await engine::FadeTo(object.Need<engine::Group>(), 0, 0.2).InRealTime();
   object.Destroy();
+}
+
+static engine::Ref<UIBase> TopWindow() {
+  const UIManager* manager = UIManager::Current();
+  const auto open = manager ? manager->OpenPopups() : std::vector<UIBase*>();
+  return open.empty() ? nullptr : open.back();
+}
+
+// What opens together with it stays below it.
+engine::Routine ToastElement::MakeWay() {
+  co_await engine::RealSeconds(0.6);
+  co_await engine::Until([before = TopWindow()] { return TopWindow() && TopWindow() != before; });
+  co_await Fade();
 }
 
 }  // namespace ZD

@@ -17,6 +17,7 @@ class ToastElement : public engine::Component {
  public:
   ToastElement& Colored(engine::Color color);
   void ShowMsg(std::string_view content, float startPosY, float desPosY, float timeDestroy);
+  void LeaveToNextWindow() { Run(MakeWay()); }  // whose title it would cover
 
   void Fields(engine::FieldList& f) override;
 
@@ -26,6 +27,8 @@ class ToastElement : public engine::Component {
  private:
   void FitPanel();
   engine::Routine Live(float desPosY, float timeDestroy);
+  engine::Routine MakeWay();
+  engine::Routine Fade();
 };
 
 // One whose letters are as large as its sender says.

@@ -44,8 +44,11 @@ class Toasts : public Singleton<Toasts> {
 static const engine::Registered<Toasts> registered;
 
 void ToastManager::ShowMessage(std::string_view msg) {
-  if (Toasts* toasts = Toasts::Instance())
-    toasts->Add(toasts->element).ShowMsg(msg, toasts->topStartPosY, toasts->topDesPosY, toasts->timeDestroy);
+  Toasts* toasts = Toasts::Instance();
+  if (!toasts) return;
+  ToastElement& toast = toasts->Add(toasts->element);
+  toast.ShowMsg(msg, toasts->topStartPosY, toasts->topDesPosY, toasts->timeDestroy);
+  toast.LeaveToNextWindow();
 }
 
 void ToastManager::ShowKey(std::string_view key) { ShowMessage(engine::Translate(key)); }
