@@ -1,5 +1,6 @@
 // Lives through the season against the real server.
 #include "engine/ui/button.h"
+#include "engine/ui/image.h"
 #include "game/app/trial.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/pickups/misc_drop_battle.h"
@@ -118,6 +119,7 @@ TEST(Season, FromItsOpeningToTheNextOne) {
   app.SkipTo(END + Seconds(60));
   EXPECT_EQ(States(), std::pair(CLOSE, OPEN));
   app.OpenTab("ExchangeTab");
+  EXPECT_EQ(app.player.Find("Fight").Need<engine::Image>().look, engine::ELook::Grey);
   app.Tap("Fight");
   EXPECT_EQ(Season().boss.QuantityTicketCurrent(), 10);
   app.Back();

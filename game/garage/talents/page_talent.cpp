@@ -130,10 +130,16 @@ int PageTalent::GetRandomIndex() {
 void PageTalent::UpgradeTalentSuccess(ETalentType type) {
   SoundManager::PlaySoundFx(SoundData::sound_OpenChest);
   LoadInfo();
-  TutorialController& guide = TutorialController::Current();
-  if (!guide.IsActiveStep(TutStep::UPGRADE_TANK))
+  if (TutorialController::Current().IsActiveStep(TutStep::UPGRADE_TANK))
+    Run(LeadOn());
+  else
     Open<UIRandomTalentSuccess>(type);
-  else if (!guide.IsShowTutorials())
+}
+
+// Once the new talent has been seen.
+engine::Routine PageTalent::LeadOn() {
+  co_await engine::Seconds(1.5);
+  if (!isBlockClickSpam && !TutorialController::Current().IsShowTutorials())
     MainUI::Instance->BottomBar().LeadTo(TutStep::UPGRADE_TANK, HomePage::BATTLE);
 }
 

@@ -39,6 +39,7 @@ class PageTalent : public MainScrollPage {
   void ClickTalent();
   void SetRolling(bool isOn);  // holds off touches and the back key
   engine::Routine Roll(ETalentType type);
+  engine::Routine LeadOn();
   engine::Routine Blink(TalentIcon& icon);
   int GetRandomIndex();
 

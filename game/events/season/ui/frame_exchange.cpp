@@ -20,6 +20,7 @@
 #include "game/ui/dialog/ui_game_mode_info_popup.h"
 #include "game/ui/rewards/show_rewards.h"
 #include "game/ui/toast/toast_manager.h"
+#include "game/ui/widgets/affordable.h"
 #include "game/ui/widgets/unit_portrait.h"
 
 namespace ZD {
@@ -67,6 +68,7 @@ class FrameExchange : public EventFrame {
   void LoadData() override {
     if (!std::exchange(isLoaded, true)) {
       ElementExchangeRewards::FillList(*parentContent, *elementExchangePrefabs);
+      btnPlay->Need<Affordable>().Watch([] { return Season().IsOpen(); });
       Messages::RECEIVED_TICKET_EVENT_BOSS.Listen(this, &FrameExchange::LoadDataMineStone);
       Messages::EVENT_LOAD_DATA_SUCCESS.Listen(this, &FrameExchange::LoadDataMineStone);
     }

@@ -120,6 +120,8 @@ TEST(Encyclopedia, LinesOfTheMapAnnounceEachKindOnceAndKillsCountWhenTheBattleIs
   EXPECT_EQ(battle.player.Text("Panel/Name"), "Buggy");
   battle.player.Tap("Page3");
   EXPECT_EQ(battle.player.Text("Panel/Name"), "Apple Thrower") << "has no page in the book";
+  for (int swipe = 0; swipe < 3; ++swipe) battle.player.Drag("UI Popup New Infor Enemy/Panel", {200, 0}, 0.2f);
+  EXPECT_EQ(battle.player.Text("Panel/Name"), "Buggy");
   int last = 4;  // behind all soldiers whom the level introduces
   while (battle.player.Shows("Page" + std::to_string(last + 1))) ++last;
   battle.player.Tap("Page" + std::to_string(last));

@@ -1,10 +1,12 @@
 #include "game/garage/collections/encyclopedia/ui_popup_new_enemy.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/time/clock.h"
 #include "engine/ui/label.h"
 #include "engine/ui/tab_bar.h"
+#include "engine/ui/touch.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle_ui/ui_gameplay_manager.h"
 #include "game/garage/collections/encyclopedia/infor_enemy_area_view.h"
@@ -17,8 +19,8 @@ namespace ZD {
 
 using Pages = InforEnemyConfig::Pages;
 
-// The battle stands still while it is read.
-class UIPopupNewEnemy : public UIBase {
+// The battle stands still while it is read. A swipe turns its pages, as the dots do.
+class UIPopupNewEnemy : public UIBase, public engine::TouchReceiver {
  public:
   void Show(const Pages& pages) {
     dataList = pages;
@@ -31,6 +33,12 @@ class UIPopupNewEnemy : public UIBase {
   void Hide() override {
     engine::SetTimeScale(1);
     UIBase::Hide();
+  }
+  bool TakesDrag(engine::Vec2 way) const override { return std::abs(way.x) > std::abs(way.y); }
+  void OnDragBegin(const engine::Touch& touch) override {
+    const int next = PageButton->Selected() + (touch.position.x < touch.start.x ? 1 : -1);
+    const auto& buttons = PageButton->object.Children();
+    if (next >= 0 && next < std::ssize(buttons) && buttons[next]->IsActive()) PageButton->Select(next);
   }
   void Fields(engine::FieldList& f) override {
     UIBase::Fields(f);
