@@ -53,6 +53,27 @@ test('a killed server has every upload that it answered, and none by half', asyn
   assert.deepEqual(await second.ended, [0, null]); // with its parent
 });
 
+test('a mistake in settings.json stops the start, and is told with its line', async (t) => {
+  const folder = testFolder(t);
+  const known = '"remote": { "new": 1 }, "calendar": { "survival": { "fromDay": 2 } }, "mail": { "sender": "Ada" }';
+  for (const [written, told] of [
+    ['{\n "hostnames": ["a"] }', /settings.json, line 2: there is no "hostnames"; the nearest is "hostNames"/],
+    ['{ "databaseBytes": 5 }', /line 1: .* nearest is "limits.databaseBytes"/],
+    ['{ "login": {\n\n "newAccountsPerHour": "sixty" } }', /line 3: "login.newAccountsPerHour" is a text, and should be a number/],
+    ['{ "limits": { "postsAtOnce": -1 } }', /line 1: "limits.postsAtOnce" is no number that it can have/],
+    ['{ "firstDay": "Monday" }', /line 1: "firstDay" is no date/],
+    ['{ // mine\n "hostNames": ["a"],\n}', /line 3: } stands where a name in quotes should/],
+    ['', /line 1: the end stands where a value should/],
+    [`{ /* mine */ ${known} }`, /^$/],
+  ]) {
+    writeFileSync(join(folder, 'settings.json'), written);
+    const program = await startProgram(folder);
+    program.process.kill();
+    await program.ended;
+    assert.match(program.errors, told);
+  }
+});
+
 test('only a tester has the settings read anew', async (t) => {
   const folder = testFolder(t);
   const writeSettings = (settings) => writeFileSync(join(folder, 'settings.json'), JSON.stringify(settings));

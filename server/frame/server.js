@@ -14,6 +14,7 @@ import { Refusal } from './errors.js';
 import { Gifts } from './gifts.js';
 import { Guard } from './guard.js';
 import { Identity } from './identity.js';
+import { readOwnSettings } from './own_settings.js';
 import { Rooms } from './rooms.js';
 import { Saves } from './saves.js';
 import { Sessions } from './sessions.js';
@@ -92,10 +93,10 @@ export class Server {
   }
 
   readSettings() {
-    const files = [join(HOME, 'settings.json'), ...featureFiles('.json')];
-    if (this.#folder && existsSync(join(this.#folder, 'settings.json')))
-      files.push(join(this.#folder, 'settings.json'));
-    this.settings = [...files.map(readJson), this.#ownSettings].reduce(layOver);
+    const known = [join(HOME, 'settings.json'), ...featureFiles('.json')].map(readJson).reduce(layOver);
+    const file = this.#folder && join(this.#folder, 'settings.json');
+    const own = file && existsSync(file) ? readOwnSettings(file, known) : {};
+    this.settings = [known, own, this.#ownSettings].reduce(layOver);
   }
 
   // For work outside of requests, as in timers: a fault in it is logged, and the server goes on.
@@ -122,6 +123,11 @@ export class Server {
     } catch (trouble) {
       onTrouble(trouble);
     }
+  }
+
+  // From nine tenths of its limit on, the database takes no newcomers: the rest is for who is there.
+  get isFull() {
+    return this.db.bytes >= 0.9 * this.settings.limits.databaseBytes;
   }
 
   get address() {

@@ -12,7 +12,7 @@ export function readJson(file) {
   }
 }
 
-const isObject = (value) => value?.constructor === Object;
+export const isObject = (value) => value?.constructor === Object;
 
 // Objects are joined member by member; anything else is replaced.
 export function layOver(below, above) {
