@@ -5,6 +5,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { test } from 'node:test';
 import { setTimeout as wait } from 'node:timers/promises';
+import WebSocket from 'ws';
 import { Client } from '../testing/client.js';
 import { startProgram } from '../testing/program.js';
 import { testServer } from '../testing/test_server.js';
@@ -56,6 +57,15 @@ test('who breaks off before the welcome leaves the server up', async (t) => {
     await new Promise((done) => stranger.on('error', () => {}).on('close', done).resume());
   }
   await server.player();
+});
+
+test('no second connection takes over the session of a first, past all limits', async (t) => {
+  const server = await testServer(t);
+  const ada = await server.player();
+  const [sid] = Object.keys(server.io.engine.clients);
+  const second = new WebSocket(`${server.address.replace('http', 'ws')}/socket.io/?EIO=4&transport=websocket&sid=${sid}`);
+  assert.equal(await new Promise((done) => second.on('open', () => done('let in')).on('error', () => done('refused'))), 'refused');
+  await ada.ask('EVENT_STREAM_REQUEST');
 });
 
 test('an address has so many connections, and gets others for those that it closes', async (t) => {

@@ -34,6 +34,8 @@ export function openSockets(server) {
 export function attachSockets({ io, guard, identity }, listener) {
   if (io.engine) return void io.engine.attach(listener, { path: '/socket.io/' });
   io.attach(listener);
+  // Or a second connection could take over the session of a first, and the guard would watch the wrong one.
+  io.engine.use((request, _, next) => next(request._query.sid ? new Error('only new sessions') : undefined));
   io.engine.on('connection', (connection) => guard.watchConnection(connection));
   io.engine.on('headers', (headers, request) => Object.assign(headers, identity.prove(request)));
 }
