@@ -1,7 +1,7 @@
 // The file behind the database. Beside it stand its last two copies, each whole and checked: a damaged file is set
 // aside, and the newest of them takes its place.
 import { execFile } from 'node:child_process';
-import { existsSync, renameSync, rmSync, statSync } from 'node:fs';
+import { existsSync, readFileSync, renameSync, rmSync, statSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { promisify } from 'node:util';
 import Sqlite from 'libsql';
@@ -10,6 +10,7 @@ const run = promisify(execFile);
 const COPIER = fileURLToPath(new URL('database_copier.js', import.meta.url));
 const COPIES = ['.copy', '.copy2']; // the newest first
 const DRAFT = '.copying'; // the third last copy, which becomes the next one
+const LONG_LOG = 4_000_000;
 const DAMAGE = /^SQLITE_(CORRUPT|NOTADB|IOERR)/;
 
 export const isDamage = ({ code }) => DAMAGE.test(code);
@@ -64,15 +65,42 @@ export function openSound(file, log) {
   }
 }
 
-// Requests go on meanwhile: between two checkpoints the file itself doesn't change.
+// The pages that it will bring into the file when it is emptied.
+function pagesIn(log) {
+  const [HEAD, FRAME_HEAD, PAGE] = [32, 24, 4096];
+  const [frames, pages] = [readFileSync(log), []];
+  for (let at = HEAD; at + FRAME_HEAD < frames.length; at += FRAME_HEAD + PAGE) pages.push(frames.readUInt32BE(at));
+  return pages;
+}
+
+// Requests go on meanwhile, and the log is emptied in small steps: all of it at once would make everybody wait. So the
+// file changes under the copier, which in the end reads the changed pages again. Only for that moment the file stands.
 export async function copyIfChanged(sqlite, file) {
   const [newest, older, draft, spare] = [...COPIES, DRAFT, '.spare'].map((ending) => file + ending);
-  if (!isThere(`${file}-wal`) && existsSync(newest) && writtenAt(file) === writtenAt(newest)) return;
-  const writeAgain = () => sqlite.open && sqlite.exec('PRAGMA wal_autocheckpoint = 1000');
+  const log = `${file}-wal`;
+  if (!isThere(log) && existsSync(newest) && writtenAt(file) === writtenAt(newest)) return;
+  const changed = new Set();
+  const emptyLog = () => {
+    for (const page of pagesIn(log)) changed.add(page);
+    sqlite.exec('PRAGMA wal_checkpoint(TRUNCATE)');
+  };
   sqlite.exec('PRAGMA wal_checkpoint(TRUNCATE); PRAGMA wal_autocheckpoint = 0');
+  const emptying = setInterval(() => sqlite.open && statSync(log).size > LONG_LOG && emptyLog(), 20);
+  const writeAgain = () => sqlite.open && sqlite.exec('PRAGMA wal_autocheckpoint = 1000');
   const copying = run(process.execPath, [COPIER, file, draft]);
-  copying.child.stdout.once('data', writeAgain); // it has read all, and goes on to check
-  await copying.finally(writeAgain);
+  const { stdin, stdout } = copying.child;
+  stdin.on('error', () => {}); // its end is told by `copying`
+  stdout.once('data', () => {
+    clearInterval(emptying);
+    if (!sqlite.open) return;
+    emptyLog();
+    stdin.write(`${JSON.stringify([...changed])}\n`);
+    stdout.once('data', writeAgain); // it has read all, and goes on to check
+  });
+  await copying.finally(() => {
+    clearInterval(emptying);
+    writeAgain();
+  });
   if (!sqlite.open) return; // its end has written into the file
   for (const [from, to] of [[older, spare], [newest, older], [draft, newest], [spare, draft]])
     if (existsSync(from)) renameSync(from, to);

@@ -3,6 +3,7 @@ import { closeSync, cpSync, mkdtempSync, openSync, rmSync, statSync, writeSync }
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { test } from 'node:test';
+import { setTimeout as wait } from 'node:timers/promises';
 import { Database } from './database.js';
 import { copyIfChanged, openSound } from './database_file.js';
 
@@ -14,6 +15,32 @@ test('each question gets its own answer, whoever asked the same before', () => {
       if (ask !== 'run') assert.equal([answer].flat()[0].name, name);
     }
   db.close();
+});
+
+test('players write on while a copy is made: it is whole, and the log is emptied meanwhile', async (t) => {
+  const folder = mkdtempSync(join(tmpdir(), 'database-'));
+  t.after(() => rmSync(folder, { recursive: true }));
+  const file = join(folder, 'server.db');
+  const sqlite = openSound(file);
+  sqlite.exec(`CREATE TABLE saves AS
+    WITH RECURSIVE n(id) AS (SELECT 1 UNION ALL SELECT id + 1 FROM n LIMIT 20000) SELECT id, 0 AS coins, randomblob(2000) AS rest FROM n`);
+  let [round, length, emptied, isCopied] = [0, 0, 0, false];
+  const copied = copyIfChanged(sqlite, file).finally(() => (isCopied = true));
+  while (!isCopied) {
+    ++round;
+    sqlite.exec(`UPDATE saves SET coins = ${round}, rest = randomblob(2100) WHERE id % 20 = ${round % 20} OR id = 1`);
+    const before = length;
+    length = statSync(`${file}-wal`).size;
+    emptied += Number(length < before);
+    await wait(5);
+  }
+  await copied;
+  sqlite.close();
+  const copy = openSound(`${file}.copy`);
+  const { first, last } = copy.prepare('SELECT max(coins) AS last, (SELECT coins FROM saves WHERE id = 1) AS first FROM saves').get([]);
+  assert.equal(first, last);
+  copy.close();
+  assert.ok(emptied > 0, `${emptied} times in ${round} rounds`);
 });
 
 test('a damaged database never replaces its good copies', async (t) => {
