@@ -43,6 +43,16 @@ test('a crowd of accounts at one address leaves the chat to others', async (t) =
   assert.equal((await heard(crowd[0])).length, 3);
 });
 
+test('no letter is piled up with marks until it covers the lines around it', async (t) => {
+  const server = await testServer(t);
+  const ada = await server.player();
+  for (const mark of ['\u0301', '\u0301\u200d']) {
+    assert.equal(cleanLine(server, 0, `a${mark.repeat(100)}b`), `a${mark.repeat(2)}b`);
+    await assert.rejects(ada.ask('SET_NAME', { DisplayName: `Adelina${mark.repeat(6)}` }), /not allowed/);
+  }
+  for (const written of ['ที่นี่', 'क़ीं', 'Tiê\u0301ng Viê\u0323\u0302t', 'مُحَمَّدٌ']) assert.equal(cleanLine(server, 0, written), written);
+});
+
 test('bad words and links are masked, and harmless ones are not', async (t) => {
   const server = await testServer(t);
   for (const [written, shown] of [

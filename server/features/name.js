@@ -2,7 +2,7 @@
 import { Role } from '../frame/accounts.js';
 import { text } from '../frame/checks.js';
 import { Refusal } from '../frame/errors.js';
-import { hasBadWord } from '../frame/words.js';
+import { arePiled, hasBadWord } from '../frame/words.js';
 
 const FEWEST_LETTERS = 6;
 const MOST_LETTERS = 20;
@@ -15,7 +15,8 @@ export default function name(server) {
   function keepsRules(name) {
     const seen = name.normalize('NFKC').replace(EMPTY, '');
     const unmarked = seen.normalize('NFD').replace(/\p{M}/gu, '');
-    return [...seen].length >= FEWEST_LETTERS && !/\s/.test(seen) && !LIKE_ADMIN.test(unmarked) && !hasBadWord(server, seen);
+    if ([...seen].length < FEWEST_LETTERS || /\s/.test(seen) || arePiled(name)) return false;
+    return !LIKE_ADMIN.test(unmarked) && !hasBadWord(server, seen);
   }
 
   server.answer('SET_NAME', { DisplayName: text(2 * MOST_LETTERS, ONLY_SEEN) }, (player, { DisplayName: name }) => {

@@ -9,6 +9,9 @@ const MOST_LETTERS = 250;
 const UNSPACED = /^[\u0e00-\u0e7f\u3040-\u9fff]/; // Thai, Japanese and Chinese put nothing between words
 const UNSEEN = /[\u00ad\u200b\u200e\u200f\u202a-\u202e\u2060-\u2069\ufeff]/g; // they hide words, or turn a line round
 
+// Of the marks above and below a letter two stay, however they are joined: more would cover the lines around it.
+const TOO_MANY_MARKS = /((?:\p{Mn}[\u200c\u200d]*){2})(?:\p{Mn}[\u200c\u200d]*)+/gu;
+
 let rules; // made at the first use
 
 function rulesOf(server) {
@@ -30,6 +33,8 @@ function rulesOf(server) {
   });
 }
 
+export const arePiled = (text) => text.search(TOO_MANY_MARKS) >= 0;
+
 const stars = (text) => '*'.repeat([...text].length);
 
 export const hasBadWord = (server, text) => text.replace(UNSEEN, '').search(rulesOf(server).badWord) >= 0;
@@ -40,7 +45,7 @@ export function cleanLine(server, type, msg, { allowsLinks = false } = {}) {
     if (!/^\d{1,3}$/.test(msg)) throw new Refusal('no sticker');
     return msg;
   }
-  const line = msg.replace(UNSEEN, '').replace(/[\p{Cc}\u2028\u2029]/gu, ' ').trim();
+  const line = msg.replace(UNSEEN, '').replace(TOO_MANY_MARKS, '$1').replace(/[\p{Cc}\u2028\u2029]/gu, ' ').trim();
   if (!line || [...line].length > MOST_LETTERS) throw new Refusal('the line is empty or too long');
   const { badWord, link } = rulesOf(server);
   const masked = line.replace(badWord, stars);
