@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { readdirSync } from 'node:fs';
 import { test } from 'node:test';
 import { DAY } from '../frame/calendar.js';
 import { testServer } from '../testing/test_server.js';
@@ -50,6 +51,17 @@ test('a gift is new to a game that has taken later ones, from before a backup wa
   const receipt = server.time + 5 * DAY;
   saveReceipt(server, ada, receipt);
   assert.deepEqual(await collect(ada), [receipt + 1, receipt + 2]);
+});
+
+test('what letters say is said in every language of the game, with the same numbers and names in it', async (t) => {
+  const { letters, notes, sender } = (await testServer(t)).settings.mail;
+  const languages = Object.keys(sender).sort();
+  assert.equal(languages.length, readdirSync(new URL('../../assets/languages', import.meta.url)).length);
+  const placesIn = (said) => said.match(/\{\w+\}/g)?.sort().join();
+  for (const texts of [...Object.values(letters).flatMap(({ title, content }) => [title, content]), ...notes.map(({ text }) => text)]) {
+    assert.deepEqual(Object.keys(texts).sort(), languages, texts.English ?? texts);
+    for (const said of Object.values(texts)) assert.equal(placesIn(said), placesIn(texts.English), said);
+  }
 });
 
 test('a mail to all comes within its times, and not again once deleted', async (t) => {
