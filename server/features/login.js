@@ -45,9 +45,10 @@ export default function login(server) {
   }
 
   function refuseIfFull() {
+    if (!server.isFull) return;
     const { databaseBytes } = server.settings.limits;
-    if (server.db.bytes < databaseBytes) return;
-    if (turnedAway.of('all') === 0) server.log(`the database is full, and newcomers are refused: limits.databaseBytes is ${databaseBytes}`);
+    if (turnedAway.of('all') === 0)
+      server.log(`the database is full: newcomers are refused, and saves don't grow; limits.databaseBytes is ${databaseBytes}`);
     turnedAway.add('all');
     throw new Refusal('the server is full', Code.ServerDown);
   }
@@ -76,6 +77,7 @@ export default function login(server) {
   sessions.onLogin(({ id, country, lastOnline }) => {
     const FirstLoginToDay = Math.floor(lastOnline / DAY) !== Math.floor(server.now() / DAY);
     accounts.change(id, { lastOnline: server.now() });
+    saves.dropUnused();
     sessions.push(id, 'msgAsync', { Name: 'ON_USER_LOGIN', Status: 1, Body: { FirstLoginToDay } });
     sessions.push(id, 'set-country', `country-${country}`);
   });

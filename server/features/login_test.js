@@ -91,6 +91,42 @@ test('a full database has no room for newcomers, and says so once', async (t) =>
   assert.equal((await (await server.connect(ada.secret)).logIn()).PembrinId, ada.id);
 });
 
+test('in a full database saves go on, but none grows by more than a tenth', async (t) => {
+  const server = await testServer(t);
+  const ada = await server.player();
+  const save = (letters) => ada.save({ text: 'x'.repeat(letters) }, 1);
+  await save(50_000);
+  server.settings.limits.databaseBytes = server.db.bytes;
+  await assert.rejects(save(60_000), /full/);
+  let size = 50_000;
+  while (await save(size + 500).then(() => true, () => false)) size += 500;
+  assert.ok(size < 55_100, `${size}`);
+  await save(size);
+  await save(30_000);
+  const beginner = await server.connect((await server.accounts.issueSecret(server.accounts.create('UN').id)));
+  await beginner.logIn();
+  await beginner.save({ text: 'x'.repeat(9000) });
+});
+
+test('who never won a level and stays away for four weeks leaves no save, and sends it again', async (t) => {
+  const server = await testServer(t);
+  const [ada, bob, eve] = [{ PREF_USER_INFO_MAX_LEVEL: 1 }, { PREF_USER_INFO_MAX_ZONE: 1, PREF_USER_INFO_MAX_LEVEL: 0 }, {}];
+  const players = [];
+  for (const save of [ada, bob, eve]) players.push(await server.player(save));
+  await Promise.all(players.map((player) => player.close()));
+  while (players.some(({ id }) => server.sessions.isOnline(id))) await new Promise(setImmediate);
+  for (const [days, left] of [
+    [27, [true, true, true]],
+    [2, [true, false, false]],
+  ]) {
+    server.time += days * DAY;
+    await server.player();
+    assert.deepEqual(players.map(({ id }) => server.saves.version(id) !== undefined), left);
+  }
+  const back = await (await server.connect(players[1].secret)).logIn();
+  assert.deepEqual([back.PembrinId, back.UploadAll], [players[1].id, true]);
+});
+
 test('the first login of a day is told as such', async (t) => {
   const server = await testServer(t);
   const { secret } = await server.player();

@@ -1,9 +1,14 @@
 // The copy of each player's store. Its version is the number of the last change in it.
+import { DAY } from './calendar.js';
 import { Refusal } from './errors.js';
+
+const WON_KEYS = { PREF_USER_INFO_MAX_ZONE: 1, PREF_USER_INFO_MAX_LEVEL: 0 }; // with what they hold before the first win
+const [SMALL, STEP] = [10_000, 1.1];
 
 export class Saves {
   #server;
   #db;
+  #lookedAt = -1; // the last one's time
 
   constructor(server) {
     this.#server = server;
@@ -19,6 +24,8 @@ export class Saves {
         UPDATE saves SET keys = keys + 1, bytes = bytes + ${sizeOf('new')} WHERE account = new.account; END;
       CREATE TRIGGER saved_changed AFTER UPDATE ON saved BEGIN
         UPDATE saves SET bytes = bytes + ${sizeOf('new')} - (${sizeOf('old')}) WHERE account = new.account; END`,
+      // Games once took over any number that another server gave them, and the numbers have an end.
+      'UPDATE saves SET version = 1 WHERE version >= 1000000000',
     );
   }
 
@@ -40,19 +47,40 @@ export class Saves {
   }
 
   // `fields` are { Key, Val }, the later ones winning.
-  change(id, version, fields) {
+  change(id, version, fields, most = this.#mostBytes(id)) {
     const sql = `INSERT INTO saved SELECT ?, value ->> 0, value -> 1 FROM json_each(?) WHERE true
       ON CONFLICT DO UPDATE SET value = excluded.value`; // all at once: a save may have thousands
     this.#db.run(sql, id, JSON.stringify(fields.map(({ Key, Val }) => [Key, Val])));
-    const { mostKeys, mostBytes } = this.#server.settings.cloudSave;
     const fitting = 'UPDATE saves SET version = ? WHERE account = ? AND keys <= ? AND bytes <= ?';
-    if (!this.#db.run(fitting, version, id, mostKeys, mostBytes)) throw new Refusal('the save is too large');
+    if (!this.#db.run(fitting, version, id, this.#server.settings.cloudSave.mostKeys, most))
+      throw new Refusal(this.#server.isFull ? 'the server is full' : 'the save is too large');
   }
 
   replace(id, version, fields) {
+    const most = this.#mostBytes(id);
     this.#db.run('DELETE FROM saved WHERE account = ?', id);
     this.#db.run('REPLACE INTO saves (account, version) VALUES (?, ?)', id, version);
-    this.change(id, version, fields);
+    this.change(id, version, fields, most);
+  }
+
+  // Who never won a level and has been away for four weeks needs no copy: should they come back, their game sends it
+  // again. Some are looked at each time, the longest away first.
+  dropUnused() {
+    const sql = 'SELECT id, lastOnline FROM accounts WHERE lastOnline > ? AND lastOnline < ? ORDER BY lastOnline LIMIT 10';
+    for (const { id, lastOnline } of this.#db.all(sql, this.#lookedAt, this.#server.now() - 28 * DAY)) {
+      this.#lookedAt = lastOnline;
+      if (this.#server.sessions.isOnline(id)) continue;
+      if (Object.entries(WON_KEYS).some(([key, first]) => this.value(id, key, first) > first)) continue;
+      for (const table of ['saved', 'saves']) this.#db.run(`DELETE FROM ${table} WHERE account = ?`, id);
+    }
+  }
+
+  // In a full database a save keeps to its size, but for a tenth at most: once, as steps are a tenth apart.
+  #mostBytes(id) {
+    const { mostBytes } = this.#server.settings.cloudSave;
+    if (!this.#server.isFull) return mostBytes;
+    const { bytes = 0 } = this.#db.get('SELECT bytes FROM saves WHERE account = ?', id) ?? {};
+    return Math.min(mostBytes, Math.max(SMALL, STEP ** Math.ceil(Math.log(bytes) / Math.log(STEP))));
   }
 }
 
