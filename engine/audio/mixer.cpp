@@ -58,6 +58,21 @@ void NeedCard() {
   (void)open;
 }
 
+// Its samples, and all that stands before them, lie within the file.
+bool IsWhole(const Uint8* wav, size_t size) {
+  constexpr size_t HEAD = 12, NAME = 4, BEGIN = 8;
+  for (size_t at = HEAD; at + BEGIN <= size;) {
+    uint32_t length = 0;
+    std::memcpy(&length, wav + at + NAME, sizeof length);
+    const bool isSamples = !std::memcmp(wav + at, "data", NAME);
+    at += BEGIN;
+    if (length > size - at) return false;
+    if (isSamples) return length >= FRAME;
+    at += length;
+  }
+  return false;
+}
+
 // Where the takes of a recording begin, in its bytes: the cues that stand between format and samples.
 std::vector<size_t> TakesIn(const Uint8* wav, const Mix_Chunk& samples) {
   constexpr size_t CUES = 36, FIRST = CUES + 12, EACH = 24, PLACE = 20;
@@ -83,12 +98,18 @@ std::shared_ptr<Sound> Sound::Load(const std::string& path) {
   NeedCard();
   const std::string file = AssetFile(path + ".wav");
   if (!std::filesystem::exists(file)) return nullptr;
+  const auto refuse = [&file] {
+    LogError(file + " is damaged, and stays silent");
+    return nullptr;
+  };
+  if (std::filesystem::file_size(file) == 0) return refuse();
   // The file has the card's own format and is read as it plays: nobody waits for a long piece of music.
   using namespace boost::interprocess;
   auto mapped = std::make_shared<mapped_region>(file_mapping(file.c_str(), read_only), read_only);
+  auto* wav = static_cast<Uint8*>(mapped->get_address());
+  if (!IsWhole(wav, mapped->get_size())) return refuse();
   std::shared_ptr<Sound> sound(new Sound);
   sound->file = mapped;
-  auto* wav = static_cast<Uint8*>(mapped->get_address());
   sound->whole = Mix_QuickLoad_WAV(wav);
   const std::vector<size_t> places = TakesIn(wav, *sound->whole);
   for (size_t i = 0; i + 1 < places.size(); ++i)

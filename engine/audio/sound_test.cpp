@@ -3,11 +3,15 @@
 #include <SDL_mixer.h>
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <fstream>
 #include <set>
 
 #include "engine/audio/music.h"
 #include "engine/audio/sound_source.h"
+#include "engine/core/test_complaints.h"
 #include "engine/core/world.h"
+#include "engine/store/test_folder.h"
 #include "engine/time/clock.h"
 
 namespace engine {
@@ -143,6 +147,18 @@ TEST_F(SoundTest, MissingSoundsAreSilent) {
   Voice voice;
   voice.Play(Asset<Sound>("sounds/nowhere", true));
   EXPECT_FALSE(voice.IsPlaying());
+}
+
+TEST_F(SoundTest, ADamagedSoundIsSilentToo) {
+  const TestFolder folder;
+  const std::string path = std::filesystem::relative(folder / "cut", AssetFile(""));
+  std::string whole;
+  ASSERT_TRUE(ReadAsset("sounds/ui/button.wav", whole));
+  for (const size_t left : {size_t{0}, size_t{30}, size_t{44}, whole.size() / 2, whole.size()}) {
+    std::ofstream(folder / "cut.wav") << whole.substr(0, left);
+    if (left < whole.size()) ExpectComplaint("cut.wav is damaged");
+    EXPECT_EQ(Sound::Load(path) != nullptr, left == whole.size()) << left;
+  }
 }
 
 }  // namespace
