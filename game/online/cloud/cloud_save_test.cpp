@@ -166,6 +166,49 @@ TEST(CloudSave, ACopyThatHasGoneAnotherWayIsNeverMixedWithTheSave) {
   EXPECT_FALSE(app.store.Has("theirs"));
 }
 
+// Plays on that server, and answers the coins that it began with.
+int Visit(TestServer& home, const std::string& address, int earns, const Data::Members& save = {}) {
+  OnlineApp app(home, {.save = save, .starts = false});
+  Connection::Current().UseServer(address, true);
+  app.LogIn();
+  EXPECT_TRUE(app.Wait(3, [] { return !WaitingCanvasNetwork::IsShow(); }));
+  const int coins = Player::Instance->Coin();
+  if (earns > 0) {
+    Earn(earns);
+    EXPECT_TRUE(AwaitUpload(app));
+  }
+  return coins;
+}
+
+TEST(CloudSave, WhatAnotherServerGivesStaysThere) {
+  engine::TestDataFolder folder;
+  TestServer server;
+  const std::string home = server.Address();
+  const auto start = [&](const std::string& name) {
+    return server.Run("const { startTestServer } = await import('./test_server.js'); kept." + name +
+                      " = await startTestServer(); return kept." + name + ".address").AsText();
+  };
+  const std::string friends = start("friends"), evil = start("evil");
+  server.Run(R"(
+    const route = kept.evil.routes.get('msg MOBILE_LOGIN_REQUEST'), { handle } = route;
+    const poor = { UploadAll: undefined, DataVersion: 1_999_999_000, AllKey: ['*'], Data: { PREF_USER_INFO_COIN: 1 } };
+    route.handle = (...all) => ({ ...handle(...all), ...poor });
+  )");
+  const int first = Visit(server, home, 1000);
+  EXPECT_EQ(Visit(server, friends, 100), first + 1000);
+  EXPECT_EQ(Visit(server, home, 10), first + 1100) << "what is earned with friends comes home";
+
+  engine::AllowComplaint("the server has not taken the save");
+  EXPECT_EQ(Visit(server, evil, 0), 1);
+  EXPECT_EQ(Visit(server, home, 5), first + 1110);
+  EXPECT_EQ(Visit(server, home, 0), first + 1115) << "and what is earned at home afterwards stays";
+
+  // As an older game has left it, which took the number over.
+  engine::ExpectComplaint("DATA_CHANGE_COUNT can't be read");
+  EXPECT_EQ(Visit(server, home, 0, {{"DATA_CHANGE_COUNT", 1'999'999'000}, {"PREF_USER_INFO_COIN", 1}}), first + 1115);
+  server.Run("await kept.friends.stop(); await kept.evil.stop()");
+}
+
 TEST(CloudSave, OnlyANewerCopyThatCanBeReadReplacesTheSave) {
   OnlineApp app({.save = {{"mine", 7}}});
   engine::ExpectComplaint("the server's save can't be read");

@@ -2,7 +2,8 @@
 
 #include "engine/store/store.h"
 #include "game/core/game_manager.h"
-#include "game/core/saved.h"
+#include "game/core/saved_record.h"
+#include "game/online/client/connection.h"
 #include "game/online/client/guaranteed_queue.h"
 #include "game/online/client/login_request.h"
 #include "game/online/cloud/device_key.h"
@@ -16,12 +17,16 @@ namespace ZD {
 namespace {
 
 const std::string QUEUE = DeviceKey("PRIVATE_DATAQUEUE_V1");
-const Saved<int> CHANGE_COUNT(DeviceKey("DATA_CHANGE_COUNT"));
-// The version that the queue goes on from. A server with another one has a copy that these changes don't fit: it was
+const Saved<int> CHANGE_COUNT(DeviceKey("DATA_CHANGE_COUNT"));  // made here: no server's answer touches it
+// How far the numbers of a server's copy are ahead of that, by the server's name. Once such a copy has taken the place of
+// the save here, the others' numbers say nothing about it: only servers stand there from or to which it went since.
+const SavedRecord<engine::Map<std::string, int>> AHEAD(DeviceKey("DATA_AHEAD"));
+// The change that the queue goes on from. A server with another one has a copy that these changes don't fit: it was
 // restored, or written by another device, or this one was killed, or has played on another server.
 constexpr int UNKNOWN = -1;
 const Saved<int> UPLOADED_COUNT(DeviceKey("DATA_UPLOADED_COUNT"), UNKNOWN);
 
+constexpr int MORE_THAN_ANYBODY_MAKES = 1'000'000'000, HIGHEST_VERSION = 2'000'000'000;
 constexpr float UPLOAD_SECONDS = 5, OVERLAY_SECONDS = 15;
 
 struct UpdatePrivateDataV1Request {
@@ -44,10 +49,28 @@ struct UpdateScoreRequest {
   void Fields(engine::FieldList& f) { f("Key", Key)("Value", Value); }
 };
 
-NumberedFields Listed(const std::map<int, DataField>& queue) {
+NumberedFields Listed(const std::map<int, DataField>& queue, int ahead = 0) {
   NumberedFields fields;
-  for (const auto& [number, field] : queue) fields.Set(number, field);
+  for (const auto& [number, field] : queue) fields.Set(number + ahead, field);
   return fields;
+}
+
+// A damaged count, or one that a server once gave: then its own server's copy is the one to trust.
+int Changes() {
+  const int count = CHANGE_COUNT.Get();
+  if (count >= 0 && count < MORE_THAN_ANYBODY_MAKES) return count;
+  CHANGE_COUNT.SetAside();
+  CHANGE_COUNT.Set(0);
+  AHEAD.Set({{"", 0}});
+  return 0;
+}
+
+// None at a server whose copy is another save than this one.
+std::optional<int> Ahead() {
+  const auto known = AHEAD.Get();
+  if (known.Empty()) return 0;
+  const int* ahead = known.Find(Connection::Current().NameOfServer());
+  return ahead ? std::optional(*ahead) : std::nullopt;
 }
 
 void Complain(const PembrinError& error) {
@@ -71,15 +94,13 @@ void UserDataServices::Init() {
   store.StepEnding.Add(this, &UserDataServices::SaveCachedData);
 }
 
-// With a count below 0, or one that soon turns so, the server would refuse every login.
 int UserDataServices::DataChangeCount() {
-  const int count = CHANGE_COUNT.Get();
-  if (count >= 0 && count < 2'000'000'000) return count;
-  CHANGE_COUNT.SetAside();
-  return 0;
+  const int changes = Changes();
+  const std::optional<int> ahead = Ahead();
+  return ahead ? changes + *ahead : 0;
 }
 
-bool UserDataServices::IsUploaded() const { return UPLOADED_COUNT.Get() == DataChangeCount(); }
+bool UserDataServices::IsUploaded() const { return UPLOADED_COUNT.Get() == Changes(); }
 
 void UserDataServices::ChangeScoreValue(const std::string& key, int value) {
   PembrinIO::SendMessageG(UpdateScoreRequest{key, value});
@@ -96,8 +117,9 @@ void UserDataServices::ChangePrivateNewValue(std::string_view key, const engine:
 
 void UserDataServices::QueueUpload(DataField field) {
   std::erase_if(privateDataQueue_new, [&](const auto& older) { return older.second.Key == field.Key; });
-  CHANGE_COUNT.Set(DataChangeCount() + 1);
-  privateDataQueue_new[DataChangeCount()] = std::move(field);
+  const int number = Changes() + 1;
+  CHANGE_COUNT.Set(number);
+  privateDataQueue_new[number] = std::move(field);
   private_change = true;
 }
 
@@ -146,15 +168,21 @@ void UserDataServices::UploadPrivateData() {
     isUploadingPrivateData = false;
     Complain(error);
   };
-  PembrinIO::SendMessageT(UpdatePrivateDataV1Request{Listed(privateDataQueue_new)}, onSuccess, onError, UPLOAD_SECONDS,
-                          [this] { isUploadingPrivateData = false; });
+  PembrinIO::SendMessageT(UpdatePrivateDataV1Request{Listed(privateDataQueue_new, Ahead().value_or(0))}, onSuccess,
+                          onError, UPLOAD_SECONDS, [this] { isUploadingPrivateData = false; });
 }
 
 void UserDataServices::KeepLocalData(const CloudCopy& server) {
+  if (!Ahead()) {
+    auto known = AHEAD.Get();
+    known.Set(Connection::Current().NameOfServer(), 0);
+    AHEAD.Set(known);
+  }
+  const int uploaded = UPLOADED_COUNT.Get();
   if (server.UploadAll) {
     ClearPrivateQueue();
     UploadAllData(server);
-  } else if (server.DataVersion != UPLOADED_COUNT.Get()) {
+  } else if (uploaded == UNKNOWN || server.DataVersion != uploaded + *Ahead()) {
     UPLOADED_COUNT.Set(UNKNOWN);
     UploadAllData({.AllKey = {"*"}});
   } else {
@@ -163,7 +191,7 @@ void UserDataServices::KeepLocalData(const CloudCopy& server) {
 }
 
 void UserDataServices::UploadAllData(const CloudCopy& asked) {
-  auto onSuccess = [this, version = DataChangeCount(), turns = gateTurns](const MessageResponse&) {
+  auto onSuccess = [this, version = Changes(), turns = gateTurns](const MessageResponse&) {
     OnUploaded(version);
     if (turns == gateTurns) AllowUpload(true);  // not when a link has closed it meanwhile
   };
@@ -186,8 +214,9 @@ bool UserDataServices::HandlePrivateData(const CloudCopy& copy) {
     return false;
   }
   ClearPrivateQueue();
-  CHANGE_COUNT.Set(copy.DataVersion);
-  UPLOADED_COUNT.Set(copy.DataVersion);
+  const int changes = Changes();
+  AHEAD.Set({{Connection::Current().NameOfServer(), std::clamp(copy.DataVersion, 0, HIGHEST_VERSION) - changes}});
+  UPLOADED_COUNT.Set(changes);
   ServerSession::Current().IsLoadDataSuccess = false;  // until the features have read the new save
   WaitingCanvasNetwork::Show(OVERLAY_SECONDS);
   AllowUpload(true);

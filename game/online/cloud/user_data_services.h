@@ -1,5 +1,6 @@
 // The cloud save. Every change of the store gets a number and waits in a queue, which is saved with it, until the
-// server has it. The number of the last change is the save's version: of two copies the higher one wins.
+// server has it. The number of the last change is the save's version: of two copies the higher one wins, if both are of
+// one server.
 #pragma once
 
 #include <map>
@@ -21,7 +22,7 @@ class UserDataServices {
   static UserDataServices& Current() { return engine::World::Current().Part<UserDataServices>(); }
 
   void Init();  // from now on it follows the store
-  static int DataChangeCount();
+  static int DataChangeCount();  // the version, as the server in use counts; 0 where its copy is another save
   bool IsUploaded() const;  // the server has all of the save
 
   void AllowUpload(bool allow);
