@@ -18,6 +18,24 @@ const REPORT = {
 export default function versus(server) {
   const ladder = new Ladder(server);
   const waiting = new Set(); // seats that have shown their card, the longest waiting first
+  const last = new Map(); // how it went, by player: { rival, hasCome, time }, the newest at the end
+
+  // Who spoils one match is not to spoil the next: others come first for so many seconds of both one's waiting.
+  function patience(seat, other) {
+    const { afterNoShow, beforeSameAgain } = server.settings.versus.pairing;
+    const [mine, theirs] = [seat, other].map(({ player }) => last.get(player.id));
+    if (mine?.hasCome === false || theirs?.hasCome === false) return afterNoShow;
+    return mine?.rival === other.player.id ? beforeSameAgain : 0;
+  }
+
+  function remember({ player: { id } }, rival, hasCome) {
+    last.delete(id);
+    last.set(id, { rival: rival.player.id, hasCome, time: server.now() });
+    for (const [other, { time }] of last) {
+      if (server.now() - time < server.settings.versus.pairing.forgotten * 1000) break;
+      last.delete(other);
+    }
+  }
 
   // The nearest in battle points, if either has waited long enough for that distance.
   function pair(seat) {
@@ -27,11 +45,13 @@ export default function versus(server) {
     let nearest;
     for (const other of waiting) {
       if (other === seat || other.version !== seat.version || apart(other) > reach(other)) continue;
-      if (!nearest || apart(other) < apart(nearest)) nearest = other;
+      if (server.now() - Math.max(seat.joinedAt, other.joinedAt) < patience(seat, other) * 1000) continue;
+      const ahead = nearest && (patience(seat, other) - patience(seat, nearest) || apart(other) - apart(nearest));
+      if (!nearest || ahead < 0) nearest = other;
     }
     if (!nearest) return;
     for (const paired of [nearest, seat]) waiting.delete(paired);
-    seat.match = nearest.match = new Match(server, ladder, [nearest, seat]);
+    seat.match = nearest.match = new Match(server, ladder, [nearest, seat], remember);
   }
 
   function ready(seat, outfit) {

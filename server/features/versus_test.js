@@ -63,13 +63,38 @@ test('players of one version are paired, the far ones after a wait, and never wi
   assert.deepEqual(await paired(), [0, 1, 1]);
 });
 
+test('who has just been met, or has kept a rival waiting, is paired when nobody else is there', async (t) => {
+  const server = await testServer(t);
+  const [ada, bob, eve] = [await server.player(), await server.player(), await server.player()];
+  const isPaired = async (seat) => (await seat.heard('PREPARE_PVP')).length > 0;
+  const pass = (seconds) => {
+    for (let second = 0; second < seconds; ++second) server.time += 1000;
+  };
+  const [hers, spoiled] = [await wait(eve), await wait(ada)];
+  await spoiled.tell('GAME_START');
+  pass(30);
+  assert.equal((await spoiled.heard('PLAYER_LEFT')).length, 1);
+
+  const again = [await wait(eve), await wait(ada)];
+  pass(20);
+  assert.equal(await isPaired(again[1]), false);
+  const his = await wait(bob);
+  assert.deepEqual([await isPaired(his), await isPaired(again[0])], [true, false]);
+  for (const seat of [his, again[1]]) await seat.tell('GAME_START');
+  await his.leave();
+  const rematch = [await wait(bob), await wait(ada)];
+  assert.equal(await isPaired(rematch[1]), false);
+  pass(3);
+  assert.equal(await isPaired(rematch[1]), true);
+});
+
 test('impossible scores and gates are refused; the first gate leaves 20 seconds', async (t) => {
   const { hers, his, pass } = await match(t);
   await assert.rejects(report(hers, 10_000), /not possible/);
   await assert.rejects(hers.tell('DESTROY_GATE'), /so soon/);
   await report(hers, 50);
   await assert.rejects(report(hers, 48), /not possible/);
-  pass(30);
+  pass(50);
   const { GameScores } = (await his.heard('GAME_SCORE_UPDATE')).at(-1);
   assert.deepEqual([GameScores[hers.id].Score, GameScores[his.id].Score], [50, 0]);
   await his.tell('DESTROY_GATE');
@@ -108,7 +133,7 @@ for (const [ending, WinType, end] of [
 test('at equal points the faster one wins, also when both come to the end', async (t) => {
   for (const first of ['hers', 'his']) {
     const game = await match(t);
-    game.pass(30);
+    game.pass(50);
     const second = first === 'his' ? 'hers' : 'his';
     for (const driver of [first, second]) {
       await report(game[driver], 10_100);

@@ -18,7 +18,7 @@ inline void SeekRival(TestApp& app) {
 }
 
 struct VersusApp : RankedApp {
-  static constexpr const char* FIRST_LEVEL = R"({ "versus": { "levels": [1] } })";
+  static constexpr const char* FIRST_LEVEL = R"({ "versus": { "levels": [1], "possible": { "gateAfter": 10 } } })";
   explicit VersusApp(const OnlineOptions& options = {.settings = FIRST_LEVEL}) : RankedApp(options) {}
   explicit VersusApp(TestServer& shared) : RankedApp(shared) {}
 
