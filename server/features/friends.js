@@ -1,7 +1,7 @@
 // Who is whose friend, and who has asked to be. A change is pushed to both players; uid1 is the one who made it.
 import { cardOf } from '../frame/cards.js';
 import { flag, list, optional, playerId, text, whole } from '../frame/checks.js';
-import { Refusal } from '../frame/errors.js';
+import { Code, Refusal } from '../frame/errors.js';
 
 const Relation = Object.freeze({ None: 0, Request: 1, Friend: 2 });
 // By the numbers that the game sends. A change is pushed under its own one.
@@ -94,7 +94,11 @@ export default function friends(server) {
     if (hasAsked(uid, id)) return accept({ id }, { uid });
     if (hasAsked(id, uid)) return tell(Message.Request, id, uid, [id]);
     if (!haveRoom(Message.Request, id, uid)) return {};
-    if (!server.allowances.take('friendRequests', id + uid)) throw new Refusal('asked a moment ago');
+    const pair = id + uid;
+    if (!server.allowances.take('friendRequests', pair)) {
+      const Seconds = server.allowances.secondsToWait('friendRequests', pair);
+      throw new Refusal('asked a moment ago', Code.Unknown, { CustomData: { Seconds } });
+    }
     db.run('INSERT INTO friend_requests (sender, receiver) VALUES (?, ?)', id, uid);
     db.keepNewest('friend_requests', 'sender', id, server.settings.friends.openRequests);
     return tell(Message.Request, id, uid);

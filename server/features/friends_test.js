@@ -46,6 +46,7 @@ test('nobody is pestered by a request that comes again and again', async (t) => 
   const [, ada, , eve] = await threePlayers(t);
   for (let time = 0; time < 20; ++time) for (const code of ['6002', '6003']) await ask(eve, code, ada);
   assert.equal((await told(ada)).length, 6);
+  assert.deepEqual((await ask(eve, '6002', ada)).Error.CustomData, { Seconds: 50 });
 });
 
 test('a full list takes nobody, and grows with the zones', async (t) => {

@@ -25,6 +25,11 @@ export class Allowances {
     return true;
   }
 
+  // Until one more can be taken.
+  secondsToWait(kind, caller) {
+    return Math.ceil((1 - this.left(kind, caller)) / this.#server.settings.limits[`${kind}PerSecond`]);
+  }
+
   // For what is known only afterwards. It may be more than there is left.
   spend(kind, caller, count) {
     this.#refill(kind, caller).left -= count;

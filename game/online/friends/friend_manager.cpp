@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/language/language.h"
 #include "game/core/clock/timed_controllers.h"
 #include "game/core/saved.h"
 #include "game/data/config/pembrin_config.h"
@@ -63,14 +64,17 @@ static void AskWaiting(const R& request, OnAnswer<R> take) {
   Ask(request, take);
 }
 
-// The server refuses when the other player was quicker: has withdrawn, answered or parted.
+// The server refuses when the other player was quicker: has withdrawn, answered or parted. One who has just been asked
+// a few times is left alone for a while.
 template <class R>
 static void Change(const R& request) {
   if (!HasNetworkOrTell()) return;
   Wait();
-  PembrinIO::SendRequestFriendFeature(MessageData::Of(request), {}, [](const PembrinError&) {
+  PembrinIO::SendRequestFriendFeature(MessageData::Of(request), {}, [](const PembrinError& error) {
     StopWaiting();
-    ToastManager::ShowKey("lb_friend_too_late");
+    const int64_t seconds = error.CustomData["Seconds"].AsInt();
+    seconds > 0 ? ToastManager::ShowMessage(engine::Translate("lb_friend_ask_later", seconds))
+                : ToastManager::ShowKey("lb_friend_too_late");
   });
 }
 

@@ -121,6 +121,20 @@ TEST_F(FriendsTest, TwoPlayersMeetTalkPartAndOneIsBlocked) {
   }
 }
 
+TEST_F(FriendsTest, WhoAsksAgainAndAgainIsToldHowLongToWait) {
+  Tap("Friends");
+  Tap("Buttons/Find");
+  Tap("Tabs/Search");
+  player.Type("Searching/Id", IdOf("Ada"));
+  Tap("Searching/Go");
+  for (int time = 0; time < 3; ++time)
+    for (const char* widget : {"ToAdd/Add", "ToAdd/Withdraw"}) Tap(widget);
+  world.Frames(300);
+  Tap("ToAdd/Add");
+  const std::string text = engine::Translate("lb_friend_ask_later", "|");
+  EXPECT_TRUE(player.Text("Toast").starts_with(text.substr(0, text.find('|')))) << player.Text("Toast");
+}
+
 TEST_F(FriendsTest, RequestsLightTheWayAndAreAnswered) {
   EXPECT_FALSE(player.Shows("Friends/Dot/Badge"));
   Do("await kept.ask('Ada', '6002'); await kept.ask('Bob', '6002')");
