@@ -185,8 +185,10 @@ TEST(CloudSave, WhatAnotherServerGivesStaysThere) {
   TestServer server;
   const std::string home = server.Address();
   const auto start = [&](const std::string& name) {
-    return server.Run("const { startTestServer } = await import('./test_server.js'); kept." + name +
-                      " = await startTestServer(); return kept." + name + ".address").AsText();
+    return server
+        .Run("const { startTestServer } = await import('./test_server.js'); kept." + name +
+             " = await startTestServer(); return kept." + name + ".address")
+        .AsText();
   };
   const std::string friends = start("friends"), evil = start("evil");
   server.Run(R"(

@@ -18,8 +18,8 @@ namespace {
 
 const std::string QUEUE = DeviceKey("PRIVATE_DATAQUEUE_V1");
 const Saved<int> CHANGE_COUNT(DeviceKey("DATA_CHANGE_COUNT"));  // made here: no server's answer touches it
-// How far the numbers of a server's copy are ahead of that, by the server's name. Once such a copy has taken the place of
-// the save here, the others' numbers say nothing about it: only servers stand there from or to which it went since.
+// How far the numbers of a server's copy are ahead of that, by the server's name. Once such a copy has taken the place
+// of the save here, the others' numbers say nothing about it: only servers stand there from or to which it went since.
 const SavedRecord<engine::Map<std::string, int>> AHEAD(DeviceKey("DATA_AHEAD"));
 // The change that the queue goes on from. A server with another one has a copy that these changes don't fit: it was
 // restored, or written by another device, or this one was killed, or has played on another server.

@@ -21,9 +21,9 @@ class UserDataServices {
   ~UserDataServices();
   static UserDataServices& Current() { return engine::World::Current().Part<UserDataServices>(); }
 
-  void Init();  // from now on it follows the store
+  void Init();                   // from now on it follows the store
   static int DataChangeCount();  // the version, as the server in use counts; 0 where its copy is another save
-  bool IsUploaded() const;  // the server has all of the save
+  bool IsUploaded() const;       // the server has all of the save
 
   void AllowUpload(bool allow);
   // After a login or a link: the save here stands, and the server gets what it lacks of it.
