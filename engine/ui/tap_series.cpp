@@ -45,4 +45,6 @@ double TapSeries::Pause() const { return RealTime() - last; }
 
 void TapSeries::HasBought() { bought = RealTime(); }
 
+void TapSeries::HasClosed() { windows.clear(); }
+
 }  // namespace engine

@@ -22,6 +22,7 @@ class TapSeries {
   bool Press(Vec2 screen, const std::vector<Object*>& widgets);         // the same, and it is one
   double Pause() const;                                                 // since the last press anywhere, in seconds
   void HasBought();  // the window takes no more taps there until the player has seen what the last one brought
+  void HasClosed();  // the window goes, and what lies below it takes no taps there until they pause
 
  private:
   static std::vector<Ref<Object>> WindowsOf(const std::vector<Object*>& widgets);

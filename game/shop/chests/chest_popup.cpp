@@ -4,6 +4,7 @@
 #include "engine/core/world.h"
 #include "engine/time/tween.h"
 #include "engine/ui/button.h"
+#include "engine/ui/group.h"
 #include "engine/ui/label.h"
 #include "engine/ui/layouts.h"
 #include "engine/ui/rect.h"
@@ -30,6 +31,13 @@ void ChestPopup::OnCreated() {
   skelGraphic->Called.Add(this, &ChestPopup::OnChestEvent);
   objectTapToOpen->Need<engine::Button>().OnClick.Add(this, &ChestPopup::Next);
   btnSkip->Need<engine::Button>().OnClick.Add(this, &ChestPopup::Skip);
+}
+
+// Its last button lies over the home screen's tabs: they answer at once, but not to a double click on it.
+void ChestPopup::Hide() {
+  UIBase::Hide();
+  engine::Group::On(object).takesTouches = false;
+  engine::TapSeries::Current().HasClosed();
 }
 
 void ChestPopup::Begin(ChestContents opened, const std::string& skin) {

@@ -23,6 +23,7 @@ class ChestPopup : public UIBase {
  public:
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
+  void Hide() override;
 
  protected:
   void Begin(ChestContents opened, const std::string& skin);

@@ -57,11 +57,14 @@ TEST(Chests, TenAreOwnedBeforeTheLidMovesAndCanBeSkipped) {
   EXPECT_EQ(app.Has(ECurrency::Cash), 100);
 }
 
+void TapAt(engine::Vec2 place) {
+  engine::Pointers::Current().Press(0, place);
+  engine::Pointers::Current().Release(0, place);
+}
+
 TEST(Chests, WhoTapsOnInAHurrySeesWhatWasFoundAndBuysNoMore) {
-  constexpr struct {
-    engine::Vec2 place;
-    int frames;                                                            // between two taps
-  } HABITS[] = {{{610, 1216}, 15}, {{184, 1206}, 15}, {{184, 1206}, 45}};  // on Skip, and where the next is offered
+  constexpr engine::Vec2 SKIP{610, 1216}, MORE{184, 1206};
+  constexpr std::pair<engine::Vec2, int> HABITS[] = {{SKIP, 15}, {MORE, 15}, {MORE, 45}};  // where, each so many frames
   TestShop app;
   app.Give(ECurrency::Cash, 9000);
   for (const auto& [place, frames] : HABITS) {
@@ -69,8 +72,7 @@ TEST(Chests, WhoTapsOnInAHurrySeesWhatWasFoundAndBuysNoMore) {
     for (const char* button : {"Panel/Next", "Panel/Next", "Panel/Next", "Panel/Next", "Skip"}) app.Tap(button);
     const int before = app.Equipment();
     for (int tap = 0; tap < 10; ++tap) {
-      engine::Pointers::Current().Press(0, place);
-      engine::Pointers::Current().Release(0, place);
+      TapAt(place);
       app.world.Frames(frames);
     }
     EXPECT_EQ(app.Equipment(), before);
@@ -78,6 +80,24 @@ TEST(Chests, WhoTapsOnInAHurrySeesWhatWasFoundAndBuysNoMore) {
     app.Tap("Panel/Close");
     app.world.Frames(20);
   }
+}
+
+TEST(Chests, TheTabsBelowAnswerAtOnceButNotToADoubleClickOnDone) {
+  TestShop app;
+  app.GoToShop();
+  Chests::OpenChest(Wooden_Box_Material);
+  app.Tap("Panel/Close");
+  for (int more = 0; more < 3; ++more) {
+    TapAt(engine::Pointers::Current().Position());
+    app.world.Frames(8);
+  }
+  EXPECT_TRUE(app.player.Shows("Tabs/Shop/Text"));
+
+  Chests::OpenChest(Wooden_Box_Material);
+  app.Tap("Panel/Close");
+  TapAt({220, 1230});
+  app.world.Frames(2);
+  EXPECT_TRUE(app.player.Shows("Tabs/Garage/Text"));
 }
 
 TEST(Chests, KeysComeFirstAndAreNeverOverdrawn) {

@@ -2,6 +2,7 @@
 
 #include "engine/core/table.h"
 #include "engine/core/test_complaints.h"
+#include "engine/render/drawing.h"
 #include "engine/ui/image.h"
 #include "game/app/test_app.h"
 #include "game/battle/gameplay_manager.h"
@@ -78,6 +79,17 @@ TEST_F(CampaignMap, ShowsHowFarThePlayerHasCome) {
     world.Frames(20);
   }
   Press("Body/Settings");
+}
+
+TEST_F(CampaignMap, ThePinStandsOverTheNextLevelsStars) {
+  Pass(2);
+  GoHome();
+  Press("Play");
+  const auto order = engine::DrawingOrder(world);
+  const auto heightOf = [&](const char* widget) {
+    return std::ranges::find(order, &player.Find(widget), [](const auto* one) { return &one->object; });
+  };
+  EXPECT_GT(heightOf("Marker/Pin"), heightOf("Level4/Medals"));
 }
 
 TEST_F(CampaignMap, EndsOnItsLastLevel) {
