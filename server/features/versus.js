@@ -18,19 +18,20 @@ const REPORT = {
 export default function versus(server) {
   const ladder = new Ladder(server);
   const waiting = new Set(); // seats that have shown their card, the longest waiting first
-  const last = new Map(); // how it went, by player: { rival, hasCome, time }, the newest at the end
+  const last = new Map(); // by player: { rival, noShows, time }, the newest at the end
 
   // Who spoils one match is not to spoil the next: others come first for so many seconds of both one's waiting.
   function patience(seat, other) {
     const { afterNoShow, beforeSameAgain } = server.settings.versus.pairing;
-    const [mine, theirs] = [seat, other].map(({ player }) => last.get(player.id));
-    if (mine?.hasCome === false || theirs?.hasCome === false) return afterNoShow;
-    return mine?.rival === other.player.id ? beforeSameAgain : 0;
+    const [mine, theirs] = [seat, other].map(({ player }) => last.get(player.id) ?? { noShows: 0 });
+    const isSame = mine.rival === other.player.id;
+    return Math.max(afterNoShow * Math.max(mine.noShows, theirs.noShows), isSame ? beforeSameAgain : 0);
   }
 
   function remember({ player: { id } }, rival, hasCome) {
+    const noShows = hasCome ? 0 : (last.get(id)?.noShows ?? 0) + 1;
     last.delete(id);
-    last.set(id, { rival: rival.player.id, hasCome, time: server.now() });
+    last.set(id, { rival: rival.player.id, noShows, time: server.now() });
     for (const [other, { time }] of last) {
       if (server.now() - time < server.settings.versus.pairing.forgotten * 1000) break;
       last.delete(other);

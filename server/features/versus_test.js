@@ -72,8 +72,9 @@ test('who has just been met, or has kept a rival waiting, is paired when nobody 
   };
   const [hers, spoiled] = [await wait(eve), await wait(ada)];
   await spoiled.tell('GAME_START');
-  pass(30);
-  assert.equal((await spoiled.heard('PLAYER_LEFT')).length, 1);
+  pass(20);
+  await spoiled.leave(); // Eve is to blame
+  assert.equal((await hers.heard('PLAYER_LEFT')).length, 1);
 
   const again = [await wait(eve), await wait(ada)];
   pass(20);

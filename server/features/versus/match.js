@@ -62,7 +62,8 @@ export class Match {
   // --- What happens to a seat
 
   leave(seat) {
-    if (this.#state === State.Landing) this.#callOff((other) => other !== seat);
+    const hasWaited = this.#seconds > this.#rules.toLand / 2; // then the other one is to blame
+    if (this.#state === State.Landing) this.#callOff((one) => (hasWaited ? this.#sides.get(one).hasLanded : one !== seat));
     else if (this.#isFighting) this.#decide(seat, WinType.Disconnect);
     else if (this.#state === State.Playing) this.#decideByPoints();
   }
@@ -127,7 +128,7 @@ export class Match {
   }
 
   #hasCome(seat) {
-    return seat.isPresent && Boolean(this.#sides.get(seat).hasLanded);
+    return seat.isPresent && this.#sides.get(seat).hasLanded;
   }
 
   #rememberWho(hasCome) {
