@@ -1,6 +1,7 @@
 // The three small games, played by taps against the real server.
 #include <set>
 
+#include "engine/store/test_folder.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "game/captains/captain_inventory.h"
@@ -223,6 +224,19 @@ TEST(LuckyChest, GivesKeysForEveryFifthVideo) {
     fair.Skip(TimeSpan::FromSeconds(61));
   }
   EXPECT_EQ(fair.player.Text("Pack1/Buy"), "All gone");
+}
+
+TEST(LuckyChest, KnowsTodaysVideosAfterARestart) {
+  TestServer server(CHEST_WEEK);
+  const engine::TestDataFolder folder;
+  for (int start = 0; start < 3; ++start) {
+    const OnlineApp app(server);
+    EXPECT_EQ(Chest().CurrentAdsDay(), start);
+    Chest().WatchAdsPack(Tables::dataLuckyChest->packShop.at(0));
+  }
+  server.Pass(TimeSpan(1, 0, 0));
+  const OnlineApp app(server);
+  EXPECT_EQ(Chest().CurrentAdsDay(), 0);
 }
 
 TEST(LuckyChest, LosesItsKeysToANewSeasonAlone) {
