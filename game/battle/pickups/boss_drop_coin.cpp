@@ -36,6 +36,13 @@ void BossDropCoin::DropRest() {
   if (held > 0) Throw(held, transform.Position(), transform.Position());
 }
 
+int BossDropCoin::CoinsToCome() {
+  if (!Instance) return 0;
+  int coins = Instance->held;
+  for (const CoinDropBattle* pickup : Instance->object.world.FindAll<CoinDropBattle>()) coins += pickup->CoinsToCome();
+  return coins;
+}
+
 void BossDropCoin::Throw(int coins, const engine::Vec3& start, const engine::Vec2& end) {
   held -= coins;
   CoinDropBattle& pickup = PoolManager::Instance->GetCoinDrop_Campaign(coins, start);

@@ -1,5 +1,7 @@
 #include "game/battle/pickups/coin_drop_battle.h"
 
+#include <utility>
+
 #include "engine/core/object.h"
 #include "engine/time/curve.h"
 #include "game/battle/effects/pool_manager.h"
@@ -31,11 +33,12 @@ void CoinDropBattle::InitBossCoin(int coins, const engine::Vec3& endPosition, fl
 
 void CoinDropBattle::Excute() {
   SoundManager::PlaySoundEatCoin(audioEatCoin);
+  const int coins = std::exchange(totalCoinReceive, 0);
   if (BattleRewards_Campaign::Instance)
-    BattleRewards_Campaign::Instance->UpdateCoin(totalCoinReceive);
+    BattleRewards_Campaign::Instance->UpdateCoin(coins);
   else
-    PoolManager::Instance->ShowTextDropCoin(totalCoinReceive, BattleTargets::Current().Vehicle->transform.Position());
-  if (CollectRewardController::Instance) CollectRewardController::Instance->UpdateCoin(totalCoinReceive);
+    PoolManager::Instance->ShowTextDropCoin(coins, BattleTargets::Current().Vehicle->transform.Position());
+  if (CollectRewardController::Instance) CollectRewardController::Instance->UpdateCoin(coins);
 }
 
 }  // namespace ZD

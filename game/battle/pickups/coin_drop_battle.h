@@ -10,6 +10,7 @@ class CoinDropBattle : public RewardsInGame {
  public:
   void InitCoin(int coins);  // hops out where it stands
   void InitBossCoin(int coins, const engine::Vec3& endPosition, float jumpForce, float flightTime);
+  int CoinsToCome() const { return IsRunning() && ComesFromAnywhere() ? totalCoinReceive : 0; }
 
   void Fields(engine::FieldList& f) override;
 

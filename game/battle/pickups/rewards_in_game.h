@@ -26,6 +26,7 @@ class RewardsInGame : public BaseEffect {
   float moveSpeed = 10;  // units per second
 
   void ComeFromAnywhere() { tempDistance = INFINITY; }
+  bool ComesFromAnywhere() const { return tempDistance == INFINITY; }
   // The battle ends: what flies to the vehicle, or is about to, arrives at once.
   static void BringIn();
 

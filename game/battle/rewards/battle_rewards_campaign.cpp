@@ -159,9 +159,9 @@ void BattleRewards_Campaign::DropFinds(const engine::Vec3& position) {
 
 void BattleRewards_Campaign::UpdateCoin(int coins) {
   if (!IsVersus()) {
-    const int before = CoinsWithBonus();
+    const int before = CoinsWithBonus(totalCoinReceive);
     totalCoinReceive += coins;
-    if (isPaid) Player::Instance->AddCoin(CoinsWithBonus() - before, PlacementLog::EndGame_Campaign);
+    if (isPaid) Player::Instance->AddCoin(CoinsWithBonus(totalCoinReceive) - before, PlacementLog::EndGame_Campaign);
     Messages::CoinsCollected.Send();
   }
   if (BattleTargets::Current().Vehicle)
@@ -201,16 +201,24 @@ void BattleRewards_Campaign::RessetRewards() {
   collected.clear();
 }
 
-int BattleRewards_Campaign::CoinsWithBonus() const {
+int BattleRewards_Campaign::CoinsWithBonus(int coins) const {
   const auto* tank = dynamic_cast<BaseTank*>(BattleTargets::Current().Vehicle.Get());
-  const float bonus = tank ? tank->tankStats.BonusCoin * static_cast<float>(totalCoinReceive) : 0;
-  return totalCoinReceive + static_cast<int>(bonus);
+  const float bonus = tank ? tank->tankStats.BonusCoin * static_cast<float>(coins) : 0;
+  return coins + static_cast<int>(bonus);
 }
 
 PackageList BattleRewards_Campaign::GetPackagesEndBattle() const {
   PackageList all = collected;
-  all.insert(all.begin(), std::make_shared<CurrencyPackage>(EMoney::Coin, CoinsWithBonus()));
+  all.insert(all.begin(), std::make_shared<CurrencyPackage>(EMoney::Coin, CoinsWithBonus(totalCoinReceive)));
   return all;
+}
+
+PackageList BattleRewards_Campaign::GetPackagesUnpaid() const {
+  PackageList unpaid = isPaid ? PackageList() : collected;
+  const int coins = CoinsWithBonus(totalCoinReceive + BossDropCoin::CoinsToCome()) -
+                    (isPaid ? CoinsWithBonus(totalCoinReceive) : 0);
+  if (coins > 0) unpaid.insert(unpaid.begin(), std::make_shared<CurrencyPackage>(EMoney::Coin, coins));
+  return unpaid;
 }
 
 }  // namespace ZD

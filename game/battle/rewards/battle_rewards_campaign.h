@@ -49,6 +49,7 @@ class BattleRewards_Campaign : public engine::Component {
   std::shared_ptr<ConfigDropResourcesEvent> resourcesEvent;  // none outside of a season
   int TotalCoinReceive() const { return totalCoinReceive; }
   PackageList GetPackagesEndBattle() const;  // the coins first, with the vehicle's bonus
+  PackageList GetPackagesUnpaid() const;     // if there are any; also the coins that a fallen boss still throws
   void RessetRewards();                      // all of that is gone; kills and chances stay
   bool isPaid = false;                       // the player has it, and gets at once what is still picked up
 
@@ -63,7 +64,7 @@ class BattleRewards_Campaign : public engine::Component {
   void ShareCoins(float base);
   void DropCoins(GameUnit& unit);
   void DropFinds(const engine::Vec3& position);
-  int CoinsWithBonus() const;
+  int CoinsWithBonus(int coins) const;
 
   engine::Ref<WaveCampaign> wave;
   int totalKillEnemy = 0, totalKillBoss = 0, totalPrisionerHelp = 0;

@@ -27,7 +27,7 @@ static const SavedRecord<QuestBattle> UNTOLD("PREF_CAMPAIGN_BATTLE_UNTOLD");
 
 struct BattleCutShort {
   Package collected;
-  QuestBattle battle;
+  QuestBattle battle;  // without a zone once it is paid, and only a boss's last coins were on their way
   void Fields(engine::FieldList& f) { f("collected", collected)("battle", battle); }
 };
 // The battle under way; empty when there is none, or nothing was collected in it.
@@ -113,23 +113,28 @@ void CampaignPayout::TellLate() {
 
 void CampaignPayout::Keep() {
   const BattleRewards_Campaign& battle = *BattleRewards_Campaign::Instance;
-  if (battle.isPaid) return;
-  BattleCutShort kept{.battle = QuestBattle::AtEnd(false)};
-  kept.battle.hpShare = kept.battle.seconds = 0;  // only wins are asked for them, and they'd be written each time
-  PackageList rewards = battle.GetPackagesEndBattle();
-  if (battle.TotalCoinReceive() == 0) rewards.erase(rewards.begin());
-  for (EItemEventGenerality item : CAMPAIGN_ITEMS)
-    if (const int count = battle.resourcesEvent ? battle.resourcesEvent->GetTotalItemsReceive(item) : 0)
-      rewards.push_back(std::make_shared<EventGeneralityPackage>(item, count));
+  BattleCutShort kept;
+  PackageList rewards = battle.GetPackagesUnpaid();
+  if (!battle.isPaid) {
+    kept.battle = QuestBattle::AtEnd(false);
+    kept.battle.hpShare = kept.battle.seconds = 0;  // only wins are asked for them, and they'd be written each time
+    for (EItemEventGenerality item : CAMPAIGN_ITEMS)
+      if (const int count = battle.resourcesEvent ? battle.resourcesEvent->GetTotalItemsReceive(item) : 0)
+        rewards.push_back(std::make_shared<EventGeneralityPackage>(item, count));
+  }
   for (const auto& reward : rewards) kept.collected.Add(reward);
-  if (!rewards.empty()) CUT_SHORT.Set(kept);
+  if (!rewards.empty())
+    CUT_SHORT.Set(kept);
+  else if (battle.isPaid)
+    Forget(CUT_SHORT);
 }
 
 void CampaignPayout::PayKept() {
   const auto kept = CUT_SHORT.Find();
   if (!kept) return;
   Trade trade(PlacementLog::EndGame_Campaign);
-  trade.Give(kept->collected).Then([&] { UNTOLD.Set(kept->battle); }).Then([] { Forget(CUT_SHORT); });
+  trade.Give(kept->collected).Then([] { Forget(CUT_SHORT); });
+  if (kept->battle.zone > 0) trade.Then([&] { UNTOLD.Set(kept->battle); });
   if (!trade.Make()) return;
   if (TimerSystem::IsLoginServerSuccess()) TellLate();
   Utils::ShowRewardBasePackage(trade.Given(), {.noteKey = "battle_cut_short"});

@@ -30,8 +30,8 @@ struct CampaignPayout {
   static void GoOn(bool isWin);
   static void TellLate();  // quests, of a battle whose window never came because the game was closed
 
-  // What the battle would pay if it were given up now. Should the game be closed in it, or killed, the next start pays
-  // that and says so.
+  // What the battle would pay if it were given up now, or what a boss's last coins will. Should the game be closed in
+  // it, or killed, the next start pays that and says so.
   static void Keep();
   static void PayKept();
 

@@ -3,6 +3,7 @@
 #include "engine/store/test_folder.h"
 #include "game/app/test_online.h"
 #include "game/battle/gameplay_mode.h"
+#include "game/battle/pickups/boss_drop_coin.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle_ui/end_popup.h"
 #include "game/battle_ui/test_battle.h"
@@ -93,6 +94,30 @@ TEST(CampaignPayout, ComesWholeAsALastBossFallsAndWhatHeDropsAsItIsPickedUp) {
   ASSERT_TRUE(battle.Wait(12, [&] { return battle.world.Find<EndPopup>() != nullptr; }));
   EXPECT_EQ(player.Coin(), ofMissions + finds.TotalCoinReceive());
   EXPECT_EQ(player.CurrentLevel, 6);
+}
+
+TEST(CampaignPayout, HasABosssCoinsThatWereInTheAirWhenTheGameWasClosed) {
+  constexpr int SHOWER = 1000;
+  for (const double seconds : {0.1, 2.0, 3.0}) {
+    const engine::TestDataFolder data;
+    int coins = 0;
+    {
+      WonBattle battle;
+      battle.Begin("1-5");
+      battle.Tank().SetCanShoot(false);
+      BossDropCoin::Instance->DropCoin(SHOWER, battle.Tank().transform.Position());
+      GameplayMode::Current()->CompleteZone();
+      coins = Player::Instance->Coin() - BattleRewards_Campaign::Instance->TotalCoinReceive();
+      battle.Pass(seconds);
+      EXPECT_LT(Player::Instance->Coin(), coins + SHOWER);
+    }
+    for (int start = 0; start < 2; ++start) {
+      TestApp app;
+      app.GoHome();
+      EXPECT_GE(Player::Instance->Coin(), coins + SHOWER) << "closed after " << seconds;
+      EXPECT_LE(Player::Instance->Coin(), coins + SHOWER + 50) << "with what fell with the boss";
+    }
+  }
 }
 
 TEST(CampaignPayout, CountsWhatIsMetUntilTheWindowOfALastBossOpens) {

@@ -62,6 +62,15 @@ void GameplayMode_Campaign::InitRewards() {
   disposables.Add(engine::Every(0.5, {this, [] { CampaignPayout::Keep(); }}));
 }
 
+void GameplayMode_Campaign::OnCreated() {
+  Messages::CoinsCollected.Listen(this, &GameplayMode_Campaign::KeepLastCoins);
+}
+
+// One that was just paid must not come again at the next start.
+void GameplayMode_Campaign::KeepLastCoins() {
+  if (BattleRewards_Campaign::Instance->isPaid) CampaignPayout::Keep();
+}
+
 // --- The end of the level
 
 void GameplayMode_Campaign::ConditionalNextWave_MissileStationDie(GameUnit& unit) {
@@ -105,6 +114,7 @@ void GameplayMode_Campaign::EndAfterBoss() {
     end();
   };
   const auto offer = [endNow] { PartOfScreen().OfferNext(endNow); };
+  disposables.Add(engine::After(0, {this, &CampaignPayout::Keep}));  // his coins are in the air
   disposables.Add(ending);
   disposables.Add(engine::After(SECONDS_TO_SEE_IT_FALL, {this, offer}));
 }

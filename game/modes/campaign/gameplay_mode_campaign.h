@@ -32,12 +32,14 @@ class GameplayMode_Campaign : public GameplayMode {
   void GiveUp() override;
   ExitQuestion AskToExit() const override { return {"title_notice_exit_battle_campaign"}; }
 
+  void OnCreated() override;
   void OnDisabled() override { disposables.Clear(); }
 
  protected:
   engine::Routine BuildMap(int zone, int level, bool orAnother = false);  // in place of a missing one
 
  private:
+  void KeepLastCoins();
   void SweepMap();
   void EndAfterBoss();
   engine::TimerGroup disposables;
