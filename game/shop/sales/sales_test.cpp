@@ -34,7 +34,7 @@ using engine::TimeSpan;
 using GameConfigManager::Product;
 
 // Each at noon of the first day.
-const Date CASH(2026, 3, 27, 12), INGREDIENTS(2026, 3, 6, 12), UPGRADES(2026, 3, 13, 12), COINS(2026, 3, 20, 12);
+const Date CASH(2026, 3, 27, 12), INGREDIENTS(2026, 3, 6, 12), UPGRADES(2026, 2, 13, 12), COINS(2026, 3, 20, 12);
 const Date CHESTS(2026, 3, 23, 12), SPENDING(2026, 3, 9, 12), BLACK_FRIDAY(2026, 11, 23, 12);
 
 void WinThirdLevel() {
@@ -161,17 +161,26 @@ TEST(Sales, CoinsWaitForTheThirdLevelAndSellOut) {
 TEST(Sales, UpgradesAreCheaperUntilTheEnd) {
   TestSales app(UPGRADES);
   EXPECT_EQ(UpgradeSale::Price(EUpgrade::Tank, 1000), 700);
-  EXPECT_EQ(UpgradeSale::Price(EUpgrade::Equipment, 1000), 1000);
+  EXPECT_EQ(UpgradeSale::Price(EUpgrade::Talent, 1000), 700);
   app.Visit("Sales");
-  EXPECT_TRUE(app.player.Shows("captain/Go"));
+  EXPECT_TRUE(app.player.Shows("tank/Go"));
   Open<UIUpgradeVehicle>(*DataSystem::GetBaseTank(EVehicleId::JEEP));
   app.world.Frames(40);
   EXPECT_EQ(app.player.Text("LevelUp/Sale"), "-30%");
   app.Skip(TimeSpan(3, 0, 0));
   app.world.Frames(90);
-  EXPECT_FALSE(app.player.Shows("captain/Go"));
+  EXPECT_FALSE(app.player.Shows("tank/Go"));
   EXPECT_FALSE(app.player.Shows("LevelUp/Sale")) << "the open window asks the full price";
   EXPECT_EQ(UpgradeSale::Price(EUpgrade::Tank, 1000), 1000);
+}
+
+// Who sells or fuses a piece gets the full price of its levels back.
+TEST(Sales, NeverMakeEquipmentsLevelsCheaper) {
+  for (const int season : {0, 1}) {
+    TestSales app(UPGRADES + TimeSpan(28 * season, 0, 0));
+    ASSERT_TRUE(SaleUpgradeController::Current().EventSaleOpen());
+    EXPECT_EQ(UpgradeSale::Price(EUpgrade::Equipment, 1000), 1000);
+  }
 }
 
 TEST(Sales, StayClosedWhenSwitchedOffOrUnknown) {
