@@ -10,8 +10,11 @@ namespace ZD {
 using enum EClaimState;
 
 void MilestoneClaims::Include(const RewardRows& rows) {
-  for (const RewardsModeSurvival& row : rows)
+  offered.clear();
+  for (const RewardsModeSurvival& row : rows) {
+    offered.push_back(row.Score());
     if (!states.Has(row.Score())) SetState(row.Score(), Unavaiable);
+  }
 }
 
 void MilestoneClaims::Reset() {
@@ -36,7 +39,7 @@ void MilestoneClaims::Reach(int score) {
 }
 
 bool MilestoneClaims::CanClaim() const {
-  return std::ranges::any_of(states, [](const auto& entry) { return entry.second == Avaiable; });
+  return std::ranges::any_of(offered, [this](int score) { return State(score) == Avaiable; });
 }
 
 bool MilestoneClaims::Give(int score, const PackageList& rewards) {

@@ -18,7 +18,7 @@ class MilestoneClaims {
   MilestoneClaims(const char* key, PlacementLog placement) : saved(key), placement(placement) {}
 
   void Load() { states = saved.Get(); }
-  void Include(const RewardRows& rows);  // those that it doesn't know yet, as not reached
+  void Include(const RewardRows& rows);  // what there is; those that it doesn't know yet as not reached
   void Reset();                          // none is reached
 
   EClaimState State(int score) const;
@@ -35,7 +35,8 @@ class MilestoneClaims {
 
   SavedRecord<engine::Map<int, EClaimState>> saved;
   PlacementLog placement;
-  engine::Map<int, EClaimState> states;  // by score
+  engine::Map<int, EClaimState> states;  // by score, also those of earlier versions
+  std::vector<int> offered;
 };
 
 }  // namespace ZD

@@ -61,7 +61,9 @@ void InfoDailyRewardSurvival::Fields(engine::FieldList& f) {
   f("NextTime", NextTime)("currentScore", currentScore)("timeStamp_NextTime", timeStamp_NextTime);
 }
 
-void SurvivalRun::Fields(engine::FieldList& f) { f("score", score)("kills", kills)("seconds", seconds); }
+void SurvivalRun::Fields(engine::FieldList& f) {
+  f("score", score)("kills", kills)("seconds", seconds)("season", season)("day", day);
+}
 
 ModeSurvivalController::ModeSurvivalController()
     : dictRewardsSurvival("PREF_SURVIVAL_REWARDS_RECORD", PlacementLog::Ranking_Survival),
@@ -178,9 +180,9 @@ void ModeSurvivalController::SendScoreSurvival(const SurvivalRun& run, Reply don
   const UpdateScoreSurvivalRequest request{{score, BOARD, Helper::ConvertAvatarToServer(),
                                             std::max(run.kills, GetBestKilled()), std::max(run.seconds, GetBestimer()),
                                             CurrentSession}};
-  const auto taken = [this, score, done](const MessageResponse&) {
+  const auto taken = [this, run, score, done](const MessageResponse&) {
     info.bestScoreSurvival = score;
-    UpdateBestScoreTimeRewardsDaily(score);
+    if (IsOfToday(run)) UpdateBestScoreTimeRewardsDaily(score);
     UpdateScoreSurvival.Raise();
     SaveInfoSurvival();
     done();
@@ -195,20 +197,35 @@ void ModeSurvivalController::CountRun(const SurvivalRun& run) {
   info.totalTimePlay += run.seconds;
   info.totalEnemyKilled += run.kills;
   SaveInfoSurvival();
-  UpdateBestScoreTimeRewardsDaily(run.score);
+  CountForDay(run);
   Player::Instance->SaveData();
 }
 
-void ModeSurvivalController::Keep(const SurvivalRun& run) { CUT_SHORT.Set(run); }
-void ModeSurvivalController::ForgetKept() { Saved<std::string>(CUT_SHORT.Key()).Set(""); }
+bool ModeSurvivalController::IsOfToday(const SurvivalRun& run) const {
+  return run.day == 0 || run.day == infoDailyRewards.timeStamp_NextTime;
+}
+
+static void ForgetKept() { Saved<std::string>(CUT_SHORT.Key()).Set(""); }
+
+void ModeSurvivalController::CountForDay(const SurvivalRun& run) {
+  if (IsOfToday(run)) UpdateBestScoreTimeRewardsDaily(run.score);
+  ForgetKept();
+}
+
+void ModeSurvivalController::Keep(SurvivalRun run) const {
+  run.season = CurrentSession;
+  run.day = infoDailyRewards.timeStamp_NextTime;
+  CUT_SHORT.Set(run);
+}
 
 void ModeSurvivalController::CountKept() {
   const auto run = CUT_SHORT.Find();
   if (!run || GameplayMode_Survival::Instance) return;  // it isn't over yet
   ForgetKept();
-  if (!IsNewBest(*run)) return UpdateBestScoreTimeRewardsDaily(run->score);
+  if (run->season != CurrentSession) return;
+  if (!IsNewBest(*run)) return CountForDay(*run);
   SendScoreSurvival(
-      *run, [this, run] { CountRun(*run); }, [run] { Keep(*run); });
+      *run, [this, run] { CountRun(*run); }, [run] { CUT_SHORT.Set(*run); });
 }
 
 void ModeSurvivalController::GetTopScoreSurvival(Reply done, Reply fail) {

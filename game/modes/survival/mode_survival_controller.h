@@ -31,6 +31,8 @@ struct InfoDailyRewardSurvival {
 
 struct SurvivalRun {
   int score = 0, kills = 0, seconds = 0;
+  int season = 0;   // of one that was cut short, and the end of its day
+  int64_t day = 0;
   void Fields(engine::FieldList& f);
 };
 
@@ -72,10 +74,11 @@ class ModeSurvivalController : public SeasonMode {
   bool IsNewBest(const SurvivalRun& run) const;
   void SendScoreSurvival(const SurvivalRun& run, Reply done, Reply fail);
   void CountRun(const SurvivalRun& run);
+  void CountForDay(const SurvivalRun& run);  // one without a best
 
-  // The run under way. Should the game be closed in it, or killed, it counts at the next start.
-  static void Keep(const SurvivalRun& run);
-  static void ForgetKept();
+  // The run under way. Should the game be closed in it, or killed, it counts at the next start, for its own season and
+  // day.
+  void Keep(SurvivalRun run) const;
 
   void GetTopScoreSurvival(Reply done, Reply fail);
   const std::vector<UserRankingSurvival>& GetListTopUserLeaderboard() const { return responseTopScore.TopUser; }
@@ -115,6 +118,7 @@ class ModeSurvivalController : public SeasonMode {
   int OwnSeason() const override { return CurrentSession; }
   void BeginSeason(const SeasonInfo& next, bool wasPlaying) override;
   void CountKept();
+  bool IsOfToday(const SurvivalRun& run) const;
   void TakeTopScore(const GetTopScoreSurvivalResponse& answer);
   void LoadInfoDailyRewards();
   void SetNextReset();

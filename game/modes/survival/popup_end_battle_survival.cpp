@@ -57,10 +57,11 @@ void PopupEndBattleSurvival::Show(const SurvivalRun& ended) {
                                      static_cast<int>(GameManager::Instance->TotalSecond_SessionBattle),
                                      TypeUpdateQuest::ALL);
   DailyQuestManager::UpdateProgressDailyQuest(EDailyQuestId::PLAY_ROUND_SURVIVAL_1, 1);
+  PackController::SetPlayerFirstPlaySurvival();
   if (Survival().IsNewBest(run))
     RequestSendScore();
   else
-    Survival().UpdateBestScoreTimeRewardsDaily(run.score);
+    Survival().CountForDay(run);
   ShowWaitingRewards();
   const auto tank = GameplayManager::Instance->CurrenTank();
   if (tank && tank->Damage() > HIGHEST_ATTACK.Get()) HIGHEST_ATTACK.Set(tank->Damage());
@@ -91,10 +92,8 @@ void PopupEndBattleSurvival::OnLateFrame() {
 }
 
 void PopupEndBattleSurvival::ClosePopup() {
-  ModeSurvivalController::ForgetKept();
   SoundManager::PlayMusicHome();
   Leave(std::nullopt);
-  PackController::SetPlayerFirstPlaySurvival();
 }
 
 }  // namespace ZD

@@ -67,7 +67,8 @@ void SurvivalMode::OnFrame() {
   if (timerUpdate >= 1) {
     timerUpdate -= 1;
     ++data.Time;
-    ModeSurvivalController::Keep({GameplayMode_Survival::Instance->GetTotalPoint(), GetTotalEnemyKill(), data.Time});
+    ModeSurvivalController::Current().Keep(
+        {GameplayMode_Survival::Instance->GetTotalPoint(), GetTotalEnemyKill(), data.Time});
   }
   data.EnemiesSpawned = enemiesSpawned;
   data.EnemiesKilled = enemiesKilled;

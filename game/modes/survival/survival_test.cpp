@@ -170,6 +170,51 @@ TEST(SurvivalRun, InWhichTheGameWasClosedCountsOnceAtTheNextStart) {
   }
 }
 
+TEST(SurvivalRun, CountsOnceHoweverItsEndIsLeftAndOnlyInItsOwnDayAndSeason) {
+  TestServer server;
+  const engine::TestDataFolder folder;
+  ModeSurvivalController* mode = nullptr;
+  const auto start = [&](RankedApp& app) {
+    app.Pass(1);
+    mode = &ModeSurvivalController::Current();
+  };
+  int points = 0;
+  {
+    RankedApp app(server);
+    start(app);
+    RankedApp::CompleteZone(2);
+    app.Tap("Tabs/Modes");
+    app.Tap("Survival/Play");
+    ASSERT_TRUE(app.Wait(15, GameplayManager::IsRunning));
+    GameplayMode_Survival::Instance->CalculatePoint(60'000);
+    app.Pass(2.5);
+    app.Tap("Pause");
+    FindOpen<UIPauseGame>()->BackScene();
+    app.Pass(3);
+    points = mode->GetInfo().totalScore;
+    EXPECT_GE(points, 600);
+  }  // closed before its end was left
+  {
+    RankedApp app(server);
+    start(app);
+    EXPECT_EQ(mode->GetInfo().totalScore, points);
+    mode->Keep({2 * points, 500, 300});
+  }
+  server.Pass(TimeSpan(1, 0, 0));
+  {
+    RankedApp app(server);
+    start(app);
+    EXPECT_EQ(mode->GetBestScore(), 2 * points);
+    EXPECT_EQ(mode->DayScore(), 0) << "of yesterday";
+    mode->Keep({3 * points, 600, 400});
+  }
+  server.Pass(TimeSpan(7, 0, 0));
+  RankedApp app(server);
+  start(app);
+  EXPECT_EQ(mode->GetBestScore(), 0) << "of the last season";
+  EXPECT_FALSE(mode->CanReceiveRewardWeek());
+}
+
 TEST_F(Survival, GivingUpEndsTheRunAndOneWithoutABestSendsNothing) {
   Send({5000, 500, 300});
   Mode().ResetDailyRewards();
@@ -289,6 +334,8 @@ TEST_F(Survival, MilestonesPayOnceADayAndApartFromTheEscorts) {
   claim.OnClick.Raise();
   EXPECT_EQ(Player::Instance->Coin(), coins + 500);
   EXPECT_EQ(Mode().dictRewardsEscort.State(200), EClaimState::Unavaiable);
+  Mode().dictRewardsSurvival.SetState(7, EClaimState::Avaiable);
+  EXPECT_FALSE(Mode().CanReceiveRewardWeek()) << "a score of an earlier version waits for nobody";
 
   Skip(TimeSpan(0, 12, 1));
   EXPECT_FALSE(FindOpen<UISurvivalRewardPopup>());
