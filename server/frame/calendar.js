@@ -26,15 +26,16 @@ export class Calendar {
     server.db.define('calendar', 'CREATE TABLE settled (name TEXT PRIMARY KEY, season INTEGER NOT NULL)');
   }
 
-  // The season of a schedule that began last, or the one of that number. The first has number 1.
+  // The season of a schedule that began last, or the one of that number. The first has number 1; those of a yearly one
+  // are numbered by the year.
   season(name, number = undefined) {
     const { calendar, firstDay } = this.#server.settings;
     if (!calendar[name]) throw new Error(`the calendar has no schedule "${name}"`);
     const { everyDays, fromDay = 0, yearly, days = everyDays } = calendar[name];
     const [first, now] = [Date.parse(firstDay) + fromDay * DAY, this.#server.now()];
-    const startOf = (number) => (yearly ? mondayFrom(yearOf(first) + number - 1, yearly) : first + (number - 1) * everyDays * DAY);
+    const startOf = (number) => (yearly ? mondayFrom(number, yearly) : first + (number - 1) * everyDays * DAY);
     if (number === undefined) {
-      number = yearly ? yearOf(now) - yearOf(first) + 1 : Math.floor((now - first) / (everyDays * DAY)) + 1;
+      number = yearly ? yearOf(now) : Math.floor((now - first) / (everyDays * DAY)) + 1;
       if (startOf(number) > now) --number;
     }
     const start = startOf(number), end = start + days * DAY;

@@ -128,6 +128,7 @@ test('seasons follow from the clock, and those that ended meanwhile are settled'
   server.time = Date.parse('2027-03-01');
   const [last, next] = [server.calendar.season('blackFriday'), server.calendar.coming('blackFriday')];
   assert.deepEqual([last, next].map(({ start }) => new Date(start).toDateString()), ['Mon Nov 23 2026', 'Mon Nov 22 2027']);
+  assert.deepEqual([last.number, next.number], [2026, 2027]);
 });
 
 test('a connection ends with its session, and gets no second one', async (t) => {
