@@ -175,12 +175,18 @@ void PvpContext::AddHonorPoint(int amount) {
 
 // --- Each rank's reward
 
-PackageList RewardsOfRank(ERankPVP rank) {
-  const RewardsUpgradeRankPVP& row = Tables::dataRewardsPVPMode->GetRewardsUpgradeRank(rank);
+PackageList RewardsOfRanks(const std::vector<ERankPVP>& ranks) {
+  int coin = 0, cash = 0, honorPoint = 0;
+  for (ERankPVP rank : ranks) {
+    const RewardsUpgradeRankPVP& row = Tables::dataRewardsPVPMode->GetRewardsUpgradeRank(rank);
+    coin += row.coin;
+    cash += row.cash;
+    honorPoint += row.honorPoint;
+  }
   PackageList rewards(3);
-  if (row.coin > 0) rewards[0] = std::make_shared<CurrencyPackage>(EMoney::Coin, row.coin);
-  if (row.cash > 0) rewards[1] = std::make_shared<CurrencyPackage>(EMoney::Cash, row.cash);
-  if (row.honorPoint > 0) rewards[2] = std::make_shared<PointPackage>(EPoint::PVP_HONOR_POINT, row.honorPoint);
+  if (coin > 0) rewards[0] = std::make_shared<CurrencyPackage>(EMoney::Coin, coin);
+  if (cash > 0) rewards[1] = std::make_shared<CurrencyPackage>(EMoney::Cash, cash);
+  if (honorPoint > 0) rewards[2] = std::make_shared<PointPackage>(EPoint::PVP_HONOR_POINT, honorPoint);
   return rewards;
 }
 
@@ -211,7 +217,7 @@ std::vector<ERankPVP> PvpContext::GetListRankRewardsAvaiable(ERankPVP current) c
 
 void PvpContext::ReceiveUpgradeRanking(ERankPVP rank) {
   Trade trade(PlacementLog::Ranking_PVP);
-  trade.Require(CanUpgradeRank(rank)).Give(RewardsOfRank(rank)).Then([rank] { SetState(rank, Claimed); }).Make();
+  trade.Require(CanUpgradeRank(rank)).Give(RewardsOfRanks({rank})).Then([rank] { SetState(rank, Claimed); }).Make();
 }
 
 void PvpContext::RefreshRewardsRanking() {
@@ -264,7 +270,9 @@ std::optional<PackageList> PvpContext::ChangeSeason(const DataPVPRanking& rankin
   const Saved<int> received = SEASON_RECEIVED.Of(UserInfo::GetUserId());
   if (!ranking.PVPRewards || ranking.PVPRewards->LastSeason <= received.Get()) return {};
   Trade trade(PlacementLog::Season_PVP);
-  trade.Give(BundleOf(ranking.PVPRewards->Rewards)).Then([&] {
+  const ERankPVP reached = Tables::dataRewardsPVPMode->GetRankPvp(ranking.PVPRewards->LastScore);
+  trade.Give(BundleOf(ranking.PVPRewards->Rewards)).Give(RewardsOfRanks(GetListRankRewardsAvaiable(reached)));
+  trade.Then([&] {
     received.Set(ranking.PVPRewards->LastSeason);
     SetBattlePoint(ranking.YourScore.Score);
     ResetSeason(GetPlayerRank());

@@ -75,7 +75,7 @@ class PvpContext : public TimedController {
   void GetLeaderBoard(OnAnswer<LeaderBoardPVP> actionSuccess, OnError actionFalse);  // covered, and takes the points
   static void GetLeaderBoardUI(OnAnswer<LeaderBoardPVP> actionSuccess, OnError actionFalse = {});
   // When the answer tells of a season that has ended, and for the first time: begins the new one, and gives the
-  // rewards that it answers.
+  // rewards that it answers, among them those of ranks that were reached and not yet paid.
   std::optional<PackageList> ChangeSeason(const DataPVPRanking& ranking);
 
   void LoadData() override;
@@ -90,7 +90,7 @@ class PvpContext : public TimedController {
   engine::TimeSpan TimeRemainResetDays;
 };
 
-PackageList RewardsOfRank(ERankPVP rank);  // coins, cash, honour; none for what it doesn't give
+PackageList RewardsOfRanks(const std::vector<ERankPVP>& ranks);  // coins, cash, honour; none for what isn't given
 PackageList RewardsOfSeason(int place);
 
 }  // namespace ZD

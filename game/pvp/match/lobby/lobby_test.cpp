@@ -118,6 +118,19 @@ TEST_F(Lobby, RanksPayOneAfterTheOtherAndAnEndedSeasonOnce) {
   EXPECT_EQ(DataExchangeShopPVP::GetCountExchanged(1), 0) << "also without a match in the season";
 }
 
+TEST_F(Lobby, RanksThatNobodyCameForArePaidWithTheirSeason) {
+  Win(2);
+  const int cash = Me().Cash();
+  Skip(TimeSpan(5, 0, 0));
+  for (int visit = 0; visit < 2; ++visit) {
+    Tap("Versus", 2);
+    EXPECT_EQ(std::pair(Me().Cash(), Progress().GetHonorPoint()), std::pair(cash + 15 + 100, 150 + 600));
+    CloseRewards();
+    player.Back();
+    Pass(1);
+  }
+}
+
 TEST_F(Lobby, APlacesRewardsCanBeGivenWithoutTheServer) {
   PVPManager::ReceiveRewardsTopRankingPVP(2);
   Pass(1);
