@@ -3,8 +3,12 @@
 #include "engine/core/world.h"
 #include "engine/ui/image.h"
 #include "engine/ui/label.h"
+#include "engine/ui/rect.h"
 #include "game/captains/captain_feature.h"
+#include "game/captains/captain_inventory.h"
+#include "game/captains/tables/captain_tables.h"
 #include "game/captains/ui/ui_info_captain_character.h"
+#include "game/data/rewards/reward_kinds.h"
 #include "game/events/season/event_generaity_context.h"
 #include "game/events/season/exchange_costs.h"
 #include "game/events/season/messages.h"
@@ -18,7 +22,7 @@ static const engine::Registered<ElementExchangeRewards> registered;
 
 void ElementExchangeRewards::Fields(engine::FieldList& f) {
   f("itemsRequire", itemsRequire)("lbItemRequire", lbItemRequire)("itemRewards", itemRewards)("lbName", lbName);
-  f("btnExchange", btnExchange)("btnMaxExchange", btnMaxExchange)("lbExchangeCounter", lbExchangeCounter);
+  f("note", note)("btnExchange", btnExchange)("btnMaxExchange", btnMaxExchange)("lbExchangeCounter", lbExchangeCounter);
   f("OnExchangeRewards", &ElementExchangeRewards::OnExchangeRewards);
 }
 
@@ -32,7 +36,10 @@ void ElementExchangeRewards::FillList(engine::Object& list, const ElementExchang
 
 void ElementExchangeRewards::Init(const DatExchangeReward& row) {
   cachedData = &row;
-  if (const auto reward = row.GetRewardsExchange()) itemRewards->Init(*reward);
+  if (const auto reward = row.GetRewardsExchange()) {
+    itemRewards->Init(*reward);
+    ShowNote(*reward);
+  }
   lbName->SetText(itemRewards->GetName());
   const PackageList costs = row.GetPackageRequire();
   for (size_t i = 0; i < costs.size(); ++i) {
@@ -44,6 +51,16 @@ void ElementExchangeRewards::Init(const DatExchangeReward& row) {
   Messages::Coin.Listen(this, &ElementExchangeRewards::Refresh);
   Messages::EVENT_ADD_ITEM_EVENT.Listen(this, &ElementExchangeRewards::Refresh);
   Refresh();
+}
+
+// Pieces bring no captain, but stand beside one who is for sale.
+void ElementExchangeRewards::ShowNote(const BasePackage& reward) {
+  const auto* pieces = dynamic_cast<const CaptainPiecePackage*>(&reward);
+  if (!pieces || pieces->isRandom || CaptainInventory::Current().HasCaptain(pieces->typePiece)) return;
+  note->object.SetActive(true);
+  note->SetKey("lb_event_pieces_wait", CaptainInventory::GetBaseCaptain(pieces->typePiece).Name());
+  auto& rect = object.Need<engine::Rect>();
+  rect.SetHeight(rect.Height() + note->object.Need<engine::Rect>().Height());
 }
 
 void ElementExchangeRewards::Refresh() {

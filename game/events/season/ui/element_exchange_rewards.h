@@ -12,6 +12,7 @@ class Label;
 
 namespace ZD {
 
+class BasePackage;
 class UIResourceItem;
 struct DatExchangeReward;
 
@@ -23,6 +24,7 @@ class ElementExchangeRewards : public engine::Component {
   void Fields(engine::FieldList& f) override;
 
  private:
+  void ShowNote(const BasePackage& reward);
   void Refresh();
   void OnExchangeRewards();
 
@@ -32,7 +34,7 @@ class ElementExchangeRewards : public engine::Component {
   engine::Ref<UIResourceItem> itemRewards;
   engine::Ref<engine::Image> btnExchange;
   engine::Ref<engine::Object> btnMaxExchange;
-  engine::Ref<engine::Label> lbName, lbExchangeCounter;
+  engine::Ref<engine::Label> lbName, note, lbExchangeCounter;
 };
 
 }  // namespace ZD
