@@ -117,6 +117,7 @@ TEST_F(CaptainScreens, LevelsThenARankThenTheSkill) {
   EXPECT_TRUE(player.Shows("Anywhere")) << "the first second is for looking";
   Tap({"Anywhere", "Panel/Info/Skill", "UI Popup Upgrade Skill/Panel/Level/Quick"});
   EXPECT_EQ(store.GetText("INFO_CAP"), "[[0,1,10,4]]");
+  EXPECT_NE(player.Text("UI Popup Upgrade Skill/Panel/Level/Quick/Price/Coins/Text"), "0") << "it waits for a rank";
   EXPECT_EQ(player.Text("Oren_Talvik/Level"), "Lv: 10/20");
 }
 
@@ -127,6 +128,10 @@ TEST_F(CaptainScreens, AMergedCaptainCanBeTakenAlong) {
     for (int level = 1; level < 7; ++level) Own().UpgradeLevelSkillCaptain(captain);
   }
   OpenScreen();
+  Tap({"Tamsk_Orrel", "Body/Merge"});
+  player.Back();
+  Settle();
+  EXPECT_EQ(player.Text("Info/Name"), "Tamsk Orrel") << "a look changes nothing";
   Tap({"Body/Merge", "Lacking", "Buttons/Cancel", "List/Tova_Orrel", "Make", "Fine",
        "UI Merge Captain/Safe/Body/Actions/Use"});
   EXPECT_EQ(Own().CurrentCaptain(), Tova_Orrel);

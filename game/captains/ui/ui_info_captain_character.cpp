@@ -61,7 +61,7 @@ void UIInfoCaptainCharacter::Show() {
   Messages::EVENT_SELECT_CAPTAIN.Listen(&*captainInfoView, &CaptainInfoView::Select);
   lstCaptain->OnSelect.Add(this, &UIInfoCaptainCharacter::SelectCaptain);
   SelectCurrent();
-  Messages::EVENT_SELECT_CAPTAIN_MERGE.Listen(this, &UIInfoCaptainCharacter::SelectCurrent);
+  Messages::EVENT_SELECT_CURRENT_CAPTAIN.Listen(this, &UIInfoCaptainCharacter::SelectCurrent);
   Messages::EVENT_ADD_CAPTAIN.Listen(this, &UIInfoCaptainCharacter::LoadButton);
   Messages::EVENT_SELECT_CURRENT_CAPTAIN.Listen(this, &UIInfoCaptainCharacter::LoadButton);
   engine::MoveTo(*handleView, engine::Vec2{}, 0.2f).InRealTime();
