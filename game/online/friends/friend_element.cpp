@@ -124,8 +124,8 @@ void FriendElement::SetRelationship(const TypeRelationGet& relation) {
 
 void FriendElement::RequestSucced(const RequestFriend& request) {
   StopWaiting();
-  const bool isRefusal = request.Name == RejectFriendRequest::NAME && request.uid1 == friendCurrent.id;
-  if (isRefusal) return CheckRelationship();
+  const bool isAnswer = request.Name == RejectFriendRequest::NAME || request.Name == AcceptFriendRequest::NAME;
+  if (isAnswer && request.uid1 == friendCurrent.id) return CheckRelationship();
   const bool isSent = request.Name == SendFriendRequest::NAME;
   if (!isSent && request.Name != CancelFriendRequest::NAME) return;
   if (!IsMe(request.uid1) || request.uid2 != friendCurrent.id) return;

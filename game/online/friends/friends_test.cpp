@@ -74,8 +74,9 @@ TEST_F(FriendsTest, TwoPlayersMeetTalkPartAndOneIsBlocked) {
   Do("await kept.ask('Ada', '6005', { isMulti: false })");
   EXPECT_FALSE(player.Shows("ToAdd/Withdraw")) << "there is nothing to withdraw once she has refused";
   Tap("ToAdd/Add");
-  Back();
   Do("await kept.ask('Ada', '6004')");
+  EXPECT_FALSE(player.Shows("ToAdd/Withdraw")) << "nor once she has accepted";
+  Back();
   EXPECT_EQ(player.Text("Player0/Title"), "Ada");
   EXPECT_EQ(player.Text("Panel/Count"), "1/20");
 
