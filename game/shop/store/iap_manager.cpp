@@ -51,10 +51,11 @@ std::string TablePrice(const std::string& productId, std::string RewardIAP::*pri
   return row ? row->*price : "?";
 }
 
-// What is in it, as the shop's question puts it.
+// What is in it, as the shop's question puts it: a vehicle first.
 std::string TitleOf(const BoughtProduct& product) {
   constexpr size_t NAMED = 4;
-  const PackageList rewards = product.Rewards();
+  PackageList rewards = product.Rewards();
+  std::ranges::stable_partition(rewards, [](const auto& reward) { return reward->Kind() == EPackage::Tank; });
   std::string title;
   for (size_t i = 0; i < std::min(NAMED, rewards.size()); ++i) {
     const RewardLook look = Utils::LookOf(*rewards[i]);

@@ -6,8 +6,10 @@
 #include "game/app/test_app.h"
 #include "game/core/game_manager.h"
 #include "game/data/config/game_config_manager.h"
+#include "game/data/data_system.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/products.h"
+#include "game/data/tables/vehicles.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
 #include "game/services/test_services.h"
@@ -78,6 +80,19 @@ TEST_F(PurchaseTest, OutlastsASaveFromTheServer) {
   GameManager::Instance->ReloadData();
   player.Tap("Popup/Panel/Buy");
   EXPECT_TRUE(Wait(3, [&] { return parcels() == 180; }));
+}
+
+TEST_F(PurchaseTest, AsksForWhatIsBought) {
+  GoHome();
+  const std::string vehicle = DataSystem::GetBaseTank(EVehicleId::COMBAT_AGRIMOTOR)->Name();
+  for (const auto& [product, named] : {std::pair(Product("vehicle_pack_1"), vehicle),
+                                       {"com.pembrin.varlok.skin_combat_agrimotor_1", "Paint: " + vehicle}}) {
+    IAPManager::PurchaseNew(product);
+    world.Frames(30);
+    EXPECT_NE(player.Text("Popup/Panel/Text").find(named), std::string::npos) << named;
+    player.Tap("Popup/Panel/Close");
+    world.Frames(30);
+  }
 }
 
 TEST_F(PurchaseTest, TheClosestGrantOfAFeatureTakesOver) {

@@ -176,6 +176,7 @@ static RewardLook Look(const VehicleFragmentPackage& r) {
 static RewardLook Look(const TankSkinPackage& r) {
   RewardLook look = Vehicle(r.eVehicle, 4, "");
   look.icon = Tables::dataTankSkin->GetSprite(r.eVehicle, r.eSkinVehicle);
+  look.name = Translate("name_skin_tank", look.name);
   const auto* skin = Tables::dataTankSkin->GetDataSkin(r.eVehicle, r.eSkinVehicle);
   look.description = skin ? "<color=#0BFF00FF>" + skin->StatsBuff() + "</color>" : "";
   look.isSkin = true;
@@ -253,6 +254,7 @@ static RewardLook Look(const CaptainPackage& r) { return Captain(r.eCaptain, ESk
 
 static RewardLook Look(const CaptainSkinPackage& r) {
   RewardLook look = Captain(r.eCaptain, r.eSkinCaptain, 4);
+  look.name = Translate("name_skin_captain", look.name);
   const DataInfoSkin* skin = Tables::dataCaptainSkin->GetDataSkin(r.eCaptain, r.eSkinCaptain);
   look.description = skin ? "<color=#0BFF00FF>" + skin->StatsBuff() + "</color>" : "";
   look.isSkin = true;
