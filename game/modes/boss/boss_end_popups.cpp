@@ -102,7 +102,8 @@ void UIEndbattleModeEventBoss::Fields(engine::FieldList& f) {
 }
 
 void UIEndbattleModeEventBoss::Show(bool won) {
-  reward->Init(EventBossFight::Current().packTmp);
+  const EventGeneralityPackage& earned = EventBossFight::Current().packTmp;
+  earned.quantity > 0 ? reward->Init(earned) : reward->object.Destroy();
   engine::SetTimeScale(0);
   Present(won);
   Player::Instance->SaveData();
