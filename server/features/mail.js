@@ -33,8 +33,7 @@ function remind(server, { id }) {
     const { number, end, waiting } = season();
     const left = end - server.now();
     if (left <= 0 || left > server.settings.mail.daysToRemind * DAY) continue;
-    const gifts = waiting(id);
-    if (gifts > 0) deliver(server, id, { letter, values: { gifts }, name: `${letter} ${number}` }, end);
+    if (waiting(id) > 0) deliver(server, id, { letter, name: `${letter} ${number}` }, end);
   }
 }
 

@@ -96,7 +96,7 @@ test("who posts too fast is refused, and uses up nobody else's share", async (t)
   assert.deepEqual(outcomes, [1, 1, 0, 1]);
 });
 
-test('three days before the end a letter says which gifts of the season wait, and none when nothing does', async (t) => {
+test('three days before the end a letter asks whether the gifts of the season are taken, and none when they are', async (t) => {
   const server = await testServer(t);
   const [ada, bob] = [await server.player(), await server.player()];
   const { number, end } = server.calendar.season('battlePass');
@@ -113,7 +113,7 @@ test('three days before the end a letter says which gifts of the season wait, an
   server.time += DAY;
   assert.deepEqual([(await listOf(bob)).length, (await listOf(ada)).length, (await listOf(ada)).length], [0, 1, 1]);
   const [{ mailId }] = await listOf(ada);
-  assert.match((await post(ada, 'getMailDetail', { mailId })).Body.content, /not taken yet: 5\./);
+  assert.match((await post(ada, 'getMailDetail', { mailId })).Body.content, /^Have you taken all the gifts/);
   server.time = end;
   assert.deepEqual(await listOf(ada), []);
 });

@@ -34,7 +34,7 @@ test('who has gifts for days played is told before the exchange closes, and the 
   server.saves.replace(ada.id, 1, Object.entries(saved).map(([Key, Val]) => ({ Key, Val })));
   const { data } = (await ada.post('/api/mailUser/getMailList', {})).Body;
   const { content } = (await ada.post('/api/mailUser/getMailDetail', { mailId: data[0].mailId })).Body;
-  assert.match(content, /not taken yet: 4\./);
+  assert.match(content, /^Have you taken your gifts/);
   for (const odd of ['', 'null', '{"claimRewardsNormal":5}']) {
     const eve = await server.player({ ...saved, PREF_EVENT_LOGIN_KEY: odd, PREF_EVENT_RECEIVE_LOGIN_REWARDS: odd });
     assert.deepEqual((await eve.post('/api/mailUser/getMailList', {})).Body, { data: [] });
