@@ -16,7 +16,7 @@
 namespace engine {
 namespace {
 
-constexpr double SHORTEST_FRAME = 1.0 / 60, RESTING_FRAME = 1.0 / 10;
+constexpr double SHORTEST_FRAME = 1.0 / 60, RESTING_FRAME = 1.0 / 25;
 
 class Application {
  public:

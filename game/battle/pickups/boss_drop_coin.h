@@ -23,7 +23,7 @@ class BossDropCoin : public engine::Component {
 
   // With a boss they come out of him, wherever he drifts as he falls.
   void DropCoin(int coins, const engine::Vec3& start, engine::Ref<engine::Object> boss = {});
-  void DropRest();  // at once, as one pickup
+  void DropRest();           // at once, as one pickup
   static int CoinsToCome();  // to the vehicle, from a boss who has fallen
 
   void Fields(engine::FieldList& f) override;

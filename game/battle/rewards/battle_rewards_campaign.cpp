@@ -215,8 +215,8 @@ PackageList BattleRewards_Campaign::GetPackagesEndBattle() const {
 
 PackageList BattleRewards_Campaign::GetPackagesUnpaid() const {
   PackageList unpaid = isPaid ? PackageList() : collected;
-  const int coins = CoinsWithBonus(totalCoinReceive + BossDropCoin::CoinsToCome()) -
-                    (isPaid ? CoinsWithBonus(totalCoinReceive) : 0);
+  const int coins =
+      CoinsWithBonus(totalCoinReceive + BossDropCoin::CoinsToCome()) - (isPaid ? CoinsWithBonus(totalCoinReceive) : 0);
   if (coins > 0) unpaid.insert(unpaid.begin(), std::make_shared<CurrencyPackage>(EMoney::Coin, coins));
   return unpaid;
 }

@@ -31,7 +31,7 @@ struct InfoDailyRewardSurvival {
 
 struct SurvivalRun {
   int score = 0, kills = 0, seconds = 0;
-  int season = 0;   // of one that was cut short, and the end of its day
+  int season = 0;  // of one that was cut short, and the end of its day
   int64_t day = 0;
   void Fields(engine::FieldList& f);
 };
