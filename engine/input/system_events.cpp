@@ -151,7 +151,9 @@ void TakeInput(const SDL_Event& event) {
     case SDL_TEXTINPUT:
       return Keys::Current().Type(event.text.text);
     case SDL_WINDOWEVENT:
-      if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Pointers::Current().CancelAll();
+      // Another window may take the keys from under a held finger. Without the mouse, too, nobody hears it let go.
+      if (event.window.event == SDL_WINDOWEVENT_MINIMIZED || (!SDL_GetKeyboardFocus() && !SDL_GetMouseFocus()))
+        Pointers::Current().CancelAll();
       return;
     default:
       return;

@@ -6,38 +6,28 @@ namespace engine {
 
 static const Registered<TouchArea> registered;
 
-void TouchArea::Fields(FieldList& f) {
-  f("OnDown", OnDown)("OnMove", OnMove)("OnUp", OnUp)("OnClick", OnClick)("oneFinger", oneFinger);
-}
+void TouchArea::Fields(FieldList& f) { f("OnDown", OnDown)("OnMove", OnMove)("OnUp", OnUp); }
 
-void TouchArea::OnDisabled() {
-  if (!IsHeld()) return;
-  fingers = 0;
-  OnUp.Raise(last);
-}
+void TouchArea::OnDisabled() { OnRelease(last); }
 
 void TouchArea::OnPress(const Touch& touch) {
-  if (oneFinger && IsHeld()) return;
-  ++fingers;
+  if (isHeld) return;
+  isHeld = true;
   last = touch;
   OnDown.Raise(touch);
 }
 
 void TouchArea::OnDrag(const Touch& touch) {
-  if (!IsHeld() || !IsMine(touch)) return;
+  OnPress(touch);
+  if (last.id != touch.id) return;
   last = touch;
   OnMove.Raise(touch);
 }
 
 void TouchArea::OnRelease(const Touch& touch) {
-  if (!IsHeld() || !IsMine(touch)) return;
-  --fingers;
-  last = touch;
+  if (!isHeld || last.id != touch.id) return;
+  isHeld = false;
   OnUp.Raise(touch);
-}
-
-void TouchArea::OnTap(const Touch& touch) {
-  if (!IsHeld() && IsMine(touch)) OnClick.Raise(touch);
 }
 
 }  // namespace engine

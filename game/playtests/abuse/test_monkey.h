@@ -88,7 +88,7 @@ class Monkey {
   static bool TakesTaps(const engine::Object& widget) {
     return std::ranges::any_of(widget.Components(), [](const auto& component) {
       const auto* receiver = dynamic_cast<engine::TouchReceiver*>(component.get());
-      return receiver && receiver->TakesTaps();
+      return receiver && (receiver->TakesTaps() || receiver->TakesDrag({}));
     });
   }
 
