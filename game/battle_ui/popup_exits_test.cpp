@@ -63,6 +63,9 @@ TEST_F(LeavingABattle, InAMatchTheBackKeyAsksInsteadOfPausing) {
   Become(EModeGamePlay::ESCORT);
   Open<PopupExits>();
   EXPECT_FALSE(player.Shows("PopupExits"));
+  Become(EModeGamePlay::PVP);
+  GameManager::Instance->ShowFading(true);
+  EXPECT_TRUE(engine::Close(world)) << "a question would lie below the loading screen";
 }
 
 TEST_F(LeavingABattle, ASecondFailedRequestTakesTheNoticeOfTheFirst) {

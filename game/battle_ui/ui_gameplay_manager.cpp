@@ -123,7 +123,7 @@ void UIGameplayManager::AskBeforeClosing(bool& stays) {
     stays = asked->CurrentState() == UIBase::States::Opening;
     return;
   }
-  IsMatch() ? Back() : OnPause(true);
+  if (!GameManager::Instance->IsFading()) IsMatch() ? Back() : OnPause(true);
   stays = asks();
   if (!stays) DeclineRevival();
 }
