@@ -61,6 +61,7 @@ test('a mistake in settings.json stops the start, and is told with its line', as
     ['{ "databaseBytes": 5 }', /line 1: .* nearest is "limits.databaseBytes"/],
     ['{ "login": {\n\n "newAccountsPerHour": "sixty" } }', /line 3: "login.newAccountsPerHour" is a text, and should be a number/],
     ['{ "limits": { "postsAtOnce": -1 } }', /line 1: "limits.postsAtOnce" is no number that it can have/],
+    ['{ "hostNames": ["https://a.org"] }', /line 1: "hostNames.0" is "https:.*, and should be a bare name/],
     ['{ "firstDay": "Monday" }', /line 1: "firstDay" is no date/],
     ['{ // mine\n "hostNames": ["a"],\n}', /line 3: } stands where a name in quotes should/],
     ['', /line 1: the end stands where a value should/],

@@ -5,6 +5,7 @@ import { isObject, layOver } from './settings.js';
 
 const TOKEN = /(?:\s|\/\/.*|\/\*[^]*?\*\/)*("(?:[^"\\\n]|\\.)*"|[{}[\],:]|[^\s{}[\],:"]+|"|$)/gy; // after blanks and comments
 const DATE = /^(\d{4}-)?\d\d-\d\d$/;
+const HOST = /^[a-z\d.-]+$/; // the games' calls are compared in small letters
 const FREE = ['dictionary', 'remote', 'gifts']; // tables in which the game knows more names than the server
 const FORMER = ['fewestForPlaces', 'firstHp', 'mostDamagePerSecond', 'secondsBetweenRequests']; // they do nothing any more
 
@@ -74,6 +75,7 @@ export function readOwnSettings(file, known) {
     if (kindOf(value) !== kindOf(model)) refuse(`is ${kindOf(value)}, and should be ${kindOf(model)}`);
     if (typeof value === 'number' && !(value >= 0 && value < Infinity)) refuse('is no number that it can have');
     if (DATE.test(model) && !DATE.test(value)) refuse(`is no date like "${model}"`);
+    if (path.startsWith('.hostNames.') && !HOST.test(value)) refuse(`is "${value}", and should be a bare name like play.example.org`);
     if (Array.isArray(model) && model.length > 0) value.forEach((one, at) => check(model.reduce(layOver), one, `${path}.${at}`));
     if (isObject(model)) checkNames(model, value, path);
   };
