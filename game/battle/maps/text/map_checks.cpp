@@ -11,9 +11,10 @@ namespace {
 
 using engine::Vec2;
 
-constexpr int CAR = 2;          // cells that the vehicle needs to pass
-constexpr int GUN_RANGE = 7;    // cells
-constexpr int BEHIND_GATE = 2;  // rows
+constexpr int CAR = 2;                   // cells that the vehicle needs to pass
+constexpr int GUN_RANGE = 7;             // cells
+constexpr int BEHIND_GATE = 2;           // rows
+constexpr engine::Vec2 GATE_VIEW{5, 8};  // from a shut gate: cells to either side, and rows before it
 
 bool IsGate(const MapThing& thing) { return thing.Is("exit") || thing.Is("bossGate") || thing.Is("gate"); }
 
@@ -158,6 +159,12 @@ class MapChecker {
     const int opened = Calls(plan.root.form, gate.path + ".OnConditionRaiseHandler");
     if (opened < locks)
       Say(gate, "stays shut: locks " + std::to_string(locks) + ", opened by " + std::to_string(opened));
+    for (const MapThing& lock : plan.things) {
+      const Vec2 way = gate.place - lock.place;
+      const bool isInView = std::abs(way.x) <= GATE_VIEW.x && way.y > 0 && way.y <= GATE_VIEW.y;
+      if (!isInView && HoldsUnit(*lock.whole) && Calls(lock.form, gate.path + ".OnConditionRaiseHandler") > 0)
+        Say(lock, "is out of view for who waits at the gate that it opens");
+    }
   }
 
   bool CanShoot(const CellSet& reached, Vec2 target) const {

@@ -213,6 +213,8 @@ TEST_F(MapTexts, MistakesAreToldWithTheirLine) {
       {LEVEL + "..D....\n.......\n.R..S..\n", "line 4: 'D' can be driven around"},
       {LEVEL + "#..D..#\n.......\n.......\n#..=..#  | = name Toll locks 3\n.R...R.  | R opens @Toll\n...S...\n",
        "line 7: '=' stays shut: locks 3, opened by 2"},
+      {LEVEL + "#..D..#\n.......\n.......\n#..=..#  | = name Toll\n.......  x8\n.R.....  | R opens @Toll\n...S...\n",
+       "line 9: 'R' is out of view for who waits at the gate"},
       {LEVEL + "#..D..#\n.......\n###.###\n.......\n.R..S..\n",
        "line 4: 'D' can't be reached: the vehicle gets to line 7"},
       {FREE + ".....\n#####\n..R..\n", "line 7: 'R' can't be reached"},
