@@ -226,7 +226,7 @@ TEST(Season, QuestsCountWhatIsSpentWhileTheEventRuns) {
 TEST(Season, TheExchangeTakesItsCostsAndKeepsItsLimits) {
   TestSeason app(RUNNING, {{"PREF_EVENT_PROGRESS_EXCHANGE_REWARDS", R"({"777":1})"}});
   app.OpenTab("ExchangeTab");
-  EXPECT_EQ(app.player.Text("Row3/Note"), "For promotions, once Leska Drom has joined.") << "pieces bring no captain";
+  EXPECT_EQ(app.player.Text("Row3/Note"), "For promotions only") << "pieces bring no captain";
   app.Tap("Row1/Trade");
   EXPECT_TRUE(app.player.Text("Panel/Text").starts_with("You don't have enough eggs"));
   app.Back();

@@ -6,7 +6,6 @@
 #include "engine/ui/rect.h"
 #include "game/captains/captain_feature.h"
 #include "game/captains/captain_inventory.h"
-#include "game/captains/tables/captain_tables.h"
 #include "game/captains/ui/ui_info_captain_character.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/events/season/event_generaity_context.h"
@@ -57,10 +56,9 @@ void ElementExchangeRewards::Init(const DatExchangeReward& row) {
 void ElementExchangeRewards::ShowNote(const BasePackage& reward) {
   const auto* pieces = dynamic_cast<const CaptainPiecePackage*>(&reward);
   if (!pieces || pieces->isRandom || CaptainInventory::Current().HasCaptain(pieces->typePiece)) return;
-  note->object.SetActive(true);
-  note->SetKey("lb_event_pieces_wait", CaptainInventory::GetBaseCaptain(pieces->typePiece).Name());
+  note->SetActive(true);
   auto& rect = object.Need<engine::Rect>();
-  rect.SetHeight(rect.Height() + note->object.Need<engine::Rect>().Height());
+  rect.SetHeight(rect.Height() + note->Need<engine::Rect>().Height());
 }
 
 void ElementExchangeRewards::Refresh() {

@@ -33,8 +33,8 @@ class ElementExchangeRewards : public engine::Component {
   std::vector<engine::Ref<engine::Label>> lbItemRequire;
   engine::Ref<UIResourceItem> itemRewards;
   engine::Ref<engine::Image> btnExchange;
-  engine::Ref<engine::Object> btnMaxExchange;
-  engine::Ref<engine::Label> lbName, note, lbExchangeCounter;
+  engine::Ref<engine::Object> btnMaxExchange, note;
+  engine::Ref<engine::Label> lbName, lbExchangeCounter;
 };
 
 }  // namespace ZD
