@@ -135,6 +135,16 @@ TEST(MoversOfEnemies, BikesStayWhereTheVehicleFell) {
   EXPECT_LT(bike.transform.Position().Length(), 20);
 }
 
+TEST(MoversOfEnemies, WalkRoundAParcelInTheirWay) {
+  TestField field(1e6f);
+  field.world.Copy(*field.world.Template("Props/Parcel"), {0.04f, 4, 0});
+  Enemy& soldier = Utils::Spawn(*field.world.Template("Enemies/Rifleman"), {0, 2.5f}).Need<Enemy>();
+  soldier.Mover->SetMoveSpeed(1.6f);
+  soldier.Mover->Go({0, 6});
+  field.world.Frames(60 * 5);
+  EXPECT_GT(soldier.transform.Position().y, 4.5f) << "a gate may wait for him";
+}
+
 TEST_F(Movers, AStunnedCrabWaitsAndThenSetsOff) {
   auto& mover = Give<CrabPathMover>(3);
   mover.RandomSpacingY = 0;
