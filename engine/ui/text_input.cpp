@@ -102,6 +102,7 @@ void TextInput::TakeKeys() {
   if (keys.WentDown(EKey::End)) cursor = text.size();
   changed = RealTime();
   bool enter = keys.WentDown(EKey::Enter), back = keys.WentDown(EKey::Back);
+  if (back && text.empty()) return EndEdit();  // and the key closes what is open, as nothing is half written
   keys.TakeAll();
   if (enter && manyLines) return Insert("\n");
   if (enter || back) EndEdit();

@@ -2,6 +2,7 @@
 
 #include "engine/ui/label.h"
 #include "engine/ui/scroll.h"
+#include "engine/ui/text_input.h"
 #include "game/app/test_online.h"
 #include "game/data/config/remote_config.h"
 #include "game/online/chat/chat_log.h"
@@ -71,6 +72,10 @@ TEST_F(Chat, AProfileTakesThePanelsPlaceUntilItIsClosed) {
   Tap("Profile/Panel/Close");
   Send("back again");
   EXPECT_EQ(Said(), " me:back again");
+  EXPECT_TRUE(player.Find("Talk/Input").Need<engine::TextInput>().IsEditing()) << "the next line needs no click";
+  player.Back();
+  world.Frames(40);
+  EXPECT_FALSE(player.Shows("Talk/Lines"));
 }
 
 TEST_F(Chat, TwoPlayersTalkInTwoRooms) {

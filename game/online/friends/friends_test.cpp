@@ -96,6 +96,10 @@ TEST_F(FriendsTest, TwoPlayersMeetTalkPartAndOneIsBlocked) {
   Back();
 
   Tap("Friend/More");
+  Tap("Menu/Guild");
+  EXPECT_TRUE(player.Shows("UI Confirm Dialog"));
+  Back();
+  Tap("Friend/More");
   Tap("Menu/Unfriend");
   EXPECT_EQ(player.Text("Panel/Count"), "0/20");
   EXPECT_EQ(Do("return (await kept.ask('Ada', '6007')).list.length").AsInt(), 0);

@@ -41,6 +41,7 @@ void UIPopupFriend::Fields(engine::FieldList& f) {
   f("ShowAddFriend", &UIPopupFriend::ShowAddFriend)("ShowShareLink", &UIPopupFriend::ShowShareLink);
   f("ShowInforFriendFeature", &UIPopupFriend::ShowInforFriendFeature)("ShowUIChat", &UIPopupFriend::ShowUIChat);
   f("UnfriendCurrent", &UIPopupFriend::UnfriendCurrent)("FollowFriendCurrent", &UIPopupFriend::FollowFriendCurrent);
+  f("InviteGuild", &UIPopupFriend::InviteGuild);
 }
 
 void UIPopupFriend::ShowPopup(const FriendUsers& friends) {
@@ -128,6 +129,10 @@ void UIPopupFriend::UnfriendCurrent() { Manager().Unfriend(friendCurrentChoice.i
 
 void UIPopupFriend::FollowFriendCurrent() {
   if (!Openers::IsGuideCovering()) OpenUIComingSoonName("tit_follow");
+}
+
+void UIPopupFriend::InviteGuild() {
+  if (!Openers::IsGuideCovering()) OpenUIComingSoonName("tit_invite_guild");
 }
 
 }  // namespace ZD

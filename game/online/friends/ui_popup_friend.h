@@ -41,6 +41,7 @@ class UIPopupFriend : public UIBase {
   void ShowUIChat();
   void UnfriendCurrent();
   void FollowFriendCurrent();
+  void InviteGuild();
 
   engine::Ref<FriendRows> rows;
   engine::Ref<engine::Label> CounterFriend;
