@@ -1,4 +1,7 @@
 #include "engine/ui/scroll.h"
+#include "game/core/game_manager.h"
+#include "game/core/language_choice.h"
+#include "game/core/utils/amount_text.h"
 #include "game/services/ads/ab_test_ads_controller.h"
 #include "game/shop/free/free_coin_ads_controller.h"
 #include "game/shop/page/shop_packs.h"
@@ -41,6 +44,15 @@ TEST(ShopPage, CoinsAreAskedForThenPaidInCash) {
   app.Tap("Buttons/Ok");
   EXPECT_EQ(app.Has(Cash), 40);
   app.Tap("Cash0/Buy");  // it has scrolled there
+}
+
+TEST(ShopPage, AChestsOldPriceFollowsAChangeOfLanguage) {
+  TestShop app;
+  app.GoToShop(EShopArea::Chest);
+  EXPECT_EQ(app.player.Text("GoldenTen/Before"), "3,000");
+  GameManager::Instance->SetLanguage("de");
+  Messages::EVENT_CHANGE_LANGUAGE.Send();
+  EXPECT_EQ(app.player.Text("GoldenTen/Before"), AmountText(3000));
 }
 
 TEST(ShopPage, ThreeVideosADayPayCoinsAndNewPlayersWaitBetweenThem) {

@@ -2,6 +2,7 @@
 
 #include "engine/core/object.h"
 #include "engine/ui/label.h"
+#include "game/core/language_choice.h"
 #include "game/core/utils/amount_text.h"
 #include "game/shop/chests/chest_buttons.h"
 #include "game/shop/chests/chests.h"
@@ -31,8 +32,8 @@ void ShopChestItemScript::OnCreated() {
   const IAPChestConfig& config = Chests::Config(chestType);
   txtName->SetKey(config.PackageName);
   txtDescription->SetKey(config.Description);
-  txtOldPrice->object.SetActive(config.OldPrice > 0);
-  txtOldPrice->SetText(AmountText(config.OldPrice));
+  ShowOldPrice();
+  Messages::EVENT_CHANGE_LANGUAGE.Listen(this, &ShopChestItemScript::ShowOldPrice);
 
   if (btnBuyByIAP) {
     btnBuyByIAP->Sell(config.PackageId);
@@ -48,6 +49,12 @@ void ShopChestItemScript::OnCreated() {
   if (!Chests::HasFreeOpenings(chestType)) return;
   dot->Watch([chest = chestType] { return IconNotifyShopChest::IsWaiting(chest); });
   Waits().OnChangeValueTimer.Add(this, &ShopChestItemScript::ShowFreeTimer);
+}
+
+void ShopChestItemScript::ShowOldPrice() {
+  const float price = Chests::Config(chestType).OldPrice;
+  txtOldPrice->object.SetActive(price > 0);
+  txtOldPrice->SetText(AmountText(price));
 }
 
 void ShopChestItemScript::ShowFreeTimer() {

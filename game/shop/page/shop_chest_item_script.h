@@ -25,6 +25,7 @@ class ShopChestItemScript : public engine::Component {
   void OnEnabled() override { ShowFreeTimer(); }
 
  private:
+  void ShowOldPrice();
   void ShowFreeTimer();
 
   EShopChest chestType = EShopChest::Silver_Chest;
