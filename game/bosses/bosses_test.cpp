@@ -1,6 +1,7 @@
 // What holds for every boss of the content.
 #include <set>
 
+#include "engine/audio/mixer.h"
 #include "engine/core/test_content.h"
 #include "game/bosses/test_boss.h"
 
@@ -86,6 +87,24 @@ struct Bosses : testing::Test, TestBoss {
 TEST_F(Bosses, TheBarnFallsFromDoorToRoof) { SleepsAndFallsInStages("Bosses/MinibossSoldierHouse", {0, 2, 1}, 2); }
 TEST_F(Bosses, TheGunshipLosesItsCannonLast) { SleepsAndFallsInStages("Bosses/Boss_1_new", {0, 1, 2, 3}, 3); }
 TEST_F(Bosses, TheBomberShowsItsLastGroupsLate) { SleepsAndFallsInStages("Bosses/Boss1", {0, 1, 2, 3, 4}, 3); }
+
+TEST_F(Bosses, QuickVolleysAreHeardButDontRattle) {
+  struct Gun {
+    const char *boss, *sound;
+    int group, times;  // in three seconds
+  };
+  for (const auto& [path, sound, group, times] : {Gun{"Bosses/Boss18", "sounds/enemy_weapons/flute", 3, 5},
+                                                  {"Bosses/Miniboss18", "sounds/battle/rifle", 4, 8},
+                                                  {"Bosses/Boss16", "sounds/enemies/clock_gun", 0, 2}}) {
+    Make(path);
+    int heard = 0;
+    world.Part<engine::Mixer>().Asked.Add(boss.Get(), [&](const std::string& asked) { heard += asked == sound; });
+    boss->Attackers.at(group).Parts.at(0)->Attack();
+    Wait(2.9f);
+    EXPECT_EQ(heard, times) << path;
+    boss->object.Destroy();
+  }
+}
 
 }  // namespace
 }  // namespace ZD

@@ -21,7 +21,8 @@ void Boss16CirclePart::Fields(engine::FieldList& f) {
   BaseSkillAction::Fields(f);
   winding.Fields(f);
   f.Required("parentPart", parentPart).Required("bulletPrefabs", bulletPrefabs)("Weapons", Weapons);
-  f("muzzleFX", muzzleFX)("bulletSpeed", bulletSpeed)("maxDistance", maxDistance)("stayWhenAttack", stayWhenAttack);
+  f("muzzleFX", muzzleFX)("gunSfx", gunSfx)("bulletSpeed", bulletSpeed)("maxDistance", maxDistance);
+  f("stayWhenAttack", stayWhenAttack);
   f("startInterval", startInterval)("maxInterval", maxInterval)("openAnimDelay", openAnimDelay);
   f("gunDelay", gunDelay)("warningTime", warningTime)("bulletTime", bulletTime);
   f("phase1HpConfig", phase1HpConfig)("phase2HpConfig", phase2HpConfig)("anim", anim)("animIntTrigger", animIntTrigger);
@@ -68,6 +69,7 @@ Routine Boss16CirclePart::IEShot() {
   shoting = true;
   co_await Seconds(bulletTime);
   shoting = false;
+  engine::PlayOnce(gunSfx);
   for (const auto& gun : Weapons) {
     ShotBullet(gun->transform.Position(), gun->transform.Angle());
     if (gunDelay > 0) co_await Seconds(gunDelay);

@@ -14,6 +14,7 @@ class Boss16CirclePart : public BaseSkillAction {
   std::vector<engine::Ref<engine::Object>> Weapons;  // each fires along its right axis
   engine::Ref<NoWeaponEnemyBullet> bulletPrefabs;
   engine::Ref<engine::Object> muzzleFX;
+  engine::Asset<engine::Sound> gunSfx;
   float bulletSpeed = 5, maxDistance = 10;
 
   Winding winding;

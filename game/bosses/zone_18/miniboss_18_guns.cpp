@@ -43,7 +43,9 @@ void Miniboss18GunRotate::Fields(engine::FieldList& f) {
 }
 
 engine::Routine Miniboss18GunRotate::Cycles() {
+  constexpr int VOLLEYS_A_SOUND = 3;  // some fire five a second
   for (int i = 0; i < SumLoop; ++i) {
+    if (i % VOLLEYS_A_SOUND == 0) engine::PlayOnce(gunSfx);
     Run(Cycle());
     if (TimeBetweenLoop != 0) co_await engine::Seconds(TimeBetweenLoop);
   }
@@ -67,6 +69,7 @@ void Miniboss18Skill5::Fields(engine::FieldList& f) {
 
 engine::Routine Miniboss18Skill5::Volleys() {
   for (int i = 0; i < QuantityBulletSkill5; ++i) {
+    engine::PlayOnce(gunSfx);
     for (const auto& point : ListPosShot) FireFrom(*point);
     co_await engine::Seconds(TimeWaitBullet);
   }

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "engine/audio/mixer.h"
 #include "game/battle/hazards/test_small_battle.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/map_creator.h"
@@ -194,6 +195,17 @@ TEST_F(CaptainSkills, ManyCloudsMakeOnePoisonThatEndsAfterTheLast) {
   Cast(Poisonous_Sea);
   ExpectCleanEnd();
   EXPECT_NEAR(static_cast<double>(tally->hits.size()), (8 + 4) / 0.5, 2);
+}
+
+TEST_F(CaptainSkills, ASquadronDoesntRattle) {
+  int clicks = 0;
+  world.Part<engine::Mixer>().Asked.Add(tally.Get(),
+                                        [&](const std::string& sound) { clicks += sound == "sounds/guns/drone"; });
+  Cast(Fighter_Zaroz);
+  Pass(2);
+  clicks = 0;
+  Pass(6);
+  EXPECT_NEAR(clicks, 30, 2) << "of 360 shots";
 }
 
 TEST_F(CaptainSkills, BulletsWearTheShieldDownAndNothingElseDoes) {
