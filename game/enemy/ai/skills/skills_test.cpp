@@ -135,8 +135,13 @@ TEST_F(EnemySkills, SpawnersCountWhoLives) {
 
   const auto& mind = all[all.size() - 2]->object.Need<engine::BehaviourTree>();
   EXPECT_FALSE(mind.IsEnabled()) << "the other one is still on his way";
+  skill.safeWay = true;
+  enemy.Attack();
+  const Enemy& safe = *world.FindAll<Enemy>().back();
+  EXPECT_FALSE(safe.CanBeAttacked);
   world.Frames(60 * 4);
   EXPECT_TRUE(mind.IsEnabled()) << "and fights from where he is when he can't get on";
+  EXPECT_TRUE(safe.CanBeAttacked);
 }
 
 TEST_F(EnemySkills, ParatroopersLandAndFightOn) {

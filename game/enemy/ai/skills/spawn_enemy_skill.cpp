@@ -19,13 +19,15 @@ static constexpr float LONGEST_WAY_OUT = 3;  // seconds: who is held up by then 
 // Keeps an enemy's mind asleep until its mover is done. It wakes however this ends, so also for the enemy's next life.
 class WayOut {
  public:
-  explicit WayOut(Enemy& enemy) : enemy(enemy), mover(enemy.Mover) {
+  WayOut(Enemy& enemy, bool safe) : enemy(enemy), mover(enemy.Mover), safe(safe) {
     enemy.GoDisable();
+    if (safe) enemy.CanBeAttacked = enemy.TakeDamageByPlayerBullet = false;
     mover->OnDone.Add(this, [this](GameUnit&) { isOver = true; });
   }
   WayOut(const WayOut&) = delete;
   ~WayOut() {
     if (mover) mover->OnDone.RemoveAll(this);
+    if (enemy && safe) enemy->CanBeAttacked = enemy->TakeDamageByPlayerBullet = true;
     if (enemy && !(enemy->IsPausing && enemy->object.IsActiveInScene())) enemy->GoActive();
   }
   bool isOver = false;
@@ -33,10 +35,11 @@ class WayOut {
  private:
   engine::Ref<Enemy> enemy;
   engine::Ref<BaseMover> mover;
+  bool safe;
 };
 
-static engine::Routine WalkOut(engine::Ref<Enemy> enemy, engine::Vec3 place) {
-  WayOut way(*enemy);
+static engine::Routine WalkOut(engine::Ref<Enemy> enemy, engine::Vec3 place, bool safe) {
+  WayOut way(*enemy, safe);
   enemy->Mover->Go(place);
   for (float passed = 0; !way.isOver && passed < LONGEST_WAY_OUT; passed += engine::DeltaTime())
     co_await engine::NextFrame();
@@ -66,7 +69,7 @@ engine::Vec2 UnitSpawnSkill::Stray() const {
 void SpawnBaseEnemy::Fields(engine::FieldList& f) {
   UnitSpawnSkill::Fields(f);
   f("PatrolBox", PatrolBox)("spawnRotation", spawnRotation)("haveStartMove", haveStartMove);
-  f("relativeOwner", relativeOwner);
+  f("relativeOwner", relativeOwner)("safeWay", safeWay);
 }
 
 void SpawnBaseEnemy::Play() {
@@ -81,7 +84,7 @@ void SpawnBaseEnemy::Play() {
     if (Owner->Target) enemy.Mover->Go(Owner->Target->transform.Position());
     return;
   }
-  enemy.Run(WalkOut(enemy, here + TargetOffset + Stray()));
+  enemy.Run(WalkOut(enemy, here + TargetOffset + Stray(), safeWay));
 }
 
 void SingleEnemySpawnSkill::Fields(engine::FieldList& f) {

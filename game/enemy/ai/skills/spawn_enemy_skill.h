@@ -34,6 +34,7 @@ class SpawnBaseEnemy : public UnitSpawnSkill {
   float spawnRotation = 0;
   bool haveStartMove = true;  // else it goes for the target at once
   bool relativeOwner = true;  // all places lie around the skill, else in the world
+  bool safeWay = false;       // no shot hits it before it is out, or a stun would keep it in the door
 
   void Play() override;
   void Fields(engine::FieldList& f) override;
