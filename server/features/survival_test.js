@@ -9,7 +9,7 @@ const top = (game) => game.ask('GET_TOPSCORE_SURVIVAL', {});
 test('each player stands once, by the highest score, and the earlier of two equal ones first', async (t) => {
   const server = await testServer(t);
   const [ada, bob, cy] = [await server.player(), await server.player(), await server.player()];
-  assert.deepEqual(await top(ada), { TopUser: [], YourScore: { Score: -1, RankNumber: -1 }, PlacesWaitFor: 5 });
+  assert.deepEqual(await top(ada), { TopUser: [], YourScore: { Score: -1, RankNumber: -1 } });
   for (const [game, score] of [[bob, 500], [ada, 500], [cy, 900], [cy, 100], [bob, 500]]) {
     server.time += 1000;
     await send(game, score);
@@ -29,18 +29,12 @@ test('what no run can score is refused, and so is an address as a picture', asyn
   assert.deepEqual((await top(ada)).TopUser, []);
 });
 
-test('a new season begins empty, and tells the place in an earlier one that enough have played', async (t) => {
-  const server = await testServer(t, { settings: { fewestForPlaces: 2 } });
-  const [ada, bob] = [await server.player(), await server.player()];
+test('a new season begins empty, and tells the place in an earlier one, also to who played alone', async (t) => {
+  const server = await testServer(t);
+  const ada = await server.player();
   const { Season } = await ada.ask('GET_SURVIVAL_INFO', { LastSeason: 0 });
   await send(ada, 700);
   assert.equal((await ada.ask('GET_SURVIVAL_INFO', { LastSeason: Season })).LastSeasonScore, undefined);
-  server.time += 14 * DAY;
-  assert.equal((await ada.ask('GET_SURVIVAL_INFO', { LastSeason: Season })).LastSeasonScore, undefined);
-  server.time -= 14 * DAY;
-  assert.equal((await top(ada)).PlacesWaitFor, 2);
-  await send(bob, 600);
-  assert.equal((await top(ada)).PlacesWaitFor, 0);
   server.time += 14 * DAY;
   const later = await ada.ask('GET_SURVIVAL_INFO', { LastSeason: Season });
   assert.deepEqual([later.Season, later.LastSeasonScore], [Season + 2, { Score: 700, RankNumber: 1 }]);

@@ -92,13 +92,12 @@ class Bosses {
   }
 
   payPlaces(season) {
-    const isPaid = this.board.paysPlaces(season);
     for (const { UserId, RankNumber, Score } of this.board.top(season, 0, -1)) {
       sendMail(this.#server, UserId, {
         name: `worldBossPlace ${season}`,
         letter: 'worldBossPlace',
         values: { place: RankNumber, damage: Score },
-        gifts: isPaid ? giftsOfPlace(this.#table.RewardsTopWorldBoss, RankNumber) : {},
+        gifts: giftsOfPlace(this.#table.RewardsTopWorldBoss, RankNumber),
         userRank: { RankNumber, Score },
       });
     }
@@ -124,10 +123,9 @@ function answerQuestions(server, bosses) {
   });
   server.answer('GET_HP_WORLDBOSS', {}, () => bosses.of(current()).hp);
 
-  server.answer('GET_TOPSCORE_WORLDBOSS', PAGE, ({ id }, { StartPosition }) => ({
-    ...bosses.board.shortStandings(id, current(), StartPosition, server.settings.worldBoss.rowsPerPage),
-    PlacesWaitFor: bosses.board.placesWaitFor(current()),
-  }));
+  server.answer('GET_TOPSCORE_WORLDBOSS', PAGE, ({ id }, { StartPosition }) =>
+    bosses.board.shortStandings(id, current(), StartPosition, server.settings.worldBoss.rowsPerPage),
+  );
 
   server.answer('GET_TOPKILL_WORLDBOSS', PAGE, (_, { StartPosition }) => {
     const sql = `SELECT season, id, name, avatar FROM worldBosses JOIN accounts ON id = felledBy

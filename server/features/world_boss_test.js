@@ -94,11 +94,10 @@ test('a battle ends with its season, and none begins in the last seconds of one'
 });
 
 test('all who hit it get each mark once and their place, and the next boss is stronger', async (t) => {
-  const server = await testServer(t, { settings: { ...settings, fewestForPlaces: 3 } });
+  const server = await testServer(t, { settings });
   const [ada, bob, cy, dee] = [await server.player(), await server.player(), await server.player(), await server.player()];
   const seats = [await begin(ada), await begin(bob), await begin(cy)];
   await report(seats[0], 600);
-  assert.equal((await dee.ask('GET_TOPSCORE_WORLDBOSS')).PlacesWaitFor, 3);
   await report(seats[2], 100);
   await seats[2].cut();
   await report(seats[1], 900);
@@ -112,7 +111,6 @@ test('all who hit it get each mark once and their place, and the next boss is st
 
   const page = async (StartPosition) =>
     (await dee.ask('GET_TOPSCORE_WORLDBOSS', { StartPosition })).TopUser.map((row) => [row.RankNumber, row.Score]);
-  assert.equal((await dee.ask('GET_TOPSCORE_WORLDBOSS')).PlacesWaitFor, 0);
   assert.deepEqual([await page(0), await page(2), await page(3)], [[[1, 600], [2, 300]], [[3, 100]], []]);
 
   server.time += 7 * DAY;

@@ -44,10 +44,7 @@ export class Leaderboard {
       ...more,
     }));
     server.answer(update, SCORE, (player, sent) => this.#keepInSeason(player.id, sent, isPossible));
-    server.answer(top, {}, (player) => {
-      const { number } = this.#season();
-      return { ...this.standings(player.id, number), PlacesWaitFor: this.placesWaitFor(number) };
-    });
+    server.answer(top, {}, (player) => this.standings(player.id, this.#season().number));
   }
 
   // `page` is as for `top`.
@@ -94,17 +91,6 @@ export class Leaderboard {
     return { Score: kept.score * this.#sign, RankNumber: ahead + 1 };
   }
 
-  // Whether enough have played for a place to be worth a reward.
-  paysPlaces(season) {
-    const { players } = this.#server.db.get(`SELECT count(*) AS players FROM ${this.#table} WHERE season = ?`, season);
-    return players >= this.#server.settings.fewestForPlaces;
-  }
-
-  // For the game, which shows no rewards until then: how many have to play in all, or 0 once they have.
-  placesWaitFor(season) {
-    return this.paysPlaces(season) ? 0 : this.#server.settings.fewestForPlaces;
-  }
-
   #season() {
     return this.#server.calendar.season(this.#name);
   }
@@ -115,8 +101,7 @@ export class Leaderboard {
 
   #info(id, lastSeason) {
     const { number, end, active } = this.#season();
-    const isPaid = lastSeason < number && this.paysPlaces(lastSeason);
-    const LastSeasonScore = isPaid ? this.placeOf(id, lastSeason) : undefined;
+    const LastSeasonScore = lastSeason < number ? this.placeOf(id, lastSeason) : undefined;
     const CurrentTime = isoDate(this.#server.now());
     return { Season: number, EndTime: isoDate(end), CurrentTime, Active: active, LastSeasonScore };
   }

@@ -7,7 +7,7 @@ const TOKEN = /(?:\s|\/\/.*|\/\*[^]*?\*\/)*("(?:[^"\\\n]|\\.)*"|[{}[\],:]|[^\s{}
 const DATE = /^(\d{4}-)?\d\d-\d\d$/;
 const HOST = /^[a-z\d.-]+$/; // the games' calls are compared in small letters
 const FREE = ['dictionary', 'remote', 'gifts']; // tables in which the game knows more names than the server
-const FORMER = ['fewestForPlaces', 'firstHp', 'mostDamagePerSecond', 'secondsBetweenRequests']; // they do nothing any more
+const FORMER = ['firstHp', 'mostDamagePerSecond', 'secondsBetweenRequests']; // they do nothing any more
 
 const fail = (line, what) => {
   throw new Error(`line ${line}: ${what}`);

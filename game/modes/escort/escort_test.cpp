@@ -204,7 +204,6 @@ TEST_F(Escort, NoneOfThemComesOutInsideTheWallsOfANarrowRoad) {
 }
 
 TEST_F(Escort, ASeasonThatEndsInABattleIsPaidOnceAndTheRideCountsForTheNext) {
-  server.Run("server.settings.fewestForPlaces = 1");
   Mode().SendScore(30, [] { Mode().UpdateAlliesPoint(30, false); }, {});
   const int season = Mode().GetCurrentSeason();
   RideUntilTheClockRuns();

@@ -15,7 +15,6 @@ class UIEscortLeadboard : public UILeaderboard {
   std::vector<UserRankingSurvival> TopUsers() const override { return responeRanking.TopUser; }
   std::optional<UserRankingSurvival> OwnEntry() const override;
   const RewardRows& RankRewards() const override;
-  int PlacesWaitFor() const override { return responeRanking.PlacesWaitFor; }
   engine::TimeSpan TimeLeft() const override;
   void PaySeasons() override;
 

@@ -29,9 +29,7 @@ void UserRankingSurvival::Fields(engine::FieldList& f) {
   f("RankNumber", RankNumber)("Score", Score)("UserId", UserId)("PlayerData", PlayerData);
 }
 
-void GetTopScoreSurvivalResponse::Fields(engine::FieldList& f) {
-  f("TopUser", TopUser)("YourScore", YourScore)("PlacesWaitFor", PlacesWaitFor);
-}
+void GetTopScoreSurvivalResponse::Fields(engine::FieldList& f) { f("TopUser", TopUser)("YourScore", YourScore); }
 void LeaderboardRequest::Fields(engine::FieldList& f) { f("LeaderBoardName", LeaderBoardName); }
 void SeasonRequest::Fields(engine::FieldList& f) { f("LastSeason", LastSeason)("LeaderBoardName", LeaderBoardName); }
 

@@ -51,7 +51,6 @@ struct UserRankingSurvival {
 struct GetTopScoreSurvivalResponse {
   std::vector<UserRankingSurvival> TopUser;
   CurrentUserRankingSurvival YourScore;
-  int PlacesWaitFor = 0;  // so many have to play before places are paid; 0 once they have
   void Fields(engine::FieldList& f);
 };
 

@@ -22,11 +22,6 @@ std::string EndsInText(engine::TimeSpan left) {
   return std::string(engine::Translate("lb_end")) + ": " + Helper::TimeToString_HMS(left);
 }
 
-void ShowPlacesWait(engine::Label& label, int players) {
-  label.object.SetActive(players > 0);
-  label.SetText(engine::Translate("rank_pays_from", players));
-}
-
 // --- A row
 
 void ElementRankingLeaderboard::Fields(engine::FieldList& f) {
@@ -80,7 +75,7 @@ void ElementRankingLeaderboard::ShowPlayer(const InfoSurvivalRanking& player, in
 void UILeaderboard::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
   f("lb_endTime", lb_endTime)("currentRanking", currentRanking)("parentContentRanking", parentContentRanking);
-  f("messageNoLeaderboard", messageNoLeaderboard)("messageNotPlay", messageNotPlay)("placesWait", placesWait);
+  f("messageNoLeaderboard", messageNoLeaderboard)("messageNotPlay", messageNotPlay);
 }
 
 void UILeaderboard::Show() {
@@ -102,12 +97,7 @@ void UILeaderboard::LoadCurrentInfo() {
   const auto own = OwnEntry();
   messageNotPlay->SetActive(!own);
   currentRanking->object.SetActive(own.has_value());
-  if (own) Fill(*currentRanking, *own);
-  ShowPlacesWait(*placesWait, PlacesWaitFor());
-}
-
-void UILeaderboard::Fill(ElementRankingLeaderboard& row, const UserRankingSurvival& user) const {
-  row.Init(user, PlacesWaitFor() > 0 ? RewardRows() : RankRewards());
+  if (own) currentRanking->Init(*own, RankRewards());
 }
 
 void UILeaderboard::LoadLeaderboard() {
@@ -118,7 +108,8 @@ void UILeaderboard::LoadLeaderboard() {
     if (user.UserId == UserInfo::GetUserId()) user = UserRankingSurvival::OfPlayer(user.RankNumber, user.Score);
   messageNoLeaderboard->SetActive(users.empty());
   parentContentRanking->Show<ElementRankingLeaderboard>(
-      static_cast<int>(users.size()), [this](ElementRankingLeaderboard& row, int index) { Fill(row, users[index]); });
+      static_cast<int>(users.size()),
+      [this](ElementRankingLeaderboard& row, int index) { row.Init(users[index], RankRewards()); });
   PaySeasons();
 }
 

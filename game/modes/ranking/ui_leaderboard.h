@@ -57,7 +57,6 @@ class UILeaderboard : public UIBase {
   virtual std::vector<UserRankingSurvival> TopUsers() const = 0;
   virtual std::optional<UserRankingSurvival> OwnEntry() const = 0;  // none without a place
   virtual const RewardRows& RankRewards() const = 0;
-  virtual int PlacesWaitFor() const = 0;  // as the server told it
   virtual engine::TimeSpan TimeLeft() const = 0;
   virtual void PaySeasons() = 0;
 
@@ -66,9 +65,8 @@ class UILeaderboard : public UIBase {
  private:
   void ShowTimeLeft();
   void LoadLeaderboard();
-  void Fill(ElementRankingLeaderboard& row, const UserRankingSurvival& user) const;
 
-  engine::Ref<engine::Label> lb_endTime, placesWait;
+  engine::Ref<engine::Label> lb_endTime;
   engine::Ref<ElementRankingLeaderboard> currentRanking;
   engine::Ref<engine::List> parentContentRanking;
   engine::Ref<engine::Object> messageNoLeaderboard, messageNotPlay;
@@ -76,6 +74,5 @@ class UILeaderboard : public UIBase {
 };
 
 std::string EndsInText(engine::TimeSpan left);
-void ShowPlacesWait(engine::Label& label, int players);  // hidden for 0
 
 }  // namespace ZD

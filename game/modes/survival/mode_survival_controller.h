@@ -82,7 +82,6 @@ class ModeSurvivalController : public SeasonMode {
 
   void GetTopScoreSurvival(Reply done, Reply fail);
   const std::vector<UserRankingSurvival>& GetListTopUserLeaderboard() const { return responseTopScore.TopUser; }
-  int PlacesWaitFor() const { return responseTopScore.PlacesWaitFor; }
 
   // --- Rewards
   MilestoneClaims dictRewardsSurvival;

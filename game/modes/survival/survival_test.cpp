@@ -1,6 +1,4 @@
 // Survival as players meet it, against the real server.
-#include <algorithm>
-
 #include "engine/store/test_folder.h"
 #include "engine/ui/button.h"
 #include "engine/ui/rect.h"
@@ -15,8 +13,6 @@
 #include "game/modes/survival/ui_rewards_season_survival.h"
 #include "game/modes/survival/ui_survival_leadboard.h"
 #include "game/ui/dialog/ui_notify.h"
-#include "game/ui/rewards/reward_row.h"
-#include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/window.h"
 #include "game/vehicle/base_tank.h"
 
@@ -83,21 +79,6 @@ TEST_F(Survival, FromTheCardToTheLeaderboardAndTheDailyRewards) {
   EXPECT_EQ(Player::Instance->Coin(), coins + 1300);
   EXPECT_FALSE(Mode().CanReceiveRewardWeek());
   EXPECT_NE(store.GetText("PREF_SURVIVAL_REWARDS_RECORD").find(R"("400":2)"), std::string::npos);
-}
-
-TEST_F(Survival, TheLeaderboardShowsWhatPlacesEarnOnceEnoughHavePlayed) {
-  OpenPage();
-  Send({700, 50, 300});
-  for (const bool isPaid : {false, true}) {
-    Tap("Survival/Rank");
-    const auto& prizes = player.Find("Own/Prizes/Rewards").Need<RewardRow>().Cells();
-    EXPECT_EQ(std::ranges::any_of(prizes, [](const auto& cell) { return cell->object.IsActive(); }), isPaid);
-    EXPECT_EQ(player.Shows("Body/PlacesWait"), !isPaid);
-    player.Back();
-    Pass(1);
-    server.Run(R"(for (let others = 0; others < 4; ++others)
-      await (await server.player()).ask('UPDATE_SCORE_SURVIVAL', { Score: 600, TimePlay: 400 }))");
-  }
 }
 
 TEST_F(Survival, TheCardRefusesBeforeItTakesAnything) {
@@ -232,7 +213,6 @@ TEST_F(Survival, GivingUpEndsTheRunAndOneWithoutABestSendsNothing) {
 }
 
 TEST_F(Survival, ASeasonThatEndsInABattleIsPaidOnceAndTheRunCountsForTheNext) {
-  server.Run("server.settings.fewestForPlaces = 1");
   Send({5000, 500, 300});
   const int season = Mode().CurrentSession;
   OpenPage();

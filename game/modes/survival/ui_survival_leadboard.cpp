@@ -44,7 +44,6 @@ const RewardRows& UISurvivalLeadboard::RankRewards() const {
   return Tables::dataRewardsModeSurvival->rewardsLeaderboard;
 }
 
-int UISurvivalLeadboard::PlacesWaitFor() const { return Survival().PlacesWaitFor(); }
 engine::TimeSpan UISurvivalLeadboard::TimeLeft() const { return Survival().TimeRemain_Survival(); }
 
 void UISurvivalLeadboard::PaySeasons() {

@@ -16,7 +16,6 @@ class UISurvivalLeadboard : public UILeaderboard {
   std::vector<UserRankingSurvival> TopUsers() const override;
   std::optional<UserRankingSurvival> OwnEntry() const override;
   const RewardRows& RankRewards() const override;
-  int PlacesWaitFor() const override;
   engine::TimeSpan TimeLeft() const override;
   void PaySeasons() override;
 

@@ -66,8 +66,7 @@ struct WorldBossApp : RankedApp {
 };
 
 TEST(WorldBoss, TwoPlayersFellItTogetherAndGetTheirMail) {
-  WorldBossApp app(
-      "{ worldBoss: { battles: 20, damage: { inZone1: 1000, growth: 1 }, mostShare: 1000 }, fewestForPlaces: 2 }");
+  WorldBossApp app("{ worldBoss: { battles: 20, damage: { inZone1: 1000, growth: 1 }, mostShare: 1000 } }");
   const int coins = Player::Instance->Coin(), cash = Player::Instance->Cash();
   app.Fight();
   EXPECT_EQ(Season::GetCountTicket(), 2);

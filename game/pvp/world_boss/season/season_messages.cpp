@@ -12,9 +12,7 @@ void PlayerDataWorldBoss::Fields(engine::FieldList& f) { f("DisplayName", Displa
 void InfoElementRankingWorldBoss::Fields(engine::FieldList& f) {
   f("RankNumber", RankNumber)("UserId", UserId)("Score", Score)("PlayerData", PlayerData);
 }
-void InfoTopScoreWorldBoss::Fields(engine::FieldList& f) {
-  f("TopUser", TopUser)("YourScore", YourScore)("PlacesWaitFor", PlacesWaitFor);
-}
+void InfoTopScoreWorldBoss::Fields(engine::FieldList& f) { f("TopUser", TopUser)("YourScore", YourScore); }
 
 void InfoElementTopKillWorldBoss::Fields(engine::FieldList& f) {
   f("Season", Season)("PembrinId", PembrinId)("PlayerData", PlayerData);

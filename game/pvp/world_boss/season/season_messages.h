@@ -40,7 +40,6 @@ struct InfoElementRankingWorldBoss {
 struct InfoTopScoreWorldBoss {
   std::vector<InfoElementRankingWorldBoss> TopUser;
   CurrentUserRankingSurvival YourScore;
-  int PlacesWaitFor = 0;  // as in GetTopScoreSurvivalResponse
   void Fields(engine::FieldList& f);
 };
 

@@ -107,7 +107,6 @@ void WorldBossController::GetTopScoreRequest(engine::Reply<const InfoTopScoreWor
     rows.resize(std::min<size_t>(rows.size(), index));  // a late answer adds no page twice
     rows.insert(rows.end(), page.TopUser.begin(), page.TopUser.end());
     _infoTopScore.YourScore = page.YourScore;
-    _infoTopScore.PlacesWaitFor = page.PlacesWaitFor;
     success(_infoTopScore);
   };
   const auto ask = [=, this] {

@@ -51,8 +51,7 @@ void ElementRankingWorldBoss::Fill(const std::string& userId, int place, const s
 }
 
 void ElementRankingWorldBoss::SetReward(int ranking) {
-  const bool isPaid = ranking > 0 && Ranking().PlacesWaitFor == 0;
-  listUIRewards->Show(isPaid ? FirstRewards(Tables::dataWorldBoss->GetRewardsTop(ranking)) : PackageList());
+  listUIRewards->Show(ranking > 0 ? FirstRewards(Tables::dataWorldBoss->GetRewardsTop(ranking)) : PackageList());
 }
 
 // --- The screen
@@ -60,7 +59,7 @@ void ElementRankingWorldBoss::SetReward(int ranking) {
 void UIRankingWorldBoss::Fields(engine::FieldList& f) {
   UIBase::Fields(f);
   f("_scroller", _scroller)("_myRanking", _myRanking)("_txtRemainTime", _txtRemainTime)("_txtScore", _txtScore);
-  f("messageNoLeaderboard", messageNoLeaderboard)("messageNotPlay", messageNotPlay)("placesWait", placesWait);
+  f("messageNoLeaderboard", messageNoLeaderboard)("messageNotPlay", messageNotPlay);
 }
 
 void UIRankingWorldBoss::Show() {
@@ -71,7 +70,6 @@ void UIRankingWorldBoss::Show() {
   if (own.Score >= 0) _myRanking->InitInfo(own);
   _txtScore->SetText(ScoreText(std::max(own.Score, 0.0f)));
   messageNoLeaderboard->SetActive(Ranking().TopUser.empty());
-  ShowPlacesWait(*placesWait, Ranking().PlacesWaitFor);
   _scroller->Show<ElementRankingWorldBoss>(
       static_cast<int>(Ranking().TopUser.size()),
       [](ElementRankingWorldBoss& row, int index) { row.InitInfo(Ranking().TopUser.at(index)); });

@@ -31,7 +31,7 @@ class UIRankingWorldBoss : public UIBase {
 
   engine::Ref<engine::List> _scroller;
   engine::Ref<ElementRankingWorldBoss> _myRanking;
-  engine::Ref<engine::Label> _txtRemainTime, _txtScore, placesWait;
+  engine::Ref<engine::Label> _txtRemainTime, _txtScore;
   engine::Ref<engine::Object> messageNoLeaderboard, messageNotPlay;
   bool wasAtEnd = false, _isLazyLoading = false;
 };
