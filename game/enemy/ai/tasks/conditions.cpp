@@ -8,7 +8,6 @@
 #include "game/core/utils/screen_edges.h"
 #include "game/enemy/ai/tasks/move_task.h"
 #include "game/enemy/kinds/two_phase_enemy.h"
-#include "game/enemy/looks/small_effects.h"
 #include "game/units/battle_targets.h"
 
 namespace ZD {
@@ -76,7 +75,6 @@ const RegisteredLeaf<TargetInRange> targetInRange;
 
 // Who is seen, sees, once the battle has begun: as soon as he stands on the screen, but not yet below the counters at
 // its upper edge, and never from outside. The truck of an escort is often out of view, so there the distance counts.
-// Whoever is in smoke is seen only from close by.
 struct IsSeen : TargetInRange {
   IsSeen() { Radius = 7.0f; }
   void Fields(engine::FieldList&) override {}
@@ -84,8 +82,7 @@ struct IsSeen : TargetInRange {
     if (BattleTargets::Current().Truce) return false;
     const bool hasCamera = Utils::ScreenBox().Size().y > 0;
     if (BattleTargets::Current().Payload || !hasCamera) return TargetInRange::Check();
-    const float sight = QuorrStaticClassStatus::Current().BlindStatus ? 1.5f : INFINITY;
-    if (!Utils::IsInPlainView(Position()) || Distance() >= sight) return false;
+    if (!Utils::IsInPlainView(Position()) || Distance() == INFINITY) return false;
     return agent->FoundTarget = true;
   }
 };

@@ -8,7 +8,6 @@
 #include "game/enemy/ai/base_skill_action.h"
 #include "game/enemy/ai/movers/path_mover.h"
 #include "game/enemy/ai/skills/performance_skill.h"
-#include "game/enemy/looks/small_effects.h"
 #include "game/units/battle_targets.h"
 #include "game/units/enemy.h"
 
@@ -207,13 +206,6 @@ TEST_F(EnemyTasks, WhoIsSeenSees) {
     EXPECT_EQ(skills[0]->plays > 0, c.acts);
   }
   BattleTargets::Current().Payload = nullptr;
-  QuorrStaticClassStatus::Current().BlindStatus = true;
-  for (const float away : {3.0f, 1.0f}) {
-    enemy->transform.SetPosition({away, 0});
-    skills[0]->plays = 0;
-    world.Frames(3, 0.05);
-    EXPECT_EQ(skills[0]->plays > 0, away < 2) << "into smoke";
-  }
   BattleTargets::Current().Truce = true;
   enemy->transform.SetPosition({3, 3});
   skills[0]->plays = 0;
