@@ -25,7 +25,6 @@ void AnimatedJumpText::Fields(engine::FieldList& f) {
 void DisplayTextBattle::Fields(engine::FieldList& f) {
   BaseEffect::Fields(f);
   f("textUI", textUI)("textDesc", textDesc)("jumpText", jumpText)("animator", animator);
-  f("reach", reach);
 }
 
 void DisplayTextBattle::OnDisabled() {

@@ -28,7 +28,6 @@ class DisplayTextBattle : public BaseEffect {
   engine::Ref<engine::Label> textDesc;     // for texts on the interface
   engine::Ref<AnimatedJumpText> jumpText;  // without it the text rises
   engine::Ref<engine::Animator> animator;  // as long as its state lasts
-  float reach = 0.8f;                      // what happens this near to it is added to its number
 
   void InitValue(std::string_view prefix, float value);  // to the nearest whole number
   void InitString(std::string_view value);

@@ -1,8 +1,5 @@
 #include "game/battle/effects/pool_manager.h"
 
-#include <algorithm>
-
-#include "engine/time/clock.h"
 #include "engine/ui/rect.h"
 #include "game/battle/effects/display_text_battle.h"
 #include "game/battle/pickups/coin_drop_battle.h"
@@ -14,8 +11,6 @@
 namespace ZD {
 
 static const engine::Registered<PoolManager> registered;
-
-static constexpr double GROWS_FOR = 0.45;  // seconds; then the next number begins, and this one can be read
 
 void PoolManager::Fields(engine::FieldList& f) {
   f("textBattleBuff", textBattleBuff)("textBattleDamageEnemy", textBattleDamageEnemy);
@@ -38,20 +33,10 @@ CoinDropBattle& PoolManager::GetCoinDrop_Campaign(int quantity, const engine::Ve
 }
 MiscDropBattle& PoolManager::GetMisc(const engine::Vec3& position) { return Utils::Spawn(*misc, position); }
 
-void PoolManager::Show(const Text& original, std::string_view sign, float value, const engine::Vec3& position) {
-  std::erase_if(running, [](const Running& old) { return !old.text || old.until < engine::GameTime(); });
-  const auto takesIn = [&](const Running& other) {
-    return other.original == original.Get() && other.sign == sign &&
-           (other.place - engine::Vec2(position)).Length() < original->reach;
-  };
-  if (const auto found = std::ranges::find_if(running, takesIn); found != running.end()) {
-    found->value += value;
-    return found->text->InitValue(sign, found->value);
-  }
+void PoolManager::Show(const Text& original, const char* sign, float value, const engine::Vec3& position) {
   DisplayTextBattle& text = Utils::Spawn(*original, position);
   text.InitValue(sign, value);
   text.Play(position);
-  running.push_back({original.Get(), sign, value, position, engine::GameTime() + GROWS_FOR, text});
 }
 
 void PoolManager::ShowTextBattleEnemy(float value, bool isBuff, const engine::Vec3& position) {
@@ -86,10 +71,9 @@ void PoolManager::ShowText_PointPVP(int value, const engine::Vec3& position) {
 }
 
 void PoolManager::ShowTextMiss(engine::Vec2 position) {
-  if (miss) return;
-  miss = Utils::Spawn(*textBattleBuff, position);
-  miss->InitString("MISS");
-  miss->Play(position);
+  DisplayTextBattle& text = Utils::Spawn(*textBattleBuff, position);
+  text.InitString("MISS");
+  text.Play(position);
 }
 
 static void PlayOn(const engine::Ref<AnimationEffect>& effect, engine::Object& receiver) {

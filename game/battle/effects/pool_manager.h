@@ -53,19 +53,7 @@ class PoolManager : public engine::Component {
  private:
   using Text = engine::Ref<DisplayTextBattle>;
   CoinDropBattle& GetCoin(size_t look, const engine::Vec3& position);
-  void Show(const Text& original, std::string_view sign, float value, const engine::Vec3& position);
-
-  // A number that still takes in what else happens there: ten hits on one unit are one that grows.
-  struct Running {
-    const DisplayTextBattle* original;
-    std::string_view sign;
-    float value;
-    engine::Vec2 place;
-    double until;
-    engine::LifeRef<DisplayTextBattle> text;
-  };
-  std::vector<Running> running;
-  engine::LifeRef<DisplayTextBattle> miss;  // one at a time
+  void Show(const Text& original, const char* sign, float value, const engine::Vec3& position);
 
   Text textBattleBuff, textBattleDamageEnemy, textBattleDamagePlayer, textBattleCrit, dialogInfoText,
       textBattleDropCoin, textPointPVP;

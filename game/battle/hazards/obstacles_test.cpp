@@ -89,23 +89,5 @@ TEST_F(ObstaclesTest, NumbersTellWhatAHitTook) {
   }
 }
 
-TEST_F(ObstaclesTest, WhatHitsAUnitAtOnceIsOneNumberThatGrows) {
-  PoolManager& texts =
-      Make(R"("PoolManager": { "textBattleDamageEnemy": "Effects/DamageEnemy", "textBattleBuff": "Effects/Heal" })")
-          .Need<PoolManager>();
-  const auto shown = [&] {
-    std::vector<std::string> all;
-    for (const DisplayTextBattle* text : world.FindAll<DisplayTextBattle>()) all.push_back(text->textUI->Text());
-    std::ranges::sort(all);
-    return all;
-  };
-  for (int hit = 0; hit < 10; ++hit) texts.ShowTextBattleEnemy(3, false, {});
-  texts.ShowTextBattleEnemy(5, false, {4, 0, 0});
-  EXPECT_EQ(shown(), (std::vector<std::string>{"-30", "-5"}));
-  world.Frames(60);
-  for (int miss = 0; miss < 10; ++miss) texts.ShowTextMiss({static_cast<float>(miss), 0});
-  EXPECT_EQ(shown(), std::vector<std::string>{"MISS"});
-}
-
 }  // namespace
 }  // namespace ZD
