@@ -153,6 +153,12 @@ Vec2 PathGrid::NearestFree(Vec2 point) const {
   return cell < 0 ? point : inside->map.Center(cell);
 }
 
+Vec2 PathGrid::NearestReached(Vec2 point, Vec2 from) const {
+  inside->TakeChanges();
+  const int start = inside->exists ? inside->map.NearestFree(from) : -1;
+  return start < 0 ? point : inside->map.Center(inside->map.NearestFree(point, inside->map.Region(start)));
+}
+
 bool PathGrid::IsStraightFree(Vec2 from, Vec2 to) const {
   return IsFree(from) && IsFree(to) && inside->map.IsStraightFree(from, to);
 }

@@ -70,6 +70,7 @@ TEST_F(PathTest, LeadsAroundWallsThatComeAndGo) {
   EXPECT_FALSE(answer.reachesGoal);
   ASSERT_FALSE(answer.corners.empty());
   EXPECT_NEAR(answer.corners.back().y, 9, 0.5f) << "as near as one can get";
+  EXPECT_NEAR(grid.NearestReached({1, 15}, {1, 5}).y, 9, 0.5f);
 }
 
 TEST_F(PathTest, WhoComesOutOfAWallDoesSoOnTheSideOfHisGoal) {

@@ -1,9 +1,12 @@
 #include "game/battle/pickups/boss_drop_coin.h"
 
+#include "game/battle/effects/pool_manager.h"
 #include "game/battle/gameplay_mode.h"
 #include "game/battle/pickups/coin_drop_battle.h"
+#include "game/battle/pickups/misc_drop_battle.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle_ui/test_battle.h"
+#include "game/data/rewards/reward_kinds.h"
 
 namespace ZD {
 namespace {
@@ -31,6 +34,17 @@ TEST_F(BossCoins, CountForWhoDrivesOutThroughTheGateAtOnce) {
   Tank().transform.Move({0, 12});
   GameplayMode::Current()->CompleteZone();
   EXPECT_GE(finds.TotalCoinReceive() - before, 500);
+}
+
+TEST_F(BossCoins, WhatFallsOutAtSeaIsFetchedFromTheShore) {
+  Begin("15-10");
+  Tank().SetImmortaling(true);
+  Tank().SetCanShoot(false);
+  const engine::Vec3 wreck = world.FindObject("Boss15")->transform.Position();
+  Tank().transform.SetPosition(wreck - engine::Vec3(0, 4.2f));
+  PoolManager::Instance->GetMisc(wreck).InitReward(std::make_shared<TitaniumPackage>(1));
+  Pass(3);
+  EXPECT_TRUE(world.FindAll<MiscDropBattle>().empty());
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "game/battle/pickups/rewards_in_game.h"
 
+#include "engine/ai/path_grid.h"
 #include "engine/core/object.h"
 #include "engine/core/world.h"
 #include "engine/time/clock.h"
@@ -59,10 +60,21 @@ void RewardsInGame::JumpTo(const Vec3& target, float height, float seconds, cons
                    }});
 }
 
+// What would lie out at sea or behind a wall comes to rest where the vehicle gets near enough to fetch it.
+static Vec2 WithinReach(Vec2 place) {
+  constexpr float FARTHEST = 2;  // which is less than the shortest range
+  const GameUnit* vehicle = BattleTargets::Current().Vehicle.Get();
+  const auto& ways = engine::World::Current().Part<engine::PathGrid>();
+  if (!vehicle || ways.IsFree(place)) return place;
+  const Vec2 way = ways.NearestReached(place, vehicle->transform.Position());
+  const float away = (place - way).Length();
+  return away <= FARTHEST ? place : way + (place - way) * (FARTHEST / away);
+}
+
 void RewardsInGame::JumpAside(float aside, Vec2 down, Vec2 height) {
   const Vec3& at = transform.Position();
-  JumpTo({at.x + RandomFloat(-aside, aside), at.y - RandomFloat(down.x, down.y)}, RandomFloat(height.x, height.y), 0.5f,
-         EEase::InOutQuad);
+  const Vec2 place{at.x + RandomFloat(-aside, aside), at.y - RandomFloat(down.x, down.y)};
+  JumpTo(WithinReach(place), RandomFloat(height.x, height.y), 0.5f, EEase::InOutQuad);
 }
 
 Vec2 RewardsInGame::Way() const {

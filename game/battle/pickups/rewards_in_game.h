@@ -38,7 +38,7 @@ class RewardsInGame : public BaseEffect {
  protected:
   virtual void Excute() = 0;                                                                        // the credit
   void JumpTo(const engine::Vec3& target, float height, float seconds, const engine::Curve& ease);  // and settles there
-  // A little way off, by chance: at most so far to either side, so far down and so high.
+  // A little way off, by chance: at most so far to either side, so far down and so high. It can be fetched there.
   void JumpAside(float aside, engine::Vec2 down, engine::Vec2 height);
 
   float tempDistance = 0;  // from which it comes

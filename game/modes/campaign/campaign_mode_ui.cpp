@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/core/world.h"
-#include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "game/battle/messages.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
@@ -49,7 +48,7 @@ void CampaignModeUI::Update(EMissionCampaign mission) {
 
 void CampaignModeUI::Fields(engine::FieldList& f) {
   f("textTitleCampaign", textTitleCampaign)("textTiming", textTiming)("parentMission", parentMission);
-  f("iconTemplates", iconTemplates)("iconItem1", iconItem1)("iconItem2", iconItem2)("next", next);
+  f("iconTemplates", iconTemplates)("iconItem1", iconItem1)("iconItem2", iconItem2);
 }
 
 void CampaignModeUI::OnCreated() {
@@ -84,16 +83,6 @@ void CampaignModeUI::Init() {
       if (icon.mission == progress.GetIdMission(mission)) AddIcon(icon.key, icon.picture, icon.caption);
   }
 }
-
-void CampaignModeUI::OfferNext(std::function<void()> goOn) {
-  next->object.SetActive(true);
-  next->OnClick.Add(this, [this, goOn] {
-    HideNext();
-    goOn();
-  });
-}
-
-void CampaignModeUI::HideNext() { next->object.SetActive(false); }
 
 void CampaignModeUI::AddIcon(const char* key, const char* picture, const char* caption) {
   engine::Object& made = object.world.Copy(iconTemplates->object, parentMission.Get());

@@ -1,7 +1,6 @@
 // The campaign's part of the battle's screen: the level's name, the coins, how far the missions are, and the clock.
 #pragma once
 
-#include <functional>
 #include <span>
 #include <vector>
 
@@ -10,9 +9,8 @@
 #include "engine/core/object.h"
 
 namespace engine {
-class Button;
 class Label;
-}  // namespace engine
+}
 
 namespace ZD {
 
@@ -33,9 +31,7 @@ class CampaignModeUI : public engine::Component {
   static void UpdateItem1();  // of the season
   static void UpdateItem2();
 
-  void Init();                                 // once the battle's rewards are there
-  void OfferNext(std::function<void()> goOn);  // a button, which is gone once it was pressed
-  void HideNext();
+  void Init();  // once the battle's rewards are there
 
   void Fields(engine::FieldList& f) override;
   void OnCreated() override;
@@ -48,7 +44,6 @@ class CampaignModeUI : public engine::Component {
   void ShowEventItems();
 
   engine::Ref<engine::Label> textTitleCampaign, textTiming;
-  engine::Ref<engine::Button> next;
   engine::Ref<engine::Object> parentMission;
   engine::Ref<UIMissionIcon> iconTemplates;
   engine::Ref<IconEventInGame> iconItem1, iconItem2;

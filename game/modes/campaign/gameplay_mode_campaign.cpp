@@ -49,11 +49,10 @@ engine::Routine GameplayMode_Campaign::BuildMap(int zone, int level, bool orAnot
 
 void GameplayMode_Campaign::ShowPartOfScreen(UIGamePlay& screen) { screen.radar->object.SetActive(true); }
 
-static CampaignModeUI& PartOfScreen() { return UIGamePlay::Instance->campaignModeUI->Need<CampaignModeUI>(); }
-
 static void InitLevelCampaign() {
-  PartOfScreen().object.SetActive(true);
-  PartOfScreen().Init();
+  engine::Object& part = *UIGamePlay::Instance->campaignModeUI;
+  part.SetActive(true);
+  part.Need<CampaignModeUI>().Init();
 }
 
 void GameplayMode_Campaign::InitRewards() {
@@ -98,25 +97,11 @@ void GameplayMode_Campaign::CompleteZone() {
   EventKillBoss.Raise();
   SweepMap();
   disposables.Add(engine::Every(0.5, {this, [this] { SweepMap(); }}));  // some are still on a rope or in an egg
-  EndAfterBoss();
-}
-
-// There is time to see it fall and to drive over what it leaves. Who has seen enough goes on at once.
-void GameplayMode_Campaign::EndAfterBoss() {
-  constexpr float SECONDS_TO_SEE_IT_FALL = 3;
-  const auto end = [paid = CampaignPayout::Receive(true)] {
-    PartOfScreen().HideNext();
-    ShowPopupEndBattle_Campaign(true, paid);
-  };
-  engine::Timer ending = engine::After(GameConfigManager::TIME_DELAY_END_CAMPAIGN_LEVEL_BOSS, {this, end});
-  const auto endNow = [ending, end]() mutable {
-    ending.Stop();
-    end();
-  };
-  const auto offer = [endNow] { PartOfScreen().OfferNext(endNow); };
-  disposables.Add(engine::After(0, {this, &CampaignPayout::Keep}));  // his coins are in the air
-  disposables.Add(ending);
-  disposables.Add(engine::After(SECONDS_TO_SEE_IT_FALL, {this, offer}));
+  disposables.Add(engine::After(0, {this, &CampaignPayout::Keep}));     // his coins are in the air
+  // There is time to see it fall and to drive over what it leaves.
+  disposables.Add(
+      engine::After(GameConfigManager::TIME_DELAY_END_CAMPAIGN_LEVEL_BOSS,
+                    {this, [paid = CampaignPayout::Receive(true)] { ShowPopupEndBattle_Campaign(true, paid); }}));
 }
 
 // With the boss falls whatever it has brought, and nobody comes after it.

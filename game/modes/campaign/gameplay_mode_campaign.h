@@ -41,7 +41,6 @@ class GameplayMode_Campaign : public GameplayMode {
  private:
   void KeepLastCoins();
   void SweepMap();
-  void EndAfterBoss();
   engine::TimerGroup disposables;
 };
 
