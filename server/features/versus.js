@@ -15,44 +15,43 @@ const REPORT = {
   Pos: number(-1e6, 1e6),
 };
 
+const MOST_REMEMBERED = 1000;
+
 export default function versus(server) {
   const ladder = new Ladder(server);
   const waiting = new Set(); // seats that have shown their card, the longest waiting first
-  const last = new Map(); // by player: { rival, noShows, time }, the newest at the end
+  const last = new Map(); // each one's last rival, or '' for who hasn't landed; the newest at the end
 
-  // Who spoils one match is not to spoil the next: others come first for so many seconds of both one's waiting.
-  function patience(seat, other) {
-    const { afterNoShow, beforeSameAgain } = server.settings.versus.pairing;
-    const [mine, theirs] = [seat, other].map(({ player }) => last.get(player.id) ?? { noShows: 0 });
-    const isSame = mine.rival === other.player.id;
-    return Math.max(afterNoShow * Math.max(mine.noShows, theirs.noShows), isSame ? beforeSameAgain : 0);
-  }
-
-  function remember({ player: { id } }, rival, hasCome) {
-    const noShows = hasCome ? 0 : (last.get(id)?.noShows ?? 0) + 1;
+  function remember({ player: { id } }, rival) {
     last.delete(id);
-    last.set(id, { rival: rival.player.id, noShows, time: server.now() });
-    for (const [other, { time }] of last) {
-      if (server.now() - time < server.settings.versus.pairing.forgotten * 1000) break;
-      last.delete(other);
-    }
+    last.set(id, rival);
+    if (last.size > MOST_REMEMBERED) last.delete(last.keys().next().value);
   }
 
-  // The nearest in battle points, if either has waited long enough for that distance.
+  // 1 for who has just been met, 2 for who didn't land.
+  function lastChoice({ player: { id } }, { player: { id: other } }) {
+    const rivals = [last.get(id), last.get(other)];
+    return rivals.includes('') ? 2 : Number(rivals[0] === other || rivals[1] === id);
+  }
+
+  // The nearest in battle points, if either has waited long enough for that distance, and for somebody better.
   function pair(seat) {
-    const { range, widening } = server.settings.versus.pairing;
+    const { range, widening, forOthers } = server.settings.versus.pairing;
     const apart = (other) => Math.abs(other.points - seat.points);
-    const reach = (other) => range + (widening * (server.now() - Math.min(seat.joinedAt, other.joinedAt))) / 1000;
     let nearest;
     for (const other of waiting) {
-      if (other === seat || other.version !== seat.version || apart(other) > reach(other)) continue;
-      if (server.now() - Math.max(seat.joinedAt, other.joinedAt) < patience(seat, other) * 1000) continue;
-      const ahead = nearest && (patience(seat, other) - patience(seat, nearest) || apart(other) - apart(nearest));
-      if (!nearest || ahead < 0) nearest = other;
+      const waited = (server.now() - Math.min(seat.joinedAt, other.joinedAt)) / 1000;
+      if (other === seat || other.version !== seat.version || apart(other) > range + widening * waited) continue;
+      if (waited < forOthers * lastChoice(seat, other)) continue;
+      if (!nearest || apart(other) < apart(nearest)) nearest = other;
     }
     if (!nearest) return;
-    for (const paired of [nearest, seat]) waiting.delete(paired);
-    seat.match = nearest.match = new Match(server, ladder, [nearest, seat], remember);
+    for (const [one, rival] of [[nearest, seat], [seat, nearest]]) {
+      waiting.delete(one);
+      one.rival = rival.player.id;
+      remember(one, '');
+    }
+    seat.match = nearest.match = new Match(server, ladder, [nearest, seat]);
   }
 
   function ready(seat, outfit) {
@@ -67,13 +66,18 @@ export default function versus(server) {
     seat.match[step](seat, fields);
   };
 
+  function land(seat) {
+    inMatch('land')(seat);
+    remember(seat, seat.rival);
+  }
+
   server.post('/api/match', { room: oneOf('pvp') }, () => ({ type: 0, roomName: 'pvp', status: 1 }));
 
   server.rooms.define('pvp', {
     options: { Version: whole() },
     messages: {
       READY_PVP: [OUTFIT, ready],
-      GAME_START: [{}, inMatch('land')],
+      GAME_START: [{}, land],
       SEND_GAME_SCORE: [REPORT, inMatch('report')],
       DESTROY_GATE: [{}, inMatch('fellGate')],
       PLAYER_DIE: [{}, inMatch('die')],

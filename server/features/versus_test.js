@@ -63,26 +63,21 @@ test('players of one version are paired, the far ones after a wait, and never wi
   assert.deepEqual(await paired(), [0, 1, 1]);
 });
 
-test('who has just been met, or has kept a rival waiting, is paired when nobody else is there', async (t) => {
+test('others come before who has just been met or did not land, for a few seconds', async (t) => {
   const server = await testServer(t);
   const [ada, bob, eve] = [await server.player(), await server.player(), await server.player()];
   const isPaired = async (seat) => (await seat.heard('PREPARE_PVP')).length > 0;
   const pass = (seconds) => {
     for (let second = 0; second < seconds; ++second) server.time += 1000;
   };
-  const [hers, spoiled] = [await wait(eve), await wait(ada)];
+  const [, spoiled] = [await wait(eve), await wait(ada)];
   await spoiled.tell('GAME_START');
-  pass(20);
-  await spoiled.leave(); // Eve is to blame
-  assert.equal((await hers.heard('PLAYER_LEFT')).length, 1);
-
-  const again = [await wait(eve), await wait(ada)];
-  pass(20);
-  assert.equal(await isPaired(again[1]), false);
-  const his = await wait(bob);
-  assert.deepEqual([await isPaired(his), await isPaired(again[0])], [true, false]);
-  for (const seat of [his, again[1]]) await seat.tell('GAME_START');
+  await spoiled.leave();
+  const [hers, evil, his] = [await wait(ada), await wait(eve), await wait(bob)];
+  assert.deepEqual(await Promise.all([hers, evil, his].map(isPaired)), [true, false, true]);
+  for (const seat of [hers, his]) await seat.tell('GAME_START');
   await his.leave();
+  await evil.leave();
   const rematch = [await wait(bob), await wait(ada)];
   assert.equal(await isPaired(rematch[1]), false);
   pass(3);
@@ -95,7 +90,7 @@ test('impossible scores and gates are refused; the first gate leaves 20 seconds'
   await assert.rejects(hers.tell('DESTROY_GATE'), /so soon/);
   await report(hers, 50);
   await assert.rejects(report(hers, 48), /not possible/);
-  pass(50);
+  pass(70);
   const { GameScores } = (await his.heard('GAME_SCORE_UPDATE')).at(-1);
   assert.deepEqual([GameScores[hers.id].Score, GameScores[his.id].Score], [50, 0]);
   await his.tell('DESTROY_GATE');
@@ -134,7 +129,7 @@ for (const [ending, WinType, end] of [
 test('at equal points the faster one wins, also when both come to the end', async (t) => {
   for (const first of ['hers', 'his']) {
     const game = await match(t);
-    game.pass(50);
+    game.pass(70);
     const second = first === 'his' ? 'hers' : 'his';
     for (const driver of [first, second]) {
       await report(game[driver], 10_100);

@@ -15,10 +15,9 @@ export class Match {
   #endsAt;
   #firstGate; // the seat
   #lastWord; // (seat) => void: tells how it ended
-  #remember; // (seat, rival, hasCome) => void: once it is known who has come to the battle
 
-  constructor(server, ladder, seats, remember) {
-    [this.#server, this.#ladder, this.#since, this.#remember] = [server, ladder, server.now(), remember];
+  constructor(server, ladder, seats) {
+    [this.#server, this.#ladder, this.#since] = [server, ladder, server.now()];
     const report = { Score: 0, CurHP: 1, MaxHP: 1, Skill: [], Pos: -1e6 };
     this.#sides = new Map(seats.map((seat) => [seat, { card: this.#cardOf(seat), report }]));
     const map = this.#drawMap();
@@ -62,8 +61,7 @@ export class Match {
   // --- What happens to a seat
 
   leave(seat) {
-    const hasWaited = this.#seconds > this.#rules.toLand / 2; // then the other one is to blame
-    if (this.#state === State.Landing) this.#callOff((one) => (hasWaited ? this.#sides.get(one).hasLanded : one !== seat));
+    if (this.#state === State.Landing) this.#callOff();
     else if (this.#isFighting) this.#decide(seat, WinType.Disconnect);
     else if (this.#state === State.Playing) this.#decideByPoints();
   }
@@ -77,7 +75,7 @@ export class Match {
 
   second(seat) {
     if (this.#state === State.Landing) {
-      if (this.#seconds >= this.#rules.toLand) this.#callOff((other) => this.#hasCome(other));
+      if (this.#seconds >= this.#rules.toLand) this.#callOff();
       else if (!this.#sides.get(seat).hasLanded) seat.send('NEED_GAME_START', { NeedSendStart: 1 });
       else this.#startWhenReady(); // one of them was away
     } else if (this.#state === State.Playing) {
@@ -120,25 +118,15 @@ export class Match {
   }
 
   #startWhenReady() {
-    if (!this.#seats.every((seat) => this.#hasCome(seat))) return;
+    if (!this.#seats.every((seat) => seat.isPresent && this.#sides.get(seat).hasLanded)) return;
     [this.#state, this.#since] = [State.Playing, this.#server.now()];
     this.#endsAt = this.#since + this.#rules.battle * 1000;
     for (const seat of this.#seats) this.#tellStart(seat);
-    this.#rememberWho(() => true);
-  }
-
-  #hasCome(seat) {
-    return seat.isPresent && this.#sides.get(seat).hasLanded;
-  }
-
-  #rememberWho(hasCome) {
-    for (const seat of this.#seats) this.#remember(seat, this.#opponentOf(seat), hasCome(seat));
   }
 
   // --- Its end
 
-  #callOff(hasCome) {
-    this.#rememberWho(hasCome);
+  #callOff() {
     this.#end((seat) => seat.send('PLAYER_LEFT', { SessionID: this.#opponentOf(seat).id, GameState: State.Landing }));
   }
 
