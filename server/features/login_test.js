@@ -91,21 +91,19 @@ test('a full database has no room for newcomers, and says so once', async (t) =>
   assert.equal((await (await server.connect(ada.secret)).logIn()).PembrinId, ada.id);
 });
 
-test('in a full database saves go on, but none grows by more than a tenth', async (t) => {
+test('in the last tenth of the database only what is played grows, and at its end nothing does', async (t) => {
   const server = await testServer(t);
-  const ada = await server.player();
-  const save = (letters) => ada.save({ text: 'x'.repeat(letters) }, 1);
-  await save(50_000);
+  const [ada, eve] = [await server.player(), await server.player()];
+  const save = (player, letters) => player.save({ text: 'x'.repeat(letters) }, 1);
+  await save(ada, 50_000);
+  await save(eve, 200_000);
+  server.settings.limits.databaseBytes = server.db.bytes * 1.1;
+  await assert.rejects(save(eve, 210_000), /full/);
+  await save(eve, 200_000);
+  await save(ada, 90_000);
   server.settings.limits.databaseBytes = server.db.bytes;
-  await assert.rejects(save(60_000), /full/);
-  let size = 50_000;
-  while (await save(size + 500).then(() => true, () => false)) size += 500;
-  assert.ok(size < 55_100, `${size}`);
-  await save(size);
-  await save(30_000);
-  const beginner = await server.connect((await server.accounts.issueSecret(server.accounts.create('UN').id)));
-  await beginner.logIn();
-  await beginner.save({ text: 'x'.repeat(9000) });
+  await assert.rejects(save(ada, 91_000), /full/);
+  await save(ada, 90_000);
 });
 
 test('who never won a level and stays away for four weeks leaves no save, and sends it again', async (t) => {

@@ -3,7 +3,7 @@ import { DAY } from './calendar.js';
 import { Refusal } from './errors.js';
 
 const WON_KEYS = { PREF_USER_INFO_MAX_ZONE: 1, PREF_USER_INFO_MAX_LEVEL: 0 }; // with what they hold before the first win
-const [SMALL, STEP] = [10_000, 1.1];
+const PLAYED_BYTES = 100_000; // more than the save of a finished game has
 
 export class Saves {
   #server;
@@ -75,12 +75,12 @@ export class Saves {
     }
   }
 
-  // In a full database a save keeps to its size, but for a tenth at most: once, as steps are a tenth apart.
+  // The last tenth of the database is for the saves of who plays: larger ones can't grow there, and at its end none can.
   #mostBytes(id) {
     const { mostBytes } = this.#server.settings.cloudSave;
     if (!this.#server.isFull) return mostBytes;
     const { bytes = 0 } = this.#db.get('SELECT bytes FROM saves WHERE account = ?', id) ?? {};
-    return Math.min(mostBytes, Math.max(SMALL, STEP ** Math.ceil(Math.log(bytes) / Math.log(STEP))));
+    return this.#db.bytes < this.#server.settings.limits.databaseBytes ? Math.max(bytes, PLAYED_BYTES) : bytes;
   }
 }
 
