@@ -55,16 +55,21 @@ test('a killed server has every upload that it answered, and none by half', asyn
 
 test('a mistake in settings.json stops the start, and is told with its line', async (t) => {
   const folder = testFolder(t);
-  const known = '"remote": { "new": 1 }, "calendar": { "survival": { "fromDay": 2 } }, "mail": { "sender": "Ada" }';
+  const known = `"remote": { "new": 1 }, "calendar": { "survival": { "fromDay": 2 } }, "mail": { "sender": "Ada",
+    "letters": { "hi": { "title": "Hi" } }, "toAll": { "one": { "letter": "hi", "until": "2026-04-03" } } }`;
   for (const [written, told] of [
     ['{\n "hostnames": ["a"] }', /settings.json, line 2: there is no "hostnames"; the nearest is "hostNames"/],
     ['{ "databaseBytes": 5 }', /line 1: .* nearest is "limits.databaseBytes"/],
     ['{ "login": {\n\n "newAccountsPerHour": "sixty" } }', /line 3: "login.newAccountsPerHour" is a text, and should be a number/],
     ['{ "limits": { "postsAtOnce": -1 } }', /line 1: "limits.postsAtOnce" is no number that it can have/],
     ['{ "hostNames": ["https://a.org"] }', /line 1: "hostNames.0" is "https:.*, and should be a bare name/],
-    ['{ "firstDay": "Monday" }', /line 1: "firstDay" is no date/],
-    ['{ // mine\n "hostNames": ["a"],\n}', /line 3: } stands where a name in quotes should/],
-    ['', /line 1: the end stands where a value should/],
+    ['{ "firstDay": "2024-13-45" }', /line 1: "firstDay" is no date/],
+    ['{ "calendar": { "survival": { "everyDays": 0 } } }', /line 1: "calendar.survival.everyDays" is no number that it can have/],
+    ['{ "login": { "roles": {\n "ADA": "Adminn" } } }', /line 2: "login.roles.ADA" is "Adminn"; the nearest is "Admin"/],
+    ['{ "giftCodes": { "codes": { "A": { "reward": {} } } } }', /no "giftCodes.codes.A.reward"; the nearest is "giftCodes.codes.A.rewards"/],
+    ['{ "mail": { "toAll": { "spring": { "letter": "sprin" } } } }', /"mail.toAll.spring.letter" is "sprin"/],
+    ['{ /* my\n own */ "hostNames": ["a"],\n}', /line 3: .*JSON/],
+    ['', /JSON/],
     [`{ /* mine */ ${known} }`, /^$/],
   ]) {
     writeFileSync(join(folder, 'settings.json'), written);

@@ -1,7 +1,7 @@
 // JSON with comments, as settings and the game's tables are written.
 import { readFileSync } from 'node:fs';
 
-const TEXT_OR_COMMENT = /("(?:[^"\\]|\\.)*")|\/\/.*|\/\*[^]*?\*\//g;
+export const TEXT_OR_COMMENT = /("(?:[^"\\]|\\.)*")|\/\/.*|\/\*[^]*?\*\/|\ufeff/g; // or a mark of Windows' editors
 
 export function readJson(file) {
   const written = readFileSync(file, 'utf8');

@@ -6,7 +6,8 @@ import { Caller } from './turns.js';
 // Any web page can call a server on this machine. Browsers name their Origin, or a host that isn't ours.
 export function isFromGame({ headers }, { hostNames }) {
   const host = (headers.host ?? '').replace(/:\d+$/, '').replace(/^\[(.*)\]$/, '$1');
-  return headers.origin === undefined && (isIP(host) !== 0 || hostNames.includes(host.toLowerCase()));
+  const isOurs = hostNames.some((name) => name.toLowerCase() === host.toLowerCase());
+  return headers.origin === undefined && (isIP(host) !== 0 || isOurs);
 }
 
 // Whom all limits by address count: an IPv4 address, or an IPv6 network of 64 bits, for a home has 2^64 addresses. Some
