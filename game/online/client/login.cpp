@@ -126,6 +126,7 @@ static void TakeTime(const ProfileModel& given) {
 
 void Login::DoLoginAction(const ProfileModel& given, bool isNewer) {
   UserDataServices& cloud = UserDataServices::Current();
+  cloud.MeetServer(NerverConnectToServer());
   // However long a fresh installation has been played without its server, the account's save is the one that counts.
   if (given.HasData() && (isNewer || NerverConnectToServer())) {
     TakeTime(given);  // by which the features read it
@@ -165,7 +166,7 @@ void Login::OnBanned(const PembrinError& ban) {
   lastError = ban;
   lastError->ClearData = false;  // once is enough
   if (!ban.ClearData) return;
-  SaveCopy::EraseStore();
+  UserDataServices::Current().EraseSave();
   // Or what the profile and the timed features have in memory would be saved again.
   ServerSession::Current().IsLoadDataSuccess = false;
   GameManager::Instance->ReloadData();

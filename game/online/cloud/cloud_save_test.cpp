@@ -169,7 +169,7 @@ TEST(CloudSave, ACopyThatHasGoneAnotherWayIsNeverMixedWithTheSave) {
 // Plays on that server, and answers the coins that it began with.
 int Visit(TestServer& home, const std::string& address, int earns, const Data::Members& save = {}) {
   OnlineApp app(home, {.save = save, .starts = false});
-  Connection::Current().UseServer(address, true);
+  Connection::Current().UseServer(address, address == home.Address());
   app.LogIn();
   EXPECT_TRUE(app.Wait(3, [] { return !WaitingCanvasNetwork::IsShow(); }));
   const int coins = Player::Instance->Coin();
@@ -192,7 +192,7 @@ TEST(CloudSave, WhatAnotherServerGivesStaysThere) {
   };
   const std::string friends = start("friends"), evil = start("evil");
   server.Run(R"(
-    const route = kept.evil.routes.get('msg MOBILE_LOGIN_REQUEST'), { handle } = route;
+    const route = kept.evil.routes.get('msg MOBILE_LOGIN_REQUEST'), handle = kept.honest = route.handle;
     const poor = { UploadAll: undefined, DataVersion: 1_999_999_000, AllKey: ['*'], Data: { PREF_USER_INFO_COIN: 1 } };
     route.handle = (...all) => ({ ...handle(...all), ...poor });
   )");
@@ -204,10 +204,40 @@ TEST(CloudSave, WhatAnotherServerGivesStaysThere) {
   EXPECT_EQ(Visit(server, evil, 0), 1);
   EXPECT_EQ(Visit(server, home, 5), first + 1110);
   EXPECT_EQ(Visit(server, home, 0), first + 1115) << "and what is earned at home afterwards stays";
+  EXPECT_EQ(Visit(server, friends, 20), first + 1115) << "and goes along to friends";
+  EXPECT_EQ(Visit(server, home, 0), first + 1135) << "and back";
+
+  server.Run(R"(
+    const { Refusal } = await import('../frame/errors.js');
+    const ban = () => { throw new Refusal('banned', 1002, { ClearData: true }); };
+    kept.evil.routes.get('msg MOBILE_LOGIN_REQUEST').handle = (...all) => (kept.evil.isKind ? kept.honest(...all) : ban());
+  )");
+  {
+    OnlineApp app(server, {.starts = false});
+    Connection::Current().UseServer(evil, false);
+    app.GoHome();
+    EXPECT_TRUE(app.Wait(5, [&] { return PembrinIO::LoginState() == PembrinIO::ELoginState::BANNED; }));
+  }
+  server.Run("kept.evil.isKind = true");
+  {
+    OnlineApp app(server, {.starts = false});
+    Connection::Current().UseServer(evil, false);
+    app.LogIn();
+    EXPECT_EQ(Player::Instance->Coin(), first);
+    for (int change = 0; change < 5000; ++change) app.store.Set("key" + std::to_string(change % 7), change);
+  }
+  EXPECT_EQ(Visit(server, home, 0), first + 1135) << "an erased save stays with who has erased it";
+
+  // Another device of the player's.
+  server.Run(
+      "const id = server.db.get('SELECT account FROM saves').account;"
+      "server.saves.change(id, server.saves.version(id) + 500, [{ Key: 'PREF_USER_INFO_COIN', Val: 9000 }])");
+  EXPECT_EQ(Visit(server, home, 0), 9000);
+  EXPECT_EQ(Visit(server, friends, 100), 9000) << "a newer save from home goes along too";
+  EXPECT_EQ(Visit(server, home, 0), 9100);
 
   // As an older game has left it, which took the number over.
-  engine::ExpectComplaint("DATA_CHANGE_COUNT can't be read");
-  EXPECT_EQ(Visit(server, home, 0, {{"DATA_CHANGE_COUNT", 1'999'999'000}, {"PREF_USER_INFO_COIN", 1}}), first + 1115);
+  EXPECT_EQ(Visit(server, home, 0, {{"DATA_CHANGE_COUNT", 1'999'999'000}, {"PREF_USER_INFO_COIN", 1}}), 9100);
   server.Run("await kept.friends.stop(); await kept.evil.stop()");
 }
 

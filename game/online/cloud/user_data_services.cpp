@@ -2,7 +2,7 @@
 
 #include "engine/store/store.h"
 #include "game/core/game_manager.h"
-#include "game/core/saved_record.h"
+#include "game/core/saved.h"
 #include "game/online/client/connection.h"
 #include "game/online/client/guaranteed_queue.h"
 #include "game/online/client/login_request.h"
@@ -17,16 +17,18 @@ namespace ZD {
 namespace {
 
 const std::string QUEUE = DeviceKey("PRIVATE_DATAQUEUE_V1");
-const Saved<int> CHANGE_COUNT(DeviceKey("DATA_CHANGE_COUNT"));  // made here: no server's answer touches it
-// How far the numbers of a server's copy are ahead of that, by the server's name. Once such a copy has taken the place
-// of the save here, the others' numbers say nothing about it: only servers stand there from or to which it went since.
-const SavedRecord<engine::Map<std::string, int>> AHEAD(DeviceKey("DATA_AHEAD"));
-// The change that the queue goes on from. A server with another one has a copy that these changes don't fit: it was
+const Saved<int> CHANGE_COUNT(DeviceKey("DATA_CHANGE_COUNT"));
+// The version that the queue goes on from. A server with another one has a copy that these changes don't fit: it was
 // restored, or written by another device, or this one was killed, or has played on another server.
 constexpr int UNKNOWN = -1;
 const Saved<int> UPLOADED_COUNT(DeviceKey("DATA_UPLOADED_COUNT"), UNKNOWN);
 
-constexpr int MORE_THAN_ANYBODY_MAKES = 1'000'000'000, HIGHEST_VERSION = 2'000'000'000;
+// The save from home goes along to every server. One that another server has put in its place stays there.
+const Saved<std::string> HOME(DeviceKey("DATA_HOME"));    // the game's own server, else the first
+const Saved<std::string> GUEST(DeviceKey("DATA_GUEST"));  // whose save is here; empty for the one from home
+const Saved<bool> IS_APART(DeviceKey("DATA_APART_"));     // by server: it has a save of its own
+
+constexpr int MORE_THAN_ANYBODY_MAKES = 1'000'000'000;
 constexpr float UPLOAD_SECONDS = 5, OVERLAY_SECONDS = 15;
 
 struct UpdatePrivateDataV1Request {
@@ -49,28 +51,16 @@ struct UpdateScoreRequest {
   void Fields(engine::FieldList& f) { f("Key", Key)("Value", Value); }
 };
 
-NumberedFields Listed(const std::map<int, DataField>& queue, int ahead = 0) {
+NumberedFields Listed(const std::map<int, DataField>& queue) {
   NumberedFields fields;
-  for (const auto& [number, field] : queue) fields.Set(number + ahead, field);
+  for (const auto& [number, field] : queue) fields.Set(number, field);
   return fields;
 }
 
-// A damaged count, or one that a server once gave: then its own server's copy is the one to trust.
+// None when the count is damaged, or a hostile server's.
 int Changes() {
   const int count = CHANGE_COUNT.Get();
-  if (count >= 0 && count < MORE_THAN_ANYBODY_MAKES) return count;
-  CHANGE_COUNT.SetAside();
-  CHANGE_COUNT.Set(0);
-  AHEAD.Set({{"", 0}});
-  return 0;
-}
-
-// None at a server whose copy is another save than this one.
-std::optional<int> Ahead() {
-  const auto known = AHEAD.Get();
-  if (known.Empty()) return 0;
-  const int* ahead = known.Find(Connection::Current().NameOfServer());
-  return ahead ? std::optional(*ahead) : std::nullopt;
+  return count >= 0 && count < MORE_THAN_ANYBODY_MAKES ? count : 0;
 }
 
 void Complain(const PembrinError& error) {
@@ -95,9 +85,8 @@ void UserDataServices::Init() {
 }
 
 int UserDataServices::DataChangeCount() {
-  const int changes = Changes();
-  const std::optional<int> ahead = Ahead();
-  return ahead ? changes + *ahead : 0;
+  const std::string server = Connection::Current().NameOfServer();
+  return GUEST.Get() == (IS_APART.Of(server).Get() ? server : "") ? Changes() : 0;
 }
 
 bool UserDataServices::IsUploaded() const { return UPLOADED_COUNT.Get() == Changes(); }
@@ -168,21 +157,37 @@ void UserDataServices::UploadPrivateData() {
     isUploadingPrivateData = false;
     Complain(error);
   };
-  PembrinIO::SendMessageT(UpdatePrivateDataV1Request{Listed(privateDataQueue_new, Ahead().value_or(0))}, onSuccess,
-                          onError, UPLOAD_SECONDS, [this] { isUploadingPrivateData = false; });
+  PembrinIO::SendMessageT(UpdatePrivateDataV1Request{Listed(privateDataQueue_new)}, onSuccess, onError, UPLOAD_SECONDS,
+                          [this] { isUploadingPrivateData = false; });
+}
+
+void UserDataServices::MeetServer(bool isFirst) {
+  const Connection& connection = Connection::Current();
+  if (connection.IsOwn() || (isFirst && HOME.Get().empty())) HOME.Set(connection.NameOfServer());
+}
+
+void UserDataServices::TakeServersSide(int version) {
+  const std::string server = Connection::Current().NameOfServer();
+  const bool isHome = server == HOME.Get();
+  GUEST.Set(isHome ? "" : server);
+  IS_APART.Of(server).Set(!isHome);
+  CHANGE_COUNT.Set(std::clamp(version, 0, MORE_THAN_ANYBODY_MAKES));
+  ClearPrivateQueue();
+}
+
+void UserDataServices::EraseSave() {
+  const std::string home = HOME.Get();
+  SaveCopy::EraseStore();
+  HOME.Set(home);
+  TakeServersSide(0);
 }
 
 void UserDataServices::KeepLocalData(const CloudCopy& server) {
-  if (!Ahead()) {
-    auto known = AHEAD.Get();
-    known.Set(Connection::Current().NameOfServer(), 0);
-    AHEAD.Set(known);
-  }
-  const int uploaded = UPLOADED_COUNT.Get();
+  if (DataChangeCount() == 0) TakeServersSide(0);
   if (server.UploadAll) {
     ClearPrivateQueue();
     UploadAllData(server);
-  } else if (uploaded == UNKNOWN || server.DataVersion != uploaded + *Ahead()) {
+  } else if (server.DataVersion != UPLOADED_COUNT.Get()) {
     UPLOADED_COUNT.Set(UNKNOWN);
     UploadAllData({.AllKey = {"*"}});
   } else {
@@ -213,10 +218,8 @@ bool UserDataServices::HandlePrivateData(const CloudCopy& copy) {
     WaitingCanvasNetwork::Hide();
     return false;
   }
-  ClearPrivateQueue();
-  const int changes = Changes();
-  AHEAD.Set({{Connection::Current().NameOfServer(), std::clamp(copy.DataVersion, 0, HIGHEST_VERSION) - changes}});
-  UPLOADED_COUNT.Set(changes);
+  TakeServersSide(copy.DataVersion);
+  UPLOADED_COUNT.Set(Changes());
   ServerSession::Current().IsLoadDataSuccess = false;  // until the features have read the new save
   WaitingCanvasNetwork::Show(OVERLAY_SECONDS);
   AllowUpload(true);

@@ -1,6 +1,6 @@
 // The cloud save. Every change of the store gets a number and waits in a queue, which is saved with it, until the
-// server has it. The number of the last change is the save's version: of two copies the higher one wins, if both are of
-// one server.
+// server has it. The number of the last change is the save's version: of two copies the higher one wins, but what
+// a server away from home gives stays there.
 #pragma once
 
 #include <map>
@@ -26,10 +26,12 @@ class UserDataServices {
   bool IsUploaded() const;       // the server has all of the save
 
   void AllowUpload(bool allow);
+  void MeetServer(bool isFirst);  // at each login, before what follows
   // After a login or a link: the save here stands, and the server gets what it lacks of it.
   void KeepLocalData(const CloudCopy& server);
   // The server's takes its place, and the game is loaded anew. False when it can't be read: then both stay as they are.
   bool HandlePrivateData(const CloudCopy& copy);
+  void EraseSave();  // as a server's ban may ask
 
   static void ChangeScoreValue(const std::string& key, int value);
 
@@ -39,6 +41,7 @@ class UserDataServices {
   void UploadPrivateData();
   void UploadAllData(const CloudCopy& asked);
   void OnUploaded(int version);
+  void TakeServersSide(int version);  // the save here is from now on that of the server in use
   void ClearPrivateQueue();
   void LoadCachedData();
   void SaveCachedData();
