@@ -34,6 +34,8 @@ void TimeUnlockCaptainController::LoadData() {
   info = PREF_UNLOCK_KOFA_RENBRI_CAPTAIN.Get();
   isInitilazied = true;
   ServerTime::LimitDay(info.NextDays);
+  ServerTime::LimitWait(info.NextTimeClaimAds, NumberOf("TimeCooldown"));
+  SaveData();
   if (ServerTime::HasCome(info.NextDays)) ResetTime();
   CheckCaptain();
 }

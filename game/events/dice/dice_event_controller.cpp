@@ -94,6 +94,7 @@ void Controller::LoadData() {
   diceEventInfo = PREF_DICE_EVENT.Find().value_or(DiceEventInfo{.NextDay = ResetDate()});
   dataBonus = InfoBonusRewardsDice::GetInfo();
   eventConfig = ConfigRecord<DataConfigEvent>(GameConfigManager::CONFIG_EVENT_DICE());
+  if (TimerSystem::IsLoginServerSuccess()) diceEventInfo.NextDay = std::min(diceEventInfo.NextDay, ResetDate());
   if (now > diceEventInfo.NextDay) {
     diceEventInfo.NextDay = ResetDate();
     diceEventInfo.ResetBuyNumber();

@@ -81,6 +81,7 @@ void ModeBossController::LoadData() {
   MeasureDay();
   if (CoolDown.TotalHours() > 24) modeBossInfo.timeStamp_NextDays = ResetDate();
   CoolDown < TimeSpan() ? ResetModeBoss() : MeasureDay();
+  Save();
 }
 
 void ModeBossController::Save() const {

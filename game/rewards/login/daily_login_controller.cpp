@@ -91,7 +91,10 @@ DailyLoginController& DailyLoginController::Current() { return TimedControllers:
 void DailyLoginController::LoadData() {
   const auto stored = CALENDAR.Find();
   dailyLoginData = stored ? *stored : FirstCalendar();
-  if (!stored) CALENDAR.Set(dailyLoginData);
+  // It may stand a day further off, see OnServerMidnight.
+  if (ServerTime::Until(dailyLoginData.NextTimeLogin).TotalDays() > 2)
+    ServerTime::LimitDay(dailyLoginData.NextTimeLogin);
+  CALENDAR.Set(dailyLoginData);
   if (!isLoaded) {
     Analytics::LogSessionStartAppsflyer();
     TimerSystem::Instance->OnChangeDays_Server.Add(this, &DailyLoginController::OnServerMidnight);
@@ -193,6 +196,8 @@ void DailyLoginController::LoadDataRewards_7_Days() {
     week.isActiveRewards = RealityDayLogin() <= 1;
     if (week.isActiveRewards) week.endFinishEventRewards = Helper::GetNextTime(Now(), HOURS_FOR_THE_WEEK).UnixSeconds();
   }
+  ServerTime::LimitWait(week.endFinishEventRewards, HOURS_FOR_THE_WEEK * 3600);
+  ServerTime::LimitDay(week.NextDays);
   if (IsEndExpired()) week.isActiveRewards = false;
   SaveRewardsLogin_7_Days();
 }

@@ -30,6 +30,7 @@ void Controller::LoadData() {
   if (info->NextTimeClaimAds == 0) info->NextTimeClaimAds = ServerTime::In(olderWait);
   if (info->NextDays == 0 && !TimerSystem::Instance->IsNewDayServer) info->NextDays = ServerTime::NextDay();
   ServerTime::LimitDay(info->NextDays);
+  ServerTime::LimitWait(info->NextTimeClaimAds, GameConfigManager::TIME_DELAY_ADS_UNLOCK_DESERT_PATROL_VEHICLE());
   if (ServerTime::HasCome(info->NextDays)) ResetTime();
   if (CanUnlockVehicle()) Player::Instance->AddTank(VEHICLE);
 }

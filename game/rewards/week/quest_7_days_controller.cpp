@@ -116,6 +116,7 @@ bool Quest7DaysController::LoadOrBegin() {
   if (daysPlayed > DAYS + 1) return false;
   if (const auto stored = RECORD.Find()) {
     config = *stored;
+    ServerTime::LimitWait(config.endTime, DAYS * 24 * 3600);
     return !ServerTime::HasCome(config.endTime);
   }
   config = {.endTime = Helper::GetNextTime(Now(), DAYS * 24).UnixSeconds()};
