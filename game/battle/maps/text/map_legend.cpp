@@ -218,7 +218,8 @@ MapRecipe MapLegend::Cook(Lines lines) const {
   while (const MapWord* first = BaseOf(*lines.front())) {
     const auto kind = kinds.find(first->text);
     if (kind == kinds.end() || std::ranges::count(lines, kind->second) > 0) {  // a kind may be named as its template
-      if (std::string path = Template(*first); !path.empty()) recipe.templates = {path};
+      recipe.templates = {Template(*first)};
+      if (recipe.templates[0].empty()) return {lines.back()->key.place};  // nor is known what the other words mean
       break;
     }
     lines.insert(lines.begin(), kind->second);

@@ -254,6 +254,12 @@ TEST_F(MapTexts, MistakesAreToldWithTheirLine) {
   }
 }
 
+TEST_F(MapTexts, AWrongKindIsTheOnlyMistakeOfItsLine) {
+  engine::Complaints complaints;
+  Make("legend valley\nneeds start\nmap\nggggg  a....  | a Nonsense waits: Sniper\nggggg  ..S..\n");
+  EXPECT_EQ(std::ranges::count(complaints.text, '\n'), 1) << complaints.text;
+}
+
 TEST_F(MapTexts, LiftsBridgesAndWhatBreaksAreWays) {
   const std::string HEAD = "legend valley\nneeds start target\nmap\nggggg  ..R..\n.....  x9\n",
                     FOOT = "ggggg  .....\n..S..\n";
