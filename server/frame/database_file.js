@@ -81,11 +81,11 @@ export async function copyIfChanged(sqlite, file) {
   if (!isThere(log) && existsSync(newest) && writtenAt(file) === writtenAt(newest)) return;
   const changed = new Set();
   const emptyLog = () => {
-    for (const page of pagesIn(log)) changed.add(page);
+    if (isThere(log)) for (const page of pagesIn(log)) changed.add(page);
     sqlite.exec('PRAGMA wal_checkpoint(TRUNCATE)');
   };
   sqlite.exec('PRAGMA wal_checkpoint(TRUNCATE); PRAGMA wal_autocheckpoint = 0');
-  const emptying = setInterval(() => sqlite.open && statSync(log).size > LONG_LOG && emptyLog(), 20);
+  const emptying = setInterval(() => sqlite.open && isThere(log) && statSync(log).size > LONG_LOG && emptyLog(), 20);
   const writeAgain = () => sqlite.open && sqlite.exec('PRAGMA wal_autocheckpoint = 1000');
   const copying = run(process.execPath, [COPIER, file, draft]);
   const { stdin, stdout } = copying.child;
