@@ -368,7 +368,7 @@ TEST_F(Garage, ABetterPieceTellsWhatItIsWorthNowAndWithTheLevelsOfTheWornOne) {
   const float now = hpWith(*better) - hpWith(*worn);
   better->Level = 15;
   const float then = hpWith(*better) - hpWith(*worn);
-  EXPECT_EQ(text, "Next to yours: HP " + AmountText(now) + " now, +" + AmountText(then) + " at level 15");
+  EXPECT_EQ(text, "Compared with yours: HP " + AmountText(now) + " now, +" + AmountText(then) + " at level 15");
 }
 
 // Its "+4% HP" is of all that the vehicle has.
@@ -385,7 +385,7 @@ TEST_F(Garage, APieceTellsTheChangeOfTheWholeVehicleWithItsPercentages) {
   ASSERT_TRUE(other->IsWearing);
   const float change = std::nearbyint(Player::Instance->TotalHp) - before;
   EXPECT_LT(change, other->GetStats() - worn->GetStats());
-  EXPECT_EQ(text, "Next to yours: HP " + AmountText(change));
+  EXPECT_EQ(text, "Compared with yours: HP " + AmountText(change));
 }
 
 TEST_F(Garage, APieceTellsWhenTheVehiclesNextLevelGivesMoreForTheCoins) {
@@ -443,11 +443,11 @@ TEST_F(Garage, ABetterGunRaisesTheFirepowerByWhatItTells) {
   const int before = firepower();
   other->Equip();
   EXPECT_GT(firepower(), before);
-  EXPECT_EQ(better, "Next to yours: Firepower +" + std::to_string(firepower() - before));
+  EXPECT_EQ(better, "Compared with yours: Firepower +" + std::to_string(firepower() - before));
   worn->Equip();
   worn->Level = 20;
   const std::string later = compared();
-  EXPECT_TRUE(later.starts_with("Next to yours: Firepower -") && later.ends_with(" at level 20")) << later;
+  EXPECT_TRUE(later.starts_with("Compared with yours: Firepower -") && later.ends_with(" at level 20")) << later;
   worn->Level = 1;
   worn->Rarity = ERarity::Great;
   other->BaseId = "LetterOpener";
