@@ -193,7 +193,7 @@ const TreeWord wait("wait", [](TreeLine& line) -> NodeMaker {
   return [=](BehaviourTree&) { return std::make_unique<Wait>(least, most); };
 });
 
-// Another file's, with this one's variables.
+// Another file's tree, with this one's variables.
 const TreeWord tree("tree", [](TreeLine& line) -> NodeMaker {
   Asset<TreeGraph> graph(line.TakeWord());
   if (!graph) return line.Nothing("there is no such tree");

@@ -65,7 +65,7 @@ class StateMachine {
     current = state;
     auto found = rules.find(state);
     if (found == rules.end() || !found->second.enter) return;
-    Action enter = found->second.enter;  // outlives the machine if it ends that
+    Action enter = found->second.enter;  // a copy, for it may end the machine
     enter();
   }
 

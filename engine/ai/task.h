@@ -71,7 +71,7 @@ class Task : public TreeLeaf {
   float elapsed = 0;
 };
 
-// Enabled when what it stands in begins, then checked at each evaluation.
+// Enabled when its branch begins, then checked at each evaluation.
 class Condition : public TreeLeaf {
  public:
   virtual void OnEnabled() {}

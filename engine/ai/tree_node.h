@@ -21,7 +21,7 @@ class TreeNode {
 
   // One step. Who has ended begins anew at the next.
   virtual EStatus Tick() = 0;
-  // What it stands in is over: interrupts what runs, and conditions are enabled anew.
+  // Its branch is over: interrupts what runs, and conditions are enabled anew.
   virtual void Reset() = 0;
 
   // The tree is to be left once the running step returns: nobody begins another.

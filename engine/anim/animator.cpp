@@ -22,7 +22,7 @@ struct Animator::Layer {
   const AnimatorStates::Layer& content;
   ClipPlayer player;
   int state = 0;
-  int asked = 0;             // what it answers: right after a trigger that waits already that one's state
+  int asked = 0;             // the state that it reports: a triggered one at once, though it waits
   std::vector<int> waiting;  // triggered while a firm state plays
   int wanted = -1;           // by the conditions, when they were last looked at
   bool followsNumbers = true;

@@ -85,7 +85,7 @@ const Data* TemplateFiles::Document(const std::string& file) {
   }
   for (const TemplateFormat* format : Formats())
     if (ReadAsset(file + format->ending, text)) {
-      Data& form = documents[file] = Data::Members();  // what it finds, should it ask for itself
+      Data& form = documents[file] = Data::Members();  // what a template that asks for itself finds
       return &(form = format->make(text, *this, file));
     }
   return nullptr;

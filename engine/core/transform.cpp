@@ -98,7 +98,7 @@ void Transform::Update() {
                 above.worldScale.z * localScale.z};
 }
 
-// What is stale has only stale ones below it, all listed, so a second change stops at once.
+// All below a stale transform is stale and listed already, so a second change stops at once.
 void Transform::Changed() {
   ++version;
   if (watched && !listed) {

@@ -73,7 +73,7 @@ void LocalPurchases::Deliver(const Product& product) {
     store.Delete(key);
   LogInfo("test purchase of " + product.id);
   Bought.Raise(product);
-  store.SyncFrame({});  // before a server hears of it, whose newer copy would meet a purchase that still waits here
+  store.SyncFrame({});  // before a server has the grant, or a game killed now would grant it again
 }
 
 }  // namespace engine

@@ -90,7 +90,7 @@ class DesktopNotes : public Notifications {
     return good;
   }
 
-  // The world may outlive it, when another takes its place.
+  // The world may outlive this service, when another takes its place.
   const std::shared_ptr<bool> alive = std::make_shared<bool>();
   std::string game;
   std::vector<Notification> notes;

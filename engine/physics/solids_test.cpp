@@ -94,7 +94,7 @@ TEST_F(SolidsTest, ABodyPutOntoAnotherTouchesItAfterALongRest) {
 }
 
 TEST_F(SolidsTest, WhoComesOutOfAWallIsStoppedByItAfterwards) {
-  for (float y : {-2.0f, 2.0f}) MakeWall({0, y}, {4, 4});  // at their seam each would push it into the other
+  for (float y : {-2.0f, 2.0f}) MakeWall({0, y}, {4, 4});  // at their seam each wall would push the body into the other
   Body& body = MakeBody({0, 0.1f}, {2, 0});
   body.comesOut = true;
   Steps(100);

@@ -137,7 +137,7 @@ void Space::FindTouches(std::vector<Pair>& into) const {
     const Item& item = items[place];
     Near(item.bounds, item.meets, [&](int other) {
       const Item& o = items[other];
-      // Of two that both changed, one finds the other.
+      // If both have changed, only the first one counts.
       bool isMine = item.isSwarm || !o.hasChanged || place < other;
       if (isMine && place != other && (item.isTrigger || o.isTrigger) && item.Touches(o))
         into.push_back({place, other});

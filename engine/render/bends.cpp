@@ -9,7 +9,7 @@ namespace engine {
 namespace {
 
 constexpr int ROUNDS = 10, ROUNDS_BESIDE = 2;
-constexpr int ALL = 15, BUILT = 16, WALL = 32, WALLS = 8;  // the last moves a way to where it is a wall's
+constexpr int ALL = 15, BUILT = 16, WALL = 32, WALLS = 8;  // a wall's ways stand WALLS bits higher
 
 struct Point {
   int at, between[4];

@@ -11,9 +11,9 @@
 namespace engine {
 
 enum class EBend : char {
-  Plain,   // others end at it, it doesn't
+  Plain,   // its neighbours have the edge
   Soft,    // grown or trodden
-  Wall,    // the same, but an end of one cell keeps its width, and it bends as well where others meet at it
+  Wall,    // like Soft, but an end of one cell keeps its width, and it also bends where others meet it
   Built,   // laid by people: its corners stay right angles, and only steps of one cell are slants
   Square,  // its cells are drawn as squares
 };

@@ -97,7 +97,7 @@ float CameraFollow::ShareOfWay() {
   return delay > 0 ? 1 - std::exp(-3 * DeltaTime() / delay * ease * ease) : 1;
 }
 
-// The nearest middle of a view that has in it what is kept there.
+// The nearest middle from which the view still shows `kept`.
 Vec2 CameraFollow::Showing(Vec2 middle) const { return Near(middle, kept, Reach(object.Need<Camera>(), keptMargin)); }
 
 void CameraFollow::Follow() {

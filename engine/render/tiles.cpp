@@ -115,7 +115,7 @@ void TileMap::DrawQuarter(Painter& painter, const TileKind& kind, Cell cell, int
     MeshPoint rest[3];
     for (int i = 0; i < 3; ++i) rest[i] = {box[turned(i)], ON_PICTURE[turned(i)], color};
     painter.DrawMesh(inside, rest, std::array<uint16_t, 3>{0, 1, 2});
-    draw(kind.edge, left, top, corner, corner);  // which only touches it there
+    draw(kind.edge, left, top, corner, corner);  // the outline only touches this corner
   } else if (above && before) {
     draw(kind.inner, left, middle, top, corner);
   } else if (above) {

@@ -223,7 +223,7 @@ void StoreFile::CopyIfOld() {
   Statement copy = Prepare(database, "VACUUM INTO ?");
   BindText(copy.get(), 1, unfinished.native());
   if (sqlite3_step(copy.get()) != SQLITE_DONE) return;
-  if (StoreFile(unfinished).Open([](std::string, Data) {}) != EOpened::Good) return;  // the older ones are better
+  if (StoreFile(unfinished).Open([](std::string, Data) {}) != EOpened::Good) return;  // the older copies are better
   SyncPath(unfinished);
   fs::rename(Beside(COPY), Beside(OLDER_COPY), missing);
   fs::rename(unfinished, Beside(COPY), missing);

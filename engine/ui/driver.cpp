@@ -65,7 +65,7 @@ void Driver::Hold(std::string_view widget, float seconds) { Hold(Find(widget), s
 
 void Driver::Hold(const Object& widget, float seconds) {
   Vec2 place = Reach(widget);
-  while (!TapSeries::Current().Counts(place, WidgetsAt(place)))  // it has only just appeared there
+  while (!TapSeries::Current().Counts(place, WidgetsAt(place)))  // what has just appeared takes no taps
     World::Current().Frame(FRAME);
   Pointers::Current().Press(0, place);
   World::Current().Frames(1 + static_cast<int>(std::lround(seconds / FRAME)), FRAME);

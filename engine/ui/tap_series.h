@@ -19,7 +19,7 @@ class TapSeries {
 
   // With the widgets there, the topmost first.
   bool Counts(Vec2 screen, const std::vector<Object*>& widgets) const;  // whether a press there would, now
-  bool Press(Vec2 screen, const std::vector<Object*>& widgets);         // the same, and it is one
+  bool Press(Vec2 screen, const std::vector<Object*>& widgets);         // the same, and notes the press
   double Pause() const;                                                 // since the last press anywhere, in seconds
   void HasBought();  // the window takes no more taps there until the player has seen what the last one brought
   void HasClosed();  // the window goes, and what lies below it takes no taps there until they pause

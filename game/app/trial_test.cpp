@@ -8,7 +8,7 @@
 namespace ZD {
 namespace {
 
-// Else survey would say of a hat that it is worth nothing, when there is none yet on that level.
+// Else survey would call a hat worthless on levels where nobody has one yet.
 TEST(Trial, WearsWhatItIsToldBesideOrInPlaceOfWhatIsExpected) {
   for (const auto& [level, thing, more] : {std::tuple{2, "PostalCap", 1}, {2, "PaperPigeon", 1}, {8, "Stapler", 0}}) {
     const auto worn = [&](const char* other) {

@@ -18,7 +18,7 @@ static const engine::Registered<CameraShake> registeredShake;
 void CamController::Fields(engine::FieldList& f) { f("camera", camera)("follow", follow)("camShake", camShake); }
 
 void CamController::InitCamera(engine::Object& target, Map& map) {
-  constexpr float HIT_POINTS = 1.8f;  // the vehicle's stand so far below it, also where it backs against the map's end
+  constexpr float HIT_POINTS = 1.8f;  // how far below the vehicle its hit points show, also at the map's lower end
   follow->roomBelow = HIT_POINTS;
   UpdateFollow(target);
   Confine(map.GetCollider(true));

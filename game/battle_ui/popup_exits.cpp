@@ -68,7 +68,7 @@ void PopupExits::HideForGood() {
   Hide();
 }
 
-// Others play on: there is no countdown.
+// No countdown follows: others play on.
 void PopupExits::HoldMatch(UIBase& window) {
   window.OnFinishAnimationShow.Add(&window, Action([&window] {
     if (engine::TimeScale() == 0) return;

@@ -16,7 +16,7 @@ class PopupExits : public UIBase {
   void Show() override;  // closes at once in battles that aren't left this way
   void ActionOK();
   void ActionCancel() { Hide(); }
-  // A match stands still while the window is open. Over one that holds it already, that goes on holding it.
+  // Stops the match while the window is open, unless another window has stopped it already.
   static void HoldMatch(UIBase& window);
 
   void Fields(engine::FieldList& f) override;

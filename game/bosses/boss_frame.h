@@ -68,7 +68,7 @@ class BossFrame : public Boss {
   void BlowUp();      // the largest burst of the fight, which brings calm; the view stays on it until it is over
   static engine::Vec2 KeepInView(engine::Vec2 place, float seconds);  // or the nearest place that can be
   void PlayBursts() const { PlayBursts(comboFx.Get()); }
-  void PlayBursts(ComboFx* chain) const;  // within the fire of the largest one, if that has begun
+  void PlayBursts(ComboFx* chain) const;  // hidden in the largest burst, if that has begun
   engine::Routine Bursts();               // the same, to their end
   engine::Routine DieAsWreck();           // a Dying for one that stays where it is
 

@@ -128,7 +128,7 @@ struct TestBoss : TestField {
     int frames = 0;
     const bool found = RunUntil(world, PATIENCE, [&] {
       if (HasFallen() || !Targets().empty()) return true;
-      // It may stay shut while those are out whom it has brought forth.
+      // A boss may stay shut while those whom it let out live.
       if (++frames >= 60 * 60 && frames % 60 == 0) FellBroughtForth();
       if (boss->Attackers.empty()) boss->GoActive();  // nothing of it shows before
       if (sleeps && !boss->IsAttacking) Ask();
@@ -159,7 +159,7 @@ struct TestBoss : TestField {
   }
   // It tells of its death once. When those it has brought forth have fallen too, nothing of it stays or hurts.
   void ExpectCleanEnd() {
-    // Some live on in those.
+    // Some live on in those whom they let out.
     for (int stage = 0; stage < 3 && !RunUntil(world, 10, [this] { return deaths > 0; }); ++stage) FellBroughtForth();
     EXPECT_GT(deaths, 0) << "it dies";
     for (int second = 0; second < 40 && (second < 2 || !LeftBehind(world).empty()); ++second) {

@@ -52,7 +52,7 @@ void AnimationEffect::PlayFx() {
 }
 
 engine::Routine AnimationEffect::EndWithAnimator() {
-  if (animator && animator->StateLength() == 0) co_await engine::NextFrame();  // it was switched on after this
+  if (animator && animator->StateLength() == 0) co_await engine::NextFrame();  // the animator is switched on after this
   co_await engine::Seconds(animator ? animator->StateLength() : 0);
   Despawn();
 }

@@ -15,7 +15,7 @@ namespace ZD {
 
 class BelowUnits : public engine::Component {
  public:
-  engine::SortingLayer highest{"Effects"};  // below who flies higher it stays: a squadron's numbers come out beside it
+  engine::SortingLayer highest{"Effects"};  // an enemy on a higher layer covers the shot
 
   void Fields(engine::FieldList& f) override;
   void OnEnabled() override;

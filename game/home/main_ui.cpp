@@ -89,7 +89,7 @@ void MainUI::BottomBarTabChanged(int index) {
   bottomBar->OnPageChanged(index);
 }
 
-// Bar and scroller also tell of what they were told to do.
+// Bar and scroller also report changes that were made from here.
 void MainUI::OnTabSelected(int index) {
   if (index != lastIndexPage) BottomBarTabChanged(index);
 }

@@ -45,7 +45,7 @@ inline LateBound<void()> OpenUIProgresstionMap;
 
 // A guided step is on the screen, or waits there behind a window: nothing else opens by itself.
 inline LateBound<bool()> IsShowTutorials;
-// Nothing but its control can be reached.
+// The guided step covers all but its own control.
 inline LateBound<bool()> IsGuideCovering;
 
 // True when the chat's panel has taken the key.

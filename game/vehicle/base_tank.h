@@ -81,7 +81,7 @@ class BaseTank : public GameUnit {
   void Revival(float percentHp);              // of its full hit points; nothing hurts it for a while after that
   void SetImmortaling(bool on);               // off, a time that still runs goes on
   void SetImmortaling(bool on, float delay);  // and the other way round after the delay; of several times the longest
-  std::function<float()> townAttack;          // where there is one, hits of towns take that, whatever they carry
+  std::function<float()> townAttack;          // if set, hits by towns do this damage instead of their own
 
   // --- Shooting
   void InitWeapon(const std::string& baseId);  // another gun in the middle of a battle; the range stays

@@ -49,7 +49,7 @@ void BaseTank::SetupPositionWeapon(EVehicleId id) {
 }
 
 void BaseTank::Init() {
-  InitActions();  // what the last ones give back goes with the old numbers
+  InitActions();  // first: old actions take back what they gave
   GameUnit::Init();
   canShoot = true;
   isImmortaling = staysImmortal = false;

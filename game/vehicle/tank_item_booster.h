@@ -19,7 +19,7 @@ class TankItemBooster : public engine::Component {
   void UpdateAttackSpeed_Percent(float percent, float seconds);
   void RemoveItem();  // ends both
 
-  void InitShield(ShieldHpTank& shield, float hp);  // with one in hand, that gets the hit points instead
+  void InitShield(ShieldHpTank& shield, float hp);  // a shield that still stands gets the hit points instead
   bool HasShield() const;
 
   void Fields(engine::FieldList& f) override;

@@ -99,7 +99,7 @@ constexpr Prize PRIZES[] = {
 constexpr const char* FIRST_ZONE[LEVELS] = {"Stapler",     "BarnDoor",      "MusicBox",   "Abacus",  nullptr,
                                             "MopedEngine", "JamJarBattery", "PeaSprayer", "BarnDoor"};
 
-// Each later one brings five pieces more, of what is worn, until that is Perfect Epic. Once its zone has brought
+// Each later zone brings five more pieces of what is worn, until that is Perfect Epic. Once the zone has brought
 // something better, four Epic ones make the old piece Legendary: as such it goes into any other, and its levels come
 // back. After them come pieces to sell.
 struct Single {

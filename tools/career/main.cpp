@@ -186,7 +186,7 @@ class Career : Newcomer {
     dayWon = day;
   }
 
-  // And spends what it has brought.
+  // Also spends what the battle has brought.
   bool Fight(Front& front, const Level& level) {
     const EResult result = Battle(front, level);
     if (result == EResult::Stuck) {
@@ -213,7 +213,7 @@ class Career : Newcomer {
     RobotPlayer robot;
     EResult result = EResult::Open;
     const bool isDecided = Comes(900, [&] {
-      robot.Play(), robot.Play();  // which counts frames of half this length
+      robot.Play(), robot.Play();  // the robot counts frames of half this length
       result = Trial::Result(robot);
       return result != EResult::Open && !(result == EResult::Lost && Revives());
     });
@@ -237,7 +237,7 @@ class Career : Newcomer {
       if (Player::Instance->GetQuantityItem(item) > 0) GameManager::Instance->AddItemSupportBattle(item);
   }
 
-  // Once a battle for the item that levels give, and perhaps by what it wears. It takes a moment until either is known.
+  // Once a battle for the item that levels give, and perhaps by what it wears. True also while that isn't decided yet.
   bool Revives() {
     GameplayManager& director = *GameplayManager::Instance;
     if (director.IsEndGame()) return false;

@@ -26,7 +26,7 @@ class PickUpArm : public engine::Component {
   float speedPulley = 1, speedRotation = 1;
   engine::Event<> OnStartActivation, OnFinishActivation, OnStartDeActivation, OnFinishDeActivation;
 
-  // There, and back. A crane that is at work goes on with that.
+  // To the new place, and back. A crane at work ignores the call.
   void MoveActivation() { Start(true); }
   void MoveDeActivation() { Start(false); }
   void Neuture();  // back to rest

@@ -25,7 +25,7 @@ struct PosJumpSeal {
 
 class SealController : public engine::Component {
  public:
-  engine::Ref<GroundEnemy> unit;  // its attack range is how near that is
+  engine::Ref<GroundEnemy> unit;  // jumps from who is in its attack range
   engine::Ref<BaseMover> mover;
   engine::Ref<engine::Animator> anim;  // "MoveX", "MoveY", "JumpLeft", "JumpRight"
   engine::LayerMask layerDetect;
@@ -33,7 +33,7 @@ class SealController : public engine::Component {
   float speedRun = 2, speedRunAnim = 2;  // times its own, while it dashes
   float speedBaseAnim = 1;
   bool isJumping = false;
-  engine::Event<> OnJump;  // it is there
+  engine::Event<> OnJump;  // at the jump's start
 
   void Jump();
   void SetAnimationJump();

@@ -19,7 +19,7 @@ void VerticalMapLoader::Fields(engine::FieldList& f) {
 
 void VerticalMapLoader::HideEntities() {
   if (EntityData.empty()) LoadEntities();
-  // There a vehicle lands before the bosses: who appeared later would miss the call that wakes them.
+  // In boss battles the vehicle lands at the bosses: one shown later would miss the call that wakes them.
   if (IsMode(EModeGamePlay::MODE_BOSS) || IsMode(EModeGamePlay::EVENT_BOSS)) return;
   for (const MapEntityLoaderData& data : EntityData)
     if (data.Entity) data.Entity->SetActive(false);

@@ -25,8 +25,8 @@ class VerticalMapLoader : public engine::Component {
   std::vector<MapEntityLoaderData> EntityData;  // what is still hidden; the children unless said
 
   void HideEntities();
-  void HideForGood(engine::Object& entity);  // before that
-  void Init();                               // from now on they appear
+  void HideForGood(engine::Object& entity);  // before Init
+  void Init();                               // from now on the entities appear
   bool IsInit() const { return isInit; }
 
   void Fields(engine::FieldList& f) override;

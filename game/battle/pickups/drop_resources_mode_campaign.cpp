@@ -15,7 +15,7 @@ void DropResources_ModeCampaign::OnUnitDie(GameUnit& dead) {
   if (!BattleRewards_Campaign::Instance) return;
   BattleRewards_Campaign& rewards = *BattleRewards_Campaign::Instance;
   rewards.UpdateUnit(dead);
-  if (!Get<DropSkill_WaveCampaign>()) rewards.CountUnsent(dead);  // else that counts them
+  if (!Get<DropSkill_WaveCampaign>()) rewards.CountUnsent(dead);  // which counts them itself
 }
 
 }  // namespace ZD

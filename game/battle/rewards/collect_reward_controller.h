@@ -19,7 +19,7 @@ class CollectRewardController : public engine::Component {
   engine::Event<int> ActionUpdateCoin;  // with each amount added
   int RevivalCount = 0;
 
-  void Collect(const BasePackage& find);  // by the one of these that fits
+  void Collect(const BasePackage& find);  // by the operation below that fits
   void UpdateCoin(int coinDrop);
   void UpdateBluesprint(const ScrollPackage& bluesprint);
   void UpdateCommonPackage(const CommonPackage& package);

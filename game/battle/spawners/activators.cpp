@@ -63,7 +63,7 @@ void SimpleAutoActivator::Fields(engine::FieldList& f) {
 }
 
 void SimpleAutoActivator::OnEnabled() {
-  if (isActive) return;  // nobody would show them again
+  if (isActive) return;  // nobody would show the units again
   for (const UnitData& data : Units) {
     if (!data.Unit) continue;
     data.Unit->AutoActive = false;
@@ -137,8 +137,8 @@ engine::Routine AutoObstacleActivator::Yield() {
   if (!isDeactivate) Deactivate();
 }
 
-// Only those below it count, for who shoots from beyond is fought once it is open. Nobody waits before it without a
-// fight: those whom he has left far behind won't come.
+// Only enemies below the barrier count: those beyond it are fought once it is open. Nobody waits before it for enemies
+// whom he has left far behind: they won't come.
 bool AutoObstacleActivator::HasTargetWon() const {
   constexpr float VIEW = 8, BELOW = 14;  // units
   if (!Target) return false;
@@ -155,7 +155,7 @@ void AutoObstacleActivator::DeactivateTrigger() {
 }
 
 void AutoObstacleActivator::Deactivate() {
-  raising.Stop();  // what rose after this would stand for ever
+  raising.Stop();  // an obstacle that rose after this would stand for ever
   AutoActivator::Deactivate();
   RunOn(Lower());
 }

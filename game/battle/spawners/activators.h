@@ -61,7 +61,7 @@ class AutoObstacleActivator : public AutoActivator {
   float ActiveInterval = 1, DeactivateInterval = 1;
   bool DestroyAfterDeactivating = false;  // each goes so many seconds after it has sunk
   float DestroyTime = 3;
-  int YieldsAt = -1;  // with so few fighters left below it, it sinks early for who comes; -1: it never does
+  int YieldsAt = -1;  // the row sinks early once so few fighters are left below it; -1: never
 
   void Active() override;
   void Deactivate() override;

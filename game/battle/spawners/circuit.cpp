@@ -78,7 +78,7 @@ void Circuit::Step() {
   }
 }
 
-// Round the vehicle it comes along, but slowly: who wants out needs a gap.
+// A ring round the vehicle follows it slowly, to let it out by the gap.
 void Circuit::Roll() {
   const GameUnit* vehicle = BattleTargets::Current().Vehicle.Get();
   if (pace <= 0 || (IsChasing() && !vehicle)) return;

@@ -48,9 +48,9 @@ class StartCondition : public engine::Referable {
   engine::Box rectangle{{-0.5f, -0.5f}, {0.5f, 0.5f}};
   std::vector<engine::Vec2> polygon;
   bool polygonInWorld = false;
-  bool endsWithOwner = false;  // one of the activators has ended when its owner is dead, not the unit that carries it
+  bool endsWithOwner = false;  // an activator ends with its `owner`, not with the unit on its object
 
-  // Calls once it holds, at once if it does already. Who has nobody to wait for waits for ever.
+  // Calls once it holds, at once if it does already. With nobody to wait for it never holds.
   void Watch(BaseActivator& own, engine::Ref<engine::Object> watched, std::function<void()> then);
   void Stop();                         // watching
   void Forget() { forgotten = true; }  // its owner died: only the target's coming still counts

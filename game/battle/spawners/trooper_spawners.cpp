@@ -126,7 +126,7 @@ void ParaTrooperSpawnerV3::OnLanded(Enemy& enemy) {
 
 // --- The plane itself
 
-// A later group waits its Delay for each of its troopers, and as long for each trooper before them.
+// Each later group waits its Delay times its troopers, and the second the first group's as well.
 engine::Routine AirplaneSpawner::SpawnRun() {
   if (BeginDelay > 0) co_await Seconds(BeginDelay);
   Begin();

@@ -47,7 +47,7 @@ void AdsSkillCampaignSlot::Init(UIAdsSkillCampaign& popup) {
   if (skill) Reveal();
 }
 
-// One that no other slot holds, unless there seems to be no such.
+// A skill that no other slot holds, if a hundred draws find one.
 void AdsSkillCampaignSlot::GetRandomSkill() {
   auto holdsTheSame = [&](const auto& other) { return other.Get() != this && other->skill == skill; };
   int tries = 100;

@@ -121,7 +121,7 @@ Routine Boss_11_new::ReleaseCars() {
   }
 }
 
-// It listens to the skill that it plays, whatever the phase was before or becomes meanwhile.
+// Waits for the skill that it has started, even if the phase changes meanwhile.
 Routine Boss_11_new::PlayAttackHidden() {
   BossAttacker& hidden = Attackers.at(HIDDEN);
   isCompletedSkill = false;

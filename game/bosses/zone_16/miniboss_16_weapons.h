@@ -35,13 +35,13 @@ struct PatternShotSkill {
 class Boss16GunMini : public Boss16GunController {
  public:
   float TimeWaitWarning = 1;
-  float OffSetMin = 1, OffSetMax = 5;  // a column ends at the second; between them it bursts beside the target
+  float OffSetMin = 1, OffSetMax = 5;  // a column ends beside a target that lies between these, else at the second
   float maxRadius = 1;                 // half its width
   engine::LayerMask Layers;
   engine::Ref<engine::Object> effectWarning, effectShot, effectExplode;
   std::vector<PatternShotSkill> ParttenConfig;
   int SelectPattern = 0;
-  bool checkTest = false;  // it keeps to that plan
+  bool checkTest = false;  // it always fires SelectPattern
 
   using Weapon::Attack;
   void Attack() override;

@@ -16,7 +16,7 @@ class Skill3_SpawnMiniTree;
 
 class MiniBoss23 : public SkillBoss {
  public:
-  bool useSkill2 = false, useSkill3 = false;  // which is due; each skill says so of the other when it ends
+  bool useSkill2 = false, useSkill3 = false;  // the skill that is due: as one ends, it makes the other due
   float timeOpen = 6, timeClose = 6;
   float delaySkill1 = 2;
   int numbUseSkill4 = 3;  // volleys when it has opened

@@ -97,7 +97,7 @@ Vec3 Skill1_DriffCar::Backed(float distance) const {
   return car.Position() - car.Up() * (wall ? wall.distance - ROOM_BEHIND : distance);
 }
 
-// With a wall close ahead that lies behind it, but never beyond the wall there; and where it is seen.
+// In view and short of walls. With a wall close ahead the dash ends behind where it began.
 Vec3 Skill1_DriffCar::DashEnd() const {
   const engine::Transform& car = Owner->transform;
   const engine::Hit wall = engine::CastRay(car.Position(), transform.Up(), distanceDriff, layerMask);

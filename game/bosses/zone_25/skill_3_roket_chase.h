@@ -17,7 +17,7 @@ class Skill3_RoketChase : public WaxBossSkill {
   std::vector<engine::Ref<engine::SpriteRenderer>> sprites;  // blink one after another
   float radiusRandom = 1;                                    // around the target
   float bulletSpeedMin = 5, bulletSpeedMax = 7;
-  bool thisIsSkill3 = false;  // the volley is an attack of its own, and ends that
+  bool thisIsSkill3 = false;  // the volley is an attack of its own, and reports its end
 
   void Fields(engine::FieldList& f) override;
 

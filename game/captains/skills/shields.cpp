@@ -66,7 +66,7 @@ class CaptainSkillDamageShield : public BaseActiveSkill {
     Init();
     Run(StartSkill());
   }
-  // For another skill: it stands until it breaks or that ends.
+  // For another skill: the shield stands until it breaks or that skill ends.
   void Init(float damageHP) { ShieldHP->InitOnwer(*Skills::Vehicle(), damageHP); }
   void BreakSheild() { FXShieldBreak->SetActive(true); }
 

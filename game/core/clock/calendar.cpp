@@ -34,7 +34,7 @@ void Calendar::LoadDeviceDay() {
 
   NextDayUTC = ReadDate(NEXT_DAY_UTC, {});
   IsNewDays = now > NextDayUTC;
-  if (!IsNewDays && NextDayUTC <= now.NextMidnight()) return;  // it is later after a clock that was ahead
+  if (!IsNewDays && NextDayUTC <= now.NextMidnight()) return;  // a clock that was ahead has noted a later day
   NextDayUTC = now.NextMidnight();
   WriteDate(NEXT_DAY_UTC, NextDayUTC);
 }
@@ -47,7 +47,7 @@ void Calendar::CompareWithLastLogin() {
 }
 
 void Calendar::CheckNextDaysRuntime() {
-  // The next start still reports the new day: who missed it while the game ran learns of it then.
+  // Not saved, so that the next start reports the new day to those who missed it here.
   if (UTCNow() > NextDayUTC) {
     NextDayUTC = UTCNow().NextMidnight();
     OnChangeDays.Raise();

@@ -63,7 +63,7 @@ engine::Routine DataZone::Load(std::string path, MapCallback callBack) {
   bool& isLoaded = engine::World::Current().Part<LastMap>().isLoaded;
   if (isLoaded) {
     engine::World::Current().UnloadUnused();
-    co_await engine::EndOfFrame();  // the old map goes after this, and the new one would go with it
+    co_await engine::EndOfFrame();  // the old map is unloaded here, and a new one would go with it
     co_await engine::NextFrame();
   }
   isLoaded = false;

@@ -31,7 +31,7 @@ class Hops {
   int StatusPos() const { return way.hopsDone; }
   bool IsKnockedOff() const { return !way.controller; }
   bool IsOver() const;
-  engine::Vec2 WallAhead() const { return way.wall; }  // its end, until it has seen one
+  engine::Vec2 WallAhead() const { return way.wall; }  // the way's end, until a wall is seen
 
   void Fields(engine::FieldList& f);
 

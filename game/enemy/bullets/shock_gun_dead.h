@@ -47,7 +47,7 @@ class ShockGunDead : public EnemyBullet {
   Life life;
 };
 
-// On that cell: walls knock it off its hops, and whom it can hurt ends them.
+// On a ShockGunDead: walls knock it off its hops, and whom it can hurt makes it burst.
 class DameEndShockGunFix : public engine::Component {
  public:
   engine::Ref<ShockGunDead> control;
@@ -58,7 +58,7 @@ class DameEndShockGunFix : public engine::Component {
   void OnEnter(engine::Collider& other) override;
 
  private:
-  bool check = false;  // it has ended them
+  bool check = false;  // it has burst
 };
 
 // Beside a bullet: where that ends, it hurts all around who aren't behind a wall.

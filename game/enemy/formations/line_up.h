@@ -80,8 +80,8 @@ class ColumnLineUp : public EnemyLineUp {
  private:
   void KeepPlace(engine::Vec2 ahead);  // as it stands now, behind a leader who looks there
 
-  engine::LifeRef<DynamicEnemy> heir;  // of whom this one led
-  std::deque<engine::Vec2> tracks;     // from its own place to his
+  engine::LifeRef<DynamicEnemy> heir;  // leads on when this one falls
+  std::deque<engine::Vec2> tracks;     // from its own place to the leader's
   float behind = 0, aside = 0;
   float untilStep = 0;
 };

@@ -31,7 +31,7 @@ void RandomFxAction::OnEnabled() {
 
 void RandomFxAction::Play() {
   if (FxPrefabs.empty()) return;
-  if (CanBeDestroy && !object.IsActiveInScene()) return;  // told by the hit that it fell to: none would take them away
+  if (CanBeDestroy && !object.IsActiveInScene()) return;  // its unit has fallen: nothing would end the effects
   const int least = std::max(Min, 1);
   Effects made;
   for (int left = engine::RandomInt(least, std::max(Max, least) + 1); left > 0; --left) {
@@ -75,7 +75,7 @@ void FxSmokeAndFireAction::Fields(engine::FieldList& f) {
 }
 
 void FxSmokeAndFireAction::Play() {
-  if (!object.IsActiveInScene()) return;  // told by the hit that it fell to
+  if (!object.IsActiveInScene()) return;  // its unit has fallen
   if (!UseRandom) return Put(Offset, Scale);
   for (int left = engine::RandomInt(Min, Max + 1); left > 0; --left) {
     const Vec3 offset = Offset + Vec3(AnywhereIn(RandomWidth, RandomHeight));

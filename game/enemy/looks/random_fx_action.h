@@ -56,7 +56,7 @@ class FxSmokeAndFireAction : public engine::Component {
   engine::Ref<engine::Object> Parent;  // its own object unless said
   engine::Vec3 Offset, Scale{1, 1, 1};
   engine::Sorting sorting{"Default", 1};
-  bool UseRefSortingGroupOrder = false;  // instead, this far above that group
+  bool UseRefSortingGroupOrder = false;  // sorts above RefSortingGroup instead
   engine::Ref<engine::SortingGroup> RefSortingGroup;
   int OffsetSortingOrder = 1;
   bool UseRandom = false;

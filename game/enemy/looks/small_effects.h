@@ -89,7 +89,7 @@ struct QuorrStaticClassStatus {
   explicit QuorrStaticClassStatus(engine::World& /*world*/) {}
 
   bool BlindStatus = false;  // he is blinded
-  bool ResetBlind = false;   // that must begin anew
+  bool ResetBlind = false;   // the blindness must begin anew
   bool StayBlind = false;    // he is still in the smoke
 };
 

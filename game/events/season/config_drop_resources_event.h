@@ -33,8 +33,8 @@ struct DataDropCampaignEventGenerality {
   static DataDropCampaignEventGenerality OfChosenLevel();
 };
 
-// While the event runs DropItemEvent drops them. In the exchange's last days the record itself does: the least that the
-// level has, evenly among its enemies.
+// While the event runs DropItemEvent drops its items. In the exchange's last days the record itself does: the least
+// that the level has, evenly among its enemies.
 class ConfigDropResourcesEvent {
  public:
   // For the battle that begins; none while the exchange isn't open.

@@ -48,7 +48,7 @@ std::string ConfigShopEventElement::GetDataShop(const std::string& productId) {
   return GetDataEventGenerality().PREF_BUY_IAP + productId.substr(productId.rfind('_'));
 }
 
-// They name the item of an edition long past, for which nothing can be had: it stands for this season's.
+// The rewards name the item of an edition long past: the player gets this season's instead.
 PackageList ConfigShopEventElement::GetPackages() const {
   PackageList packages = RewardsOfTexts(rewards);
   for (const auto& reward : packages)

@@ -32,7 +32,7 @@ std::string WithRarity(const EquipmentResource& item) {
   return item.Name() + " (" + engine::Translate("rarity_" + std::string(engine::NameOf(item.Rarity))) + ")";
 }
 
-// Whether there are two more for it, without that one.
+// Whether there are two pieces to fuse with it, beside `without`.
 static bool CanBeFused(const std::shared_ptr<EquipmentResource>& piece, const EquipmentResource& without) {
   FuseChoice choice;
   choice.Select(piece);

@@ -117,7 +117,7 @@ void CampaignPayout::Keep() {
   PackageList rewards = battle.GetPackagesUnpaid();
   if (!battle.isPaid) {
     kept.battle = QuestBattle::AtEnd(false);
-    kept.battle.hpShare = kept.battle.seconds = 0;  // only wins are asked for them, and they'd be written each time
+    kept.battle.hpShare = kept.battle.seconds = 0;  // only wins need these, and each change would be written
     for (EItemEventGenerality item : CAMPAIGN_ITEMS)
       if (const int count = battle.resourcesEvent ? battle.resourcesEvent->GetTotalItemsReceive(item) : 0)
         rewards.push_back(std::make_shared<EventGeneralityPackage>(item, count));

@@ -19,7 +19,7 @@ class SeasonMode : public SeasonController, public RankingClient {
 
  protected:
   virtual int OwnSeason() const = 0;                                      // to which the player's records belong
-  virtual void BeginSeason(const SeasonInfo& next, bool wasPlaying) = 0;  // leaves that one
+  virtual void BeginSeason(const SeasonInfo& next, bool wasPlaying) = 0;  // leaves the own season
 
   // When the own season has run out here and not there, the next one is waited for, or else it goes on.
   template <MessageRequest R>

@@ -63,7 +63,7 @@ void AccountSecrets::Keep(const Place& server, const std::string& issued) {
   if (!file.empty() && !Replace(file, secret))
     engine::LogError("the account can't be kept in " + file.string() + ": the next start makes a new one");
   else if (std::error_code missing; issued.empty())
-    fs::remove(former, missing);  // it has turned out to be this server's
+    fs::remove(former, missing);  // the secret there was this server's
   ofThisRun[server.Name()] = secret;
   if (issued.empty()) ofThisRun[server.address].clear();
 }

@@ -9,14 +9,14 @@ namespace ZD {
 
 class AccountSecrets {
  public:
-  // A server by the identity that it proves, or by its address while it proves none. Before servers could, all were
-  // known by their address: whoever is new there is shown that secret, and has its own from then on.
+  // A server by the identity that it proves, or by its address while it proves none. Older secrets are kept by address:
+  // a server without one under its identity is shown that, and has its own from then on.
   struct Place {
     std::string identity, address;
     const std::string& Name() const { return identity.empty() ? address : identity; }
   };
   std::string Of(const Place& server) const;  // empty before the first login
-  // After a login. `issued` is empty when the server knew the one that it was shown.
+  // After a login. `issued` is empty when the server knew the secret that it was shown.
   void Keep(const Place& server, const std::string& issued);
 
  private:

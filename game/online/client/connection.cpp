@@ -36,7 +36,7 @@ void Connection::Start() {
     Login::Current().OnConnect();
   });
   for (const char* loss : {"disconnect", "connect_error"})
-    On(loss, [this](const auto&) { identities.erase(inUse); });  // who answers next may be another one
+    On(loss, [this](const auto&) { identities.erase(inUse); });  // the next to answer may be another server
   On("disconnect", [this](const auto&) {
     state = ConnectState::ACTION_DISCONNECTED;
     Login::Current().OnDisconnect();

@@ -29,7 +29,7 @@ class UserDataServices {
   void MeetServer(bool isFirst);  // at each login, before what follows
   // After a login or a link: the save here stands, and the server gets what it lacks of it.
   void KeepLocalData(const CloudCopy& server);
-  // The server's takes its place, and the game is loaded anew. False when it can't be read: then both stay as they are.
+  // The server's copy replaces the save, and the game is loaded anew. False, with nothing changed, if it can't be read.
   bool HandlePrivateData(const CloudCopy& copy);
   void EraseSave();  // as a server's ban may ask
 

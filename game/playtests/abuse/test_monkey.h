@@ -62,7 +62,7 @@ class Monkey {
   // All but the testers' change of the server, which puts the save aside.
   static bool IsInReach(const WindowType& window) { return window.name != "CheatConfigServer"; }
   const std::set<std::string>& WindowsSeen() const { return windowsSeen; }
-  const std::set<std::string>& Surprises() const { return surprises; }  // of those, what it hadn't found by itself
+  const std::set<std::string>& Surprises() const { return surprises; }  // windows that it hadn't found by itself
   std::string Story() const {
     std::string story = "in " + place + " after:";
     for (const std::string& act : lastActs) story += "\n  " + act;
@@ -79,7 +79,7 @@ class Monkey {
 
   struct Memory {
     int touches = 0;
-    const int* leadsTo = nullptr;  // the acts that it has spent there
+    const int* leadsTo = nullptr;  // the acts spent in the place behind it
   };
 
   static engine::World& World() { return engine::World::Current(); }
@@ -182,7 +182,7 @@ class Monkey {
     engine::Keys::Current().Type(text);
   }
 
-  // One that it has never seen opens by itself, as by a message of the server or the end of an event.
+  // A window that it has never seen opens by itself, as by a message of the server or the end of an event.
   void Surprise() {
     const bool isBattle = GameplayManager::IsRunning();
     if (isBattle ? !IsMode(EModeGamePlay::CAMPAIGN) : !UIManager::IsAtHome()) return;

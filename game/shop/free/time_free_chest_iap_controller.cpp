@@ -42,7 +42,7 @@ TimeFreeChestIAPController& TimeFreeChestIAPController::Current() {
   return TimedControllers::Get<TimeFreeChestIAPController>();
 }
 
-// A wait that is reckoned from now has the time away in it already.
+// The time away shortens stored waits: first ones begin now.
 void TimeFreeChestIAPController::LoadData() {
   const auto stored = WAITS.Find();
   infoChest = stored.value_or(InfoFreeChest());

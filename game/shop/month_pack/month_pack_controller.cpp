@@ -77,7 +77,7 @@ void MonthPackController::LoadData() {
   isLoadData = true;
   for (EMonthPack pack : {Vip, Normal}) {
     InfoMonthPack& info = infos[static_cast<int>(pack)] = Record(pack).Get();
-    // One that was granted before any login has its end from the device's clock.
+    // A pack that was granted before any login has its end from the device's clock.
     if (const int64_t latest = EndOfOneBoughtAt(ServerTime::Now()); info.isActive && info.timeEnd > latest) {
       info.timeEnd = latest;
       Record(pack).Set(info);

@@ -16,7 +16,7 @@ class BossAttacker {
   int Loops = 1;
   float Rest = 1;
   std::vector<engine::Ref<BossPart>> Parts;
-  // It can be hit once all these groups have fallen, and so many of any. It attacks meanwhile, unless it is hidden.
+  // Can be hit once all these groups have fallen, and so many of any. Until then it attacks, unless it is hidden.
   std::vector<int> HittableAfter;
   int HittableAfterCount = 0;
   bool HiddenUntilHittable = false;

@@ -53,7 +53,7 @@ class PlayerElevatorController : public engine::Component {
   Box DetectObjectCollider;
   engine::Ref<PLayerElevatorDetectObj> detectObject;
   std::array<Box, 4> walls;               // in the order of the directions
-  Box blockInCollider, blockOutCollider;  // in the place of two of them
+  Box blockInCollider, blockOutCollider;  // in the place of two walls
   float blockColliderWidth = 1;
 
   // Its barrier opens and closes by these triggers, on the side that these numbers say.

@@ -15,11 +15,11 @@ class Enemy;
 class Slowdown : public engine::Component {
  public:
   static Slowdown& Of(BaseMover& mover);
-  // Its speed if nothing slowed it: the one to remember, for who changes that for a while.
+  // The speed if nothing slowed the mover: remember it before changing the speed for a while.
   static float OwnSpeed(const BaseMover& mover);
-  static void SetOwnSpeed(BaseMover& mover, float speed);  // and gives it back by this: what slows it still does
+  static void SetOwnSpeed(BaseMover& mover, float speed);  // also to give it back: what slows the mover still does
 
-  // Shares of the speeds that are left; they replace what the same cause said before.
+  // The shares of both speeds that the cause leaves, in place of those before.
   void Hold(const engine::Component& cause, float move, float turn);
   void Release(const engine::Component& cause);
 
@@ -28,7 +28,7 @@ class Slowdown : public engine::Component {
     const engine::Component* who;
     float move, turn;
   };
-  // Its mind may give it another speed meanwhile, which is then its own.
+  // A speed that the enemy's mind sets meanwhile becomes its own.
   struct Speed {
     float own = 0, given = 0, share = 1;
     float Times(float left, float found);

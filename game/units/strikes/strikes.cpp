@@ -18,8 +18,8 @@
 
 namespace ZD {
 
-// Only its own: a boss doesn't burn because one of its parts does. One that has lost its unit, which was switched off
-// for a while, is about to go.
+// Only the unit's own: a boss doesn't burn because one of its parts does. An effect whose unit was switched off for a
+// while has lost it, and is about to go.
 template <class Effect>
 static Effect* FindOn(const GameUnit& unit) {
   for (const engine::Object* child : unit.object.Children())

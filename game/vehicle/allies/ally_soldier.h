@@ -17,7 +17,7 @@ class AllySoldier : public Ally {
   void SetTarget(engine::Object& followed);  // from now on he acts
   void InitData(float damage);
   void StopAll();                                            // for good
-  engine::Tween MarchTo(engine::Vec2 place, float seconds);  // after that; through all that is in the way
+  engine::Tween MarchTo(engine::Vec2 place, float seconds);  // after StopAll; through all that is in the way
 
   StateAlly State() const { return duty.state; }
   void ChangeState(StateAlly state);

@@ -49,7 +49,7 @@ class DroneShip : public GameUnit {
   void Attack(GameUnit* target);  // if it is ready; without a target where it aimed last
 
   bool DuplicatePositionWithDrone() const;    // the other drone is too near
-  engine::Vec2 SetPositionWithDrone() const;  // where it would be out of its way
+  engine::Vec2 SetPositionWithDrone() const;  // a place out of the other drone's way
 
   void Fields(engine::FieldList& f) override;
   void OnDisabled() override;

@@ -174,7 +174,7 @@ void ApplySettings(MapPlan& plan, MapThing& thing, const MapComplain& complain) 
       complain(isOwn ? place : thing.source, mistake.what() + (isOwn ? "" : " (" + place.Text() + ")"));
     }
   };
-  MapWords settings = recipe.settings;  // it is turned first, for its `size` depends on that
+  MapWords settings = recipe.settings;  // `angle` comes first, for `size` depends on it
   std::ranges::stable_partition(settings, [](const MapWord& word) { return word.text.starts_with("angle="); });
   for (const MapWord& word : settings) attempt(word.place, [&] { Apply(plan, thing, Setting(word.text)); });
   if (!recipe.waves.empty())

@@ -73,7 +73,7 @@ class MapParser {
     std::istringstream parts(text);
     std::string part;
     std::getline(parts, part, '|');
-    std::string mistake;  // told once its notes are read, or they would seem to be missing
+    std::string mistake;  // thrown once the notes are read, or those would seem to be missing
     if (part.find_first_not_of(' ') != std::string::npos) mistake = ReadCells(part);
     if (map.rows.empty()) throw MapMistake("a note belongs to the row above it, and there is none");
     while (std::getline(parts, part, '|')) map.rows.back().notes.push_back(Line(part));

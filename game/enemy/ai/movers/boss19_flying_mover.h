@@ -10,7 +10,7 @@ class Boss19FlyingMover : public EnemyMover {
  public:
   float radiusCheckPos = 0.5f;  // this near it has arrived
   float distanceAround = 4;
-  float margin = 0;  // how far from the sides of the screen its circle stays; 0 for a circle that may leave that
+  float margin = 0;  // between its circle and the sides of the screen; 0: the circle may leave the screen
   engine::Ref<engine::Object> bigShadow, smallShadow;  // children: before and after BigPlaneDie
 
   void Go(const engine::Vec3& position) override;

@@ -18,7 +18,7 @@ class CrabPathMover : public PathMover {
   float TimeSpawn = 0.5f;              // seconds before it sets off
   bool DestroyWhenCompleted = true;
   bool UseCurvePath = true;
-  bool FollowTarget = false;  // turns only once: towards its place, and by this angle further
+  bool FollowTarget = false;  // turns only once: towards its place, and OffsetAngle further
   float OffsetAngle = 90;
   float PermanentSpacingX = 1, RandomSpacingY = 0.2f;  // of its turns: along the way, and to both sides at most
   engine::Event<> OnImpactObstacle, OnImpactPlayer;

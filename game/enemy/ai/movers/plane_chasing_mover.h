@@ -12,7 +12,7 @@ class PlaneChasingMover : public FlyingMover {
  public:
   engine::Vec3 shadowAttackingOffset;   // while it attacks it flies lower
   float LockTime = 3;                   // seconds straight on, and then to one side
-  float closeRange = 3, closeTime = 3;  // that near to its target it doesn't turn; longer than that, it does
+  float closeRange = 3, closeTime = 3;  // this near to its target it flies straight on; so long there, it turns aside
   bool lockRotateOnStart = false;
   bool UseCurvePath = false;
   engine::EPath pathType = engine::EPath::CatmullRom;  // of the curve, if it flies one

@@ -58,7 +58,7 @@ void MotoBikePathMover::SpawnEnemy() {
   if (EnemyPrefab) DropRider(*EnemyPrefab, (offsetPosSpawn ? offsetPosSpawn->transform : transform).Position(), *owner);
 }
 
-// It begins at the corner nearest to it, or beside that when it is inside the ring. Its heading shapes the lap.
+// From the corner nearest to the bike, or beside that when it is inside the ring. The bike's heading shapes the lap.
 std::vector<Vec3> MotoBikePathMover::Plan(Vec2 target) {
   constexpr float DEGREE = std::numbers::pi_v<float> / 180;
   const int corners = std::clamp(pathNumb, 1, 360);

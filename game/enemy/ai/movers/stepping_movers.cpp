@@ -43,7 +43,7 @@ void SlingMover::StartMove() {
   if (Transformer && !wayIn.empty()) Move(wayIn, MultiSpeed1).OnComplete({this, [this] { Wander(); }});
 }
 
-// He stops a step short of the one that he has drawn, and sets out from that next time.
+// He stops one step short of the drawn goal, and the next leg starts at that goal.
 void SlingMover::Wander() {
   const Points steps = SubPoints(IgnorePoint);
   const int count = static_cast<int>(steps.size());

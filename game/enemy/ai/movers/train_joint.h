@@ -15,7 +15,7 @@ namespace ZD {
 class TrainJoint : public engine::Component {
  public:
   engine::Ref<engine::Object> parentJoint;    // the link before it
-  engine::Ref<engine::Object> childrenJoint;  // its coupling: as far as that is, it stays behind
+  engine::Ref<engine::Object> childrenJoint;  // its coupling, whose distance it keeps from parentJoint
   float roatateSpeed = 1;
   bool useAnim = false;
   engine::Ref<engine::Animator> anim;

@@ -26,7 +26,7 @@ class Soldier_AOE_Barrel_Die : public engine::Component {
   engine::Curve animationCurve;
   engine::Vec3 posActiveBombFront{0, 1}, posActiveBombBack{0, -1};
   float dmgAOE = 1, DamageRadius = 1;
-  engine::LayerMask LayerDamageBlast, LayerDamageBlastPlayer;  // who takes all of it, and who this share
+  engine::LayerMask LayerDamageBlast, LayerDamageBlastPlayer;  // who takes all of it, and who the ratio below
   float ratioDamagePlayer = 0.3f;
   engine::Ref<HazardZone> subAttackEffect;
   float damageEffect = 10;

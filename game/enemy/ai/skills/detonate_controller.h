@@ -21,7 +21,7 @@ class Weapon;
 struct ExplosionConductor {
   std::vector<engine::Vec3> Paths;                     // the spark's second path, from where it begins
   std::vector<engine::LifeRef<engine::Object>> robes;  // in the order in which they burn
-  std::vector<engine::Vec3> damageZoneCenter;          // the first: where its charge brings rocks down, from that
+  std::vector<engine::Vec3> damageZoneCenter;          // the first: where rocks come down, from the keg
   float damageZoneRadius = 0;
 
   void Fields(engine::FieldList& f);

@@ -30,7 +30,7 @@ void SkillTouchAndExplodeQuorr::OnEnter(engine::Collider& other) {
   Enemy& bomb = EnemyCallEvent ? *EnemyCallEvent : *Owner;
   if (!player || !player->IsAlive() || !bomb.IsAlive()) return;
   player->TakeDamage(DamageSkill * playerDamageRatio, Owner.Get());
-  if (bomb.IsAlive()) bomb.TakeDamage(bomb.CurrentHp(), true);  // unless its own blow came back
+  if (bomb.IsAlive()) bomb.TakeDamage(bomb.CurrentHp(), true);  // unless reflected damage felled it
 }
 
 }  // namespace ZD

@@ -54,7 +54,7 @@ void ShockGunDieBounce::Fields(engine::FieldList& f) {
 
 void ShockGunDieBounce::Attack() {
   auto& cell = SpawnBullet(transform.Position()).object.Need<ShockGunDead>();
-  cell.Setup(*this, MaxDistance, transform.Position());  // a charge that it carries is a bullet too, and came first
+  cell.Setup(*this, MaxDistance, transform.Position());  // SpawnBullet may have set up a charge on the cell instead
   cell.ResetPos(SizeTurnOut);
   if (const engine::Object* target = OwnerTarget()) cell.RotateBullet(target->transform.Position());
 }

@@ -41,7 +41,7 @@ WorldBossController& WorldBossController::Current() { return TimedControllers::G
 int WorldBossController::GetCurrentSeason() { return SEASON.Get(); }
 
 void WorldBossController::GetInfoRequest(engine::Reply<> success, bool isShowLoading) {
-  // Who asks quietly leaves the cover of others alone.
+  // A quiet request leaves others' cover alone.
   const auto fail = [isShowLoading] {
     if (isShowLoading) Uncover();
   };

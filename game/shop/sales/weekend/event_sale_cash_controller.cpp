@@ -79,7 +79,7 @@ void EventSaleCashController::Reset(ETimeType state) {
   ChangeState(state);
 }
 
-// One that ran out unseen counts as ended at its date, which lies in no later sale.
+// A sale that ran out unseen ended at its date: now may lie in a later sale.
 void EventSaleCashController::EndEvent() {
   saleCashData.LastTimeComplete = std::min(ServerTime::Now().UnixSeconds(), endDate);
   Reset(CLOSE);

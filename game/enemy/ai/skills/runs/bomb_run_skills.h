@@ -32,7 +32,7 @@ class BombGoreSkill : public BombRunSkill {
  public:
   engine::Ref<GoreBomb> bombPrefabs;
   engine::Ref<engine::Animator> anim;  // "SkillEnd"
-  engine::Ref<engine::Object> marker;  // a child that is kept where the rush would end; seen until it has
+  engine::Ref<engine::Object> marker;  // a child that shows where the rush will end, until it has
   float targetOffset = 1;              // beyond the target
   float aimDelay = 2;
   int waveDirectionNumb = 5;
