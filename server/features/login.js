@@ -48,7 +48,7 @@ export default function login(server) {
     if (!server.isFull) return;
     const { databaseBytes } = server.settings.limits;
     if (turnedAway.of('all') === 0)
-      server.log(`the database is full: newcomers are refused, and saves don't grow; limits.databaseBytes is ${databaseBytes}`);
+      server.log(`the database is full: newcomers are refused, and large saves don't grow; limits.databaseBytes is ${databaseBytes}`);
     turnedAway.add('all');
     throw new Refusal('the server is full', Code.ServerDown);
   }

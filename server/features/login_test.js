@@ -100,10 +100,10 @@ test('in the last tenth of the database only what is played grows, and at its en
   server.settings.limits.databaseBytes = server.db.bytes * 1.1;
   await assert.rejects(save(eve, 210_000), /full/);
   await save(eve, 200_000);
-  await save(ada, 90_000);
+  await save(ada, 140_000);
   server.settings.limits.databaseBytes = server.db.bytes;
-  await assert.rejects(save(ada, 91_000), /full/);
-  await save(ada, 90_000);
+  await assert.rejects(save(ada, 141_000), /full/);
+  await save(ada, 140_000);
 });
 
 test('who never won a level and stays away for four weeks leaves no save, and sends it again', async (t) => {

@@ -3,7 +3,7 @@ import { DAY } from './calendar.js';
 import { Refusal } from './errors.js';
 
 const WON_KEYS = { PREF_USER_INFO_MAX_ZONE: 1, PREF_USER_INFO_MAX_LEVEL: 0 }; // with what they hold before the first win
-const PLAYED_BYTES = 100_000; // more than the save of a finished game has
+const PLAYED_BYTES = 150_000; // the save of a finished game has 80,000, and 80 more for each further piece of equipment
 
 export class Saves {
   #server;
