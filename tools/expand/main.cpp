@@ -12,7 +12,7 @@
 #include "engine/core/world.h"
 
 int main(int count, char** words) try {
-  if (count != 2 || words[1][0] == '-') return std::puts("expand FOLDER"), 1;
+  if (count != 2 || words[1][0] == '-') return std::puts("expand OUT   writes all maps into that folder"), 1;
   const std::filesystem::path folder = words[1];
   const std::string maps = "templates/Maps/";
   engine::World world;
