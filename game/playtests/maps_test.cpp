@@ -57,7 +57,7 @@ TEST_P(CampaignMaps, CanBeWon) {
   const bool hasEnded = Wait(600, [&] {
     robot.Play();
     Trial::MendVehicle();
-    if (player.Shows("StoryEnd/Safe/Close")) player.Tap("StoryEnd/Safe/Close");
+    if (player.Shows("Conversation/Safe/Skip")) player.Tap("Conversation/Safe/Skip");
     wasWarned = wasWarned || (GateWarning::Instance && GateWarning::Instance->State() == GateWarningState::Warning);
     sawBar = sawBar || (UIHPBoss::Instance && UIHPBoss::Instance->HPBossBar->object.IsActive());
     return !GameplayManager::IsRunning() && player.Shows("EndCampaign/Panel/Buttons/Home");

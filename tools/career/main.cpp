@@ -219,7 +219,7 @@ class Career : Newcomer {
     });
     if (!isDecided || result == EResult::Stuck) return EResult::Stuck;
     const auto ends = [this] {
-      if (player.Shows("StoryEnd/Safe/Close")) player.Tap("StoryEnd/Safe/Close");
+      if (player.Shows("Conversation/Safe/Skip")) player.Tap("Conversation/Safe/Skip");
       return world->Find<EndPopup>();
     };
     if (!Comes(30, ends)) throw std::runtime_error(level.Name() + " doesn't end");

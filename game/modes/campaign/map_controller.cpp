@@ -98,18 +98,6 @@ bool MapController::IsCompleteZone(int zone, EModeCampaign mode) const {
   return true;
 }
 
-void MapController::SelectUnwon() const {
-  for (const EModeCampaign mode : {EModeCampaign::EASY, EModeCampaign::NORMAL, EModeCampaign::HARD}) {
-    for (int place = 0; place < MAX_ZONE * MAX_LEVEL_ZONE; ++place) {
-      const int zone = place / MAX_LEVEL_ZONE + 1, level = place % MAX_LEVEL_ZONE + 1;
-      if (IsCompleteLevel(level, zone, mode)) continue;
-      player.SelectZone(zone);
-      player.SelectLevel(level);
-      return player.SelectMode(mode);
-    }
-  }
-}
-
 std::string MapController::WhyLocked(int zone) const {
   return IsUnlockedBy(zone) ? "" : engine::Translate("desc_clear_zone_to_unlock", zone);
 }

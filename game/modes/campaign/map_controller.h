@@ -38,8 +38,6 @@ class MapController : public ProfilePart {
   bool IsSuccessMission(int mission) const;  // of the chosen level
   bool IsCompleteLevel(int level, int zone, EModeCampaign mode) const { return IsSuccessMission(level, zone, mode, 0); }
   bool IsCompleteZone(int zone, EModeCampaign mode) const;
-  // The first level that is left, on the easiest difficulty that has one; none changes nothing.
-  void SelectUnwon() const;
   // What waits until that zone is cleared. Below 1 it waits for nothing.
   bool IsUnlockedBy(int zone) const { return zone < 1 || IsCompleteZone(zone, EModeCampaign::EASY); }
   std::string WhyLocked(int zone) const;  // tells how to open it; nothing once it is open

@@ -22,9 +22,7 @@
 #include "game/home/tutorial/tutorial_controller.h"
 #include "game/modes/campaign/info_mission_campaign.h"
 #include "game/modes/campaign/info_ui_reward_level_campaign.h"
-#include "game/modes/campaign/map_controller.h"
 #include "game/modes/campaign/road/zone_item_view.h"
-#include "game/modes/campaign/story_end.h"
 #include "game/modes/campaign/triple_coins_offer.h"
 #include "game/profile/inventory/equipment_change.h"
 #include "game/profile/player.h"
@@ -54,7 +52,6 @@ static const RegisteredWindow<UIPopupEndBattleCampaign> registered{"Battle/EndCa
 // By the next frame all that was paid is kept, whatever happens to the window.
 static engine::Routine OpenEnd(bool isWin, CampaignPayout paid) {
   co_await engine::NextFrame();
-  if (isWin) co_await TellStoryEnd(paid.zone, paid.level);
   auto* window = Open<UIPopupEndBattleCampaign>(isWin, std::move(paid));
   if (!window) co_return UIGameplayManager::Instance->BackToHome();
   UIGameplayManager::StopTime(window);
@@ -280,13 +277,7 @@ void UIPopupEndBattleCampaign::ShowRewardReceiveBattle() {
 
 // --- Leaving
 
-// After the last level the road begins again, on the next difficulty.
-void UIPopupEndBattleCampaign::NextLevel() {
-  if (payout.zone == GameConfigManager::MAX_ZONE && payout.level == GameConfigManager::MAX_LEVEL_ZONE)
-    MapController::Current().SelectUnwon();
-  Leave(EUIReturnHome::PopupSelectMap);
-}
-
+void UIPopupEndBattleCampaign::NextLevel() { Leave(EUIReturnHome::PopupSelectMap); }
 void UIPopupEndBattleCampaign::OpenMap() { Leave(EUIReturnHome::PopupProgressionMap); }
 
 void UIPopupEndBattleCampaign::FollowAdvice() {

@@ -7,7 +7,6 @@
 #include "game/data/config/config_record.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/config/lever.h"
-#include "game/modes/campaign/story_end.h"
 #include "game/profile/player.h"
 #include "game/profile/user_info.h"
 #include "game/shop/sales/progress/ui_sale_progress.h"
@@ -36,9 +35,6 @@ const SavedRecord<std::vector<InfoPackSale>> OFFERS("pro_sale");
 const Saved<bool> CAN_CHECK("check_sale_pro");
 
 const Timed<SalesProgressController> registered;
-
-// Who comes home from the end of the story is offered nothing for it.
-const StoryTold quiet([] { Controller::SetCanCheck(false); });
 
 const ProductGrant grant("salesprogress_", [](const BoughtProduct& bought) {
   bought.ClaimRewardBase();
