@@ -12,8 +12,13 @@ void TankMovement::OnCreated() {
 }
 
 void TankMovement::Init(BaseTank& tank) {
-  moveControl->Moving = [&tank] { tank.OnMoving(); };
-  moveControl->EndMove = [&tank] { tank.OnIdle(); };
+  // The thumb may still be down when the battle is left.
+  moveControl->Moving = [tank = engine::Ref(&tank)] {
+    if (tank) tank->OnMoving();
+  };
+  moveControl->EndMove = [tank = engine::Ref(&tank)] {
+    if (tank) tank->OnIdle();
+  };
 }
 
 }  // namespace ZD
