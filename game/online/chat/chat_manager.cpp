@@ -167,6 +167,7 @@ std::string ChatManager::ChannelOfTab() const { return currentTab == 0 ? ChatCha
 
 void ChatManager::OnChangeTab(int index) {
   if (index == std::exchange(currentTab, index)) return;
+  input->Edit();
   WaitingCanvas::Instance()->Show(PATIENCE);
   Context::LoginServer({this, [this] { ShowTab(); }}, StopWaiting);
 }

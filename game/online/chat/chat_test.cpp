@@ -93,6 +93,7 @@ TEST_F(Chat, TwoPlayersTalkInTwoRooms) {
   EXPECT_TRUE(player.Shows("Country/Dot/Badge"));
   Tap("Rooms/Country");
   EXPECT_FALSE(player.Shows("Country/Dot/Badge"));
+  EXPECT_TRUE(player.Find("Talk/Input").Need<engine::TextInput>().IsEditing());
   world.Frames(180);
   Send(std::string(251, 'a'));
   EXPECT_EQ(Said(), " other:home+again me:" + std::string(250, 'a'));
