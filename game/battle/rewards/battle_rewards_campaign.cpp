@@ -16,6 +16,7 @@
 #include "game/core/utils/random_picks.h"
 #include "game/data/config/game_config_manager.h"
 #include "game/data/data_system.h"
+#include "game/data/rewards/join.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/campaign_tables.h"
 #include "game/data/tables/equipment.h"
@@ -166,16 +167,6 @@ void BattleRewards_Campaign::UpdateCoin(int coins) {
   }
   if (BattleTargets::Current().Vehicle)
     PoolManager::Instance->ShowTextDropCoin(coins, BattleTargets::Current().Vehicle->transform.Position());
-}
-
-// Adds to what is there when both are of one sort.
-template <class T, class Sort>
-static bool Join(BasePackage& into, const BasePackage& more, Sort sort) {
-  T* a = dynamic_cast<T*>(&into);
-  const T* b = dynamic_cast<const T*>(&more);
-  if (!a || !b || sort(*a) != sort(*b)) return false;
-  a->quantity += b->quantity;
-  return true;
 }
 
 void BattleRewards_Campaign::Collect(std::shared_ptr<BasePackage> reward) {

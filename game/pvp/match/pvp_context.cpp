@@ -6,6 +6,7 @@
 #include "game/data/config/game_config_manager.h"
 #include "game/data/items/enums.h"
 #include "game/data/offer_states.h"
+#include "game/data/rewards/join.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/rewards/reward_taker.h"
 #include "game/data/tables/game_multiplier.h"
@@ -265,13 +266,26 @@ void PvpContext::GetLeaderBoardUI(OnAnswer<LeaderBoardPVP> actionSuccess, OnErro
   PVPManager::GetLeaderBoard(std::move(actionSuccess), std::move(actionFalse));
 }
 
+// With one row for what both give.
+static PackageList Together(PackageList season, const PackageList& ofRanks) {
+  for (const auto& more : ofRanks) {
+    const auto joins = [&](const auto& there) {
+      return Join<CurrencyPackage>(*there, *more, [](auto& p) { return p.type; }) ||
+             Join<PointPackage>(*there, *more, [](auto& p) { return p.point; });
+    };
+    if (more && std::ranges::none_of(season, joins)) season.push_back(more);
+  }
+  return season;
+}
+
 std::optional<PackageList> PvpContext::ChangeSeason(const DataPVPRanking& ranking) {
   DataExchangeShopPVP::OpenSeason(ranking.Season);
   const Saved<int> received = SEASON_RECEIVED.Of(UserInfo::GetUserId());
   if (!ranking.PVPRewards || ranking.PVPRewards->LastSeason <= received.Get()) return {};
   Trade trade(PlacementLog::Season_PVP);
   const ERankPVP reached = Tables::dataRewardsPVPMode->GetRankPvp(ranking.PVPRewards->LastScore);
-  trade.Give(BundleOf(ranking.PVPRewards->Rewards)).Give(RewardsOfRanks(GetListRankRewardsAvaiable(reached)));
+  trade.Give(Together(BundleOf(ranking.PVPRewards->Rewards).GetAvaiablePackages(),
+                      RewardsOfRanks(GetListRankRewardsAvaiable(reached))));
   trade.Then([&] {
     received.Set(ranking.PVPRewards->LastSeason);
     SetBattlePoint(ranking.YourScore.Score);

@@ -125,6 +125,7 @@ TEST_F(Lobby, RanksThatNobodyCameForArePaidWithTheirSeason) {
   for (int visit = 0; visit < 2; ++visit) {
     Tap("Versus", 2);
     EXPECT_EQ(std::pair(Me().Cash(), Progress().GetHonorPoint()), std::pair(cash + 15 + 100, 150 + 600));
+    if (visit == 0) EXPECT_EQ(player.Text("SeasonRewards/Panel/Window/Cells/Resource/Count"), "x115");
     CloseRewards();
     player.Back();
     Pass(1);
