@@ -53,15 +53,16 @@ std::string TablePrice(const std::string& productId, std::string RewardIAP::*pri
 
 // What is in it, as the shop's question puts it: a vehicle first.
 std::string TitleOf(const BoughtProduct& product) {
-  constexpr size_t NAMED = 4;
+  constexpr size_t LINES = 5;
   PackageList rewards = product.Rewards();
   std::ranges::stable_partition(rewards, [](const auto& reward) { return reward->Kind() == EPackage::Tank; });
   std::string title;
-  for (size_t i = 0; i < std::min(NAMED, rewards.size()); ++i) {
+  const size_t named = rewards.size() > LINES ? LINES - 1 : rewards.size();
+  for (size_t i = 0; i < named; ++i) {
     const RewardLook look = Utils::LookOf(*rewards[i]);
     title += (i > 0 ? "\n" : "") + look.name + " " + look.label;
   }
-  if (rewards.size() > NAMED) title += "\n…";
+  if (rewards.size() > named) title += "\n…";
   return title.empty() ? product.suffix : title;
 }
 

@@ -90,6 +90,7 @@ TEST_F(PurchaseTest, AsksForWhatIsBought) {
     IAPManager::PurchaseNew(product);
     world.Frames(30);
     EXPECT_NE(player.Text("Popup/Panel/Text").find(named), std::string::npos) << named;
+    EXPECT_EQ(player.Text("Popup/Panel/Text").find("…"), std::string::npos) << "one more line has room for the last";
     player.Tap("Popup/Panel/Close");
     world.Frames(30);
   }
