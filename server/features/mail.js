@@ -84,10 +84,11 @@ export default function mail(server) {
   }
 
   function wordsOf({ letter, values, gifts }, language) {
-    const { letters, notes, sender: usualSender } = server.settings.mail;
+    const { letters, notes, thousands, sender: usualSender } = server.settings.mail;
     const { title = '', content = '', sender = usualSender, link = '', type = 0 } = letters[letter] ?? {};
     const choose = (texts) => (typeof texts === 'string' ? texts : texts[Object.hasOwn(texts, language) ? language : 'English']);
-    const say = (texts) => (choose(texts) ?? '').replace(/\{([a-z]\w*)\}/gi, (place, name) => values[name] ?? place);
+    const write = (value) => `${value}`.replace(/\B(?=(\d{3})+$)/g, choose(thousands));
+    const say = (texts) => (choose(texts) ?? '').replace(/\{([a-z]\w*)\}/gi, (place, name) => write(values[name] ?? place));
     const below = notes.filter(({ of }) => of.some((gift) => Object.hasOwn(gifts, gift)));
     const paragraphs = [content, ...below.map(({ text }) => text)].map(say);
     return { title: say(title), content: paragraphs.join('\n\n'), sender: say(sender), link, type };

@@ -13,9 +13,9 @@ const listOf = async (player, language = '') => (await post(player, 'getMailList
 test("a mail is its player's alone, gives once, and ends", async (t) => {
   const server = await testServer(t, { settings: { mail: { letters } } });
   const [ada, eve] = [await server.player(), await server.player()];
-  sendMail(server, ada.id, { letter: 'prize', values: { place: 3 }, gifts: { Gold: 500 } });
+  sendMail(server, ada.id, { letter: 'prize', values: { place: 1234567 }, gifts: { Gold: 500 } });
   const [{ mailId, title }] = await listOf(ada, 'German');
-  assert.equal(title, 'Platz 3');
+  assert.deepEqual([title, (await listOf(ada))[0].title], ['Platz 1\u00a0234\u00a0567', 'Place 1,234,567']);
 
   for (const name of ['getMailDetail', 'markAsCollected'])
     assert.equal((await post(eve, name, { PembrinId: ada.id, mailId })).Status, 0);
