@@ -95,8 +95,6 @@ std::optional<std::string> Connection::Identity() const {
   return known == identities.end() ? std::nullopt : std::optional(known->second);
 }
 
-std::string Connection::NameOfServer() const { return Identity() ? PlaceOf(inUse).Name() : ""; }
-
 void Connection::KeepSecret(const std::string& issued) { secrets.Keep(PlaceOf(inUse), issued); }
 
 std::optional<engine::SocketIo::Options> Connection::SocketOptions(std::optional<Server> server) {

@@ -44,8 +44,6 @@ class Connection {
 
   void KeepSecret(const std::string& issued);   // after each login; empty when the server has issued none
   std::optional<std::string> Identity() const;  // of the server in use, once that has answered
-  std::string NameOfServer() const;             // the same, or its address when it can't prove any; empty until then
-  bool IsOwn() const { return isPublishOwn && inUse == Server::Publish; }
   void Reconnect();
   engine::SocketIo* Socket() { return socket.get(); }
 

@@ -99,7 +99,7 @@ void Login::OnLoginSucess(const MessageResponse& response) {
   SetState(ELoginState::LOGINED);
   lastError.reset();
 
-  const bool isNewer = given.DataVersion > UserDataServices::DataChangeCount();  // before the login's own changes
+  const bool isNewer = UserDataServices::IsNewer(given);  // before the login's own changes
   OnLogin(given);
   if (FirebaseManager::Current().IsInitialized()) PembrinRemoteConfig::FetchData(GameManager::IsTesterVarlok());
   DoLoginAction(given, isNewer);
@@ -126,7 +126,6 @@ static void TakeTime(const ProfileModel& given) {
 
 void Login::DoLoginAction(const ProfileModel& given, bool isNewer) {
   UserDataServices& cloud = UserDataServices::Current();
-  cloud.MeetServer(NerverConnectToServer());
   // However long a fresh installation has been played without its server, the account's save is the one that counts.
   if (given.HasData() && (isNewer || NerverConnectToServer())) {
     TakeTime(given);  // by which the features read it
@@ -166,7 +165,7 @@ void Login::OnBanned(const PembrinError& ban) {
   lastError = ban;
   lastError->ClearData = false;  // once is enough
   if (!ban.ClearData) return;
-  UserDataServices::Current().EraseSave();
+  SaveCopy::EraseStore();
   // Or what the profile and the timed features have in memory would be saved again.
   ServerSession::Current().IsLoadDataSuccess = false;
   GameManager::Instance->ReloadData();

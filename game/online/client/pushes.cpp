@@ -45,8 +45,7 @@ void OnMessageAsyn(const engine::Data::List& values) {
       PembrinRemoteConfig::OnLoadConfig(&*config.Data);
   } else if (push.Name == "DATA_CHANGED_RESPONSE") {
     DataChangedResponse copy;
-    if (PembrinIO::IsLogined() && ReadMessage(push.Body, copy) && copy.HasData() &&
-        copy.DataVersion > UserDataServices::DataChangeCount())
+    if (PembrinIO::IsLogined() && ReadMessage(push.Body, copy) && copy.HasData() && UserDataServices::IsNewer(copy))
       UserDataServices::Current().HandlePrivateData(copy);
   } else if (push.Name == "ON_USER_LOGIN") {
     PembrinObservable::Current().OnUserLogin.Raise({push.Body["FirstLoginToDay"].AsBool()});

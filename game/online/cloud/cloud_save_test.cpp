@@ -180,65 +180,43 @@ int Visit(TestServer& home, const std::string& address, int earns, const Data::M
   return coins;
 }
 
-TEST(CloudSave, WhatAnotherServerGivesStaysThere) {
+TEST(CloudSave, WhatIsEarnedWithFriendsComesHomeAndNoServerTakesLevels) {
   engine::TestDataFolder folder;
   TestServer server;
   const std::string home = server.Address();
-  const auto start = [&](const std::string& name) {
-    return server
-        .Run("const { startTestServer } = await import('./test_server.js'); kept." + name +
-             " = await startTestServer(); return kept." + name + ".address")
-        .AsText();
-  };
-  const std::string friends = start("friends"), evil = start("evil");
-  server.Run(R"(
-    const route = kept.evil.routes.get('msg MOBILE_LOGIN_REQUEST'), handle = kept.honest = route.handle;
-    const poor = { UploadAll: undefined, DataVersion: 1_999_999_000, AllKey: ['*'], Data: { PREF_USER_INFO_COIN: 1 } };
-    route.handle = (...all) => ({ ...handle(...all), ...poor });
-  )");
-  const int first = Visit(server, home, 1000);
-  EXPECT_EQ(Visit(server, friends, 100), first + 1000);
-  EXPECT_EQ(Visit(server, home, 10), first + 1100) << "what is earned with friends comes home";
+  const std::string other = server
+                                .Run(
+                                    "const { startTestServer } = await import('./test_server.js');"
+                                    "kept.other = await startTestServer(); return kept.other.address")
+                                .AsText();
+  const int first = Visit(server, home, 1000, {{"PREF_USER_INFO_MAX_LEVEL", 3}});
+  EXPECT_EQ(Visit(server, other, 100), first + 1000);
+  EXPECT_EQ(Visit(server, home, 10), first + 1100);
 
-  engine::AllowComplaint("the server has not taken the save");
-  EXPECT_EQ(Visit(server, evil, 0), 1);
-  EXPECT_EQ(Visit(server, home, 5), first + 1110);
-  EXPECT_EQ(Visit(server, home, 0), first + 1115) << "and what is earned at home afterwards stays";
-  EXPECT_EQ(Visit(server, friends, 20), first + 1115) << "and goes along to friends";
-  EXPECT_EQ(Visit(server, home, 0), first + 1135) << "and back";
-
-  server.Run(R"(
-    const { Refusal } = await import('../frame/errors.js');
-    const ban = () => { throw new Refusal('banned', 1002, { ClearData: true }); };
-    kept.evil.routes.get('msg MOBILE_LOGIN_REQUEST').handle = (...all) => (kept.evil.isKind ? kept.honest(...all) : ban());
-  )");
-  {
-    OnlineApp app(server, {.starts = false});
-    Connection::Current().UseServer(evil, false);
-    app.GoHome();
-    EXPECT_TRUE(app.Wait(5, [&] { return PembrinIO::LoginState() == PembrinIO::ELoginState::BANNED; }));
-  }
-  server.Run("kept.evil.isKind = true");
-  {
-    OnlineApp app(server, {.starts = false});
-    Connection::Current().UseServer(evil, false);
-    app.LogIn();
-    EXPECT_EQ(Player::Instance->Coin(), first);
-    for (int change = 0; change < 5000; ++change) app.store.Set("key" + std::to_string(change % 7), change);
-  }
-  EXPECT_EQ(Visit(server, home, 0), first + 1135) << "an erased save stays with who has erased it";
-
-  // Another device of the player's.
+  // Another device of the player's, there.
   server.Run(
-      "const id = server.db.get('SELECT account FROM saves').account;"
-      "server.saves.change(id, server.saves.version(id) + 500, [{ Key: 'PREF_USER_INFO_COIN', Val: 9000 }])");
-  EXPECT_EQ(Visit(server, home, 0), 9000);
-  EXPECT_EQ(Visit(server, friends, 100), 9000) << "a newer save from home goes along too";
-  EXPECT_EQ(Visit(server, home, 0), 9100);
+      "const { saves, db } = kept.other; const id = db.get('SELECT account FROM saves').account;"
+      "saves.change(id, saves.version(id) + 500, [{ Key: 'PREF_USER_INFO_COIN', Val: 9000 }])");
+  EXPECT_EQ(Visit(server, other, 0), 9000);
+  EXPECT_EQ(Visit(server, home, 10), 9000);
 
-  // As an older game has left it, which took the number over.
-  EXPECT_EQ(Visit(server, home, 0, {{"DATA_CHANGE_COUNT", 1'999'999'000}, {"PREF_USER_INFO_COIN", 1}}), 9100);
-  server.Run("await kept.friends.stop(); await kept.evil.stop()");
+  for (const char* number : {"400_000_000", "1_999_999_000"}) {
+    server.Run(std::string("const route = kept.other.routes.get('msg MOBILE_LOGIN_REQUEST'), { handle } = route;"
+                           "route.handle = (...all) => ({ ...handle(...all), UploadAll: undefined, AllKey: ['*'],"
+                           "  Data: { PREF_USER_INFO_COIN: 1 }, DataVersion: ") +
+               number + " })");
+    engine::AllowComplaint("the server has not taken the save");
+    const int coins = Visit(server, home, 0);
+    EXPECT_EQ(Visit(server, other, 0), coins) << number;
+    EXPECT_EQ(Visit(server, home, 5), coins) << number;
+    EXPECT_EQ(Visit(server, home, 0), coins + 5) << number;
+  }
+  // As an older game has left it, which took save and number over.
+  engine::AllowComplaint("DATA_CHANGE_COUNT can't be read");
+  const Data::Members hurt{
+      {"DATA_CHANGE_COUNT", 1'999'999'000}, {"PREF_USER_INFO_COIN", 1}, {"PREF_USER_INFO_MAX_LEVEL", 0}};
+  EXPECT_EQ(Visit(server, home, 0, hurt), 9020);
+  server.Run("await kept.other.stop()");
 }
 
 TEST(CloudSave, OnlyANewerCopyThatCanBeReadReplacesTheSave) {

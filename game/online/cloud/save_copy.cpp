@@ -83,6 +83,15 @@ bool SaveCopy::ProcessDataD(const CloudCopy& copy) {
   return true;
 }
 
+bool SaveCopy::TakesLevels(const CloudCopy& copy) {
+  constexpr const char *ZONE = "PREF_USER_INFO_MAX_ZONE", *LEVEL = "PREF_USER_INFO_MAX_LEVEL";
+  const auto here = [](const char* key) { return Store::Current().GetInt(key); };
+  const auto then = [&](const char* key) {
+    return Covers(copy, key) ? static_cast<int>(copy.Data[key].AsNumber()) : here(key);
+  };
+  return std::pair(then(ZONE), then(LEVEL)) < std::pair(here(ZONE), here(LEVEL));
+}
+
 void SaveCopy::EraseStore() {
   PutAside(Store::Current());
   Store::Current().DeleteAll();

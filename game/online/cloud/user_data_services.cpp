@@ -3,7 +3,6 @@
 #include "engine/store/store.h"
 #include "game/core/game_manager.h"
 #include "game/core/saved.h"
-#include "game/online/client/connection.h"
 #include "game/online/client/guaranteed_queue.h"
 #include "game/online/client/login_request.h"
 #include "game/online/cloud/device_key.h"
@@ -23,12 +22,7 @@ const Saved<int> CHANGE_COUNT(DeviceKey("DATA_CHANGE_COUNT"));
 constexpr int UNKNOWN = -1;
 const Saved<int> UPLOADED_COUNT(DeviceKey("DATA_UPLOADED_COUNT"), UNKNOWN);
 
-// The save from home goes along to every server. One that another server has put in its place stays there.
-const Saved<std::string> HOME(DeviceKey("DATA_HOME"));    // the game's own server, else the first
-const Saved<std::string> GUEST(DeviceKey("DATA_GUEST"));  // whose save is here; empty for the one from home
-const Saved<bool> IS_APART(DeviceKey("DATA_APART_"));     // by server: it has a save of its own
-
-constexpr int MORE_THAN_ANYBODY_MAKES = 1'000'000'000;
+constexpr int MORE_THAN_ANYBODY_MAKES = 1'000'000'000;  // changes: a hostile server's number
 constexpr float UPLOAD_SECONDS = 5, OVERLAY_SECONDS = 15;
 
 struct UpdatePrivateDataV1Request {
@@ -57,12 +51,6 @@ NumberedFields Listed(const std::map<int, DataField>& queue) {
   return fields;
 }
 
-// None when the count is damaged, or a hostile server's.
-int Changes() {
-  const int count = CHANGE_COUNT.Get();
-  return count >= 0 && count < MORE_THAN_ANYBODY_MAKES ? count : 0;
-}
-
 void Complain(const PembrinError& error) {
   engine::LogOnce(engine::ELog::Warning, "the server has not taken the save: " + error.ToString());
 }
@@ -85,11 +73,20 @@ void UserDataServices::Init() {
 }
 
 int UserDataServices::DataChangeCount() {
-  const std::string server = Connection::Current().NameOfServer();
-  return GUEST.Get() == (IS_APART.Of(server).Get() ? server : "") ? Changes() : 0;
+  const int count = CHANGE_COUNT.Get();
+  if (count >= 0 && count < MORE_THAN_ANYBODY_MAKES) return count;
+  CHANGE_COUNT.SetAside();
+  return 0;
 }
 
-bool UserDataServices::IsUploaded() const { return UPLOADED_COUNT.Get() == Changes(); }
+// Half leaves room for what is played afterwards.
+static bool IsSound(int version) { return version < MORE_THAN_ANYBODY_MAKES / 2; }
+
+bool UserDataServices::IsNewer(const CloudCopy& copy) {
+  return copy.DataVersion > DataChangeCount() && IsSound(copy.DataVersion) && !SaveCopy::TakesLevels(copy);
+}
+
+bool UserDataServices::IsUploaded() const { return UPLOADED_COUNT.Get() == DataChangeCount(); }
 
 void UserDataServices::ChangeScoreValue(const std::string& key, int value) {
   PembrinIO::SendMessageG(UpdateScoreRequest{key, value});
@@ -106,9 +103,8 @@ void UserDataServices::ChangePrivateNewValue(std::string_view key, const engine:
 
 void UserDataServices::QueueUpload(DataField field) {
   std::erase_if(privateDataQueue_new, [&](const auto& older) { return older.second.Key == field.Key; });
-  const int number = Changes() + 1;
-  CHANGE_COUNT.Set(number);
-  privateDataQueue_new[number] = std::move(field);
+  CHANGE_COUNT.Set(DataChangeCount() + 1);
+  privateDataQueue_new[DataChangeCount()] = std::move(field);
   private_change = true;
 }
 
@@ -161,29 +157,8 @@ void UserDataServices::UploadPrivateData() {
                           [this] { isUploadingPrivateData = false; });
 }
 
-void UserDataServices::MeetServer(bool isFirst) {
-  const Connection& connection = Connection::Current();
-  if (connection.IsOwn() || (isFirst && HOME.Get().empty())) HOME.Set(connection.NameOfServer());
-}
-
-void UserDataServices::TakeServersSide(int version) {
-  const std::string server = Connection::Current().NameOfServer();
-  const bool isHome = server == HOME.Get();
-  GUEST.Set(isHome ? "" : server);
-  IS_APART.Of(server).Set(!isHome);
-  CHANGE_COUNT.Set(std::clamp(version, 0, MORE_THAN_ANYBODY_MAKES));
-  ClearPrivateQueue();
-}
-
-void UserDataServices::EraseSave() {
-  const std::string home = HOME.Get();
-  SaveCopy::EraseStore();
-  HOME.Set(home);
-  TakeServersSide(0);
-}
-
 void UserDataServices::KeepLocalData(const CloudCopy& server) {
-  if (DataChangeCount() == 0) TakeServersSide(0);
+  if (server.DataVersion > DataChangeCount() && IsSound(server.DataVersion)) CHANGE_COUNT.Set(server.DataVersion + 1);
   if (server.UploadAll) {
     ClearPrivateQueue();
     UploadAllData(server);
@@ -196,7 +171,7 @@ void UserDataServices::KeepLocalData(const CloudCopy& server) {
 }
 
 void UserDataServices::UploadAllData(const CloudCopy& asked) {
-  auto onSuccess = [this, version = Changes(), turns = gateTurns](const MessageResponse&) {
+  auto onSuccess = [this, version = DataChangeCount(), turns = gateTurns](const MessageResponse&) {
     OnUploaded(version);
     if (turns == gateTurns) AllowUpload(true);  // not when a link has closed it meanwhile
   };
@@ -218,8 +193,9 @@ bool UserDataServices::HandlePrivateData(const CloudCopy& copy) {
     WaitingCanvasNetwork::Hide();
     return false;
   }
-  TakeServersSide(copy.DataVersion);
-  UPLOADED_COUNT.Set(Changes());
+  ClearPrivateQueue();
+  CHANGE_COUNT.Set(copy.DataVersion);
+  UPLOADED_COUNT.Set(copy.DataVersion);
   ServerSession::Current().IsLoadDataSuccess = false;  // until the features have read the new save
   WaitingCanvasNetwork::Show(OVERLAY_SECONDS);
   AllowUpload(true);

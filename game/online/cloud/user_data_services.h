@@ -1,6 +1,5 @@
 // The cloud save. Every change of the store gets a number and waits in a queue, which is saved with it, until the
-// server has it. The number of the last change is the save's version: of two copies the higher one wins, but what
-// a server away from home gives stays there.
+// server has it. The number of the last change is the save's version: of two copies the higher one wins.
 #pragma once
 
 #include <map>
@@ -21,17 +20,18 @@ class UserDataServices {
   ~UserDataServices();
   static UserDataServices& Current() { return engine::World::Current().Part<UserDataServices>(); }
 
-  void Init();                   // from now on it follows the store
-  static int DataChangeCount();  // the version, as the server in use counts; 0 where its copy is another save
-  bool IsUploaded() const;       // the server has all of the save
+  void Init();  // from now on it follows the store
+  static int DataChangeCount();
+  // Than the save here, which it may replace. One that would take away levels never does, whatever its version: any
+  // server could destroy what was played elsewhere.
+  static bool IsNewer(const CloudCopy& copy);
+  bool IsUploaded() const;  // the server has all of the save
 
   void AllowUpload(bool allow);
-  void MeetServer(bool isFirst);  // at each login, before what follows
   // After a login or a link: the save here stands, and the server gets what it lacks of it.
   void KeepLocalData(const CloudCopy& server);
-  // The server's copy replaces the save, and the game is loaded anew. False, with nothing changed, if it can't be read.
+  // The server's takes its place, and the game is loaded anew. False when it can't be read: then both stay as they are.
   bool HandlePrivateData(const CloudCopy& copy);
-  void EraseSave();  // as a server's ban may ask
 
   static void ChangeScoreValue(const std::string& key, int value);
 
@@ -41,7 +41,6 @@ class UserDataServices {
   void UploadPrivateData();
   void UploadAllData(const CloudCopy& asked);
   void OnUploaded(int version);
-  void TakeServersSide(int version);  // the save here is from now on that of the server in use
   void ClearPrivateQueue();
   void LoadCachedData();
   void SaveCachedData();
