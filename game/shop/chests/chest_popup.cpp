@@ -136,7 +136,7 @@ static bool HandRests(double seconds) { return engine::TapSeries::Current().Paus
 
 // Who still taps in a hurry would close it unseen.
 engine::Routine ChestPopup::AllowClosing() {
-  co_await engine::Until([] { return HandRests(0.4); });
+  co_await engine::Until([] { return HandRests(0.8); });
   ButtonClose()->object.SetActive(true);
 }
 
