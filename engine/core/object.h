@@ -115,7 +115,7 @@ class Object final : public Referable {
     for (const Object* child : children) child->Collect(into, inactiveToo);
   }
   std::span<const std::unique_ptr<Component>> Components() const { return components; }
-  // What of it is drawn, and what makes it and all below one in the drawing order. They enter themselves.
+  // What draws it, and what sorts it and all below as one. These components enter themselves.
   Drawable* drawable = nullptr;
   SortingGroup* sortingGroup = nullptr;
 

@@ -36,8 +36,8 @@ class Referable {
   Referable();
   ~Referable();
   void EndReferences();        // destroyed: all references read as none
-  void EndLifeReferences();    // given back to a pool: those to this life do
-  void BeginLifeReferences();  // taken from it
+  void EndLifeReferences();    // given back to a pool: those to this life read as none
+  void BeginLifeReferences();  // taken from the pool
 
  private:
   Life* life;
