@@ -25,10 +25,15 @@ export default function cloudSave(server) {
     if (fresh.length > 0) saves.change(id, Number(fresh.at(-1)[0]), withoutNumbers(fresh));
   });
 
-  // An older save never replaces a newer one: its game gets the newer one.
+  // An older save never replaces a newer one, and none takes levels away, as one that a hostile server gave could: its
+  // game gets the one from here.
   server.answer('DEVICE_UPLOAD_REQUEST', { DataVersion: whole(), Data: numberedFields }, ({ id }, upload) => {
     const { DataVersion, Data } = upload;
-    if (DataVersion >= (saves.version(id) ?? 0)) return saves.replace(id, DataVersion, withoutNumbers(Data));
+    if (DataVersion >= (saves.version(id) ?? 0)) {
+      const fields = withoutNumbers(Data);
+      if (!saves.losesLevels(id, fields)) return saves.replace(id, DataVersion, fields);
+      saves.change(id, DataVersion + 1, []);
+    }
     sessions.push(id, 'msgAsync', { Name: 'DATA_CHANGED_RESPONSE', Status: 1, Body: saves.copy(id) });
   });
 

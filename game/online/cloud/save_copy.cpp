@@ -83,7 +83,7 @@ bool SaveCopy::ProcessDataD(const CloudCopy& copy) {
   return true;
 }
 
-bool SaveCopy::TakesLevels(const CloudCopy& copy) {
+bool SaveCopy::LosesLevels(const CloudCopy& copy) {
   constexpr const char *ZONE = "PREF_USER_INFO_MAX_ZONE", *LEVEL = "PREF_USER_INFO_MAX_LEVEL";
   const auto here = [](const char* key) { return Store::Current().GetInt(key); };
   const auto then = [&](const char* key) {

@@ -83,7 +83,7 @@ int UserDataServices::DataChangeCount() {
 static bool IsSound(int version) { return version < MORE_THAN_ANYBODY_MAKES / 2; }
 
 bool UserDataServices::IsNewer(const CloudCopy& copy) {
-  return copy.DataVersion > DataChangeCount() && IsSound(copy.DataVersion) && !SaveCopy::TakesLevels(copy);
+  return copy.DataVersion > DataChangeCount() && IsSound(copy.DataVersion) && !SaveCopy::LosesLevels(copy);
 }
 
 bool UserDataServices::IsUploaded() const { return UPLOADED_COUNT.Get() == DataChangeCount(); }
@@ -122,6 +122,8 @@ void UserDataServices::LoadCachedData() {
     UPLOADED_COUNT.Set(UNKNOWN);
   }
   privateDataQueue_new = {saved.begin(), saved.end()};
+  // Those of a number that was too high would raise the server's as well.
+  privateDataQueue_new.erase(privateDataQueue_new.upper_bound(DataChangeCount()), privateDataQueue_new.end());
 }
 
 void UserDataServices::SaveCachedData() {
