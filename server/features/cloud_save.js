@@ -25,15 +25,10 @@ export default function cloudSave(server) {
     if (fresh.length > 0) saves.change(id, Number(fresh.at(-1)[0]), withoutNumbers(fresh));
   });
 
-  // An older save never replaces a newer one, and none takes levels away, as one that a hostile server gave could: its
-  // game gets the one from here.
+  // An older save never replaces a newer one: its game gets the newer one.
   server.answer('DEVICE_UPLOAD_REQUEST', { DataVersion: whole(), Data: numberedFields }, ({ id }, upload) => {
     const { DataVersion, Data } = upload;
-    if (DataVersion >= (saves.version(id) ?? 0)) {
-      const fields = withoutNumbers(Data);
-      if (!saves.losesLevels(id, fields)) return saves.replace(id, DataVersion, fields);
-      saves.change(id, DataVersion + 1, []);
-    }
+    if (DataVersion >= (saves.version(id) ?? 0)) return saves.replace(id, DataVersion, withoutNumbers(Data));
     sessions.push(id, 'msgAsync', { Name: 'DATA_CHANGED_RESPONSE', Status: 1, Body: saves.copy(id) });
   });
 

@@ -168,6 +168,6 @@ test('an ended season pays until the save says that it has', async (t) => {
   assert.deepEqual(later.YourScore, { Score: 100, RankNumber: -1 });
   const Rewards = { Cash: '80', 'Honor Point': '480' };
   assert.deepEqual(later.PVPRewards, { LastSeason: Season, LastScore: 90, LastRank: 2, Rewards });
-  await bob.save({ PREF_USER_INFO_MAX_ZONE: 4, [`PVP_SEASON_RECEIVED_${bob.id}`]: Season }, 1);
+  await bob.save({ [`PVP_SEASON_RECEIVED_${bob.id}`]: Season }, 1);
   assert.equal((await bob.ask('GET_TOP_BP')).PVPRewards, undefined);
 });

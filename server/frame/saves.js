@@ -56,16 +56,6 @@ export class Saves {
       throw new Refusal(this.#server.isFull ? 'the server is full' : 'the save is too large');
   }
 
-  // Whether some that were won would be gone if these took the save's place.
-  losesLevels(id, fields) {
-    const sent = Object.fromEntries(fields.map(({ Key, Val }) => [Key, Val]));
-    for (const [key, first] of Object.entries(WON_KEYS)) {
-      const [here, then] = [this.value(id, key, first), sent[key] ?? first];
-      if (then !== here) return then < here;
-    }
-    return false;
-  }
-
   replace(id, version, fields) {
     const most = this.#mostBytes(id);
     this.#db.run('DELETE FROM saved WHERE account = ?', id);

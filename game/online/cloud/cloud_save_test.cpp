@@ -216,9 +216,6 @@ TEST(CloudSave, WhatIsEarnedWithFriendsComesHomeAndNoServerTakesLevels) {
   const Data::Members hurt{
       {"DATA_CHANGE_COUNT", 1'999'999'000}, {"PREF_USER_INFO_COIN", 1}, {"PREF_USER_INFO_MAX_LEVEL", 0}};
   EXPECT_EQ(Visit(server, home, 0, hurt), 9020);
-  EXPECT_EQ(Visit(server, home, 0,
-                  {{"DATA_CHANGE_COUNT", 5'000'000}, {"PREF_USER_INFO_COIN", 1}, {"PREF_USER_INFO_MAX_LEVEL", 0}}),
-            9020);
   server.Run("await kept.other.stop()");
 }
 
