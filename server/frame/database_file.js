@@ -92,8 +92,7 @@ export async function copyIfChanged(sqlite, file) {
   stdin.on('error', () => {}); // its end is told by `copying`
   stdout.once('data', () => {
     clearInterval(emptying);
-    if (!sqlite.open) return;
-    emptyLog();
+    if (sqlite.open) emptyLog();
     stdin.write(`${JSON.stringify([...changed])}\n`);
     stdout.once('data', writeAgain); // it has read all, and goes on to check
   });

@@ -35,7 +35,9 @@ test('players write on while a copy is made: it is whole, and the log is emptied
     await wait(5);
   }
   await copied;
+  const cutShort = copyIfChanged(sqlite, file);
   sqlite.close();
+  await cutShort;
   const copy = openSound(`${file}.copy`);
   const { first, last } = copy.prepare('SELECT max(coins) AS last, (SELECT coins FROM saves WHERE id = 1) AS first FROM saves').get([]);
   assert.equal(first, last);
