@@ -172,12 +172,7 @@ void BattleRewards_Campaign::UpdateCoin(int coins) {
 void BattleRewards_Campaign::Collect(std::shared_ptr<BasePackage> reward) {
   if (IsVersus()) return;
   if (isPaid) Trade(PlacementLog::EndGame_Campaign).Give(*reward).Make();
-  for (const auto& there : collected)
-    if (Join<TitaniumPackage>(*there, *reward, [](auto&) { return 0; }) ||
-        Join<ScrollPackage>(*there, *reward, [](auto& p) { return p.scroll; }) ||
-        Join<ResourceCaptainPackage>(*there, *reward, [](auto& p) { return p.eResource; }))
-      return;
-  collected.push_back(reward->Copy());
+  Join(collected, *reward);
 }
 
 void BattleRewards_Campaign::AddMuseumReceiver(const DataItemMuseumElement& relic) {

@@ -176,18 +176,12 @@ void PvpContext::AddHonorPoint(int amount) {
 
 // --- Each rank's reward
 
-PackageList RewardsOfRanks(const std::vector<ERankPVP>& ranks) {
-  int coin = 0, cash = 0, honorPoint = 0;
-  for (ERankPVP rank : ranks) {
-    const RewardsUpgradeRankPVP& row = Tables::dataRewardsPVPMode->GetRewardsUpgradeRank(rank);
-    coin += row.coin;
-    cash += row.cash;
-    honorPoint += row.honorPoint;
-  }
+PackageList RewardsOfRank(ERankPVP rank) {
+  const RewardsUpgradeRankPVP& row = Tables::dataRewardsPVPMode->GetRewardsUpgradeRank(rank);
   PackageList rewards(3);
-  if (coin > 0) rewards[0] = std::make_shared<CurrencyPackage>(EMoney::Coin, coin);
-  if (cash > 0) rewards[1] = std::make_shared<CurrencyPackage>(EMoney::Cash, cash);
-  if (honorPoint > 0) rewards[2] = std::make_shared<PointPackage>(EPoint::PVP_HONOR_POINT, honorPoint);
+  if (row.coin > 0) rewards[0] = std::make_shared<CurrencyPackage>(EMoney::Coin, row.coin);
+  if (row.cash > 0) rewards[1] = std::make_shared<CurrencyPackage>(EMoney::Cash, row.cash);
+  if (row.honorPoint > 0) rewards[2] = std::make_shared<PointPackage>(EPoint::PVP_HONOR_POINT, row.honorPoint);
   return rewards;
 }
 
@@ -218,7 +212,7 @@ std::vector<ERankPVP> PvpContext::GetListRankRewardsAvaiable(ERankPVP current) c
 
 void PvpContext::ReceiveUpgradeRanking(ERankPVP rank) {
   Trade trade(PlacementLog::Ranking_PVP);
-  trade.Require(CanUpgradeRank(rank)).Give(RewardsOfRanks({rank})).Then([rank] { SetState(rank, Claimed); }).Make();
+  trade.Require(CanUpgradeRank(rank)).Give(RewardsOfRank(rank)).Then([rank] { SetState(rank, Claimed); }).Make();
 }
 
 void PvpContext::RefreshRewardsRanking() {
@@ -266,27 +260,17 @@ void PvpContext::GetLeaderBoardUI(OnAnswer<LeaderBoardPVP> actionSuccess, OnErro
   PVPManager::GetLeaderBoard(std::move(actionSuccess), std::move(actionFalse));
 }
 
-// With one row for what both give.
-static PackageList Together(PackageList season, const PackageList& ofRanks) {
-  for (const auto& more : ofRanks) {
-    const auto joins = [&](const auto& there) {
-      return Join<CurrencyPackage>(*there, *more, [](auto& p) { return p.type; }) ||
-             Join<PointPackage>(*there, *more, [](auto& p) { return p.point; });
-    };
-    if (more && std::ranges::none_of(season, joins)) season.push_back(more);
-  }
-  return season;
-}
-
 std::optional<PackageList> PvpContext::ChangeSeason(const DataPVPRanking& ranking) {
   DataExchangeShopPVP::OpenSeason(ranking.Season);
   const Saved<int> received = SEASON_RECEIVED.Of(UserInfo::GetUserId());
   if (!ranking.PVPRewards || ranking.PVPRewards->LastSeason <= received.Get()) return {};
-  Trade trade(PlacementLog::Season_PVP);
+  PackageList rewards = BundleOf(ranking.PVPRewards->Rewards).GetAvaiablePackages();
   const ERankPVP reached = Tables::dataRewardsPVPMode->GetRankPvp(ranking.PVPRewards->LastScore);
-  trade.Give(Together(BundleOf(ranking.PVPRewards->Rewards).GetAvaiablePackages(),
-                      RewardsOfRanks(GetListRankRewardsAvaiable(reached))));
-  trade.Then([&] {
+  for (ERankPVP rank : GetListRankRewardsAvaiable(reached))
+    for (const auto& more : RewardsOfRank(rank))
+      if (more) Join(rewards, *more);
+  Trade trade(PlacementLog::Season_PVP);
+  trade.Give(rewards).Then([&] {
     received.Set(ranking.PVPRewards->LastSeason);
     SetBattlePoint(ranking.YourScore.Score);
     ResetSeason(GetPlayerRank());

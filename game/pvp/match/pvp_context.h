@@ -90,7 +90,7 @@ class PvpContext : public TimedController {
   engine::TimeSpan TimeRemainResetDays;
 };
 
-PackageList RewardsOfRanks(const std::vector<ERankPVP>& ranks);  // coins, cash, honour; none for what isn't given
+PackageList RewardsOfRank(ERankPVP rank);  // coins, cash, honour; none for what it doesn't give
 PackageList RewardsOfSeason(int place);
 
 }  // namespace ZD

@@ -1,5 +1,8 @@
 #include "game/shop/chests/ui_open_boxes.h"
 
+#include <algorithm>
+
+#include "game/data/rewards/join.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/shop/store/iap_item_configs.h"
 #include "game/ui/dialog/notices.h"
@@ -78,20 +81,10 @@ PackageList BoxesPopup::AllRewards() const {
 }
 
 PackageList UIOpenCaptainChest::AfterSkip() const {
-  Package summary;
-  ResourceCaptainPackage* souls = nullptr;
-  engine::Map<ECaptain, CaptainPiecePackage*> pieces;
-  for (const auto& reward : AllRewards()) {
-    if (const auto* some = dynamic_cast<const CaptainPiecePackage*>(reward.get())) {
-      if (!pieces.Has(some->typePiece))
-        pieces.Set(some->typePiece, &summary.Add(CaptainPiecePackage(some->typePiece, 0)));
-      (*pieces.Find(some->typePiece))->quantity += some->quantity;
-    } else if (const auto* more = dynamic_cast<const ResourceCaptainPackage*>(reward.get())) {
-      if (!souls) souls = &summary.Add(ResourceCaptainPackage(more->eResource, 0));
-      souls->quantity += more->quantity;
-    }
-  }
-  return summary.GetAvaiablePackages();
+  PackageList summary;
+  for (const auto& reward : AllRewards()) Join(summary, *reward);
+  std::ranges::stable_sort(summary, {}, &BasePackage::Kind);
+  return summary;
 }
 
 }  // namespace ZD

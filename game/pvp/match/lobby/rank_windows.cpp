@@ -23,7 +23,7 @@ class ElementRewardsRankingPVP : public engine::Component {
  public:
   void SetInfo(const RewardsUpgradeRankPVP& row) {
     SetRank(row.eRank, row.battlePoint);
-    const PackageList rewards = RewardsOfRanks({row.eRank});
+    const PackageList rewards = RewardsOfRank(row.eRank);
     for (size_t i = 0; i < items.size(); ++i) {
       items[i]->object.SetActive(rewards.at(i) != nullptr);
       if (!rewards[i]) continue;
@@ -112,7 +112,7 @@ void UIUpgradeRewardsRankPVP::ShowRewardsRank(ERankPVP rank, std::function<void(
   iconRank->picture = Utils::GetSpriteRankingPVP(rank);
   lbDesNewRank->SetKey("lb_pvp_upgrade_rank", DataRewardsPVPMode::GetRankName(rank));
   Show();
-  for (const auto& reward : RewardsOfRanks({rank}))
+  for (const auto& reward : RewardsOfRank(rank))
     if (reward) Append(*reward);
   ShowRewards({.isShowAnim = false, .actionClosePopup = std::move(actionClosePopup)});
 }
