@@ -127,18 +127,22 @@ TEST_F(Survival, WithoutAServerTheScoreWaitsForARetryAndCountsOnce) {
   EXPECT_TRUE(CanLeave());
 }
 
+void BeginRun(RankedApp& app) {
+  RankedApp::CompleteZone(2);
+  app.Tap("Tabs/Modes");
+  app.Tap("Survival/Play");
+  ASSERT_TRUE(app.Wait(15, GameplayManager::IsRunning));
+  GameplayMode_Survival::Instance->CalculatePoint(60'000);
+  app.Pass(2.5);
+}
+
 TEST(SurvivalRun, InWhichTheGameWasClosedCountsOnceAtTheNextStart) {
   TestServer server;
   const engine::TestDataFolder folder;
   int points = 0;
   {
     RankedApp app(server);
-    RankedApp::CompleteZone(2);
-    app.Tap("Tabs/Modes");
-    app.Tap("Survival/Play");
-    ASSERT_TRUE(app.Wait(15, GameplayManager::IsRunning));
-    GameplayMode_Survival::Instance->CalculatePoint(60'000);
-    app.Pass(2.5);
+    BeginRun(app);
     points = GameplayMode_Survival::Instance->GetTotalPoint();
   }
   for (int start = 0; start < 2; ++start) {
@@ -154,46 +158,36 @@ TEST(SurvivalRun, InWhichTheGameWasClosedCountsOnceAtTheNextStart) {
 TEST(SurvivalRun, CountsOnceHoweverItsEndIsLeftAndOnlyInItsOwnDayAndSeason) {
   TestServer server;
   const engine::TestDataFolder folder;
-  ModeSurvivalController* mode = nullptr;
-  const auto start = [&](RankedApp& app) {
-    app.Pass(1);
-    mode = &ModeSurvivalController::Current();
-  };
+  const auto mode = &ModeSurvivalController::Current;
   int points = 0;
   {
     RankedApp app(server);
-    start(app);
-    RankedApp::CompleteZone(2);
-    app.Tap("Tabs/Modes");
-    app.Tap("Survival/Play");
-    ASSERT_TRUE(app.Wait(15, GameplayManager::IsRunning));
-    GameplayMode_Survival::Instance->CalculatePoint(60'000);
-    app.Pass(2.5);
+    BeginRun(app);
     app.Tap("Pause");
     FindOpen<UIPauseGame>()->BackScene();
     app.Pass(3);
-    points = mode->GetInfo().totalScore;
+    points = mode().GetInfo().totalScore;
     EXPECT_GE(points, 600);
   }  // closed before its end was left
   {
     RankedApp app(server);
-    start(app);
-    EXPECT_EQ(mode->GetInfo().totalScore, points);
-    mode->Keep({2 * points, 500, 300});
+    app.Pass(1);
+    EXPECT_EQ(mode().GetInfo().totalScore, points);
+    mode().Keep({2 * points, 500, 300});
   }
   server.Pass(TimeSpan(1, 0, 0));
   {
     RankedApp app(server);
-    start(app);
-    EXPECT_EQ(mode->GetBestScore(), 2 * points);
-    EXPECT_EQ(mode->DayScore(), 0) << "of yesterday";
-    mode->Keep({3 * points, 600, 400});
+    app.Pass(1);
+    EXPECT_EQ(mode().GetBestScore(), 2 * points);
+    EXPECT_EQ(mode().DayScore(), 0) << "of yesterday";
+    mode().Keep({3 * points, 600, 400});
   }
   server.Pass(TimeSpan(7, 0, 0));
   RankedApp app(server);
-  start(app);
-  EXPECT_EQ(mode->GetBestScore(), 0) << "of the last season";
-  EXPECT_FALSE(mode->CanReceiveRewardWeek());
+  app.Pass(1);
+  EXPECT_EQ(mode().GetBestScore(), 0) << "of the last season";
+  EXPECT_FALSE(mode().CanReceiveRewardWeek());
 }
 
 TEST_F(Survival, GivingUpEndsTheRunAndOneWithoutABestSendsNothing) {
