@@ -80,9 +80,15 @@ export async function copyIfChanged(sqlite, file) {
   const log = `${file}-wal`;
   if (!isThere(log) && existsSync(newest) && writtenAt(file) === writtenAt(newest)) return;
   const changed = new Set();
+  let trouble; // a full disk costs the copy, not the server
   const emptyLog = () => {
-    if (isThere(log)) for (const page of pagesIn(log)) changed.add(page);
-    sqlite.exec('PRAGMA wal_checkpoint(TRUNCATE)');
+    try {
+      if (isThere(log)) for (const page of pagesIn(log)) changed.add(page);
+      sqlite.exec('PRAGMA wal_checkpoint(TRUNCATE)');
+    } catch (fault) {
+      trouble = fault;
+      copying.child.kill();
+    }
   };
   sqlite.exec('PRAGMA wal_checkpoint(TRUNCATE); PRAGMA wal_autocheckpoint = 0');
   const emptying = setInterval(() => sqlite.open && isThere(log) && statSync(log).size > LONG_LOG && emptyLog(), 20);
@@ -96,10 +102,14 @@ export async function copyIfChanged(sqlite, file) {
     stdin.write(`${JSON.stringify([...changed])}\n`);
     stdout.once('data', writeAgain); // it has read all, and goes on to check
   });
-  await copying.finally(() => {
+  try {
+    await copying;
+  } catch (fault) {
+    throw trouble ?? fault;
+  } finally {
     clearInterval(emptying);
     writeAgain();
-  });
+  }
   if (!sqlite.open) return; // its end has written into the file
   for (const [from, to] of [[older, spare], [newest, older], [draft, newest], [spare, draft]])
     if (existsSync(from)) renameSync(from, to);

@@ -45,6 +45,15 @@ test('players write on while a copy is made: it is whole, and the log is emptied
   assert.ok(emptied > 0, `${emptied} times in ${round} rounds`);
 });
 
+test('a disk that is full costs a copy, not the server', async (t) => {
+  const folder = mkdtempSync(join(tmpdir(), 'database-'));
+  t.after(() => rmSync(folder, { recursive: true }));
+  const file = join(folder, 'server.db');
+  openSound(file).close();
+  const exec = (sql) => assert.notEqual(sql, 'PRAGMA wal_checkpoint(TRUNCATE)', 'the disk is full');
+  await assert.rejects(copyIfChanged({ open: true, exec }, file), /disk is full/);
+});
+
 test('a damaged database never replaces its good copies', async (t) => {
   const [folder, later] = [1, 2].map(() => mkdtempSync(join(tmpdir(), 'database-')));
   t.after(() => [folder, later].forEach((made) => rmSync(made, { recursive: true })));
