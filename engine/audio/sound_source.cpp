@@ -1,5 +1,7 @@
 #include "engine/audio/sound_source.h"
 
+#include "engine/audio/mixer.h"
+#include "engine/core/world.h"
 #include "engine/time/clock.h"
 
 namespace engine {
@@ -7,10 +9,11 @@ namespace engine {
 static const Registered<SoundSource> registered;
 
 void SoundSource::Fields(FieldList& f) {
-  f("sound", sound)("loop", loop)("volume", volume)("playWhenEnabled", playWhenEnabled);
+  f("sound", sound)("loop", loop)("volume", volume)("playWhenEnabled", playWhenEnabled)("alone", alone);
 }
 
 void SoundSource::Play() {
+  if (alone && World::Current().Part<Mixer>().IsPlaying(sound)) return;
   voice.Play(sound, loop);
   OnTimeScale();
 }

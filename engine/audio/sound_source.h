@@ -13,6 +13,7 @@ class SoundSource : public Component {
   Asset<Sound> sound;
   bool loop = false;
   bool playWhenEnabled = false;
+  bool alone = false;  // silent while the same sound is heard: of a swarm one speaks
 
   void Play();  // from its beginning
   void Stop() { voice.Stop(); }

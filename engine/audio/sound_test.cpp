@@ -116,6 +116,19 @@ TEST_F(SoundTest, ASourceFallsSilentWithItsObject) {
   EXPECT_FALSE(source.IsPlaying());
 }
 
+TEST_F(SoundTest, OfASwarmOneSpeaks) {
+  SoundSource &first = world.Create("bat").Add<SoundSource>(), &next = world.Create("bat").Add<SoundSource>();
+  first.sound = next.sound = tick;
+  first.alone = next.alone = true;
+  first.Play();
+  Wait(0.6);
+  next.Play();
+  EXPECT_FALSE(next.IsPlaying());
+  Wait(0.6);
+  next.Play();
+  EXPECT_TRUE(next.IsPlaying());
+}
+
 TEST_F(SoundTest, OnlyLoopsOfSourcesWaitWhileTheGameStandsStill) {
   SoundSource &motor = world.Create("motor").Add<SoundSource>(), &click = world.Create("click").Add<SoundSource>();
   motor.sound = click.sound = tick;
