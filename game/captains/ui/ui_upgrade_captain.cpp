@@ -11,6 +11,7 @@
 #include "game/core/utils/amount_text.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/online/context.h"
+#include "game/profile/messages.h"
 #include "game/profile/upgrade_sale.h"
 #include "game/ui/dialog/notices.h"
 #include "game/ui/rewards/ui_resource_item.h"
@@ -44,6 +45,7 @@ void UIUpgradeCaptain::Show(ECaptain captain) {
   LoadInfoCaptain();
   for (const auto* raised : {&Messages::EVENT_UPGRADE_LEVEL_CAPTAIN, &Messages::EVENT_UPGRADE_RANK_CAPTAIN})
     raised->Listen(this, &UIUpgradeCaptain::LoadInfoCaptain);
+  Messages::Coin.Listen(this, &UIUpgradeCaptain::LoadInfoCaptain);
   UpgradeSale::Current().OnChange.Add(this, &UIUpgradeCaptain::LoadInfoCaptain);
 }
 

@@ -13,6 +13,7 @@
 #include "game/captains/ui/upgrade_texts.h"
 #include "game/core/utils/amount_text.h"
 #include "game/data/rewards/reward_kinds.h"
+#include "game/profile/messages.h"
 #include "game/profile/upgrade_sale.h"
 #include "game/ui/rewards/ui_resource_item.h"
 #include "game/ui/widgets/price_button.h"
@@ -64,6 +65,7 @@ void UIUpgradeSkillCaptain::Show(ECaptain captain) {
   LoadRankLines(base.Skill());
   LoadInfoSkillFollowLevel();
   Messages::EVENT_UPGRADE_LEVEL_SKILL_CAPTAIN.Listen(this, &UIUpgradeSkillCaptain::LoadInfoSkillFollowLevel);
+  Messages::Coin.Listen(this, &UIUpgradeSkillCaptain::LoadInfoSkillFollowLevel);
   UpgradeSale::Current().OnChange.Add(this, &UIUpgradeSkillCaptain::LoadInfoSkillFollowLevel);
 }
 
