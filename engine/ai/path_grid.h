@@ -48,7 +48,7 @@ class PathGrid {
   bool IsFree(Vec2 point) const;
   // The free point nearest to this one; the point itself when none is near or there is no grid.
   Vec2 NearestFree(Vec2 point) const;
-  // The same among those that can be reached from somewhere.
+  // The nearest free point to which a way leads from there.
   Vec2 NearestReached(Vec2 point, Vec2 from) const;
   bool IsStraightFree(Vec2 from, Vec2 to) const;
 

@@ -65,7 +65,7 @@ export function openSound(file, log) {
   }
 }
 
-// The pages that it will bring into the file when it is emptied.
+// The numbers of the pages that change in the file when its log is emptied.
 function pagesIn(log) {
   const [HEAD, FRAME_HEAD, PAGE] = [32, 24, 4096];
   const [frames, pages] = [readFileSync(log), []];

@@ -23,7 +23,7 @@ void SingleShotPlayerDrone::Setup(float damage) {
 }
 
 void SingleShotPlayerDrone::Attack() {
-  constexpr unsigned SHOTS_A_SOUND = 6;  // a squadron clicks in time then, three times a second
+  constexpr unsigned SHOTS_A_SOUND = 6;  // of each gun: a squadron fires 60 times a second
   Angle = transform.Angle();
   if (shots++ % SHOTS_A_SOUND == 0) ShowShot();
   GetBullet(transform.Position(), Angle);

@@ -12,7 +12,7 @@ inline engine::Date Now() { return TimerSystem::Instance->UTCNowServer(); }
 inline int64_t In(double seconds) { return (Now() + engine::TimeSpan::FromSeconds(seconds)).UnixSeconds(); }
 inline int64_t NextDay() { return Now().NextMidnight().UnixSeconds(); }
 // What a clock has noted that was ahead then lies too far off. Nobody waits for it longer than to the next midnight, or
-// than for that many seconds. Before the login nobody knows.
+// than for that many seconds. Before the login the time isn't known, and nothing is limited.
 inline void Limit(int64_t& moment, int64_t latest) {
   if (TimerSystem::IsLoginServerSuccess()) moment = std::min(moment, latest);
 }

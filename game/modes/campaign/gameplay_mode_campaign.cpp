@@ -65,7 +65,7 @@ void GameplayMode_Campaign::OnCreated() {
   Messages::CoinsCollected.Listen(this, &GameplayMode_Campaign::KeepLastCoins);
 }
 
-// One that was just paid must not come again at the next start.
+// Coins that were just paid must not come again at the next start.
 void GameplayMode_Campaign::KeepLastCoins() {
   if (BattleRewards_Campaign::Instance->isPaid) CampaignPayout::Keep();
 }

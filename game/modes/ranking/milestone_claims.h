@@ -18,7 +18,7 @@ class MilestoneClaims {
   MilestoneClaims(const char* key, PlacementLog placement) : saved(key), placement(placement) {}
 
   void Load() { states = saved.Get(); }
-  void Include(const RewardRows& rows);  // what there is; those that it doesn't know yet as not reached
+  void Include(const RewardRows& rows);  // those that there are now; new ones aren't reached yet
   void Reset();                          // none is reached
 
   EClaimState State(int score) const;

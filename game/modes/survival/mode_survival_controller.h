@@ -31,8 +31,8 @@ struct InfoDailyRewardSurvival {
 
 struct SurvivalRun {
   int score = 0, kills = 0, seconds = 0;
-  int season = 0;  // of one that was cut short, and the end of its day
-  int64_t day = 0;
+  int season = 0;   // in which it was kept
+  int64_t day = 0;  // the end of that day; 0 for a run that has just ended
   void Fields(engine::FieldList& f);
 };
 
@@ -74,7 +74,7 @@ class ModeSurvivalController : public SeasonMode {
   bool IsNewBest(const SurvivalRun& run) const;
   void SendScoreSurvival(const SurvivalRun& run, Reply done, Reply fail);
   void CountRun(const SurvivalRun& run);
-  void CountForDay(const SurvivalRun& run);  // one without a best
+  void CountForDay(const SurvivalRun& run);  // all that counts of a run without a best
 
   // The run under way. Should the game be closed in it, or killed, it counts at the next start, for its own season and
   // day.

@@ -59,7 +59,7 @@ static engine::Ref<UIBase> TopWindow() {
   return open.empty() ? nullptr : open.back();
 }
 
-// What opens together with it stays below it.
+// Not to a window that opens together with the toast, for it would never be read.
 engine::Routine ToastElement::MakeWay() {
   co_await engine::RealSeconds(0.6);
   co_await engine::Until([before = TopWindow()] { return TopWindow() && TopWindow() != before; });
