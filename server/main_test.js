@@ -17,7 +17,7 @@ function testFolder(t) {
 
 async function logIn({ address }, secret) {
   const game = await Client.connect(address, secret);
-  await game.logIn({ FirstOpen: true });
+  await game.logIn();
   return game;
 }
 

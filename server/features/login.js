@@ -1,8 +1,9 @@
 // The login. The secret that the game showed when it connected finds the account; without a known one it gets a new
-// account. What the game says of its device proves nothing, and is not kept.
+// account. What the game says of its device proves nothing, and is not kept. The save always comes along: the game
+// compares it with its own, and no version says whether they are the same one.
 import { HourlyCounts } from '../frame/allowance.js';
 import { DAY, isoDate } from '../frame/calendar.js';
-import { flag, whole } from '../frame/checks.js';
+import { whole } from '../frame/checks.js';
 import { Code, Refusal } from '../frame/errors.js';
 import { pushDictionary } from './configuration.js';
 
@@ -13,21 +14,20 @@ export default function login(server) {
   const made = new HourlyCounts(server); // by address
   const turnedAway = new HourlyCounts(server);
 
-  const FIELDS = { AppVersion: whole(), DataVersion: whole(), FirstOpen: flag };
-  server.answer('MOBILE_LOGIN_REQUEST', FIELDS, logIn, { beforeLogin: true });
+  server.answer('MOBILE_LOGIN_REQUEST', { AppVersion: whole() }, logIn, { beforeLogin: true });
 
-  function logIn(loggedIn, request, session) {
-    refuseOldVersion(request.AppVersion);
+  function logIn(loggedIn, { AppVersion }, session) {
+    refuseOldVersion(AppVersion);
     const known = loggedIn ?? accounts.findBySecret(session.secret);
     const player = known ?? createFor(session.address);
     accounts.refuseIfBanned(player);
     if (server.allowances.left('work', player.id) <= 0) throw new Refusal('too many requests', Code.ServerDown);
-    session.appVersion = request.AppVersion;
+    session.appVersion = AppVersion;
     sessions.logIn(session, player.id);
     // Ahead of the answer, so that what the game loads at a login already reads today's events.
     pushDictionary(server, player);
     const secret = known ? undefined : accounts.issueSecret(player.id);
-    return { ...profileOf(player), ...saveFor(player, request), NewlyCreated: !known, Secret: secret };
+    return { ...profileOf(player), ...saves.copy(player.id), NewlyCreated: !known, Secret: secret };
   }
 
   function refuseOldVersion(version) {
@@ -66,12 +66,6 @@ export default function login(server) {
       CreatedAt: isoDate(player.createdAt),
       CurrentTime: isoDate(server.now()),
     };
-  }
-
-  function saveFor({ id }, { DataVersion, FirstOpen }) {
-    const version = saves.version(id);
-    if (version === undefined) return { DataVersion: 0, UploadAll: true, AllKey: ['*'] };
-    return FirstOpen || version > DataVersion ? saves.copy(id) : { DataVersion: version };
   }
 
   sessions.onLogin(({ id, country, lastOnline }) => {

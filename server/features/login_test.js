@@ -34,18 +34,12 @@ test('nothing but the login works before a login', async (t) => {
   }
 });
 
-test('the save comes along when it is newer, or the installation is new', async (t) => {
+test('the save comes along, whatever version the device has', async (t) => {
   const server = await testServer(t);
   const ada = await server.player();
   await ada.save({ coins: 5 }, 10);
-  for (const [request, comes] of [
-    [{ DataVersion: 9 }, true],
-    [{ DataVersion: 10 }, false],
-    [{ DataVersion: 99, FirstOpen: true }, true],
-  ]) {
-    const profile = await (await server.connect(ada.secret)).logIn(request);
-    assert.deepEqual([profile.DataVersion, profile.Data], [10, comes ? { coins: 5 } : undefined]);
-  }
+  const { DataVersion, Data } = await (await server.connect(ada.secret)).logIn({ DataVersion: 99 });
+  assert.deepEqual([DataVersion, Data], [10, { coins: 5 }]);
 });
 
 test('bans, old versions and floods of accounts are refused', async (t) => {

@@ -43,13 +43,11 @@ export default function socialLink(server) {
   function handOver(session, linked) {
     accounts.refuseIfBanned(linked);
     sessions.logIn(session, linked.id);
-    const answer = answerFor(linked, LinkType.LinkNewDevice);
-    return { ...answer, ...(answer.UploadAll ? {} : saves.copy(linked.id)), Secret: accounts.issueSecret(linked.id) };
+    return { ...answerFor(linked, LinkType.LinkNewDevice), Secret: accounts.issueSecret(linked.id) };
   }
 
   function answerFor({ id, name, avatar, facebookId }, type) {
-    const version = saves.version(id);
-    const save = { DataVersion: version ?? 0, UploadAll: version === undefined, AllKey: ['*'] };
-    return { PembrinId: id, LinkType: type, DisplayName: name, AvatarUrl: avatar, FacebookId: facebookId, ...save };
+    const identity = { PembrinId: id, DisplayName: name, AvatarUrl: avatar, FacebookId: facebookId };
+    return { ...identity, LinkType: type, ...saves.copy(id) };
   }
 }

@@ -40,10 +40,12 @@ export class Saves {
     return row ? JSON.parse(row.value) : fallback;
   }
 
-  // The fields by which an answer hands the whole save to the game, in place of the one there.
+  // The fields by which an answer hands the whole save to the game, or asks for the first one.
   copy(id) {
+    const version = this.version(id);
+    if (version === undefined) return { DataVersion: 0, UploadAll: true, AllKey: ['*'] };
     const sql = 'SELECT json_group_object(key, json(value)) AS saved FROM saved WHERE account = ?';
-    return { DataVersion: this.version(id), Data: JSON.parse(this.#db.get(sql, id).saved), AllKey: ['*'] };
+    return { DataVersion: version, Data: JSON.parse(this.#db.get(sql, id).saved), AllKey: ['*'] };
   }
 
   // `fields` are { Key, Val }, the later ones winning.

@@ -82,7 +82,7 @@ void TakeIdentity(const LinkResponse& answer) {
 void OnLinkFacebookSuccess(const LinkResponse& answer) {
   UserDataServices& cloud = UserDataServices::Current();
   const bool isNewDevice = answer.LinkType == LinkFBType::LinkNewDevice;
-  if (answer.HasData() && (isNewDevice || answer.DataVersion > UserDataServices::DataChangeCount())) {
+  if (answer.HasData() && (isNewDevice || UserDataServices::IsNewer(answer))) {
     if (!cloud.HandlePrivateData(answer)) return OnLinkError({});
   } else {
     cloud.KeepLocalData(answer);

@@ -200,7 +200,7 @@ TEST(CloudSave, WhatIsEarnedWithFriendsComesHomeAndNoServerTakesLevels) {
   EXPECT_EQ(Visit(server, other, 0), 9000);
   EXPECT_EQ(Visit(server, home, 10), 9000);
 
-  for (const char* number : {"400_000_000", "1_999_999_000"}) {
+  for (const char* number : {"499_999_999", "1_999_999_000"}) {
     server.Run(std::string("const route = kept.other.routes.get('msg MOBILE_LOGIN_REQUEST'), { handle } = route;"
                            "route.handle = (...all) => ({ ...handle(...all), UploadAll: undefined, AllKey: ['*'],"
                            "  Data: { PREF_USER_INFO_COIN: 1 }, DataVersion: ") +
@@ -213,9 +213,11 @@ TEST(CloudSave, WhatIsEarnedWithFriendsComesHomeAndNoServerTakesLevels) {
   }
   // As an older game has left it, which took save and number over.
   engine::AllowComplaint("DATA_CHANGE_COUNT can't be read");
-  const Data::Members hurt{
-      {"DATA_CHANGE_COUNT", 1'999'999'000}, {"PREF_USER_INFO_COIN", 1}, {"PREF_USER_INFO_MAX_LEVEL", 0}};
-  EXPECT_EQ(Visit(server, home, 0, hurt), 9020);
+  for (const int number : {600'000'000, 1'999'999'000}) {
+    const Data::Members hurt{
+        {"DATA_CHANGE_COUNT", number}, {"PREF_USER_INFO_COIN", 1}, {"PREF_USER_INFO_MAX_LEVEL", 0}};
+    EXPECT_EQ(Visit(server, home, 0, hurt), 9020) << number;
+  }
   server.Run("await kept.other.stop()");
 }
 

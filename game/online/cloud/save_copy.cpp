@@ -83,13 +83,11 @@ bool SaveCopy::ProcessDataD(const CloudCopy& copy) {
   return true;
 }
 
-bool SaveCopy::LosesLevels(const CloudCopy& copy) {
-  constexpr const char *ZONE = "PREF_USER_INFO_MAX_ZONE", *LEVEL = "PREF_USER_INFO_MAX_LEVEL";
-  const auto here = [](const char* key) { return Store::Current().GetInt(key); };
-  const auto then = [&](const char* key) {
-    return Covers(copy, key) ? static_cast<int>(copy.Data[key].AsNumber()) : here(key);
+std::pair<int, int> SaveCopy::Reached(const CloudCopy& copy) {
+  const auto won = [&](const char* key, int first) {
+    return Covers(copy, key) ? static_cast<int>(copy.Data[key].AsInt(first)) : Store::Current().GetInt(key, first);
   };
-  return std::pair(then(ZONE), then(LEVEL)) < std::pair(here(ZONE), here(LEVEL));
+  return {won("PREF_USER_INFO_MAX_ZONE", 1), won("PREF_USER_INFO_MAX_LEVEL", 0)};
 }
 
 void SaveCopy::EraseStore() {

@@ -22,7 +22,9 @@ const Saved<int> CHANGE_COUNT(DeviceKey("DATA_CHANGE_COUNT"));
 constexpr int UNKNOWN = -1;
 const Saved<int> UPLOADED_COUNT(DeviceKey("DATA_UPLOADED_COUNT"), UNKNOWN);
 
-constexpr int MORE_THAN_ANYBODY_MAKES = 1'000'000'000;  // changes: a hostile server's number
+// Numbers of changes have an end, and only a hostile server has any near it. What goes on from the highest that is
+// allowed must still be taken by the player's other devices.
+constexpr int MOST_TO_GO_ON_FROM = 500'000'000, MOST_TO_TAKE = 750'000'000, MORE_THAN_ANYBODY_MAKES = 1'000'000'000;
 constexpr float UPLOAD_SECONDS = 5, OVERLAY_SECONDS = 15;
 
 struct UpdatePrivateDataV1Request {
@@ -79,11 +81,10 @@ int UserDataServices::DataChangeCount() {
   return 0;
 }
 
-// Half leaves room for what is played afterwards.
-static bool IsSound(int version) { return version < MORE_THAN_ANYBODY_MAKES / 2; }
-
 bool UserDataServices::IsNewer(const CloudCopy& copy) {
-  return copy.DataVersion > DataChangeCount() && IsSound(copy.DataVersion) && !SaveCopy::LosesLevels(copy);
+  const CloudCopy here{.DataVersion = DataChangeCount()};
+  const auto order = [](const CloudCopy& save) { return std::pair(SaveCopy::Reached(save), save.DataVersion); };
+  return copy.DataVersion < MOST_TO_TAKE && order(copy) > order(here);
 }
 
 bool UserDataServices::IsUploaded() const { return UPLOADED_COUNT.Get() == DataChangeCount(); }
@@ -160,11 +161,12 @@ void UserDataServices::UploadPrivateData() {
 }
 
 void UserDataServices::KeepLocalData(const CloudCopy& server) {
-  if (server.DataVersion > DataChangeCount() && IsSound(server.DataVersion)) CHANGE_COUNT.Set(server.DataVersion + 1);
   if (server.UploadAll) {
     ClearPrivateQueue();
     UploadAllData(server);
   } else if (server.DataVersion != UPLOADED_COUNT.Get()) {
+    if (server.DataVersion >= DataChangeCount() && server.DataVersion < MOST_TO_GO_ON_FROM)
+      CHANGE_COUNT.Set(server.DataVersion + 1);
     UPLOADED_COUNT.Set(UNKNOWN);
     UploadAllData({.AllKey = {"*"}});
   } else {

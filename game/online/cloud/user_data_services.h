@@ -1,5 +1,6 @@
 // The cloud save. Every change of the store gets a number and waits in a queue, which is saved with it, until the
-// server has it. The number of the last change is the save's version: of two copies the higher one wins.
+// server has it. The number of the last change is the save's version. Of two copies the one with more levels wins, and
+// among equals the higher version.
 #pragma once
 
 #include <map>
@@ -22,10 +23,8 @@ class UserDataServices {
 
   void Init();  // from now on it follows the store
   static int DataChangeCount();
-  // Than the save here, which it may replace. One that would take away levels never does, whatever its version: any
-  // server could destroy what was played elsewhere.
-  static bool IsNewer(const CloudCopy& copy);
-  bool IsUploaded() const;  // the server has all of the save
+  static bool IsNewer(const CloudCopy& copy);  // it wins over the save here
+  bool IsUploaded() const;                     // the server has all of the save
 
   void AllowUpload(bool allow);
   // After a login or a link: the save here stands, and the server gets what it lacks of it.
