@@ -33,6 +33,10 @@ void BossFrame::OnStarted() {
   Boss::OnStarted();
   for (const auto& loose : setNullObject) loose->SetParent(nullptr);
   for (const auto& child : offspring) child->object.SetParent(nullptr);
+  // Its fall counts from the last hit on, also for who leaves the game before it is over.
+  object.world.Left.Add(this, [this] {
+    if (hasFallen && IsLastForm()) Die();
+  });
 }
 
 // --- Requests

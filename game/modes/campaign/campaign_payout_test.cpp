@@ -3,10 +3,13 @@
 #include "engine/store/test_folder.h"
 #include "game/app/test_online.h"
 #include "game/battle/gameplay_mode.h"
+#include "game/battle/maps/map.h"
+#include "game/battle/maps/map_creator.h"
 #include "game/battle/pickups/boss_drop_coin.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
 #include "game/battle_ui/end_popup.h"
 #include "game/battle_ui/test_battle.h"
+#include "game/bosses/boss_frame.h"
 #include "game/data/rewards/reward_kinds.h"
 #include "game/data/tables/mission_tables.h"
 #include "game/modes/campaign/map_controller.h"
@@ -118,6 +121,28 @@ TEST(CampaignPayout, HasABosssCoinsThatWereInTheAirWhenTheGameWasClosed) {
       EXPECT_LE(Player::Instance->Coin(), coins + SHOWER + 50) << "with what fell with the boss";
     }
   }
+}
+
+TEST(CampaignPayout, CountsFromTheLastHitOnForWhoClosesTheGame) {
+  const engine::TestDataFolder data;
+  int coins = 0;
+  {
+    WonBattle battle;
+    battle.Begin("3-10");
+    coins = Player::Instance->Coin();
+    auto& boss = static_cast<BossFrame&>(*MapCreator::Instance->currentMap->conditionals.at(0));
+    boss.object.SetActive(true);
+    battle.Pass(0.1);
+    boss.SetPartDied(100);
+    battle.Pass(0.1);
+    ASSERT_FALSE(GameplayManager::Instance->IsEndGame()) << "it still burns";
+    battle.world.Quit();
+    battle.Pass(0.1);
+  }
+  TestApp app;
+  app.GoHome();
+  EXPECT_TRUE(MapController::Current().IsCompleteLevel(10, 3, EModeCampaign::EASY));
+  EXPECT_GT(Player::Instance->Coin(), coins + 200) << "with what the boss threw";
 }
 
 TEST(CampaignPayout, CountsWhatIsMetUntilTheWindowOfALastBossOpens) {

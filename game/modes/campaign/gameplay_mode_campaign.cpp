@@ -97,11 +97,11 @@ void GameplayMode_Campaign::CompleteZone() {
   EventKillBoss.Raise();
   SweepMap();
   disposables.Add(engine::Every(0.5, {this, [this] { SweepMap(); }}));  // some are still on a rope or in an egg
-  disposables.Add(engine::After(0, {this, &CampaignPayout::Keep}));     // his coins are in the air
   // There is time to see it fall and to drive over what it leaves.
   disposables.Add(
       engine::After(GameConfigManager::TIME_DELAY_END_CAMPAIGN_LEVEL_BOSS,
                     {this, [paid = CampaignPayout::Receive(true)] { ShowPopupEndBattle_Campaign(true, paid); }}));
+  CampaignPayout::Keep();  // his coins are in the air
 }
 
 // With the boss falls whatever it has brought, and nobody comes after it.
