@@ -18,6 +18,7 @@
 #include "game/ui/openers.h"
 #include "game/ui/toast/toast_manager.h"
 #include "game/ui/ui_manager.h"
+#include "game/ui/widgets/affordable.h"
 #include "game/ui/widgets/notify_dot.h"
 
 namespace ZD {
@@ -37,7 +38,7 @@ ProfanityFilter::Sources ChatManager::Sources() { return Instance ? Instance->so
 
 void ChatManager::Fields(engine::FieldList& f) {
   f("panel", panel)("sheet", sheet)("backdrop", backdrop)("btnShowHide", btnShowHide)("listChat", listChat);
-  f("input", input)("stickers", stickers)("option", option)("bubble", bubble)("offsetOption", offsetOption);
+  f("input", input)("send", send)("stickers", stickers)("option", option)("bubble", bubble)("offsetOption", offsetOption);
   f("_gNoti", _gNoti)("_gNotiGlobal", _gNotiGlobal)("_gNotiNational", _gNotiNational)("Sources", sources);
   f("OnClickShowHide", &ChatManager::OnClickShowHide)("OnChangeTab", &ChatManager::OnChangeTab);
   f("OnClickSendMessage", &ChatManager::OnClickSendMessage)("OnClickSendSticker", &ChatManager::OnClickSendSticker);
@@ -46,6 +47,7 @@ void ChatManager::Fields(engine::FieldList& f) {
 
 void ChatManager::OnCreated() {
   Instance = this;
+  send->Watch([this] { return engine::GameTime() >= nextLineAt; });
   Messages::EVENT_LOAD_CONFIG_SUCCESS.Listen(this, &ChatManager::CheckActiveChat);
   CheckActiveChat();
 }

@@ -19,6 +19,7 @@ class TextInput;
 
 namespace ZD {
 
+class Affordable;
 class ChatLog;
 class ChatManagerSticker;
 class NotifyDot;
@@ -68,6 +69,7 @@ class ChatManager : public engine::Component {
   engine::Ref<engine::Object> sheet, backdrop, btnShowHide, option, bubble;
   engine::Ref<ChatLog> listChat;
   engine::Ref<engine::TextInput> input;
+  engine::Ref<Affordable> send;  // grey until the next line may go
   engine::Ref<ChatManagerSticker> stickers;
   engine::Ref<NotifyDot> _gNoti, _gNotiGlobal, _gNotiNational;
   ProfanityFilter::Sources sources;

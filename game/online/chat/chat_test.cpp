@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/ui/image.h"
 #include "engine/ui/label.h"
 #include "engine/ui/scroll.h"
 #include "engine/ui/text_input.h"
@@ -84,6 +85,7 @@ TEST_F(Chat, TwoPlayersTalkInTwoRooms) {
   Send("   ");
   Send("oh shit");
   Send("too soon");
+  EXPECT_EQ(player.Find("Talk/Send").Need<engine::Image>().look, engine::ELook::Grey) << "it waits in the field";
   world.Frames(180);
   Tap("ShowStickers");
   Tap("Sticker3");
