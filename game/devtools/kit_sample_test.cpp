@@ -4,6 +4,7 @@
 #include "engine/ui/rect.h"
 #include "game/app/test_app.h"
 #include "game/core/utils/screen_edges.h"
+#include "game/data/offer_states.h"
 #include "game/profile/player.h"
 #include "game/ui/widgets/background_item.h"
 #include "game/ui/widgets/claim_button.h"
@@ -23,11 +24,18 @@ struct Kit : testing::Test, TestApp {
 };
 
 TEST_F(Kit, ATaskShowsItsStateAndIsClaimed) {
-  int claims = 0;
-  world.Find<ClaimButton>()->OnClaim.Add(&world, std::function<void()>([&] { ++claims; }));
+  int claims = 0, ways = 0;
+  ClaimButton& button = *world.Find<ClaimButton>();
+  button.OnClaim.Add(&world, std::function<void()>([&] { button.SetState(EClaimState::Unavaiable, ++claims == 1); }));
+  button.OnGo.Add(&world, std::function<void()>([&] { ++ways; }));
   EXPECT_EQ(player.Text("TaskRow/Progress"), "5/5") << "not more than it needs";
   player.Tap("Claim/Claim");
   EXPECT_EQ(claims, 1);
+  for (int expected = 0; expected < 2; ++expected) {
+    player.Tap("Claim/Go");
+    EXPECT_EQ(ways, expected) << "the second half of a double click leads nowhere";
+    world.Frames(40);
+  }
   EXPECT_FALSE(player.Shows("Offer"));
   player.Tap("Tabs/Second");
   EXPECT_TRUE(player.Shows("Offer"));

@@ -17,8 +17,8 @@ class ClaimButton : public engine::Component {
   void Fields(engine::FieldList& f) override;
 
  private:
-  void Claim() { OnClaim.Raise(); }
-  void Go() { OnGo.Raise(); }
+  void Claim();
+  void Go();  // not for the second half of a double click on "Claim", under which the next row has come
 
   engine::Ref<engine::Object> closed, go, claim, claimed;
 };
