@@ -4,6 +4,7 @@
 #include "engine/core/object.h"
 #include "engine/ui/button.h"
 #include "engine/ui/group.h"
+#include "engine/ui/tap_series.h"
 #include "game/ui/ui_manager.h"
 
 namespace ZD {
@@ -56,6 +57,7 @@ void UIBase::Hide() {
   if (UIManager* manager = UIManager::Current()) manager->Close(*this);
   if (currentState == States::Closing || !object.IsActiveInScene()) return;
   TakeTaps(false);
+  engine::TapSeries::Current().HasClosed();
   sequence.Stop();
   sequence = Run(AnimationClose());
 }

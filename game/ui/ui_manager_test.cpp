@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/test_complaints.h"
+#include "engine/input/pointer.h"
+#include "engine/ui/button.h"
 #include "engine/ui/driver.h"
 #include "game/core/game_manager.h"
 #include "game/ui/openers.h"
@@ -64,6 +66,26 @@ TEST_F(Windows, TheBackKeyClosesTheTopmostThenAsksToLeave) {
     world.Frames(20);
     EXPECT_FALSE(player.Shows("Exit"));
   }
+}
+
+TEST_F(Windows, ATapBesideIsOneOnTheCross) {
+  const engine::Ref<Window> first = Open(), second = Open(), third = Open();
+  const auto click = [&] {
+    engine::Pointers::Current().Press(0, {20, 640});
+    engine::Pointers::Current().Release(0, {20, 640});
+    world.Frames(15);
+  };
+  click(), click();
+  EXPECT_FALSE(third);
+  EXPECT_TRUE(second) << "the same hand clicks twice";
+  world.Frames(30);
+  second->object.Child("Panel/Close")->SetActive(false);
+  click();
+  EXPECT_TRUE(second) << "it waits for its answer";
+  second->Hide();
+  world.Frames(40);
+  click();
+  EXPECT_FALSE(first);
 }
 
 TEST_F(Windows, TheBackKeyWaitsForAGuidedStepAndAsksTheChatFirst) {

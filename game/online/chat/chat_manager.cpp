@@ -38,7 +38,8 @@ ProfanityFilter::Sources ChatManager::Sources() { return Instance ? Instance->so
 
 void ChatManager::Fields(engine::FieldList& f) {
   f("panel", panel)("sheet", sheet)("backdrop", backdrop)("btnShowHide", btnShowHide)("listChat", listChat);
-  f("input", input)("send", send)("stickers", stickers)("option", option)("bubble", bubble)("offsetOption", offsetOption);
+  f("input", input)("send", send)("stickers", stickers)("option", option)("bubble", bubble);
+  f("offsetOption", offsetOption);
   f("_gNoti", _gNoti)("_gNotiGlobal", _gNotiGlobal)("_gNotiNational", _gNotiNational)("Sources", sources);
   f("OnClickShowHide", &ChatManager::OnClickShowHide)("OnChangeTab", &ChatManager::OnChangeTab);
   f("OnClickSendMessage", &ChatManager::OnClickSendMessage)("OnClickSendSticker", &ChatManager::OnClickSendSticker);

@@ -37,7 +37,6 @@ void ChestPopup::OnCreated() {
 void ChestPopup::Hide() {
   UIBase::Hide();
   engine::Group::On(object).takesTouches = false;
-  engine::TapSeries::Current().HasClosed();
 }
 
 void ChestPopup::Begin(ChestContents opened, const std::string& skin) {

@@ -1,5 +1,6 @@
 #include "game/ui/dialog/notices.h"
 
+#include "engine/input/pointer.h"
 #include "engine/time/clock.h"
 #include "engine/ui/rect.h"
 #include "game/app/test_app.h"
@@ -34,12 +35,13 @@ struct Notices : testing::Test, TestApp {
 TEST_F(Notices, ADoubleTapAnswersOnce) {
   OpenAlertDialog("Sure?", "Really?", Note("yes "), Note("no "));
   Press("Buttons/Ok");
-  player.Tap("Buttons/Ok");
   player.Tap("Buttons/Cancel");
+  player.Tap("Buttons/Ok");
   world.Frames(20);
   Open<ConfirmDialog>("Unlock it?", "Unlock", Note("paid"), "120");
   Press("Confirm");
-  player.Tap("Confirm");
+  engine::Pointers::Current().Press(0, engine::Pointers::Current().Position());
+  engine::Pointers::Current().Release(0, engine::Pointers::Current().Position());
   EXPECT_EQ(notes, "yes paid");
 }
 
