@@ -29,6 +29,12 @@ bool EndsPhrase(char32_t before, char32_t after) {
 // Thai has blanks between phrases only: a long one is rather split before a vowel that begins a syllable.
 bool BeginsThaiSyllable(char32_t c) { return c >= 0x0e40 && c <= 0x0e44; }
 
+// "for 3 s": a unit of one letter stays with its number.
+bool BeginsUnit(std::u32string_view text, int at, int end) {
+  const bool isAfterNumber = at >= 2 && text[at - 1] == ' ' && text[at - 2] >= '0' && text[at - 2] <= '9';
+  return isAfterNumber && !IsLoose(text[at]) && (at + 1 == end || IsLoose(text[at + 1]));
+}
+
 }  // namespace
 
 bool MayBreak(char32_t before, char32_t after) {
@@ -51,7 +57,7 @@ int NextLine(std::u32string_view text, int begin, int end, const std::function<b
     if (!isLetter(i)) continue;
     if (!fits(i)) break;
     forced = i;
-    if (MayBreak(text[i - 1], text[i])) {
+    if (MayBreak(text[i - 1], text[i]) && !BeginsUnit(text, i, end)) {
       good = i;
       if (EndsPhrase(text[i - 1], text[i])) phrase = i;
     }

@@ -52,6 +52,7 @@ TEST(Text, BreaksLinesWhereReadersExpectIt) {
       {"山で箱を開きます。", 240, {0, 12}},  // a word stays whole
       {"ไปเลย เกมดี", 130, {0, 16}},          // Thai has blanks between phrases
       {"un mot\u00a0!", 105, {0, 3}},        // a French mark stays with its word
+      {"wait 30 s", 100, {0, 5}},            // and a unit with its number
   };
   for (const Case& c : cases) {
     TextLayout layout(c.text, {}, c.width);
