@@ -8,6 +8,7 @@
 #include "game/garage/profile/avatar_quest_controller.h"
 #include "game/garage/profile/frame_info.h"
 #include "game/garage/profile/messages.h"
+#include "game/online/client/login_request.h"
 #include "game/online/pembrin_io.h"
 #include "game/online/waiting_canvas_network.h"
 #include "game/profile/player.h"
@@ -21,12 +22,6 @@ static const engine::Registered<TabAvatar> registeredAvatars;
 static const engine::Registered<TabFrame> registeredFrames;
 
 namespace {
-
-struct SetAvatarRequest {
-  static constexpr const char* NAME = "SET_AVATAR";
-  std::string Avatar;  // "a3|f2"
-  void Fields(engine::FieldList& f) { f("Avatar", Avatar); }
-};
 
 // The answer counts whenever it comes, also with the popup closed.
 void RequestChange(const std::string& id, bool isAvatar) {

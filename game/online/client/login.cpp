@@ -5,6 +5,7 @@
 #include "game/core/game_manager.h"
 #include "game/core/saved.h"
 #include "game/data/config/remote_config.h"
+#include "game/data/items/avatars.h"
 #include "game/online/client/connection.h"
 #include "game/online/client/guaranteed_queue.h"
 #include "game/online/client/login_notices.h"
@@ -124,6 +125,13 @@ static void TakeTime(const ProfileModel& given) {
     TimerSystem::Instance->LoadUTCTimeServer(now);
 }
 
+// Name and picture may have been chosen on another server: this one's players know them too.
+static void ShowAsElsewhere(const ProfileModel& given) {
+  const std::string name = UserInfo::GetName(), avatar = Helper::ConvertAvatarToServer();
+  if (!name.empty() && name != given.DisplayName) PembrinIO::SendMessage(SetNameRequest{name});
+  if (avatar != given.AvatarUrl) PembrinIO::SendMessage(SetAvatarRequest{avatar});
+}
+
 void Login::DoLoginAction(const ProfileModel& given, bool isNewer) {
   UserDataServices& cloud = UserDataServices::Current();
   // However long a fresh installation has been played without its server, the account's save is the one that counts.
@@ -135,6 +143,7 @@ void Login::DoLoginAction(const ProfileModel& given, bool isNewer) {
   HAS_CONNECTED.Set(1);
   WaitingCanvasNetwork::Hide();
   cloud.KeepLocalData(given);
+  ShowAsElsewhere(given);
   ServerSession::Current().IsLoadDataSuccess = true;
   FirebaseManager::SetFirstInstallVersion();
   TakeTime(given);

@@ -19,6 +19,9 @@ void MobileLoginRequest::Fields(engine::FieldList& f) {
   f("PackageName", PackageName)("DataVersion", DataVersion);
 }
 
+void SetNameRequest::Fields(engine::FieldList& f) { f("DisplayName", DisplayName); }
+void SetAvatarRequest::Fields(engine::FieldList& f) { f("Avatar", Avatar); }
+
 MobileLoginRequest LoginRequest() {
   const engine::Device& device = engine::Service<engine::Device>();
   const bool hasAgreed = UIPopupGDPR::HasAgreed();

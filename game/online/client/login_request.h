@@ -19,6 +19,18 @@ struct MobileLoginRequest {
 
 MobileLoginRequest LoginRequest();
 
+// By these two the server shows a player to others.
+struct SetNameRequest {
+  static constexpr const char* NAME = "SET_NAME";
+  std::string DisplayName;
+  void Fields(engine::FieldList& f);
+};
+struct SetAvatarRequest {
+  static constexpr const char* NAME = "SET_AVATAR";
+  std::string Avatar;  // "a3|f2"
+  void Fields(engine::FieldList& f);
+};
+
 // Answered by a push.
 struct RemoteConfigRequest {
   static constexpr const char* NAME = "GET_REMOTE_CONFIG";

@@ -200,6 +200,20 @@ TEST(Login, EachServerKeepsItsAccountAndSeesNoOthersSecret) {
   server.Run("await kept.friends.stop()");
 }
 
+TEST(Login, NameAndPictureOfOneServerAreShownOnTheOthers) {
+  OnlineApp app({.save = {{"PREF_USER_NAME", "Postie"}, {"PREF_AVATAR_INFO_CURRENT", "a2"}}});
+  const auto isShownAs = [&](const std::string& look) {
+    return app.Wait(15, [&] {
+      const std::string find = "const { name, avatar } = server.accounts.find('" + UserInfo::GetUserId() + "');";
+      return app.server.Run(find + " return name + ' ' + avatar").AsText() == look;
+    });
+  };
+  EXPECT_TRUE(isShownAs("Postie a2|f1"));
+  UserInfo::SaveName("Courier");  // as one does elsewhere
+  app.server.Run("server.cutConnections()");
+  EXPECT_TRUE(isShownAs("Courier a2|f1"));
+}
+
 // As when the way to the server leads to another machine for a while.
 TEST(Login, AServerThatStandsInForAnotherHasItsOwnAccount) {
   const engine::TestDataFolder folder;

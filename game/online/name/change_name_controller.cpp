@@ -6,6 +6,7 @@
 #include "engine/core/utf8.h"
 #include "game/core/saved.h"
 #include "game/online/chat/chat_manager.h"
+#include "game/online/client/login_request.h"
 #include "game/online/name/ui_change_name.h"
 #include "game/online/pembrin_io.h"
 #include "game/profile/player.h"
@@ -21,12 +22,6 @@ namespace {
 constexpr int PRICE_CHANGE_NAME = 200, MOST_TURNS = 5, FEWEST_LETTERS = 6;
 constexpr float WAIT_SECONDS = 15;
 const Saved<int> TURN_CHANGE_NAME("TURN_CHANGE_NAME");
-
-struct SetNameRequest {
-  static constexpr const char* NAME = "SET_NAME";
-  std::string DisplayName;
-  void Fields(engine::FieldList& f) { f("DisplayName", DisplayName); }
-};
 
 int TurnChangeName() { return std::clamp(TURN_CHANGE_NAME.Get(), 0, MOST_TURNS); }
 
