@@ -221,6 +221,26 @@ TEST(CloudSave, WhatIsEarnedWithFriendsComesHomeAndNoServerTakesLevels) {
   server.Run("await kept.other.stop()");
 }
 
+TEST(CloudSave, OfTwoDevicesThatPlayedApartTheOneThatPlayedMoreWins) {
+  TestApp app;
+  struct Case {
+    int zoneHere, levelHere, zoneThere, levelThere, ahead;
+    bool wins;
+  };
+  for (const Case& c :
+       {Case{6, 1, 6, 0, 300, true}, Case{6, 0, 6, 1, -300, false},  // a level here, a week's coins there
+        Case{6, 1, 4, 0, 300, false}, Case{4, 0, 6, 1, -300, true}, Case{1, 1, 1, 0, 300, false}}) {
+    app.store.Set("PREF_USER_INFO_MAX_ZONE", c.zoneHere);
+    app.store.Set("PREF_USER_INFO_MAX_LEVEL", c.levelHere);
+    app.store.Set("DATA_CHANGE_COUNT", 1000);
+    const CloudCopy there{
+        .DataVersion = 1000 + c.ahead,
+        .Data = Data::Members{{"PREF_USER_INFO_MAX_ZONE", c.zoneThere}, {"PREF_USER_INFO_MAX_LEVEL", c.levelThere}},
+        .AllKey = {"*"}};
+    EXPECT_EQ(UserDataServices::IsNewer(there), c.wins) << c.zoneHere << '-' << c.levelHere << ' ' << c.ahead;
+  }
+}
+
 TEST(CloudSave, OnlyANewerCopyThatCanBeReadReplacesTheSave) {
   OnlineApp app({.save = {{"mine", 7}}});
   engine::ExpectComplaint("the server's save can't be read");

@@ -10,6 +10,7 @@
 #include "engine/store/store.h"
 #include "engine/time/date.h"
 #include "engine/time/format.h"
+#include "game/data/config/game_config_manager.h"
 #include "game/online/cloud/device_key.h"
 
 namespace ZD {
@@ -83,11 +84,12 @@ bool SaveCopy::ProcessDataD(const CloudCopy& copy) {
   return true;
 }
 
-std::pair<int, int> SaveCopy::Reached(const CloudCopy& copy) {
-  const auto won = [&](const char* key, int first) {
+int64_t SaveCopy::LevelsWon(const CloudCopy& copy) {
+  const auto saved = [&](const char* key, int first) -> int64_t {
     return Covers(copy, key) ? static_cast<int>(copy.Data[key].AsInt(first)) : Store::Current().GetInt(key, first);
   };
-  return {won("PREF_USER_INFO_MAX_ZONE", 1), won("PREF_USER_INFO_MAX_LEVEL", 0)};
+  return (saved("PREF_USER_INFO_MAX_ZONE", 1) - 1) * GameConfigManager::MAX_LEVEL_ZONE +
+         saved("PREF_USER_INFO_MAX_LEVEL", 0);
 }
 
 void SaveCopy::EraseStore() {

@@ -25,8 +25,8 @@ NumberedFields AllDeviceData(const CloudCopy& asked);  // the values under its k
 // The copy takes the place of all that it covers, in one step and unnoticed by the queue of changes. False, with
 // nothing changed, when any of it can't be read. What it replaces is put aside in the data folder's "replaced/".
 bool ProcessDataD(const CloudCopy& copy);
-std::pair<int, int> Reached(const CloudCopy& copy);  // zone and level; those here, where it doesn't cover them
-void EraseStore();                                   // puts it aside too
+int64_t LevelsWon(const CloudCopy& copy);  // those here, where it doesn't cover them
+void EraseStore();                         // puts it aside too
 
 }  // namespace SaveCopy
 

@@ -82,9 +82,10 @@ int UserDataServices::DataChangeCount() {
 }
 
 bool UserDataServices::IsNewer(const CloudCopy& copy) {
-  const CloudCopy here{.DataVersion = DataChangeCount()};
-  const auto order = [](const CloudCopy& save) { return std::pair(SaveCopy::Reached(save), save.DataVersion); };
-  return copy.DataVersion < MOST_TO_TAKE && order(copy) > order(here);
+  const int64_t there = SaveCopy::LevelsWon(copy), here = SaveCopy::LevelsWon({});
+  const auto isFarBehind = [](int64_t levels, int64_t others) { return levels * 10 < others * 9; };
+  if (copy.DataVersion >= MOST_TO_TAKE || isFarBehind(there, here)) return false;
+  return copy.DataVersion > DataChangeCount() || isFarBehind(here, there);
 }
 
 bool UserDataServices::IsUploaded() const { return UPLOADED_COUNT.Get() == DataChangeCount(); }
