@@ -1,5 +1,8 @@
 #include "engine/input/keys.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "engine/core/world.h"
 
 namespace engine {
@@ -10,9 +13,14 @@ Keys::Keys(World& world) {
 
 Keys& Keys::Current() { return World::Current().Part<Keys>(); }
 
-void Keys::Press(EKey key) { waiting.push_back({key, true}); }
+void Keys::Press(EKey key) {
+  waiting.push_back({key, true});
+  if (key == EKey::Erase) waitingText += '\b';
+}
 void Keys::Release(EKey key) { waiting.push_back({key, false}); }
-void Keys::Type(std::string_view text) { waitingText += text; }
+void Keys::Type(std::string_view text) {
+  std::ranges::copy_if(text, std::back_inserter(waitingText), [](char byte) { return byte != '\b'; });
+}
 
 Vec2 Keys::Axes() const {
   auto axis = [this](EKey low, EKey lowLetter, EKey high, EKey highLetter) {

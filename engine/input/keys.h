@@ -90,8 +90,9 @@ class Keys {
 
   bool WentDown(EKey key) const { return wentDown[static_cast<int>(key)]; }  // in this frame; repeats count
   bool IsDown(EKey key) const { return down[static_cast<int>(key)]; }
-  const std::string& Typed() const { return typed; }  // in this frame
-  Vec2 Axes() const;                                  // arrows or WASD, each of -1, 0 and 1
+  // In this frame. A press of Erase stands between the letters as '\b', for a phone's keyboard corrects a word by both.
+  const std::string& Typed() const { return typed; }
+  Vec2 Axes() const;  // arrows or WASD, each of -1, 0 and 1
 
   // Raised when keys or text came, before anybody else can ask. Who edits a text listens and takes them, so that no
   // key of the game fires while a player writes.

@@ -93,8 +93,12 @@ void TextInput::TakePointer(const PointerEvent& event) {
 
 void TextInput::TakeKeys() {
   Keys& keys = Keys::Current();
-  if (!keys.Typed().empty()) Insert(keys.Typed());
-  if (keys.WentDown(EKey::Erase)) Erase(LetterBefore(cursor), cursor);
+  for (std::string_view rest = keys.Typed(); !rest.empty();) {
+    const std::string_view letters = rest.substr(0, rest.find('\b'));
+    Insert(letters);
+    if (letters.size() < rest.size()) Erase(LetterBefore(cursor), cursor);
+    rest.remove_prefix(std::min(letters.size() + 1, rest.size()));
+  }
   if (keys.WentDown(EKey::Delete)) Erase(cursor, LetterAfter(cursor));
   if (keys.WentDown(EKey::Left)) cursor = LetterBefore(cursor);
   if (keys.WentDown(EKey::Right)) cursor = LetterAfter(cursor);

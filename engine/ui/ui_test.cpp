@@ -329,12 +329,16 @@ TEST_F(UiTest, PlayersWriteTextsWithoutPlayingTheGame) {
   player.Type("Name", "<b>é世界");
   EXPECT_EQ(input.Text(), "<b>é世");
   Keys& keys = Keys::Current();
+  for (int i = 0; i < 2; ++i) keys.Press(EKey::Erase);
+  keys.Type("ü界");
+  world.Frame(0.01);
+  EXPECT_EQ(input.Text(), "<b>ü界") << "a corrected word comes in one frame";
   keys.Press(EKey::Erase);
   keys.Press(EKey::Left);
   world.Frame(0.01);
   keys.Type("Q");
   world.Frame(0.01);
-  EXPECT_EQ(input.Text(), "<b>Qé");
+  EXPECT_EQ(input.Text(), "<b>Qü");
   EXPECT_FALSE(keys.WentDown(EKey::Left));
   const Label& label = player.Find("Name/Room/Text").Need<Label>();
   Vec2 second = label.LayoutCorner() + label.Layout().Letters()[1].box.min;
@@ -343,7 +347,7 @@ TEST_F(UiTest, PlayersWriteTextsWithoutPlayingTheGame) {
   world.Frame(0.01);
   keys.Press(EKey::Delete);
   world.Frame(0.01);
-  EXPECT_EQ(input.Text(), "<>Qé");  // where the finger was
+  EXPECT_EQ(input.Text(), "<>Qü");  // where the finger was
   player.Back();
   EXPECT_FALSE(input.IsEditing());
   EXPECT_EQ(notes.text, "");
