@@ -67,8 +67,8 @@ static void AskWaiting(const R& request, OnAnswer<R> take) {
 // The server refuses when the other player was quicker: has withdrawn, answered or parted. One who has just been asked
 // a few times is left alone for a while.
 template <class R>
-static void Change(const R& request) {
-  if (!HasNetworkOrTell()) return;
+static bool Change(const R& request) {
+  if (!HasNetworkOrTell()) return false;
   Wait();
   PembrinIO::SendRequestFriendFeature(MessageData::Of(request), {}, [](const PembrinError& error) {
     StopWaiting();
@@ -76,6 +76,7 @@ static void Change(const R& request) {
     seconds > 0 ? ToastManager::ShowMessage(engine::Translate("lb_friend_ask_later", seconds))
                 : ToastManager::ShowKey("lb_friend_too_late");
   });
+  return true;
 }
 
 static const std::string& OtherOf(const auto& pair) { return IsMe(pair.uid1) ? pair.uid2 : pair.uid1; }
@@ -97,8 +98,8 @@ FriendManager& FriendManager::Instance() { return TimedControllers::Get<FriendMa
 
 void FriendManager::Awake() {
   if (!FIRST_SHARE_LINK.Exists()) FIRST_SHARE_LINK.Set(0);
-  if (checkLoadDataSuccessed) return;
-  GetFriend({}, false);
+  if (!checkLoadDataSuccessed) GetFriend({}, false);
+  // After every login: what was written while the connection was cut has not been pushed.
   PembrinIO::SendRequestFriend(ZD::GetChatList{}, {this, [this](const ChatList& chats) { TakeChatList(chats); }});
   GetNotiNewMessage();
 }
@@ -214,6 +215,8 @@ void FriendManager::FollowFriend(const FriendUser& player, engine::Reply<const C
 void FriendManager::EventEmitFromRequestAddFriend(const RequestFriend& request) {
   RequestAddFriend.Raise(request);
   if (request.Name == AcceptFriendRequest::NAME) AddFriendSuccesed(OtherOf(request));
+  const bool isAnswer = request.Name == AcceptFriendRequest::NAME || request.Name == RejectFriendRequest::NAME;
+  if (isAnswer && IsMe(request.uid1)) ReadNewRequestFriend(false);
   if (request.Name == SendFriendRequest::NAME) ReadNewRequestFriend(IsMe(request.uid2));
   if (request.Name == ZD::Unfriend::NAME) UnFriendUpdate(OtherOf(request));
 }
@@ -280,8 +283,8 @@ void FriendManager::GetChatHistory(engine::Reply<const DataChatFriend&> loaded, 
   if (HasNetworkOrTell()) AskWaiting(ZD::GetChatHistory{{.limit = LimitChatMsg}, uid}, {this, take});
 }
 
-void FriendManager::SendMessage(const std::string& uid, MessageDataFriend message) {
-  Change(SendChat{uid, engine::ToJson(message)});
+bool FriendManager::SendMessage(const std::string& uid, MessageDataFriend message) {
+  return Change(SendChat{uid, engine::ToJson(message)});
 }
 
 void FriendManager::SendMessageServer(const MsgData& msg) {

@@ -70,7 +70,8 @@ class FriendManager : public TimedController {
   void GetChatList(engine::Reply<const ChatList&> loaded);  // and with it, who has unread messages
   void GetChatPartners(OnUsers loaded);
   void GetChatHistory(engine::Reply<const DataChatFriend&> loaded, const std::string& uid);
-  void SendMessage(const std::string& uid, MessageDataFriend message);  // comes back by NewMessageReceiver
+  // It comes back by NewMessageReceiver. False without a network.
+  bool SendMessage(const std::string& uid, MessageDataFriend message);
   void ReadMessageFriendId(const std::string& uid);
 
   // --- Referrals

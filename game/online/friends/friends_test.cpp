@@ -3,10 +3,12 @@
 #include "engine/device/test_device.h"
 #include "engine/render/text.h"
 #include "engine/ui/drop_down.h"
+#include "engine/ui/text_input.h"
 #include "game/app/test_online.h"
 #include "game/core/clock/timer_system.h"
 #include "game/garage/others/other_user_info_context.h"
 #include "game/online/chat/chat_log.h"
+#include "game/online/context.h"
 #include "game/online/friends/friend_element.h"
 #include "game/online/friends/friend_manager.h"
 #include "game/online/friends/referral.h"
@@ -169,6 +171,15 @@ TEST_F(FriendsTest, RequestsLightTheWayAndAreAnswered) {
   EXPECT_EQ(manager.CouterFriend, 1);
 }
 
+TEST_F(FriendsTest, WhoAskEachOtherLeaveNoRequestToAnswer) {
+  Do("await kept.ask('Ada', '6002')");
+  EXPECT_TRUE(player.Shows("Friends/Dot/Badge"));
+  FriendManager::Instance().AddFriendRequest(IdOf("Ada"));
+  world.Frames(3);
+  EXPECT_EQ(FriendManager::Instance().CouterFriend, 1);
+  EXPECT_FALSE(player.Shows("Friends/Dot/Badge"));
+}
+
 TEST_F(FriendsTest, AChatHearsOfOthersButEndsOnlyWithItsPartner) {
   Befriend("Ada");
   Befriend("Bob");
@@ -191,6 +202,27 @@ TEST_F(FriendsTest, AChatHearsOfOthersButEndsOnlyWithItsPartner) {
   EXPECT_TRUE(FindOpen<UIPopupChatFriend>());
   Do("await kept.ask('Bob', '6011')");
   EXPECT_FALSE(FindOpen<UIPopupChatFriend>());
+}
+
+TEST_F(FriendsTest, ACutConnectionLosesNoLine) {
+  Befriend("Ada");
+  const std::string writesMeanwhile = R"(server.cutConnections();
+    kept.Ada = await server.connect(kept.Ada.secret); await kept.Ada.logIn(); await kept.write('Ada', ')";
+  auto cut = [&](const std::string& line) {
+    server.Run(writesMeanwhile + line + "')");
+    ASSERT_TRUE(Wait(6, [] { return !Context::CheckNetwork(); }));
+  };
+  cut("hi");
+  EXPECT_TRUE(Wait(6, [&] { return player.Shows("Friends/Dot/Badge"); })) << "news of what came meanwhile";
+  Tap("Friends");
+  Tap("Friend/Write");
+  player.Type("Talk/Input", "a long answer");
+  cut("psst");
+  player.Tap("Talk/Send");
+  EXPECT_EQ(FindOpen<UIPopupChatFriend>()->object.GetInChildren<engine::TextInput>()->Text(), "a long answer");
+  EXPECT_TRUE(Wait(6, [&] { return Said() == "hi;psst;"; })) << Said();
+  Tap("Talk/Send");
+  EXPECT_EQ(Said(), "hi;psst;a long answer;");
 }
 
 TEST_F(FriendsTest, TheLinkBearsTheIdAndWhoCameByItIsListed) {

@@ -2,6 +2,7 @@
 
 #include "engine/ui/label.h"
 #include "engine/ui/text_input.h"
+#include "game/core/clock/timer_system.h"
 #include "game/online/chat/chat_log.h"
 #include "game/online/chat/chat_manager.h"
 #include "game/online/context.h"
@@ -51,12 +52,18 @@ void UIPopupChatFriend::Show(const FriendUser& partner) {
   manager.NewMessageReceiver.Add(this, &UIPopupChatFriend::SendMessageEmit);
   manager.CheckAllMessage.Add(this, &UIPopupChatFriend::SetNoti);
   manager.RequestAddFriend.Add(this, &UIPopupChatFriend::SetUnfriend);
-  manager.GetChatHistory({this, [this](const DataChatFriend& history) { RenderMessage(history); }}, partner.id);
+  TimerSystem::Instance->OnLoginSuccess.Add(this, &UIPopupChatFriend::LoadHistory);  // lines may have been missed
+  LoadHistory();
   manager.ReadOrReceiverMsg();
+}
+
+void UIPopupChatFriend::LoadHistory() {
+  Manager().GetChatHistory({this, [this](const DataChatFriend& history) { RenderMessage(history); }}, CurrentFriend.id);
 }
 
 // What the player has seen is read, also before its receipt was due.
 void UIPopupChatFriend::Hide() {
+  TimerSystem::Instance->OnLoginSuccess.RemoveAll(this);
   Manager().NewMessageReceiver.RemoveAll(this);
   Manager().CheckAllMessage.RemoveAll(this);
   Manager().RequestAddFriend.RemoveAll(this);
@@ -103,8 +110,8 @@ void UIPopupChatFriend::SendMessage() {
   using namespace ProfanityFilter;
   const std::string line = PlayerText::Line(InputMessage->Text());
   if (line.empty()) return;
-  Manager().SendMessage(CurrentFriend.id, {MESSAGE, ReplaceAll(line, BadwordManager, ChatManager::Sources())});
-  InputMessage->SetText("");
+  if (Manager().SendMessage(CurrentFriend.id, {MESSAGE, ReplaceAll(line, BadwordManager, ChatManager::Sources())}))
+    InputMessage->SetText("");
 }
 
 void UIPopupChatFriend::SendSticker(int index) {

@@ -23,6 +23,7 @@ class UIPopupChatFriend : public UIBase {
   void Fields(engine::FieldList& f) override;
 
  private:
+  void LoadHistory();
   void RenderOneChatMsg(const MsgData& msg);
   void SendMessageEmit(const MsgData& msg);
   void SetUnfriend(const RequestFriend& request);
