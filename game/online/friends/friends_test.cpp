@@ -174,10 +174,13 @@ TEST_F(FriendsTest, RequestsLightTheWayAndAreAnswered) {
 TEST_F(FriendsTest, WhoAskEachOtherLeaveNoRequestToAnswer) {
   Do("await kept.ask('Ada', '6002')");
   EXPECT_TRUE(player.Shows("Friends/Dot/Badge"));
+  for (const char* widget : {"Friends", "Buttons/Find"}) Tap(widget);
+  EXPECT_TRUE(player.Shows("Tabs/Requests/Dot/Badge"));
   FriendManager::Instance().AddFriendRequest(IdOf("Ada"));
-  world.Frames(3);
+  world.Frames(30);
   EXPECT_EQ(FriendManager::Instance().CouterFriend, 1);
-  EXPECT_FALSE(player.Shows("Friends/Dot/Badge"));
+  for (const char* widget : {"Friends", "Buttons/Find", "Tabs/Requests"})
+    EXPECT_FALSE(player.Shows(std::string(widget) + "/Dot/Badge")) << widget;
 }
 
 TEST_F(FriendsTest, AChatHearsOfOthersButEndsOnlyWithItsPartner) {

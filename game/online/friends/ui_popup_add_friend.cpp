@@ -121,6 +121,7 @@ void UIPopupAddFriend::RequestEmitEvent(const RequestFriend& request) {
   const bool isAccepted = request.Name == AcceptFriendRequest::NAME;
   if (!IsMe(request.uid1) || (!isAccepted && request.Name != RejectFriendRequest::NAME)) return;
   ToastManager::ShowKey(isAccepted ? "tit_accept_request" : "tit_reject_friend_request");
+  NotiNewRequest->Set(false);
   RenderData();
 }
 
