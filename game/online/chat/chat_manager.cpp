@@ -141,7 +141,9 @@ void ChatManager::PutAway() {
 // The subscription has gone with the connection.
 void ChatManager::OnDisconnected() {
   _isGetHistory = isOpening = false;
-  if (!hide) PutAway();
+  if (hide) return;
+  PutAway();
+  ToastManager::ShowKey("lb_check_network");
 }
 
 void ChatManager::AcitveCanvas(bool isActive) {

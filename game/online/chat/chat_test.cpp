@@ -127,6 +127,7 @@ TEST_F(Chat, AHiddenPanelMissesNothing) {
   EXPECT_EQ(Said(), " other:one+two me:back");
   SetServerDown(true);
   EXPECT_FALSE(player.Shows("Talk/Lines"));
+  EXPECT_EQ(player.Text("Toast"), engine::Translate("lb_check_network")) << "it says why it has gone";
 }
 
 TEST_F(Chat, ALineThatComesWhileThePanelOpensEndsNoSubscription) {
