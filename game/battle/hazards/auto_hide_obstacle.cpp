@@ -20,6 +20,7 @@ void AutoHideObstacle::OnExit(engine::Collider& /*other*/) {
 
 void AutoHideObstacle::Show(const engine::Color& color) {
   for (const auto& picture : renderers) {
+    if (!picture) continue;  // a part that has fallen off
     engine::KillTweens(*picture);
     engine::ColorTo(*picture, color, 0.2);
   }
