@@ -114,6 +114,25 @@ static bool SplitsWord(const TextLayout& layout, std::string_view plain) {
   return false;
 }
 
+// Of centred lines, the last takes company from the one above when it would hold no more than a short word.
+static TextLayout WithoutLoneWord(TextLayout whole, const std::string& text, const TextStyle& style, bool markup) {
+  constexpr float LONE = 0.3f, NARROWEST = 0.6f;  // of the lines' width
+  const auto endsAlone = [](const TextLayout& layout) {
+    float taken = 0;
+    for (const TextLayout::Letter& letter : layout.Letters())
+      if (letter.box.min.y == layout.Letters().back().box.min.y) taken += letter.box.Size().x;
+    return taken < LONE * layout.Size().x;
+  };
+  if (style.align != ELineAlign::Middle || !endsAlone(whole)) return whole;
+  const float width = whole.Size().x;
+  for (float part = 0.95f; part > NARROWEST; part -= 0.05f) {
+    TextLayout narrower(text, style, part * width, markup);
+    if (narrower.Size().y > whole.Size().y || SplitsWord(narrower, markup ? PlainText(text) : text)) break;
+    if (!endsAlone(narrower)) return narrower;
+  }
+  return whole;
+}
+
 TextLayout Label::LayOutIn(Vec2 room) const {
   constexpr ELineAlign LINES[] = {ELineAlign::Start, ELineAlign::Middle, ELineAlign::Right};
   TextStyle lined = style;
@@ -125,7 +144,8 @@ TextLayout Label::LayOutIn(Vec2 room) const {
   TextLayout whole(shownText, lined, isLine ? 0 : room.x, markup);
   if (overflow == EOverflow::Cut && whole.Size().x > room.x)
     return TextLayout(CutOff(whole, markup ? PlainText(shownText) : shownText, style, room.x), style, 0, false);
-  if (overflow != EOverflow::Shrink) return whole;
+  if (isLine) return whole;
+  if (overflow == EOverflow::Wrap) return WithoutLoneWord(std::move(whole), shownText, lined, markup);
   auto isTooLarge = [&] {
     if (whole.Size().x > room.x || whole.Size().y > room.y) return lined.size > style.size * SMALLEST;
     const bool hasLines = whole.Size().y > 1.5f * lined.size * lined.lineHeight;
@@ -135,7 +155,7 @@ TextLayout Label::LayOutIn(Vec2 room) const {
     lined.size *= 0.92f;
     whole = TextLayout(shownText, lined, room.x, markup);
   }
-  return whole;
+  return WithoutLoneWord(std::move(whole), shownText, lined, markup);
 }
 
 const TextLayout& Label::Layout() const {

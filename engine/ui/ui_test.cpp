@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "engine/core/log.h"
 #include "engine/core/world.h"
 #include "engine/input/keys.h"
@@ -375,6 +377,17 @@ TEST_F(UiTest, ALongWordShrinksBeforeItIsSplit) {
   EXPECT_LT(label.Layout().Size().y, line.y);
   label.SetText("Teile der Rüstung");
   EXPECT_FLOAT_EQ(label.Layout().Size().y, line.y * 2);
+}
+
+TEST_F(UiTest, CentredLinesLeaveNoShortWordAlone) {
+  Show(
+      R"("Text": { "use": "Kit/Text", "components": { "Label": { "text": "You don't have enough coins. Get more?" } } })");
+  Label& label = player.Find("Text").Need<Label>();
+  const Vec2 line = label.NeededSize();
+  RectOf("Text").SetSize({line.x * 0.95f, line.y * 3});
+  const auto letters = label.Layout().Letters();
+  EXPECT_FLOAT_EQ(label.Layout().Size().y, line.y * 2);
+  EXPECT_GT(std::ranges::count(letters, letters.back().box.min.y, [](const auto& one) { return one.box.min.y; }), 5);
 }
 
 TEST_F(UiTest, ATextThatIsCutShowsTheLettersThatFit) {
