@@ -114,16 +114,18 @@ static bool SplitsWord(const TextLayout& layout, std::string_view plain) {
   return false;
 }
 
-// Of centred lines, the last takes company from the one above when it would hold no more than a short word.
+// The last line takes company from the one above when it would hold no more than a short word; where lines begin below
+// each other, than a number.
 static TextLayout WithoutLoneWord(TextLayout whole, const std::string& text, const TextStyle& style, bool markup) {
-  constexpr float LONE = 0.3f, NARROWEST = 0.6f;  // of the lines' width
-  const auto endsAlone = [](const TextLayout& layout) {
+  constexpr float NARROWEST = 0.6f;  // of the lines' width
+  const float lone = style.align == ELineAlign::Middle ? 0.3f : 0.1f;
+  const auto endsAlone = [lone](const TextLayout& layout) {
     float taken = 0;
     for (const TextLayout::Letter& letter : layout.Letters())
       if (letter.box.min.y == layout.Letters().back().box.min.y) taken += letter.box.Size().x;
-    return taken < LONE * layout.Size().x;
+    return taken < lone * layout.Size().x;
   };
-  if (style.align != ELineAlign::Middle || !endsAlone(whole)) return whole;
+  if (!endsAlone(whole)) return whole;
   const float width = whole.Size().x;
   for (float part = 0.95f; part > NARROWEST; part -= 0.05f) {
     TextLayout narrower(text, style, part * width, markup);

@@ -379,15 +379,26 @@ TEST_F(UiTest, ALongWordShrinksBeforeItIsSplit) {
   EXPECT_FLOAT_EQ(label.Layout().Size().y, line.y * 2);
 }
 
-TEST_F(UiTest, CentredLinesLeaveNoShortWordAlone) {
-  Show(
-      R"("Text": { "use": "Kit/Text", "components": { "Label": { "text": "You don't have enough coins. Get more?" } } })");
+TEST_F(UiTest, NoShortWordIsLeftAloneOnTheLastLine) {
+  Show(R"("Text": { "use": "Kit/Text" })");
   Label& label = player.Find("Text").Need<Label>();
-  const Vec2 line = label.NeededSize();
-  RectOf("Text").SetSize({line.x * 0.95f, line.y * 3});
-  const auto letters = label.Layout().Letters();
-  EXPECT_FLOAT_EQ(label.Layout().Size().y, line.y * 2);
-  EXPECT_GT(std::ranges::count(letters, letters.back().box.min.y, [](const auto& one) { return one.box.min.y; }), 5);
+  struct {
+    EAlign align;
+    const char *text, *lastLine;
+  } cases[] = {
+      {EAlign::Center, "You don't have enough coins. Get more?", "Get more?"},
+      {EAlign::Left, "Bring a vehicle to level 5", "level 5"},
+  };
+  for (const auto& [align, text, lastLine] : cases) {
+    label.align = align;
+    label.SetText(text);
+    const Vec2 line = label.NeededSize();
+    RectOf("Text").SetSize({line.x * 0.98f, line.y * 3});
+    const auto letters = label.Layout().Letters();
+    const auto first =
+        std::ranges::find(letters, letters.back().box.min.y, [](const auto& one) { return one.box.min.y; });
+    EXPECT_EQ(std::string_view(text).substr(first->byte), lastLine);
+  }
 }
 
 TEST_F(UiTest, ATextThatIsCutShowsTheLettersThatFit) {
