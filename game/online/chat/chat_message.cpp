@@ -61,6 +61,8 @@ void ChatMessage::Init(std::shared_ptr<ChatLine> shown, ChatLog& owner) {
   txtMess->align = isRightToLeft ? engine::EAlign::Right : engine::EAlign::Left;
   txtMess->SetText(line->ShownText());
   nMess->SetSize(BubbleSize(*line, owner.object.Need<engine::Rect>().Width()));
+  const float spare = txtMess->GetRect().Width() - txtMess->Layout().Size().x;  // a word can go down a line
+  nMess->SetWidth(nMess->Width() - std::floor(spare));
 }
 
 // The view may show another line by the time of the answer.

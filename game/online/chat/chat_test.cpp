@@ -158,6 +158,13 @@ TEST_F(Chat, HostileLinesAreOnlyShownAndOldOnesGo) {
   EXPECT_EQ(player.Find("Talk/Lines").Need<engine::Scroll>().Part().y, 1);
 }
 
+TEST_F(Chat, ABubbleIsAsWideAsItsText) {
+  Tap("Handle");
+  Send("Who drives with me to the 13 5");  // 13 goes down to the 5
+  const auto& text = player.Find("Bubble/Text").Need<engine::Label>();
+  EXPECT_NEAR(text.GetRect().Width(), text.Layout().Size().x, 1);
+}
+
 TEST_F(Chat, ALineIsTranslatedAndComesBack) {
   Do("server.page('/translate_a/single', () => (kept.asked = (kept.asked ?? 0) + 1) === 1 ? {} : [[['Hello']]]);"
      "server.settings.remote.TRANSLATE_HOST = server.address; await kept.say('Hallo')");
