@@ -4,7 +4,6 @@
 #include "engine/core/box_format.h"
 #include "engine/physics/query.h"
 #include "engine/time/random.h"
-#include "game/core/utils/constant.h"
 #include "game/core/utils/geometry.h"
 #include "game/enemy/ai/tasks/move_task.h"
 
@@ -61,25 +60,17 @@ const RegisteredLeaf<MoveInBox> moveInBox;
 
 // One leg of the enemy's own patrol.
 struct Patrol : MoveTask {
-  static constexpr float ROOM = 0.5f;  // around where it goes
-  bool UseStep = false;                // only points of a grid in the box
+  bool UseStep = false;  // only points of a grid in the box
   float Step = 1;
   int patrolIndex = -1;
 
   void Fields(engine::FieldList& f) override { f("UseStep", UseStep)("Step", Step); }
   Vec3 Goal() override {
-    if (agent->patrolType == PatrolType::RandomInBox) return FreeInBox(agent->PatrolBox);
+    if (agent->patrolType == PatrolType::RandomInBox) return InBox(agent->PatrolBox);
     const int count = static_cast<int>(agent->PatrolPath.size());
     if (count == 0) return Position();
     patrolIndex = agent->patrolType == PatrolType::Path ? (patrolIndex + 1) % count : RandomInt(0, count);
     return agent->PatrolPath[patrolIndex];
-  }
-  // Not where a parcel or its like stands: ways lead through those, and he would push against it for ever.
-  Vec3 FreeInBox(const engine::Box& box) const {
-    Vec3 place = InBox(box);
-    for (int tries = 0; tries < 9 && engine::FirstInCircle(place, ROOM, {Constant::LAYER_HITABLE}); ++tries)
-      place = InBox(box);
-    return place;
   }
   Vec3 InBox(const engine::Box& box) const {
     if (!UseStep || Step <= 0) return Utils::RandomPlace(box);

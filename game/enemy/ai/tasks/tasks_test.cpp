@@ -135,19 +135,6 @@ TEST_F(EnemyTasks, MovesEndWhereTheTaskSays) {
   }
 }
 
-TEST_F(EnemyTasks, NobodyPatrolsToAPlaceBelowAParcel) {
-  engine::Object& parcel = world.Create("Parcel", nullptr, {8, 0});
-  parcel.SetLayer(engine::LayerNumber("HITABLE"));
-  parcel.Add<engine::CircleCollider>();
-  enemy->PatrolBox = {{6, -2}, {10, 2}};
-  enemy->Mover->SetMoveSpeed(1000);
-  Grow("Patrol");
-  for (int i = 0; i < 100; ++i) {
-    world.Frame(0.05f);
-    EXPECT_GT((enemy->Mover->ToPosition - parcel.transform.Position()).Length(), 1) << "he would never arrive";
-  }
-}
-
 TEST_F(EnemyTasks, WhoLosesItsTargetGivesUp) {
   enemy->Mover->SetMoveSpeed(0.1f);
   Grow(R"(
