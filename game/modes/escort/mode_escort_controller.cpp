@@ -175,6 +175,7 @@ void ModeEscortController::SendScore(int points, Reply done, Reply fail) {
 }
 
 void ModeEscortController::Pay(const EscortPayout& payout) {
+  if (IsPaid()) return;
   for (const auto& reward : payout.rewards)
     if (reward->Kind() != EPackage::Point) reward->Receive(PlacementLog::Escort);
   UpdateAlliesPoint(payout.points, payout.opensNextMap);

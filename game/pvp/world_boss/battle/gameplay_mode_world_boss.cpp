@@ -8,6 +8,7 @@
 #include "game/battle_ui/ui_game_play.h"
 #include "game/battle_ui/ui_hp_boss.h"
 #include "game/core/game_manager.h"
+#include "game/modes/campaign/campaign_payout.h"
 #include "game/pvp/world_boss/battle/world_boss_ingame_controller.h"
 #include "game/pvp/world_boss/boss/world_boss.h"
 #include "game/pvp/world_boss/season/world_boss_controller.h"
@@ -59,6 +60,7 @@ class GameplayMode_WorldBoss : public GameplayMode {
   ExitQuestion AskToExit() const override { return {"lb_des_quit_pvp"}; }
   void GiveUp() override {
     if (WorldBossIngameController::Instance) WorldBossIngameController::Instance->Quit();
+    CampaignPayout::Keep({});
     GameManager::Instance->OpenHomeUI();
   }
 };
