@@ -17,6 +17,7 @@ namespace ZD {
 class PopupRevival : public UIBase {
  public:
   void Show() override;
+  void Hide() override;
   void ActiveButtonAds(bool isShown) { buttonAds->SetActive(isShown); }
 
   void Revival_50_Percent();    // for a video

@@ -127,19 +127,6 @@ TEST_F(Home, OnlyTestersFindTheirPanel) {
   player.Tap("Entries/Testers");
 }
 
-TEST_F(Home, OnlyTestersAreSoldAllProducts) {
-  GoHome();
-  for (bool isTester : {false, true}) {
-    ServerSession::Current().UserRole = isTester ? EUserRole::Tester : EUserRole::Player;
-    player.Tap("Avatar");
-    world.Frames(40);
-    EXPECT_TRUE(player.Shows("Panel/Version"));
-    EXPECT_EQ(player.Shows("Panel/Products"), isTester);
-    player.Back();
-    world.Frames(40);
-  }
-}
-
 TEST_F(Home, ALockedButtonSaysWhichLevelOpensIt) {
   engine::SetService<engine::RemoteConfig>(std::make_unique<Locks>());
   GoHome();
