@@ -176,7 +176,12 @@ TEST(CampaignPayout, CountsWhatIsMetUntilTheWindowOfALastBossOpens) {
   GameplayMode::Current()->CompleteZone();
   EXPECT_FALSE(isDone());
   battle.Tank().SetCurrentHp(battle.Tank().HP());
-  ASSERT_TRUE(battle.Wait(12, [&] { return battle.world.Find<EndPopup>() != nullptr; }));
+  battle.world.Focus(false);
+  battle.Pass(12);
+  battle.world.Focus(true);
+  battle.Pass(8);
+  EXPECT_FALSE(battle.world.Find<EndPopup>()) << "time for his finds passed while another window was in front";
+  ASSERT_TRUE(battle.Wait(4, [&] { return battle.world.Find<EndPopup>() != nullptr; }));
   EXPECT_TRUE(isDone());
 }
 

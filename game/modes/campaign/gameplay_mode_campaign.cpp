@@ -1,5 +1,8 @@
 #include "game/modes/campaign/gameplay_mode_campaign.h"
 
+#include <utility>
+
+#include "engine/core/application.h"
 #include "engine/core/world.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/maps/map.h"
@@ -97,11 +100,18 @@ void GameplayMode_Campaign::CompleteZone() {
   EventKillBoss.Raise();
   SweepMap();
   disposables.Add(engine::Every(0.5, {this, [this] { SweepMap(); }}));  // some are still on a rope or in an egg
-  // There is time to see it fall and to drive over what it leaves.
-  disposables.Add(
-      engine::After(GameConfigManager::TIME_DELAY_END_CAMPAIGN_LEVEL_BOSS,
-                    {this, [paid = CampaignPayout::Receive(true)] { ShowPopupEndBattle_Campaign(true, paid); }}));
+  disposables.Add(Run(ShowEndLater(CampaignPayout::Receive(true))));
   CampaignPayout::Keep();  // his coins are in the air
+}
+
+// There is time to see it fall and to drive over what it leaves. None passes while another window is in front.
+engine::Routine GameplayMode_Campaign::ShowEndLater(CampaignPayout paid) {
+  const auto& attention = object.world.Part<engine::Attention>();
+  for (float left = GameConfigManager::TIME_DELAY_END_CAMPAIGN_LEVEL_BOSS; left > 0; --left) {
+    co_await engine::Seconds(1);
+    co_await engine::Until([&attention] { return !attention.isElsewhere; });
+  }
+  ShowPopupEndBattle_Campaign(true, std::move(paid));
 }
 
 // With the boss falls whatever it has brought, and nobody comes after it.

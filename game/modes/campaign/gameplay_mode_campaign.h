@@ -12,6 +12,7 @@
 namespace ZD {
 
 class WaveCampaign;
+struct CampaignPayout;
 
 class GameplayMode_Campaign : public GameplayMode {
  public:
@@ -41,6 +42,7 @@ class GameplayMode_Campaign : public GameplayMode {
  private:
   void KeepLastCoins();
   void SweepMap();
+  engine::Routine ShowEndLater(CampaignPayout paid);
   engine::TimerGroup disposables;
 };
 
