@@ -8,6 +8,7 @@
 #include "game/battle/robot/robot_player.h"
 #include "game/battle/test_idle.h"
 #include "game/battle_ui/ui_pause_game.h"
+#include "game/bosses/boss_frame.h"
 #include "game/modes/boss/boss_missions.h"
 #include "game/modes/boss/boss_stages.h"
 #include "game/modes/boss/event_boss_fight.h"
@@ -207,6 +208,18 @@ TEST_F(BossMode, TheEventsBossPaysItsItemsOnALossTooAndTakesNoPlay) {
   EXPECT_EQ(player.Text("Earned/Count"), "x7");
   EXPECT_EQ(Mode().GetCounterPlayFree(), 0);
   GoHomeBy("Buttons/Replay");
+}
+
+TEST(BossArena, WhoFallsTogetherWithABossThatBurnsHasWon) {
+  TestApp app;
+  Trial{.zone = 25, .level = 10, .mode = EModeGamePlay::MODE_BOSS, .stage = 50}.Start();
+  ASSERT_TRUE(app.Wait(15, [] { return GameplayManager::IsRunning(); }));
+  static_cast<BossFrame&>(*MapModeBoss::Instance->GetAllBoss().at(0)).SetPartDied(100);
+  app.world.Frames(6);
+  ASSERT_FALSE(GameplayManager::Instance->IsEndGame()) << "he still crashes";
+  Tank().TakeDamage(1e9f, false);
+  app.world.Frames(30);
+  EXPECT_EQ(GameplayManager::Instance->State(), GameState::Win);
 }
 
 struct BossStages : testing::TestWithParam<int>, TestApp {};

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/physics/collider.h"
+#include "engine/time/timer.h"
 #include "game/battle/gameplay_manager.h"
 #include "game/battle/maps/map.h"
 #include "game/battle/maps/vertical_map_loader.h"
@@ -61,7 +62,9 @@ bool BossArena::ContainisUnit(const GameUnit& unit) const {
 void BossArena::StartBattle() {
   GameplayManager& director = *GameplayManager::Instance;
   director.OnStartBattle.Remove(this, &BossArena::StartBattle);
-  director.CurrenTank()->OnUnitDie.Add(this, [this](GameUnit&) { End(false); });
+  director.CurrenTank()->OnUnitDie.Add(this, [this](GameUnit&) {
+    engine::After(0.1, {this, [this] { End(false); }});  // who falls together with a boss that burns has won
+  });
   for (const auto& one : boss) {
     one->GoActive();
     one->OnUnitDie.Add(this, &BossArena::OnBossDie);
