@@ -133,6 +133,7 @@ TEST_F(Battle, ABossThatFallsWhileTheOfferOpensIsWon) {
   ASSERT_TRUE(Wait(5, [this] { return world.Find<PopupRevival>() != nullptr; }));
   director.mode->CompleteZone();
   ASSERT_TRUE(Wait(2, [] { return engine::TimeScale() == 0; }));
+  world.Frames(90);
   player.Back();
   ASSERT_TRUE(Wait(15, [this] { return world.Find<UIPopupEndBattleCampaign>() != nullptr; }));
   EXPECT_EQ(director.State(), GameState::Win);
