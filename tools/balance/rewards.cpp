@@ -224,7 +224,7 @@ void MakeCalendar() {
       Cash(30) + DogTagsOf(9),
       SilverKeys(2) + TitaniumOf(7),
       GoldenKeys(1) + Cash(30),
-      CoinsOf(3) + GasFor(4),
+      One("X2_30") + GasFor(4),
       BlueprintsOf(9) + One("Reviral"),
       Cash(40) + MedalsOf(14),
       SilverKeys(3) + TitaniumOf(12),
