@@ -30,7 +30,7 @@ test('a friendship takes the word of both', async (t) => {
   assert.deepEqual([await told(ada), await told(bob)], [['6002', '6002', '6005'], ['6002', '6005']]);
   assert.deepEqual(await ask(ada, '6006'), { list: [] });
 
-  await bob.close();
+  await bob.cut();
   await ask(ada, '6002', bob);
   const back = await server.connect(bob.secret);
   await back.logIn();
