@@ -12,6 +12,7 @@
 #include "game/enemy/weapons/weapon.h"
 #include "game/enemy/zones/aoe_effect.h"
 #include "game/units/base_mover.h"
+#include "game/units/set_pieces/gate_warning.h"
 #include "game/units/set_pieces/trap_door.h"
 #include "game/units/test_field.h"
 
@@ -70,6 +71,15 @@ TEST_F(SetPieces, ARaftGoesDownWithItsRiderEachTime) {
     raft.Unit->TakeDamage(raft.Unit->HP());
     EXPECT_FALSE(raft.object.IsActive());
   }
+}
+
+TEST_F(SetPieces, ABossesGateClosesBehindWhoTurnsAsideAtOnce) {
+  const GateWarning& gate = Put<GateWarning>("Maps/ValleyBossGate");
+  vehicle.transform.SetPosition({0, 4});
+  world.Frames(2);
+  vehicle.transform.SetPosition({4, 4.82f});  // as low as the wall lets it drive
+  world.Frames(2);
+  EXPECT_EQ(gate.State(), GateWarningState::Close);
 }
 
 TEST_F(SetPieces, ABombBurstsAtATouchAndLeavesFire) {
