@@ -18,7 +18,6 @@ struct Waiter : Component {
 };
 
 struct PathTest : testing::Test {
-  PathTest() { SeedRandom(1); }
   Object& Wall(Vec2 place, Vec2 size) {
     Object& wall = world.Create("Wall", nullptr, place);
     wall.SetLayer(LayerNumber("OBSTACLE"));

@@ -2,7 +2,6 @@
 
 #include "engine/core/test_complaints.h"
 #include "engine/store/store.h"
-#include "engine/time/random.h"
 #include "game/captains/captain_inventory.h"
 #include "game/captains/captain_trades.h"
 #include "game/captains/merge_captain.h"
@@ -162,7 +161,6 @@ TEST_F(Roster, MergingNeedsLevelsButNoRanksAndKeepsBothCaptains) {
 }
 
 TEST_F(Roster, ARandomPieceIsAlwaysSomebodys) {
-  engine::SeedRandom(1);
   for (ERankCaptain start : {ERankCaptain::F, ERankCaptain::A}) {
     auto table = std::make_shared<DatabaseCaptainCharacter>();
     table->dataCaptain = {{.eCaptain = Trevane, .startRank = start}};

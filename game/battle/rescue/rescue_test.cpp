@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/world.h"
-#include "engine/time/random.h"
 #include "game/battle/rescue/airport.h"
 #include "game/battle/rescue/fx_prison.h"
 #include "game/battle/rescue/human.h"
@@ -20,7 +19,6 @@ namespace {
 TEST(Rescue, FreedPeopleRideAlongAndFlyHome) {
   TestPlayer test;
   engine::World& world = test.world;
-  engine::SeedRandom(1);
   world.Create("Pool").Add<ObjectPooler>();
   GameUnit& vehicle = world.Create("Vehicle").Add<GameUnit>();
   vehicle.SetHP(100);

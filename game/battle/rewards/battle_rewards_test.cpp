@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/world.h"
-#include "engine/time/random.h"
 #include "game/battle/pickups/drop_resources_mode_campaign.h"
 #include "game/battle/pickups/misc_drop_battle.h"
 #include "game/battle/rewards/battle_rewards_campaign.h"
@@ -25,7 +24,6 @@ struct CampaignRewards : testing::Test, TestPlayer {
   BattleRewards_Campaign& rewards = world.Create("Rewards").Add<BattleRewards_Campaign>();
 
   CampaignRewards() {
-    engine::SeedRandom(1);
     world.Create("Pool").Add<ObjectPooler>();
     world.DefineTemplate("Finds", R"({ "components": { "PoolManager": { "textBattleDropCoin": "Effects/Coins",
         "coins": ["Pickups/Coin", "Pickups/CoinBag", "Pickups/CoinBox", "Pickups/CoinChest"], "misc": "Pickups/Misc" } } })");

@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <set>
 
-#include "engine/time/random.h"
 #include "game/profile/test_player.h"
 
 namespace ZD {
@@ -15,10 +14,7 @@ using enum IDSkill;
 using enum SkillController::EGroup;
 
 struct SkillOffers : testing::Test, TestPlayer {
-  SkillOffers() {
-    engine::SeedRandom(1);
-    player.CurrentZone = 26;  // it has no groups of its own
-  }
+  SkillOffers() { player.CurrentZone = 26; }  // it has no groups of its own
   // How many of each group a run gets, however often it asks.
   std::array<int, 5> Drain(SkillController& offers, double pause = 0) {
     std::array<SkillController::Skills, 5> groups;

@@ -9,7 +9,6 @@ namespace ZD {
 namespace {
 
 TEST(RandomPicks, FollowTheWeights) {
-  engine::SeedRandom(1);
   engine::Map<int, float> percents{{1, 0}, {2, 1}, {3, 3}};
   int drawn[4] = {};
   for (int i = 0; i < 4000; ++i) ++drawn[Utils::GetRandomByPercent(percents)];

@@ -5,7 +5,6 @@
 
 #include "engine/render/camera.h"
 #include "engine/time/clock.h"
-#include "engine/time/random.h"
 #include "game/battle/test_drive.h"
 #include "game/core/pool/spawn.h"
 #include "game/profile/test_player.h"
@@ -18,7 +17,6 @@ class TestRange : public testing::Test {
  protected:
   // With the gun of that equipment, or the vehicle's own.
   void Wear(const char* gun = "") {
-    engine::SeedRandom(1);
     world.Create("Camera").Add<engine::Camera>();
     drive.gun = gun;
     drive.object.SetActive(true);

@@ -4,7 +4,6 @@
 #include "engine/ai/tree_graph.h"
 #include "engine/core/world.h"
 #include "engine/physics/collider.h"
-#include "engine/time/random.h"
 #include "game/enemy/ai/base_skill_action.h"
 #include "game/enemy/ai/movers/path_mover.h"
 #include "game/enemy/formations/firing_line.h"
@@ -21,7 +20,6 @@ struct CountedShot : BaseSkillAction {
 
 class CrowdTasks : public testing::Test {
  protected:
-  CrowdTasks() { engine::SeedRandom(1); }
   template <class Kind = Enemy>
   Kind& Stand(engine::Vec2 place, std::string_view tree) {
     engine::Object& object = world.Create("Soldier", nullptr, place);
